@@ -15,13 +15,13 @@ import { View } from '../../kit/views/View.tsx';
 import { otherDays, periodNames, statuses, types } from './historyWords.ts';
 
 interface Props {
-  /** The requests that wait for the customer are in front. */
+  /** Opens the tab with the requests for the customer. */
   requests?: boolean;
 }
 
 const hiddenIf = (isHidden = false) => (isHidden ? 'dispnone' : undefined);
 
-/** What the customer has paid and got with UPI, and what others ask him for. */
+/** The customer's UPI payments, and the requests that others sent them. */
 export function HistoryPage({ requests }: Props): JSX.Element {
   return (
     <Screen

@@ -2,7 +2,7 @@ import type { JSX } from 'preact';
 import { Field } from '../../kit/field/Field.tsx';
 import { PaymentFields } from './shared/PaymentFields.tsx';
 
-/** How much the customer asks for, what for, and until when. */
+/** Amount, remarks and expiry of a request for money. */
 export function RequestFields(): JSX.Element {
   return (
     <>

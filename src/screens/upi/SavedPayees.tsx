@@ -7,13 +7,13 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 
 interface Props {
   node: 'ViewBeneficiaryRes' | 'IFSCBeneficiaryResp';
-  /** Member that tells by what the payee is found. */
+  /** Member shown below the payee's name. */
   foundBy: string;
   run: string;
   retry: string;
 }
 
-/** The customer's UPI payees, one of whom he chooses by a tap. */
+/** The customer's UPI payees. A tap selects one. */
 export function SavedPayees({ node, foundBy, run, retry }: Props): JSX.Element {
   return (
     <>

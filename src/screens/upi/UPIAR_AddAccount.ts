@@ -83,7 +83,7 @@ async function callReqListAccount(row: Element): Promise<void> {
   }
   showIf(accounts.length > 1, 'moreAccounts');
   choose(accounts[0]);
-  // Whoever comes back looks for another bank.
+  // A customer who comes back is looking for another bank.
   fillField('addbank_bankList_search');
   fillList('addbank_bankList', Qzr.UPIDetails.bankList);
 }
@@ -119,9 +119,9 @@ function addressTyped(field: HTMLInputElement): void {
   forgetAnswer();
 }
 
-/** The address with the bank's part; nothing when it has to be mended. */
+/** The UPI ID with the bank's part, or undefined if it isn't valid. */
 function typedAddress(): string | undefined {
-  // The bank's part stands behind the field, and some type it all the same.
+  // The bank's part is shown after the field, but some customers type it too.
   const typed = typedIn('addAccVirtualId').replace(/@qzr$/i, '');
   const isRight = checkField('addAccVirtualId', typed, [
     [isFilled, 'Please enter Virtual ID.'],
@@ -139,11 +139,11 @@ async function callCheckPspAvailability(): Promise<void> {
   showIf(answer.ResponseCode === '1', 'isTaken');
 }
 
-/** What the network's pad has to ask for to prove this account. */
+/** The proofs that the network's pad must ask for, for this account. */
 function credentials({ CredsAllowed = [] }: BankAccount): Record<string, string> {
   const kindOf = (one: Credential) =>
     one['@type'] === 'OTP' ? 'otp' : one['@subType'] === 'MPIN' ? 'pin' : 'card';
-  // Of several of a kind the last one counts.
+  // If there are several of a kind, the last one counts.
   const { otp, pin, card }: Partial<Record<'otp' | 'pin' | 'card', Credential>> = Object.fromEntries(
     CredsAllowed.map((one) => [kindOf(one), one]),
   );
@@ -190,7 +190,7 @@ async function linkRequest(bank: UpiBank, account: BankAccount, address: string)
   };
 }
 
-/** Links the account, from wherever the phone is: the network wants to know. */
+/** Links the account. The network needs the phone's position for that. */
 async function getLocation(): Promise<void> {
   reportStep('add_new_vpa_submit');
   const address = typedAddress();

@@ -21,7 +21,7 @@ const binding = defineSimBinding({
   record: () => Qzr.UPIDetails,
   mobileDataKey: 'upireg_simbin_mobiledata_only',
   rules: {
-    // The bank can want to wait for slow operators.
+    // The bank may allow more time for slow operators.
     patience: retrieve('UPISetTimeout') === 'N' ? 120_000 : 30_000,
     judgesIos: true,
     arrival: { android10: 5000, delivered: 1000, ios: 3000 },
@@ -29,7 +29,7 @@ const binding = defineSimBinding({
   report: reportSim,
   verify,
   proceed: () => openScreen('UPICR_SmsVerify'),
-  // An iPhone sends nothing while another app is in front.
+  // An iPhone sends nothing while the customer uses another app.
   interruption: () => (isIOS() && isApplicationPaused ? leftApp : undefined),
   leave: common.LaunchSimSlot,
   back: leaveBinding,
@@ -37,7 +37,7 @@ const binding = defineSimBinding({
 
 let isWatched = false;
 
-/** Until the SMS has gone the customer has to stay in the app: nobody else may send it for him. */
+/** The customer must stay in the app until the SMS is sent, so that nobody else can send it for them. */
 function watchApp(): void {
   isWatched = true;
   onLeaving(stopWatchingApp);
@@ -68,7 +68,7 @@ const leftApp: Notice = [
   'Device Binding failed, Kindly do not toggle to other applications during device binding process.If the issue is due to Auto-Notification, Request you to Disable the Auto-Notification/Flash Messages',
 ];
 
-/** Whether the customer has stayed in the app; otherwise he reads what that has cost him, and chooses anew. */
+/** Whether the customer stayed in the app. If not, tells them why the binding failed, and asks for the SIM again. */
 async function hasStayed(notice: Notice): Promise<boolean> {
   if (!isApplicationPaused) return true;
   await tell(...notice);
@@ -94,11 +94,11 @@ async function reportSim(): Promise<BindingSms | undefined> {
   return { message: UPIDetails.encySms, phoneNo, subscriptionId };
 }
 
-/** The SMS has gone. From here on the binding outlives the app: the bank knows it, and so does the phone. */
+/** Runs once the SMS is sent. From here on the binding survives a restart, as bank and phone both know of it. */
 async function verify(): Promise<boolean> {
   if (!(await hasStayed(leftApp))) return false;
   const hasLeft = watchScreen();
-  // Without the record the customer has to begin anew after a restart. He needn't know that now.
+  // Without the record the customer must begin again after a restart. They needn't know that now.
   await keepBinding(Qzr.UPIDetails.commonLibAction || '1');
   stopWatchingApp();
   await new Promise((resolve) => setTimeout(resolve, upi.verificationDelay * 1000));
@@ -132,8 +132,8 @@ async function findSms(attempt = '0'): Promise<VerificationKind | undefined> {
 }
 
 /**
- * Android phones show with an OTP, too, that the SMS of the bank reach them. Answers it, empty where the bank wants none;
- * nothing when it wasn't read.
+ * An Android phone also proves with an OTP that the bank's SMS reach it. Returns the OTP, an empty text if the bank
+ * wants none, or undefined if it wasn't read.
  */
 async function readOtp(kind: VerificationKind, answer: Verification): Promise<string | undefined> {
   const { AutoOTPRead, IsOTPGenerated, OTPFailureMessage, OTPAutoReadOutTime, OTPToggleDelayTime } = answer;
@@ -158,7 +158,7 @@ async function readOtp(kind: VerificationKind, answer: Verification): Promise<st
   return undefined;
 }
 
-/** What the SMS reader writes into the field; nothing when it comes too late. */
+/** The OTP that the SMS reader writes into the field, or an empty text if it comes too late. */
 function nextOtp(patience: number): Promise<string> {
   const field = document.getElementById('enter_otp') as HTMLInputElement;
   if (field.value) return Promise.resolve(field.value);

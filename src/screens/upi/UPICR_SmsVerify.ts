@@ -8,7 +8,7 @@ export function UPICR_SmsVerify_Shown(): void {
   if (isVerified()) void finishBinding();
 }
 
-/** For a binding that was interrupted after its SMS had gone. */
+/** Continues a binding that was interrupted after its SMS was sent. */
 async function onVerifySmsClick(): Promise<void> {
   const kind = Qzr.UPIDetails.commonLibAction === '2' ? 'remap' : 'validate';
   const answer = await verifyPhone(kind, false);
@@ -18,5 +18,5 @@ async function onVerifySmsClick(): Promise<void> {
 }
 
 export const upismsverify = { onVerifySmsClick };
-/** Not to the choice of a SIM, which would send the SMS once more. */
+/** Going back to the choice of a SIM would send the SMS again. */
 export const backPressed = wayBack({ screen: 'LandingPage' });

@@ -18,7 +18,7 @@ const { app } = fernlight;
 
 const openOptions = () => returnTo('UPICollectOptions');
 
-/** Back to the list on which the customer has chosen the payer. */
+/** Returns to the list on which the customer selected the payer. */
 function backToPayees(): void {
   beginAtPayees(Qzr.UPIDetails.UPICollectReq.Payeeaddr);
   openOptions();
@@ -31,7 +31,7 @@ export const { proceed, leave, backPressed } = orderRoad<MoneyWanted>({
   exit: { screen: 'UPI_Menu' },
 });
 
-/** Asks somebody whom the customer has chosen already; until he has, there is nobody to ask. */
+/** The payer is selected on the previous page. If there is none yet, that page opens. */
 export function UPICollectMoney_Shown(): void {
   const draft = Qzr.UPIDetails.UPICollectReq;
   if (!draft.Payeraddr) {

@@ -12,7 +12,7 @@ import { openUpiHome } from './shared/navigation.ts';
 import { approveRequest } from './shared/payments.ts';
 
 interface Chosen extends PendingRequest {
-  /** The account that is to pay; empty when it isn't linked any more. */
+  /** The account that pays, or an empty record if it is no longer linked. */
   FROMVPADTL: Partial<LinkedAccount>;
 }
 

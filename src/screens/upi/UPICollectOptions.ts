@@ -38,7 +38,7 @@ export const { proceed, leave, backPressed } = orderRoad<MoneyWanted>({
 export async function UPICollectOptions_Shown(): Promise<void> {
   const { UPIDetails } = Qzr;
   const draft = UPIDetails.UPICollectReq;
-  // A request that is repeated brings the payer along, for this once.
+  // A repeated request brings its payer along, but only once.
   const { PAYEEADDR, PAYERAMOUNT, REMARKS, ...receiver } = UPIDetails.CMVPAList;
   UPIDetails.CMVPAList = receiver;
   const known = {
@@ -84,7 +84,7 @@ export function openUpiPayeeForm(): void {
   openScreen('UPICreateBeneficiary');
 }
 
-/** A payee is asked on a screen of his own. */
+/** Saved payees are asked on a separate screen. */
 export function onSelectVPAPayeeList(row: Element): void {
   const { BENEFICIARYADDRESS: address, BENEFICIARYNAME: name } = recordOf<PayeeRow>(row);
   const receiver = chosenLinkedAccount('receiver');
@@ -111,7 +111,7 @@ function readForm(): Partial<MoneyWanted> | undefined {
   return receiver && wanted && isRight ? { receiver, payer: { address }, ...wanted } : undefined;
 }
 
-/** Whose address it is. One that the network doesn't tell the name of can be asked all the same. */
+/** Finds the payer's name. The request can be sent even if the network doesn't give one. */
 async function findPayer({ receiver, payer }: MoneyWanted): Promise<Partial<MoneyWanted> | undefined> {
   const rejected = () => {
     fillField('address');
@@ -123,7 +123,7 @@ async function findPayer({ receiver, payer }: MoneyWanted): Promise<Partial<Mone
   return { payer: { ...payer, name } };
 }
 
-/** Who stands beside the customer scans the request. */
+/** Shows the request as a code, for a payer beside the customer to scan. */
 export function onGenQR(): void {
   reportStep('upi_generate_qr');
   const receiver = chosenLinkedAccount('receiver');

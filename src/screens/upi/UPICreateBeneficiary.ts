@@ -76,7 +76,7 @@ function readForm(): Partial<NewPayee> | undefined {
   return { type, nickname, number, ifsc, name: nickname, address: accountAddress(number, ifsc) };
 }
 
-/** Whose the address is. A mistyped one is typed anew. */
+/** Finds the payee's name. If the address is wrong, the customer must type it again. */
 async function findName({ type, address, nickname }: NewPayee): Promise<Partial<NewPayee> | boolean> {
   if (type === '2') return true;
   const accounts = await linkedAccounts();

@@ -3,7 +3,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 
-/** Looks of the badge, by what the bank says. */
+/** Looks of the badge, by the query's status. */
 const verdicts: Record<string, string> = {
   OPEN: 'waiting',
   PROGRESS: 'waiting',

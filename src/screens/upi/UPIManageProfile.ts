@@ -24,9 +24,9 @@ const given = (text?: string) => (text === none ? '' : text);
 
 export async function UPIManageProfile_Shown(): Promise<void> {
   const request = { GoogleID: upi.profileKey, MobileNumber: Qzr.custDetails.mobNo };
-  // What is saved takes the place of the whole profile, so nobody saves one that hasn't arrived.
+  // Saving replaces the whole profile, so one that hasn't arrived can't be saved.
   const [profile] = await fetchFor('profileFailed', () => upiList(fetchProfile, request));
-  // He may have none yet.
+  // The customer may have none yet.
   if (!profile) return;
   Qzr.UPIDetails.UPIProfileDtl = profile;
   for (const [id, member] of Object.entries(fields)) fillKnown(id, given(profile[member]));
@@ -45,7 +45,7 @@ async function imageSelect(from: 'camera' | 'gallery'): Promise<void> {
 }
 
 async function onSubmitUpdateProfile(): Promise<void> {
-  // Nothing that was changed is too long for the record.
+  // The fields have no rules except their length.
   if (Object.keys(fields).some((id) => !checkField(id, typedIn(id), []))) return;
   const orNone = (text: string | undefined) => text || none;
   const request = {

@@ -29,7 +29,7 @@ export function UPITransferHistoryDetails_Shown(): void {
   showIf(shown !== undefined && !hasQuery(shown), 'queryButton');
 }
 
-/** Does something with the payment on show. */
+/** Runs an action with the payment shown. */
 const withPayment = (act: typeof payAgain | typeof raiseQuery) => () => {
   const shown = payment();
   if (shown) void act(shown);

@@ -15,7 +15,7 @@ import { payeeRows, savedPayees } from './shared/payees.ts';
 const lists = ['VPA_PayeeList', 'IFSC_PayeeList'];
 
 export async function UPIViewBeneficiary_Shown(): Promise<void> {
-  // Whoever comes back from adding an account finds the accounts.
+  // After adding an account, the customer returns to the accounts.
   if (Qzr.UPIDetails.addpayee.BenefType === 'IFSC') showTab('accountTab');
   Qzr.UPIDetails.addpayee = {};
   await callGetBenefList();

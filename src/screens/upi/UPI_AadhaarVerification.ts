@@ -22,12 +22,12 @@ export function clickofAccept(): void {
   views.show('digits');
 }
 
-/** With the last digit the keyboard has done its part. */
+/** Closes the keyboard after the last digit. */
 export function digitsTyped(field: HTMLInputElement): void {
   if (field.value.length === 6) field.blur();
 }
 
-/** Asks the account's bank whether it can take the customer's Aadhaar for a proof. */
+/** Asks the account's bank whether it accepts the customer's Aadhaar as proof. */
 export async function confirmAadhaar(): Promise<void> {
   const text = 'Please Enter Valid Aadhaar Number.';
   const isRight = (digits: string) => /^\d{6}$/.test(digits);

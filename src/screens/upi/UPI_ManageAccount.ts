@@ -79,7 +79,7 @@ async function openActions(control: Element): Promise<void> {
   await action?.run(account);
 }
 
-/** The bank doesn't know of it: the phone keeps the order of the addresses until the logout. */
+/** The bank doesn't know the default account. The phone keeps the order of the UPI IDs until the logout. */
 async function makeStandard({ PAYERADDR }: LinkedAccount): Promise<void> {
   reportStep('set_as_default_vpa');
   const addresses = knownAccounts().map((account) => account.PAYERADDR);
@@ -120,7 +120,7 @@ async function remove({ PAYERADDR }: LinkedAccount): Promise<void> {
   });
 }
 
-/** Whether the account takes money that is sent from abroad. The bank can have switched the choice off. */
+/** Allows or stops money from abroad for an account, unless the bank has switched this choice off. */
 async function switchRemittances(account: LinkedAccount): Promise<void> {
   if (retrieve('UpiFIRBlockout') === 'N') {
     await tell('PLQ-ERROR-001', retrieve('UpiFIRBlockoutMsg'));

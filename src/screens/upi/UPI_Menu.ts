@@ -25,7 +25,7 @@ import { deregister } from './shared/registration.ts';
 announceMenu();
 
 export function load_UPI_Menu(): void {
-  // Whoever comes home has done with them.
+  // Back on UPI Home, the customer no longer needs the drafts.
   Object.assign(Qzr.UPIDetails, drafts());
   store('backscr', '');
   blockScreenCapture();
@@ -40,9 +40,9 @@ async function showAccounts(): Promise<void> {
   await showCollectCount();
 }
 
-/** How many wait for an answer comes with the accounts once; after that the bank is asked. */
+/** The number of open requests comes with the accounts once. After that, the bank is asked for it. */
 async function showCollectCount(): Promise<void> {
-  // With the bank's first account, which needn't be the customer's.
+  // It comes with the bank's first account, which needn't be first in the customer's own order.
   const first = knownAccounts().find(({ COLLECTCOUNT }) => COLLECTCOUNT !== undefined);
   const known = first?.COLLECTCOUNT;
   if (first) delete first.COLLECTCOUNT;
@@ -53,7 +53,7 @@ async function showCollectCount(): Promise<void> {
   setText('UPI_COLL_COUNT', String(count || 0));
 }
 
-/** The account of a tapped card, if it can be used; without a UPI PIN the customer can get one. */
+/** The account of a tapped card. If it has no UPI PIN, offers to set one and returns undefined. */
 function usableAccount(control: Element): (AccountCard & { balance?: string }) | undefined {
   const account = accountOf(control);
   if (hasPin(account)) return account;
@@ -78,7 +78,7 @@ async function getAccountBal(control: Element): Promise<void> {
   fernlight.data.loadData('UPIAccountLink');
 }
 
-/** The languages in which there are videos, as their speakers write them. */
+/** The languages of the videos, as their speakers write them. */
 const languages: Record<string, string> = {
   English: '',
   Tamil: 'தமிழ்',

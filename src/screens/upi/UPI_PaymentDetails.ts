@@ -9,7 +9,7 @@ import { openScreen, returnTo } from '../../shell/screens.ts';
 const fields = ['amount', 'remarks'];
 const input = (id: string) => document.getElementById(id) as HTMLInputElement;
 
-/** The payment that stands here. Another app may ask for the next one before that has its own page. */
+/** The payment shown here. Another app may request the next one while this page is still open. */
 let launch: Partial<PaymentLaunch> = {};
 
 export function UPI_PaymentDetails_Shown(): void {
@@ -25,7 +25,7 @@ export function UPI_PaymentDetails_Shown(): void {
   }
 }
 
-/** After the login the customer pays what he sees here. */
+/** Keeps what the customer sees here, for the payment after the login. */
 function PaymentConfirmation(): void {
   Object.assign(launch, {
     paymentAmt: typedAmount('amount'),
@@ -40,7 +40,7 @@ export const upiPayDtl = { PaymentConfirmation };
 export const backPressed = wayBack(() => {
   const { UPIDetails } = Qzr;
   const { launchType, typed } = launch;
-  // Whoever has been at the login already has done with the camera.
+  // A customer who has already been at the login no longer needs the camera.
   returnTo(launchType === 'QR' && !typed ? 'UPI_QRScanner' : 'Login');
   if (UPIDetails.parsedQR === launch) Object.assign(UPIDetails, { parsedQR: {}, isIntentLaunch: false });
 });

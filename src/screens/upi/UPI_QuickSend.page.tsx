@@ -14,7 +14,7 @@ import { AccountFields } from './shared/AccountFields.tsx';
 import { PaidView } from './shared/PaidView.tsx';
 import { PaymentFields } from './shared/PaymentFields.tsx';
 
-/** The payee's name shows as soon as what finds him is complete. */
+/** The payee's name appears as soon as the address or number is complete. */
 const lookup = { focusin: 'forgetPayee', focusout: 'showPayee' };
 
 export default (

@@ -27,7 +27,7 @@ import { payByUpi, type UpiPayment } from './shared/payments.ts';
 
 interface Order extends UpiPayment {
   by: PayBy;
-  /** Chosen from the list: the amount comes afterwards. */
+  /** The payee comes from the list, and the amount is entered afterwards. */
   isSaved: boolean;
 }
 
@@ -54,7 +54,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Order>({
 
 export async function UPI_QuickSend_Shown(): Promise<void> {
   const { UPIDetails } = Qzr;
-  // A payment that is repeated brings its payee along, for this once.
+  // A repeated payment brings its payee along, but only once.
   const { PAYEEADDR = '', ...payer } = UPIDetails.SMVPAList;
   UPIDetails.SMVPAList = payer;
   const { BenefType, payer: chosen } = UPIDetails.addpayee;
@@ -139,14 +139,14 @@ export function turnPayBy(): void {
   }
 }
 
-/** Who was found last, and by which address. */
+/** The latest lookup: the address, and the payee found by it. */
 let lookup: { address: string; found: Promise<CheckedAddress | undefined> } | undefined;
 
 export function forgetPayee(): void {
   hide('payee');
 }
 
-/** Asks whose the address in the form is, while the customer goes on with the amount. */
+/** Finds the payee's name while the customer enters the amount. */
 export async function showPayee(): Promise<void> {
   const by = payBy();
   const typed = () => (ways[by].isLookedUp ? typedAddress(by, { marks: false }) : undefined);
@@ -160,7 +160,7 @@ export async function showPayee(): Promise<void> {
     lookup = { address, found: lookUp(by, address, { background: true, rejected }) };
   }
   const found = await lookup.found;
-  // He may have typed another one meanwhile.
+  // The customer may have typed another address by then.
   if (!found || payBy() !== by || typed() !== address) return;
   setText('payeeName', found['@maskName'] ?? '');
   show('payee');
@@ -183,7 +183,7 @@ async function findName({ by, payee, isSaved }: Order): Promise<Partial<Order> |
   const early = lookup?.address === payee.address ? await busyWhile(lookup.found) : undefined;
   const found = early ?? (await lookUp(by, payee.address));
   if (!found) return false;
-  // Behind a mobile number there is an address of the payee's own.
+  // A mobile number stands for the payee's own address.
   const address = (by === 'Pay to Contacts' && found['@addr']) || payee.address;
   return { payee: { address, name: found['@maskName'] } };
 }

@@ -23,7 +23,7 @@ import { offerUpi } from './shared/registration.ts';
 /** What the code or the link asks for. It belongs to this payment alone. */
 let launch: Partial<PaymentLaunch> = {};
 
-/** Whoever looks at something else finds it again, until he has confirmed it or given it up. */
+/** Runs when the customer has confirmed the payment or given it up. Until then they can come back to it. */
 function forget(): void {
   if (Qzr.UPIDetails.parsedQR === launch) Qzr.UPIDetails.parsedQR = {};
 }
@@ -45,7 +45,7 @@ export const { proceed, leave, backPressed } = orderRoad<UpiPayment>({
 export async function UPI_SendMoney_Shown(): Promise<void> {
   const { UPIDetails } = Qzr;
   launch = UPIDetails.parsedQR;
-  // It may be a later one than that for which the page was opened: nothing is left to wait.
+  // This may be a later payment than the one that opened the page, so none is waiting any more.
   UPIDetails.isIntentLaunch = false;
   if (launch.launchType === 'INTENT') UPIDetails.latestIntent = launch;
   if (!launch.payeeAddr) {
@@ -121,7 +121,7 @@ async function pay(payment: UpiPayment): Promise<boolean> {
   const answered = isForApp ? answerCaller(launch) : undefined;
   const paid = await payByUpi({ ...payment, launch: asked }, { answered });
   if (!paid) return false;
-  // The app or the cash machine that waits for the money has heard the outcome, and a code's own number is good for once.
+  // The app or cash machine has got its answer, and a code's transaction ID is valid only once.
   const isForOnce = isForApp || isCash() || Boolean(launch.tranID);
   if (isForOnce) offerAgain();
   if (isForOnce || paid.verdict !== 'failure') forget();
@@ -134,13 +134,13 @@ async function pay(payment: UpiPayment): Promise<boolean> {
   return true;
 }
 
-/** The phone hands this to the app that has asked for the payment. */
+/** Tells the app that requested the payment its outcome. */
 const answerCaller =
   (own: Partial<PaymentLaunch>) =>
   (paid: Pick<UpiPaymentOutcome, 'verdict' | 'reply'>): void => {
     const { latestIntent, isIntentLaunch } = Qzr.UPIDetails;
     const response = wordToCaller(paid);
-    // An app that has asked since would take it for the word on its own payment.
+    // If another app has requested a payment since, it would take this for the outcome of its own.
     if (!response || latestIntent !== own || isIntentLaunch) return;
     void askPhone('nativeServiceExt', { action: 'UPI_INTENT_RESPONSE', response });
   };

@@ -14,7 +14,7 @@ import { isKnownToBank } from '../../shell/session/check.ts';
 import { offerStart } from '../../shell/session/starts.ts';
 import './shared/details.ts';
 
-/** Opens UPI as far as the customer and this phone have come with it. Brings what its screens share. */
+/** Loads what the UPI screens share, and opens UPI at the step that this customer and phone have reached. */
 async function getsqliteSmsDtl(): Promise<void> {
   await busyWhile(loadArea('upi'));
   await callArea('upicommon.enter');
@@ -24,7 +24,7 @@ async function getiphonemodel(): Promise<void> {
   if (await mayUseUpi()) await fernlight.app.upicommon.getsqliteSmsDtl();
 }
 
-/** For a customer who is logged in. An iPhone is asked first whether it may. */
+/** Opens UPI for a customer who is logged in. An iPhone is first checked for whether it may use UPI. */
 function enterFromMenu(): void {
   Qzr.UPIDetails.isUPILandNav = 'Y';
   void (isIOS() ? getiphonemodel() : getsqliteSmsDtl());
@@ -46,11 +46,11 @@ function ScanPayUPI(): void {
   enterFromMenu();
 }
 
-/** Time for the app to come to the front of the one that has called it. */
+/** Milliseconds until this app has replaced the calling one on the screen. */
 const arrival = 1000;
 let arriving: ReturnType<typeof setTimeout>;
 
-/** Another app asks for a payment. While this one still starts, its first screen goes on with it. */
+/** Runs when another app requests a payment. If this one is still starting, its first screen opens the payment. */
 function urlIntentCallBack(launch: PaymentLaunch): void {
   Object.assign(Qzr.UPIDetails, { parsedQR: { ...launch }, isIntentLaunch: true });
   clearTimeout(arriving);
@@ -59,8 +59,8 @@ function urlIntentCallBack(launch: PaymentLaunch): void {
 }
 
 /**
- * A customer who is logged in pays at once; another one sees first what he is to pay. The dashboard asks too: it comes
- * after the login, and after a KYC that had to be renewed first.
+ * Opens the payment if the customer is logged in, otherwise a page with its details. The dashboard runs this too, as it
+ * comes after the login and after any KYC renewal.
  */
 async function callSessionCheck(): Promise<void> {
   if (isLoggedIn() && !InLandingCrossed) return;
@@ -69,7 +69,7 @@ async function callSessionCheck(): Promise<void> {
     fernlight.server.endSession();
     Object.assign(Qzr.UPIDetails, { parsedQR, isIntentLaunch: true });
   }
-  // A login has taken the payment along meanwhile.
+  // A login has taken over the payment by then.
   if (!Qzr.UPIDetails.isIntentLaunch) return;
   if (isLoggedIn()) {
     Qzr.UPIDetails.isUPILandNav = 'Y';
@@ -84,7 +84,7 @@ function dropLaunch(): void {
   Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
 }
 
-/** Shows the payment before the login. Returns false if the bank has closed that page: the payment is given up then. */
+/** Shows the payment before the login. Returns false after giving it up if the bank has closed that page. */
 function showLaunchedPayment(animation = 0): boolean {
   fernlight.util.launchScreen('UPI_PaymentDetails', animation);
   const isClosed = isBlocked('UPI_PaymentDetails');

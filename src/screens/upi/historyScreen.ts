@@ -45,7 +45,7 @@ export async function showTabInFront(): Promise<void> {
 /** Shows the payments that are known, or fetches them. */
 async function showPayments(): Promise<void> {
   const { UPITHist } = Qzr.UPIDetails;
-  // They tell who of the two the customer was.
+  // The accounts show whether the customer was the payer or the payee.
   if (!(await linkedAccounts())) {
     listFailed('payments');
     return;
@@ -88,7 +88,7 @@ async function openActions(control: Element): Promise<void> {
   await action?.run(payment);
 }
 
-/** A second tap puts the filter away, with nothing changed. */
+/** A second tap closes the filter without changes. */
 function openFilter(): void {
   if (views.front() === 'filter') {
     views.show('history');
@@ -125,7 +125,7 @@ function turnPeriod(): void {
   if (isOther && !readPeriod().from) setLastDays(7);
 }
 
-/** What the filter says; nothing when its days are no period. */
+/** The period selected in the filter, or undefined if its dates are wrong. */
 function chosenPeriod(): Period | undefined {
   const name = chosenOption('period');
   if (name !== otherDays) return periodOf(name);
@@ -142,7 +142,7 @@ async function OnSubmitTxnFilter(): Promise<void> {
   if (!period) return;
   const { FromDate, ToDate } = UPITHist.Filter;
   const isKnown = period.FromDate === FromDate && period.ToDate === ToDate;
-  // The customer stays with his choice when the payments don't come.
+  // If the payments don't come, the filter stays open with the customer's choice.
   if (!isKnown && !(await fetchHistory(period))) return;
   const chosen = (group: keyof typeof words) => words[group].filter((word) => isTicked(`${group}_${word}`));
   Object.assign(UPITHist.Filter, { ...period, Status: chosen('status'), TxnTypes: chosen('type') });
@@ -157,7 +157,7 @@ function OnResetFilter(): void {
   tick('type', []);
 }
 
-/** Fetches what others ask the customer for. */
+/** Fetches the requests for money that others sent to the customer. */
 async function callUPICollectDetails(): Promise<void> {
   const { CryptoInfo } = Qzr.UPIDetails;
   const fields = { CryptoInfo, MobileNo: Qzr.custDetails.mobNo };
@@ -203,7 +203,7 @@ async function decline(
 ): Promise<void> {
   const { CryptoInfo } = Qzr.UPIDetails;
   const fields = { OrgTransId: TRANSACTIONID, Payeraddr: PAYERADDR, CryptoInfo, Type: '1' } as const;
-  // It is one of the payments then.
+  // The payments then include the declined request, so they must be fetched again.
   Qzr.UPIDetails.UPITHist.txnList = [];
   const declined = await changeUpi(declineRequest, fields, {
     callId: `${kind}_${TRANSACTIONID}`,
@@ -219,7 +219,7 @@ async function decline(
 /** Where the customer sees whether an address is blocked. */
 const seenIn: SeenIn = ['your blocked UPI IDs', 'UPIBlockedListVPA'];
 
-/** Whoever sends spam is blocked, and gets nothing. */
+/** Blocks the sender of a spam request and declines it. */
 async function OnAddToSpam(control: Element): Promise<void> {
   const request = requestOf(control);
   if (!request || !(await ask('Are you sure to block the VPA?'))) return;

@@ -1,4 +1,4 @@
-/** Words of the filter, as the list has them too. */
+/** Words that the filter and the list share. */
 export const periodNames = ['Last Week', 'Last 30 Days', 'Last 3 months', 'Last 6 months'];
 export const otherDays = 'Other dates';
 export const statuses = ['Success', 'Pending', 'Failed', 'Declined'];

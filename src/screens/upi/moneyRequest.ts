@@ -19,9 +19,9 @@ import { shownAddress } from './shared/payees.ts';
 import { readUpiPayment } from './shared/paymentFields.ts';
 import { newTransactionId } from './shared/pinPad.ts';
 
-/** The customer asks somebody for money. */
+/** Money that the customer requests from somebody. */
 export interface MoneyWanted {
-  /** The account that gets it. */
+  /** The account that receives the money. */
   receiver: LinkedAccount;
   payer: { address: string; name?: string };
   amount: string;
@@ -30,15 +30,15 @@ export interface MoneyWanted {
 }
 
 const minute = 60_000;
-/** Minutes for which a request holds at least. */
+/** Minutes for which the shortest request is valid. */
 const shortest = 30;
 const longestDays = 45;
 
 const timePattern = 'HH:mm';
 
 /**
- * Gets the fields for the end of a request ready: half an hour from now, unless a draft says otherwise. They follow the
- * customer's own clock.
+ * Fills the fields for the end of a request: half an hour from now, unless a draft says otherwise. They follow the
+ * phone's own clock.
  */
 export function offerEnd(draft: Record<string, string> = {}): void {
   const now = new Date(Date.now());
@@ -50,7 +50,7 @@ export function offerEnd(draft: Record<string, string> = {}): void {
   fillField('untilTime', draft.ExpiryTime || writeDate(end, timePattern));
 }
 
-/** What `RequestFields` hold; nothing when the customer has to mend it. */
+/** Reads `RequestFields`. Returns undefined if the customer must correct something. */
 export function readWanted(): Pick<MoneyWanted, 'amount' | 'remarks' | 'until'> | undefined {
   const [day, time] = [typedIn('untilDay'), typedIn('untilTime')];
   const until = parseDate(`${day} ${time}`, `${fernlight.user.dateformat} ${timePattern}`);
@@ -58,7 +58,7 @@ export function readWanted(): Pick<MoneyWanted, 'amount' | 'remarks' | 'until'> 
     [Boolean, 'Please choose a time in the future.'],
   ]);
   const typed = readUpiPayment();
-  // The network keeps a request open for that long at least.
+  // The network keeps every request open for at least that long.
   const earliest = new Date(Date.now() + shortest * minute);
   return isRight && typed && until ? { ...typed, until: until < earliest ? earliest : until } : undefined;
 }
@@ -78,13 +78,13 @@ const titles: Record<Verdict, string> = {
   failure: 'Request Failed',
 };
 
-/** Sends the request, and fills the result with what came of it. */
+/** Sends the request, and fills the result with its outcome. */
 export const askForMoney = (order: MoneyWanted): Promise<boolean> => whileOrdering(() => sendRequest(order));
 
 async function sendRequest(order: MoneyWanted): Promise<boolean> {
   const device = await deviceData();
   if (!(await locate())) return false;
-  // The customer may have thought about it for some minutes, and the network has a shortest time.
+  // The customer may have taken some minutes to confirm, and the network has a minimum.
   const earliest = Date.now() + shortest * minute;
   const wanted = { ...order, until: new Date(Math.max(order.until.getTime(), earliest)) };
   const { receiver, payer, amount, remarks, until } = wanted;
@@ -142,7 +142,7 @@ export function keepWanted(
   };
 }
 
-/** The next request begins at the list of payees, for the account that was to get this one. */
+/** Begins the next request at the list of payees, with the same receiving account. */
 export function beginAtPayees(Payeeaddr = ''): void {
   Qzr.UPIDetails.UPICollectReq = { TransactionType: 'COLLECT', ReqFrom: 'CMADDPAYEELIST', Payeeaddr };
 }

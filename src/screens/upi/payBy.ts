@@ -13,17 +13,17 @@ import {
   partsOfAddress,
 } from './shared/payees.ts';
 
-/** By what a payee can be found. */
+/** The ways to identify a payee. */
 export type PayBy = 'VPA' | 'IFSC' | 'MMID' | 'Aadhaar' | 'Pay to Contacts';
 
 interface Way {
   /** Fields of the form, in their order. */
   fields: (keyof typeof rules)[];
-  /** The payment address that they make. */
+  /** Makes the payment address from what these fields hold. */
   address(...typed: string[]): string;
-  /** The network tells whose it is. */
+  /** The network gives the payee's name. */
   isLookedUp?: true;
-  /** How the customer reads the payee. */
+  /** The payee's rows on the confirmation and the receipt. */
   lines(payee: Pick<Booked, 'name' | 'address'>): Row[];
 }
 
@@ -69,7 +69,7 @@ export const ways: Record<PayBy, Way> = {
   'Pay to Contacts': { fields: ['mobile'], address: mobileAddress, isLookedUp: true, lines: byAddress },
 };
 
-/** The payment address that the form stands for; nothing as long as something in it is missing or wrong. */
+/** The payment address from the form, or undefined if something is missing or wrong. */
 export function typedAddress(by: PayBy, { marks }: { marks: boolean }): string | undefined {
   const { fields, address } = ways[by];
   const typed = fields.map(typedIn);

@@ -9,9 +9,9 @@ import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 import { Picture } from '../../../kit/picture/Picture.tsx';
 
 interface Props {
-  /** Operation that fetches the accounts once more. */
+  /** Operation that fetches the accounts again. */
   retry: string;
-  /** What stands at the end of an account's first row. */
+  /** The value at the end of an account's first row. */
   value?: ComponentChildren;
   /** The buttons of an account. */
   children: ComponentChildren;

@@ -4,11 +4,11 @@ import { Field } from '../../../kit/field/Field.tsx';
 import type { Actions } from '../../../kit/page/actions.tsx';
 
 interface Props extends Pick<Actions, 'on'> {
-  /** The number is typed twice, for a payee who is kept. */
+  /** Asks for the number twice, for a payee who is saved. */
   confirmed?: boolean;
 }
 
-/** Somebody's account, in whatever bank. The screen exports `searchIfsc`. */
+/** A payee's account at any bank. The screen must export `searchIfsc`. */
 export function AccountFields({ confirmed, on }: Props): JSX.Element {
   const number = { kind: 'code', maxlength: 35, on } as const;
   return (

@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
 import { Field } from '../../../kit/field/Field.tsx';
 
-/** How much, and what for. `readPayment` reads them; a page with two such forms gives each a name. */
+/** Amount and remarks. `readUpiPayment` reads them. If a page has two such forms, `of` tells them apart. */
 export function PaymentFields({ of = '' }: { of?: string }): JSX.Element {
   return (
     <>

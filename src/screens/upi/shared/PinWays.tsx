@@ -2,7 +2,7 @@ import type { JSX } from 'preact';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 import { Sheet } from '../../../kit/sheet/Sheet.tsx';
 
-/** How a customer proves himself who sets a UPI PIN. `offerPinWays` opens it. */
+/** The proofs of identity with which the customer can set a UPI PIN. `offerPinWays` opens the sheet. */
 export function PinWays(): JSX.Element {
   return (
     <Sheet id="pinWays" title="Set UPI PIN">

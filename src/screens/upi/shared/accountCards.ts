@@ -11,11 +11,11 @@ export interface AccountCard extends LinkedAccount {
   missing: string;
 }
 
-/** Shows the cards of the open page once more. */
+/** Repaints the cards of the open page. */
 const renew = ofPage<() => Promise<void>>();
 whenChanged('upiAccounts', () => void renew.value?.());
 
-/** Shows the linked accounts of the customer, each with what the screen adds to it. */
+/** Shows the customer's linked accounts. `add` returns the screen's own fields for each. */
 export async function showAccountCards(
   add: (account: LinkedAccount) => object = () => ({}),
   when?: { again: boolean },
@@ -40,5 +40,5 @@ export async function showAccountCards(
   );
 }
 
-/** The account on whose card a control stands. */
+/** The account whose card contains a control. */
 export const accountOf = (control: Element): AccountCard => recordOf<AccountCard>(control);

@@ -3,7 +3,7 @@ import { pickIfsc } from '../../../kit/ifsc/pickIfsc.ts';
 import { isFilled } from '../../../kit/rules/amountRules.ts';
 import type { Rule } from '../../../kit/rules/rules.ts';
 
-/** What the fields of `AccountFields` may hold. */
+/** The rules for `AccountFields`. */
 export const accountRules: Record<'accountNumber' | 'ifsc', Rule[]> = {
   accountNumber: [
     [isFilled, 'Please enter the account number.'],
@@ -15,7 +15,7 @@ export const accountRules: Record<'accountNumber' | 'ifsc', Rule[]> = {
   ],
 };
 
-/** Lets the customer find the IFSC by bank and branch. Answers whether he has. */
+/** Lets the customer find the IFSC by bank and branch. Returns whether they selected one. */
 export async function findIfsc(): Promise<boolean> {
   const ifsc = await pickIfsc();
   if (ifsc) fillField('ifsc', ifsc);

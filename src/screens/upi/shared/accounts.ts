@@ -8,10 +8,10 @@ const accounts = bankRecord('upiAccounts', (options) =>
   upiList(listAccounts, { MobileNo: Qzr.custDetails.mobNo }, options),
 );
 
-/** Takes over the accounts that come along with the registration of the phone. */
+/** Keeps the accounts that come with the phone's registration. */
 export const keepUpiAccounts = (list: LinkedAccount[] = []): void => accounts.keep(list);
 
-/** The default account comes first. The customer has sorted the addresses, not the accounts: those come and go. */
+/** Puts the default account first. The phone keeps an order of UPI IDs, as accounts come and go. */
 export function inOwnOrder(list: LinkedAccount[]): LinkedAccount[] {
   const order: string[] = retrieve('SetDefaultVPAs') || [];
   const place = ({ PAYERADDR }: LinkedAccount) =>
@@ -19,7 +19,7 @@ export function inOwnOrder(list: LinkedAccount[]): LinkedAccount[] {
   return [...list].sort((one, other) => place(one) - place(other));
 }
 
-/** The customer's accounts as far as the bank has told them. */
+/** The accounts that the bank has sent so far. */
 export const knownAccounts = (): LinkedAccount[] => inOwnOrder(accounts.known() ?? []);
 
 /**
@@ -39,7 +39,7 @@ export const numberOf = ({ MASKEDACCNO }: Partial<LinkedAccount>): string => mas
 export const nameOf = (account: Partial<LinkedAccount>): string =>
   `${account.BANKNAME ?? ''} ${numberOf(account)}`;
 
-/** The source of a bank's logo. Empty when there is none: its place then has an icon. */
+/** The source of a bank's logo, or an empty text if there is none. An icon then takes its place. */
 export function bankLogo({ BANKLOGO }: Partial<LinkedAccount>): string {
   return BANKLOGO && /^[A-Za-z\d+/=\s]+$/.test(BANKLOGO) ? `data:image/jpeg;base64,${BANKLOGO}` : '';
 }

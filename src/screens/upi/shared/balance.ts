@@ -7,7 +7,7 @@ import { askUpi } from './call.ts';
 import { position } from './device.ts';
 import { newTransactionId, withUpiPin } from './pinPad.ts';
 
-/** Asks for the UPI PIN, and the account's bank for its balance. Answers a plain amount, with a minus for debts. */
+/** Asks for the UPI PIN and fetches the balance. Returns a plain amount, with a minus for debts. */
 export function askBalance(account: LinkedAccount): Promise<string | undefined> {
   const pad = {
     action: isIOS() ? 'getBalCredential' : 'GetBalCredential',

@@ -3,8 +3,8 @@ import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 
 /*
- * The phone remembers for each customer when it has sent the SMS that binds it, so that a binding can go on after a
- * restart of the app. The record goes when the binding is done.
+ * For each customer, the phone records when it sent the SMS that binds it, so that the binding can continue after a
+ * restart of the app. The record is deleted when the binding is done.
  */
 
 const database = 'QZRTROV.sqlite';
@@ -17,7 +17,7 @@ interface BindingRecord {
 
 const customer = () => Qzr.custDetails.custId;
 
-/** Nothing when nobody has used UPI on this phone yet. */
+/** Returns undefined if nobody has used UPI on this phone yet. */
 export async function readBinding(): Promise<Partial<BindingRecord> | undefined> {
   const rows = await readRows<BindingRecord>(database, { table, where: 'custid = ?', values: [customer()] });
   return rows && (rows[0] ?? {});
@@ -32,7 +32,7 @@ export function createBindingTable(): Promise<boolean> {
   return runSql(database, `CREATE TABLE IF NOT EXISTS ${table} (${columns.join(', ')})`);
 }
 
-/** The SMS has gone out just now. */
+/** Records that the SMS was sent just now. */
 export function keepBinding(action: string): Promise<boolean> {
   const sentAt = fernlight.app.convertResStringtoDate(bankNow(), 'dd-MM-yyyy HH:mm:ss');
   return runSql(database, `INSERT OR REPLACE INTO ${table} VALUES (?, ?, ?)`, [customer(), sentAt, action]);

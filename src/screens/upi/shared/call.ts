@@ -5,15 +5,15 @@ import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { finishPage } from '../../../shell/way.ts';
 
-/** What changes something is an order: the bank's answer to it must not end with the page. */
+/** A service that changes nothing. A change is an order, as its answer must not end with the page. */
 type Inquiry<Fields extends object, Response, More = unknown> = UpiService<Fields, Response, More> & {
   changes?: undefined;
 };
 
-/** A request as the UPI server takes it. */
+/** A request in the form that the UPI server expects. */
 function envelope<Fields extends object>({ node }: Pick<UpiService, 'node'>, fields: Fields) {
   const { CryptoInfo } = Qzr.UPIDetails;
-  // Some services want it in a place of its own.
+  // Some services expect it at another position.
   const request = 'CryptoInfo' in fields ? fields : { ...fields, CryptoInfo };
   return { inputVariables: { in_msg: { [node]: request } } };
 }
@@ -25,7 +25,7 @@ export const askUpi = <Fields extends object, Response, More>(
   options?: CallOptions,
 ): Promise<(UpiReply<Response> & More) | undefined> => callBank(service, envelope(service, fields), options);
 
-/** The same for what stands in the reply. */
+/** Like `askUpi`, but returns only the answer inside the reply. */
 export async function upiCall<Fields extends object, Response>(
   service: Inquiry<Fields, Response>,
   fields: Fields,
@@ -56,7 +56,7 @@ interface ChangeRules extends Pick<OrderRules, 'callId' | 'afterFailure'> {
   done?: string;
 }
 
-/** Changes something at the UPI server. Returns its answer once that is done. Otherwise the customer knows why it isn't. */
+/** Changes something at the UPI server. Returns undefined after telling the customer why it isn't done. */
 export const changeUpi = <Fields extends object, Response>(
   service: UpiChange<Fields, Response>,
   fields: Fields,
@@ -64,7 +64,7 @@ export const changeUpi = <Fields extends object, Response>(
 ): Promise<Answered<UpiReply<Response>> | undefined> =>
   orderAtOnce(service, envelope(service, fields), { kind: 'change', ...rules });
 
-/** Orders something whose outcome the page shows, whether it is good or bad. Returns undefined if the customer knows it. */
+/** Sends an order whose outcome the page shows, good or bad. Returns undefined if the customer already knows it. */
 export async function orderUpi<Fields extends object, Response>(
   service: UpiChange<Fields, Response>,
   fields: Fields,

@@ -4,22 +4,22 @@ import type { PastPayment, Ticket } from '../../../bank/upiHistory.ts';
 import type { SimRecord } from '../../../shell/device/sims.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
-/** An account that pays or gets money on the next screen, and what that begins with when a payment is repeated. */
+/** The account for the next screen, with the details that a repeated payment fills in there. */
 export type RepeatedPayment = Partial<LinkedAccount> & {
   PAYEEADDR?: string;
   PAYERAMOUNT?: string;
   REMARKS?: string;
 };
 
-/** What the screens of UPI hand to each other on one errand. */
+/** What the UPI screens hand to each other in one flow. */
 export const drafts = () => ({
   /** The account that pays on the next screen. */
   SMVPAList: {} as RepeatedPayment,
-  /** The account that gets what the customer asks for. */
+  /** The account that receives the money the customer requests. */
   CMVPAList: {} as RepeatedPayment,
   /** A request for money that isn't sent yet. */
   UPICollectReq: { TransactionType: 'COLLECT' } as Record<string, string>,
-  /** The account whose UPI PIN is to be set. */
+  /** The account whose UPI PIN the customer sets. */
   setOrResetVPA: {} as Partial<LinkedAccount> & Record<string, unknown>,
   UPITHist: {
     Filter: {
@@ -27,7 +27,7 @@ export const drafts = () => ({
       Status: [] as string[],
       FromDate: '',
       ToDate: '',
-      /** The period as the customer has chosen it. */
+      /** The period as the customer selected it. */
       UICustDate: '',
     },
     /** All payments of that period. */
@@ -35,7 +35,7 @@ export const drafts = () => ({
     transDtls: undefined as PastPayment | undefined,
     RaiseQueryTxn: {} as Partial<PastPayment>,
   },
-  /** The kind of payee that is added, the screen that goes on with him, and the address that is to pay him there. */
+  /** The new payee's kind, the screen that continues with them, and the UPI ID that pays them there. */
   addpayee: {} as { BenefType?: string; PrevScr?: string; payer?: string },
   UPIQuery: { ListRes: [] as Ticket[], selObj: undefined as Ticket | undefined },
   UPIProfileDtl: {},
@@ -47,11 +47,11 @@ const details = () => ({
   CryptoInfo: '',
   /** What the payment network's library needs to open its PIN pad. */
   UPIRegDetails: { challengeToken: '', getTokenKey: '', hmac: '', RespListKeyXml: '' },
-  /** The payment that a code or another app has begun; empty when there is none. */
+  /** The payment that a code or another app has begun, or an empty record. */
   parsedQR: {} as Partial<PaymentLaunch>,
   /** Such a payment waits for the login or for the registration check. */
   isIntentLaunch: false,
-  /** The latest payment that another app has begun: that app alone is still listening. */
+  /** The latest payment that another app has begun. Only that app is still listening. */
   latestIntent: undefined as Partial<PaymentLaunch> | undefined,
   /** "Y" once the customer has entered UPI. */
   isUPILandNav: '',
@@ -70,7 +70,7 @@ interface UpiDetails extends SimRecord, ReturnType<typeof details> {
 
 belongsTo('customer', {
   members: () => ({ UPIDetails: details() }),
-  // The order in which the customer wants his addresses, written where he chooses the default one.
+  // "SetDefaultVPAs" is the customer's order of UPI IDs, written when they select the default one.
   keys: ['SetDefaultVPAs', 'FROMUPIMENU', 'UPILocationallow', 'UpiFIRBlockout', 'UpiFIRBlockoutMsg'],
 });
 declare module '../../../shell/session/state.ts' {

@@ -12,7 +12,7 @@ import { isIOS } from '../../../shell/device.ts';
 import { tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
 
-/** What every request with a proof of the customer says about his phone. */
+/** What every request with a proof of identity says about the phone. */
 export interface DeviceData {
   devicePlugInfo: SimCard[];
   osVersion: string;
@@ -27,8 +27,8 @@ export async function deviceData(): Promise<DeviceData> {
 }
 
 /**
- * Finds out where the phone is, for the requests that say so. A phone that can't tell sends none. Answers false
- * when the customer has to look after it first, and knows so. `always` asks even where the bank doesn't want to know.
+ * Finds the phone's position, for the requests that send it. If the phone can't tell, they go without. Returns false
+ * after telling the customer to check the GPS setting. `always` asks even if the bank doesn't want to know.
  */
 export async function locate({ always = false } = {}): Promise<boolean> {
   Object.assign(Qzr.UPIDetails, { geoLocation: '', geoAddress: '' });
@@ -39,7 +39,7 @@ export async function locate({ always = false } = {}): Promise<boolean> {
   const isKnown = latitude !== undefined && longitude !== undefined;
   const [session, hasLeft] = [sessionMark(), watchScreen()];
   const found = isKnown && (await busyWhile(findPlace(`${latitude},${longitude}`)));
-  // As with the bank's answers: what a session or a screen has asked for ends with it.
+  // As with the bank's answers, what a session or a screen has asked for ends with it.
   if (isFromEndedSession(session) || hasLeft()) return new Promise(() => {});
   if (!found) {
     await tell('PLQ-ERROR-001', 'Unable to fetch your location. check your GPS setting.');
@@ -54,7 +54,7 @@ interface Place {
   geometry: { location: { lat: number; lng: number } };
 }
 
-/** Milliseconds after which the map service won't answer any more. The customer waits for it with his PIN typed. */
+/** Milliseconds to wait for the map service. The customer has already typed their PIN by then. */
 const patience = 15_000;
 
 /** The address that the map service finds there, and its position. */
@@ -76,13 +76,13 @@ async function findPlace(latlng: string): Promise<{ geoLocation: string; geoAddr
   }
 }
 
-/** Whether the payment network's library can be reached now; otherwise the customer has read why. */
+/** Whether the payment network's library can be reached now. If not, tells the customer why. */
 export async function reachesLibrary(): Promise<boolean> {
   if (!isIOS()) return true;
   const obstacle = await busyWhile(findNetworkObstacle(retrieve('upitxn_mobiledata_only') === 'Y'));
   if (!obstacle) return true;
   await tell(...obstacle);
-  // He is to switch the Wi-Fi off and to begin anew.
+  // The customer must switch off the Wi-Fi and begin again.
   if (obstacle[0] === 'PLQ-ERROR') openScreen('LandingPage');
   return false;
 }

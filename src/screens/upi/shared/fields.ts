@@ -24,13 +24,13 @@ export function isAadhaarNumber(number: string): boolean {
   return digits.reduce((check, digit, place) => multiplied(check, permuted(digit, place)), 0) === 0;
 }
 
-/** What a payment address looks like. The first rule names the signs that none has. */
+/** The rules for a payment address. The first one lists the characters that it may have. */
 export const addressRules = (text: string): Rule[] => [
   [/^[A-Za-z0-9@._-]+$/, text],
   [QzrPattern.benfVirtualID, text],
 ];
 
-/** Keyboards put a blank behind a word. With any other sign taken out, an address would be somebody else's. */
+/** Keyboards add a space after a word. Without any other character, the address would be somebody else's. */
 const withoutBlanks = (field: HTMLInputElement): void => correct(field, field.value.replace(/\s/g, ''));
 
 const upicommon = { onKeyUpVPAId: withoutBlanks, onBenefVPAIdKeyUp: withoutBlanks };

@@ -17,7 +17,7 @@ const periods: Record<string, number> = {
 };
 
 export interface Period {
-  /** As the customer has chosen it. */
+  /** As the customer selected it. */
   UICustDate: string;
   /** "24/12/2026" */
   FromDate: string;
@@ -40,7 +40,7 @@ export function periodBetween(from: Date, to: Date): Period {
   };
 }
 
-/** Fetches the payments of a period. Answers whether they have come; what was known stays until then. */
+/** Fetches the payments of a period. Returns whether they came. Until then, the known ones stay. */
 export async function fetchHistory(period: Period): Promise<boolean> {
   const { UPITHist } = Qzr.UPIDetails;
   const { FromDate, ToDate } = period;
@@ -54,10 +54,10 @@ export async function fetchHistory(period: Period): Promise<boolean> {
 
 /** A payment as the list shows it. */
 export interface PaymentRow extends PastPayment {
-  /** As the bank has sent it. A transfer between the customer's own accounts stands there twice, under one number. */
+  /** The bank's own record. A transfer between the customer's own accounts is listed twice, under one number. */
   payment: PastPayment;
   name: string;
-  /** The name behind his initials. */
+  /** The name whose initials are shown. */
   face: string;
   TRANSHEADDESC: string;
   day: string;
@@ -66,21 +66,18 @@ export interface PaymentRow extends PastPayment {
   amount: string;
 }
 
-/** What the app writes where the customer has written nothing. */
+/** Remarks that the app sends if the customer typed none. */
 const fillers = ['UPI', 'PAYTOCONTACTS'];
 export const writtenRemarks = ({ REMARKS }: PastPayment): string =>
   fillers.includes(REMARKS) ? '' : REMARKS;
 
-/** "SUCCESS" is "Success". */
+/** Turns "SUCCESS" into "Success". */
 const inWords = (text = '') => fernlight.app.common.convertFirstLetterToCapital(text) || text;
 
-/** In the words of the filter: the bank has several for what has failed. */
+/** The status in the filter's words. The bank has several for a failed payment. */
 const stateOf = (text?: string) => (/^fail/i.test(text ?? '') ? 'Failed' : inWords(text));
 
-/**
- * Whether the customer was the one who has paid. An account that he has removed since is among his no more: then only
- * the names tell.
- */
+/** Whether the customer was the payer. If they have removed the account since, only the names can tell. */
 export function hasPaid({ PAYERADDR, PAYEEADDR, PAYEENAME }: PastPayment): boolean {
   const accounts = knownAccounts();
   const isOwn = (address: string) => accounts.some((account) => account.PAYERADDR === address);
@@ -109,12 +106,12 @@ export function rowOf(payment: PastPayment): PaymentRow {
     day: dayText(date),
     moment: `${date} ${TRANSACTIONTIME}`.trim(),
     REMARKS: writtenRemarks(payment),
-    // Only money that has moved has a sign; what was asked for, or refused, hasn't.
+    // Only money that has moved has a sign. Requested or refused amounts have none.
     amount: `${STATUSDESC !== 'Success' ? '' : isOut ? '\u2212 ' : '+ '}${rupees(PAYERAMOUNT)}`,
   };
 }
 
-/** The payments of the period that have one of the chosen kinds and one of the chosen states; without any, all. */
+/** The payments that match the types and statuses selected in the filter. If none are selected, all match. */
 export function shownPayments(): PaymentRow[] {
   const { txnList, Filter } = Qzr.UPIDetails.UPITHist;
   const isIn = (chosen: string[], word: string) => chosen.length === 0 || chosen.includes(word);

@@ -6,19 +6,20 @@ import { isIOS } from '../../../shell/device.ts';
 import { reachesLibrary } from './device.ts';
 
 /*
- * The payment network's library in the phone. What it answers is meant for the bank and goes there unread; it
- * stays in no variable longer than its request needs.
+ * The payment network's library in the phone. Its replies are meant for the bank and go there unread. No variable
+ * keeps them longer than the request needs.
  */
 
 interface LibraryAnswer {
   ok: boolean;
-  /** Texts by their names; the reason in `error` when the library has refused. */
+  /** Texts by their names. If the library has refused, `error` says why. */
   reply: Record<string, string | undefined>;
 }
 
 /**
- * Asks the library. Nothing when it can't be reached and the customer knows why. After its `patience`, in milliseconds, it
- * has refused, and until then the page is busy; a PIN pad has none, as it waits for the customer.
+ * Asks the library. Returns undefined after telling the customer why it can't be reached. The page is busy for up to
+ * `patience` milliseconds, after which the library counts as having refused. A PIN pad has no such limit, as it waits
+ * for the customer.
  */
 export async function askLibrary(
   action: string,

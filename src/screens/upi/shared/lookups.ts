@@ -9,17 +9,17 @@ import { openScreen } from '../../../shell/screens.ts';
 import { upiCall } from './call.ts';
 
 export interface AddressCheck extends Pick<CallOptions, 'callId' | 'background'> {
-  /** Runs in place of a message when nobody has this address. */
+  /** Runs instead of a message if nobody has this address. */
   rejected?: (reason: string) => void;
-  /** The account that is to pay; without one the customer's mobile number stands for him. */
+  /** The account that pays. Without one, the customer's mobile number is sent. */
   payer?: Pick<LinkedAccount, 'PAYERADDR' | 'PAYERNAME'>;
   /** The name by which the customer knows the payee. */
   name?: string;
-  /** What this check says otherwise about the customer than the usual one. */
+  /** Fields in which this check differs from the usual one. */
   fields?: Record<string, string | undefined>;
 }
 
-/** Asks the network whose a payment address is. Nothing when it wouldn't say and the customer knows why. */
+/** Asks the network who owns a payment address. Returns undefined after telling the customer why it didn't say. */
 export async function checkAddress(
   address: string,
   { payer, name = '', fields: others, rejected, ...options }: AddressCheck = {},
@@ -50,7 +50,7 @@ export async function checkAddress(
   return undefined;
 }
 
-/** As `checkAddress`, for somebody who is to be paid: an address that can't be is no answer either. */
+/** Like `checkAddress`, for a payee: also returns undefined if the address can't be paid. */
 export async function findPayee(address: string, check?: AddressCheck): Promise<CheckedAddress | undefined> {
   const found = await checkAddress(address, check);
   if (!found || found['@result'] === 'SUCCESS') return found;
@@ -59,8 +59,8 @@ export async function findPayee(address: string, check?: AddressCheck): Promise<
 }
 
 /**
- * Lets the bank read a scanned code, and opens the payment that it asks for. Answers false when there is none to open
- * and the customer has read why: the scanner can go on.
+ * Lets the bank read a scanned code, and opens the payment that it asks for. Returns false after telling the customer
+ * why there is none, so that the scanner can go on.
  */
 export async function openScannedPayment(scannedQR: string): Promise<boolean> {
   const reply = await callBank(readCode, { QRCodeReq: { scannedQR } });
@@ -70,7 +70,7 @@ export async function openScannedPayment(scannedQR: string): Promise<boolean> {
     await tell('PLQ-ERROR-001', 'Please check your QR Code.');
     return false;
   }
-  // Before login it waits for that, as a payment of another app does.
+  // Before the login the payment waits, like one from another app.
   Object.assign(Qzr.UPIDetails, { parsedQR: launch, isIntentLaunch: !isLoggedIn() });
   openScreen(isLoggedIn() ? 'UPI_SendMoney' : 'UPI_PaymentDetails');
   return true;

@@ -2,12 +2,12 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { openScreen, returnTo } from '../../../shell/screens.ts';
 
-/** Where the customer sees his accounts, requests and payments. */
+/** Opens the screen with the customer's accounts, requests and payments. */
 export function openUpiHome(): void {
   openScreen('UPI_Menu');
 }
 
-/** Out of scan and pay: to the dashboard for a customer who has begun it there. */
+/** Leaves scan and pay for the dashboard if the customer began there, otherwise for UPI Home. */
 export function leaveScanAndPay(): void {
   const isFromDashboard = retrieve('backscr') === 'post';
   for (const key of ['backscr', 'FROMSCANPAYMENU']) store(key, '');

@@ -8,7 +8,7 @@ import { tell } from '../../../shell/question.ts';
 interface Wanted {
   address: string;
   name: string;
-  /** Plain; left out where the payer says how much. */
+  /** Plain. Left out if the payer decides how much. */
   amount?: string;
   remarks?: string;
 }
@@ -21,7 +21,7 @@ export function codeText({ address, name, amount = '0.00', remarks = '' }: Wante
 
 const two = (number: number) => String(number).padStart(2, '0');
 
-/** Puts the picture of a code where the customer's other pictures are. */
+/** Saves the picture of a code among the customer's other pictures. */
 export async function saveCode(picture: string): Promise<void> {
   const now = bankNow();
   const day = [two(now.getDate()), two(now.getMonth() + 1), now.getFullYear()].join('');
@@ -33,7 +33,7 @@ export async function saveCode(picture: string): Promise<void> {
       ? (await askPhone('nativeServiceExt', { action: 'saveFileToPhotos', pathToSave: filePath })).ok
       : Boolean(filePath);
   if (isInPhotos) {
-    // A long path goes on behind a slash, not within the file's name.
+    // A long path breaks after a slash, not within the file's name.
     const path = filePath!.replaceAll('/', '/\u200b');
     await tell('PLQ-INFORMATION', `QR code downloaded successfully!<br/> QR Image Path : <b>${path}</b>`);
   } else await tell('PLQ-ERROR-001', 'The QR code could not be saved. Please try again.');

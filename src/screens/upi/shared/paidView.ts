@@ -10,7 +10,7 @@ import { titles, type UpiPayment, type UpiPaymentOutcome } from './payments.ts';
 export const undecided =
   "Your UPI history will show whether it has arrived. Please don't pay again until then.";
 
-/** What the network has booked: name and address of the payee, the amount, and the address that has paid. */
+/** What the network has booked: the payee's name and address, the amount, and the payer's address. */
 export interface Booked {
   name?: string;
   address?: string;
@@ -24,7 +24,7 @@ export function readBooked(
 ): Booked {
   // Nothing is booked until the payment is made, whatever the network writes there.
   const sides = verdict === 'success' ? (reportOf(reply)?.Resp?.Ref ?? []) : [];
-  // They come in either order, and some without saying which is which.
+  // The two sides come in either order, and some don't say which they are.
   const [from = {}, to = {}] = ['PAYER', 'PAYEE'].map((type, place) =>
     sides.find((side, at) => (side['@type'] ? side['@type'] === type : at === place)),
   );
@@ -61,13 +61,13 @@ export function showPaid(
   });
 }
 
-/** The payee may want to see that he was paid. */
+/** The payee may want proof of the payment. */
 const sharePayment = (): Promise<void> =>
   shareText(resultText(), 'The payment could not be shared. Please try again.');
 
 /**
- * What the app hears that has asked for a payment. Nothing as long as it isn't known whether the payment was made: that
- * app takes the first word for the last.
+ * The answer to the app that requested a payment. Returns undefined as long as the outcome isn't known, because that
+ * app takes the first answer as final.
  */
 export function wordToCaller({
   verdict,

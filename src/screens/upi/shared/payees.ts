@@ -3,23 +3,23 @@ import { maskIdentity, maskMobile } from '../../../shell/masks.ts';
 import { bankRecord } from '../../../shell/records.ts';
 import { upiList } from './call.ts';
 
-/** The customer's saved payees. The bank's records tell by the call id which screen has asked. */
+/** The customer's saved payees. The call ID tells the bank's records which screen has asked. */
 export const savedPayees = bankRecord('upiPayees', (options) =>
   upiList(listSaved, {}, { callId: 'FetchAllUPIPayee', ...options }),
 );
 
-/** A saved payee as lists show him. An account is found by its number and its IFSC. */
+/** A saved payee, as lists show them. An account is identified by its number and IFSC. */
 export interface PayeeRow extends UpiPayee {
   BENEFICIARYACCNO: string;
   BENEFICIARYIFSC: string;
-  /** The name behind his initials. */
+  /** The name whose initials are shown. */
   face: string;
-  /** What he is found by, in short. */
+  /** The UPI ID, or account number and IFSC. */
   foundBy: string;
   disabled: string;
 }
 
-/** What the customer calls the two kinds of payees, by the bank's numbers for them. */
+/** The bank's numbers for the two kinds of payees: "1" for a UPI ID, "2" for an account. */
 export type PayeeType = '1' | '2';
 
 /** The customer's payees of a kind, in the order of the bank. */
@@ -44,18 +44,18 @@ export const activePayees = (type: PayeeType): PayeeRow[] =>
   payeeRows(type).filter(({ STATUS }) => STATUS === '0');
 
 /*
- * The network has a payment address for everybody, also for who never chose one: what he is found by, "@", and what
- * completes it.
+ * The network has a payment address for everybody, even if they never chose one: a number that identifies them, "@",
+ * and what completes it.
  */
 export const accountAddress = (number: string, ifsc: string): string => `${number}@${ifsc}.ifsc.npci`;
 export const mmidAddress = (mobile: string, mmid: string): string => `${mobile}@${mmid}.mmid.npci`;
 export const aadhaarAddress = (number: string): string => `${number}@aadhaar.npci`;
-/** The network answers the address that this mobile number stands for. */
+/** For this one, the network sends the payee's own address. */
 export const mobileAddress = (mobile: string): string => `${mobile}@mapper.npci`;
 
 export const partsOfAddress = (address: string): string[] => address.split('.')[0].split('@');
 
-/** An address as the customer reads and shares it afterwards: without somebody's whole Aadhaar or mobile number. */
+/** An address as shown and shared after the payment, without the whole Aadhaar or mobile number. */
 export const shownAddress = (address = ''): string =>
   address
     .replace(/^\d+(?=@aadhaar\.npci$)/, (number) => maskIdentity(number))

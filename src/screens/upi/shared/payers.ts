@@ -6,19 +6,19 @@ import { chosenRecord } from '../../../shell/chosen.ts';
 import { hasPin, nameOf } from './accounts.ts';
 
 interface Offer {
-  /** The address that is in front at first; the first one unless given. */
+  /** The address selected at first. If not given, the first one is. */
   chosen?: string;
-  /** Runs when the customer has turned to another account. */
+  /** Runs when the customer selects another account. */
   changed?: (account: LinkedAccount) => void;
 }
 
-/** Says whose money a payment takes: few customers know their accounts by the payment address. */
+/** Shows the account beside its payment address, as few customers know it by that alone. */
 export const payerRows = (account: LinkedAccount): Row[] => [
   ['Pay from', account.PAYERADDR],
   ['Account', nameOf(account)],
 ];
 
-/** Shows linked accounts in an `AccountChooser`, each with its payment address: that is what the other side sees. */
+/** Shows linked accounts in an `AccountChooser`, each with its payment address, which is what the other side sees. */
 export function offerLinkedAccounts(id: string, accounts: LinkedAccount[], offer: Offer = {}): void {
   offerAccounts(
     id,

@@ -19,10 +19,10 @@ interface Typed {
   remarks: string;
 }
 
-/** Whether a UPI payment can have this amount; `limitText` says what one can have. */
+/** Whether a UPI payment can have this amount. `limitText` names the limits. */
 export const isInLimits = (amount: string): boolean => isPositive(amount) && isAtMost(UPI_MAXLIMIT)(amount);
 
-/** What the customer has typed into `PaymentFields`; nothing when he has to mend it. */
+/** Reads `PaymentFields`. Returns undefined if the customer must correct something. */
 export function readUpiPayment(of = '', least = ''): Typed | undefined {
   const amount = typedAmount(`amount${of}`);
   const remarks = typedIn(`remarks${of}`).trim();

@@ -25,27 +25,27 @@ export interface UpiPayment {
   /** Plain, with two decimals: "1000.00". */
   amount: string;
   remarks?: string;
-  /** The payee's mobile number, when he is a contact of the phone. */
+  /** The payee's mobile number, if the customer pays them by it. */
   mobile?: string;
-  /** The payee's name in the phone's address book, when the payment began there. */
+  /** The payee's name in the phone's address book, if the payment began there. */
   contactName?: string;
-  /** The code or the link that has begun this payment, and no other. */
+  /** The code or the link that began this payment. */
   launch?: Partial<PaymentLaunch>;
 }
 
 /** A request for money that somebody has sent to the customer. */
 type MoneyRequest = UpiPayment & { id: string };
 
-/** What came of a payment, and all that the bank said about it. */
+/** The outcome of a payment, with the bank's whole reply. */
 export type UpiPaymentOutcome = Answered<UpiReply<PaymentReport>> & {
-  /** The payment's own number, which it has also when nothing was booked. */
+  /** The payment's own number, which it has even if nothing was booked. */
   id?: string;
 };
 
 interface Options {
-  /** Runs when nothing comes of it that could be shown, be it the PIN pad's fault or the bank's. */
+  /** Runs if the PIN pad or the bank fails and there is no outcome to show. */
   failed?: () => void;
-  /** For somebody else who waits for the outcome: runs wherever the customer is by then. */
+  /** Tells the outcome to another app that waits for it. Runs wherever the customer is by then. */
   answered?: (paid: Pick<UpiPaymentOutcome, 'verdict' | 'reply'>) => void;
 }
 
@@ -55,10 +55,7 @@ export const titles: Record<Verdict, string> = {
   failure: 'Payment Failed',
 };
 
-/**
- * Asks for the UPI PIN and pays. Nothing when no payment has gone out, or when the customer has heard of its outcome
- * already.
- */
+/** Asks for the UPI PIN and pays. Returns undefined if nothing was sent or the customer already knows the outcome. */
 export function payByUpi(payment: UpiPayment, options: Options = {}): Promise<UpiPaymentOutcome | undefined> {
   const { launch, contactName } = payment;
   const txnId = (launch?.qrType === 'UPI' && launch.tranID) || newTransactionId();
@@ -71,7 +68,7 @@ export function payByUpi(payment: UpiPayment, options: Options = {}): Promise<Up
   });
 }
 
-/** Asks for the UPI PIN and pays what somebody has asked for. */
+/** Asks for the UPI PIN and pays what somebody requested. */
 export function approveRequest(request: MoneyRequest): Promise<UpiPaymentOutcome | undefined> {
   const { id, account } = request;
   const rules = { txnId: id, mPaymentType: 'collect', locates: false } as const;
@@ -123,7 +120,7 @@ function sendPayment<Fields extends object>(
   { payee, amount }: UpiPayment,
   { failed, answered }: Options = {},
 ): Promise<UpiPaymentOutcome | undefined> {
-  // By then the customer may be about to pay somebody else.
+  // When the outcome comes, the customer may already be paying somebody else.
   const order = `${rupees(amount)} to ${payee.name || shownAddress(payee.address)}`;
   const named = Object.entries(titles).map(([verdict, title]) => [verdict, `${title}: ${order}`]);
   return orderUpi(service, fields, {
@@ -135,7 +132,7 @@ function sendPayment<Fields extends object>(
       else failed?.();
     },
     afterFailure(code) {
-      // What the phone has refused to send, the customer can send again from here.
+      // The phone refused to send this payment, so the customer can safely send it again from here.
       if (code === 'VYL-CNT-230') return;
       // A payment that has timed out may have been made all the same.
       globalThis.isUPITxnDone = true;
@@ -180,7 +177,7 @@ export function upiPaymentRequest(
   };
 }
 
-/** How the payment was begun, and the kind of merchant that it goes to. */
+/** How the payment began, and the kind of merchant that it goes to. */
 function merchant({ launchType, qrType, mc, mode, isATMiccwFlow }: Partial<PaymentLaunch>): object {
   const modes = { QR: qrType === 'UPI' ? '01' : '03', INTENT: '04' };
   const known = launchType && modes[launchType];
@@ -190,6 +187,6 @@ function merchant({ launchType, qrType, mc, mode, isATMiccwFlow }: Partial<Payme
   };
 }
 
-/** What is said of an amount that no UPI payment can have. */
+/** The message for an amount that no UPI payment can have. */
 export const limitText = (): string =>
   `Minimum transaction limit is ₹ 1 & Maximum limit can be as much as ${rupees(UPI_MAXLIMIT)}`;

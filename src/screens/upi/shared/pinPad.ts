@@ -8,28 +8,28 @@ import { type DeviceData, deviceData, locate } from './device.ts';
 import { askLibrary } from './library.ts';
 
 /*
- * The customer types his UPI PIN into the payment network's own pad, which stands above the app. What the pad
- * gives for it is good for one request.
+ * The customer types their UPI PIN into the payment network's own pad, which covers the app. What the pad returns for
+ * it is valid for one request.
  */
 
 export interface Pad {
   action: string;
   account: LinkedAccount;
   txnId: string;
-  /** What the pad shows and asks for beside the account. */
+  /** What the pad shows and asks for besides the account. */
   fields?: object;
-  /** Texts of the pad without which the customer has left it. */
+  /** Texts that the pad must return. If one is missing, the customer has left the pad. */
   needs: string[];
-  /** Whether the request says where the phone is. "always" asks even where the bank doesn't want to know. */
+  /** Whether the request says where the phone is. "always" asks even if the bank doesn't want to know. */
   locates: boolean | 'always';
-  /** Said when the pad can't be shown and doesn't say why; without it that stays unsaid. */
+  /** The message if the pad can't be shown and doesn't say why. Without it, the customer isn't told at all. */
   failure?: string;
-  /** Runs when that is said. */
+  /** Runs with that message. */
   failed?: () => void;
 }
 
 export interface UpiPinProof {
-  /** What the pad has given, by its names. */
+  /** What the pad has returned, by its names. */
   pad: Record<string, string | undefined>;
   device: DeviceData;
 }
@@ -39,12 +39,12 @@ interface Attempt {
   hasPin: boolean;
 }
 
-/** It ends with the page: what a page has asked for is never answered to the next one. */
+/** An attempt ends with its page, so that the next page never gets its answer. */
 const attempt = ofPage<Attempt>();
 
 /**
- * Asks for the UPI PIN and sends the one request that it is for. Another one can begin once this has ended, however
- * it ends, or while the pad of this one still waits for a PIN: then that pad is no longer heard.
+ * Asks for the UPI PIN and sends the one request that it is for. The next attempt can begin once this one has ended, or
+ * while its pad still waits for a PIN. That pad is then ignored.
  */
 export async function withUpiPin<Result>(
   pad: Pad,
@@ -58,7 +58,7 @@ export async function withUpiPin<Result>(
     const given = await openPad(pad);
     if (!given || attempt.value !== own) return undefined;
     own.hasPin = true;
-    // The phone may take long to say where it is. A link mustn't end the payment before it leaves.
+    // The phone may take long to find its position. A link mustn't end the payment before it is sent.
     return await whileOrdering(async () => {
       const device = await deviceData();
       if (pad.locates && !(await locate({ always: pad.locates === 'always' }))) return undefined;

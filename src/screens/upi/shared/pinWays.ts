@@ -7,7 +7,7 @@ import { retrieve } from '../../../runtime/store.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { hasPin } from './accounts.ts';
 
-/** Lets the customer choose how he gets a UPI PIN for an account, the first one or another. */
+/** Lets the customer choose how to set an account's first UPI PIN, or to replace a forgotten one. */
 export function offerPinWays(account: LinkedAccount): void {
   Qzr.UPIDetails.setOrResetVPA = {
     ...account,

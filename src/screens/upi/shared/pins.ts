@@ -9,15 +9,15 @@ import { newTransactionId, type Pad, withUpiPin } from './pinPad.ts';
 /** The old PIN, tried again, would count as a wrong one and could lock the customer out. */
 const seenIn: SeenIn = ['first whether your new UPI PIN works', 'UPI_Menu'];
 
-/** What a customer shows of his debit card to set a UPI PIN: its last digits and the month in which it expires. */
+/** The debit card as proof for a new UPI PIN: its last digits and the month in which it expires. */
 interface CardProof {
   RegDetails_CARDDIGITS: string;
   RegDetails_EXPDATE: string;
 }
 
 /**
- * Gives an account its first UPI PIN, or a new one in place of a forgotten one. The network sends an OTP, and its pad
- * asks for that and for the PIN. Without a card the customer proves himself with his Aadhaar.
+ * Sets an account's first UPI PIN, or replaces a forgotten one. The network sends an OTP, and its pad asks for that and
+ * for the PIN. Without a card, the customer's Aadhaar is the proof.
  */
 export async function setUpiPin(account: LinkedAccount, card?: CardProof): Promise<void> {
   if (!(await sendPinOtp(account, !card))) return;
@@ -28,7 +28,7 @@ export async function setUpiPin(account: LinkedAccount, card?: CardProof): Promi
     fields: {
       ...(!card && { DTYPE: 'AADHAROTP' }),
       ATMDTYPE: account.ATMDTYPE || '',
-      // Many banks ask for no PIN of the card.
+      // Many banks don't ask for the card's PIN.
       ATMDLENGTH: account.ATMDLENGTH || '0',
       OTPDTYPE: account.OTPDTYPE,
       OTPDLENGTH: account.OTPDLENGTH,
@@ -64,7 +64,7 @@ export async function setUpiPin(account: LinkedAccount, card?: CardProof): Promi
   });
 }
 
-/** Lets the network send the OTP for a new UPI PIN. Answers whether it has. */
+/** Lets the network send the OTP for a new UPI PIN. Returns whether it did. */
 async function sendPinOtp({ PAYERADDR }: LinkedAccount, byAadhaar: boolean): Promise<boolean> {
   if (!byAadhaar && !(await locate())) return false;
   const fields = {

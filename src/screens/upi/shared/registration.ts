@@ -21,8 +21,8 @@ import { newTransactionId } from './pinPad.ts';
 import { renewLibraryToken } from './tokens.ts';
 
 /*
- * Whether the customer can use UPI on this phone is known to three: the phone has a record of its binding, the SIM
- * may have gone, and the bank knows both. Whoever opens UPI asks here first.
+ * Three things decide whether the customer can use UPI on this phone: the phone's record of its binding, its SIM, and
+ * the bank's registration. Everything that opens UPI checks them here first.
  */
 
 type UpiState =
@@ -30,20 +30,20 @@ type UpiState =
   { kind: 'unused' } | { kind: 'noSim' } | { kind: 'known'; check: RegistrationCheck };
 
 declare global {
-  /** "N" where nobody can be paid by his mobile number. */
+  /** "N" if payments to a mobile number are switched off. */
   var upip2cIsBlockout: string;
 }
 
-/** From where the customer has come, and whether his phone has been registered anew on this way. */
+/** Where the customer comes from, and whether the phone has been registered again since. */
 interface Entry {
   from?: 'scan' | 'menu';
   isSecondTry?: boolean;
-  /** Leads on to what he has come for, once he can pay. */
+  /** Opens what the customer came for, once they can pay. */
   goal?: () => void;
 }
 
 let entry: Entry = {};
-/** The goal of the customer who is about to enter. */
+/** The goal of the next entry. */
 let nextGoal: Entry['goal'];
 belongsTo('customer', {
   globals: () => ({ upip2cIsBlockout: '' }),
@@ -53,7 +53,7 @@ belongsTo('customer', {
   },
 });
 
-/** How far the customer and this phone have come. Nothing when the bank didn't say and the customer knows why. */
+/** How far UPI is set up on this phone. Returns undefined after telling the customer why the bank didn't say. */
 export async function readUpiState(): Promise<UpiState | undefined> {
   const { UPIDetails } = Qzr;
   UPIDetails.geoLocation = '';
@@ -71,7 +71,7 @@ export async function readUpiState(): Promise<UpiState | undefined> {
 async function findSims(): Promise<boolean> {
   const { UPIDetails } = Qzr;
   const hasSim = await busyWhile(readSims(UPIDetails));
-  // The bank knows an iPhone's SIMs by their places alone.
+  // The bank knows an iPhone's SIMs only by their slots.
   if (isIOS() && hasSim) Object.assign(UPIDetails, { simDetails: ['SIM1', 'SIM2'] });
   return hasSim;
 }
@@ -101,7 +101,7 @@ async function checkRegistration(): Promise<RegistrationCheck | undefined> {
   return check;
 }
 
-/** Keeps what the bank hands back to a phone that is ready. */
+/** Keeps what the bank sends to a registered phone. */
 function keepRegistration(check: RegistrationCheck): void {
   const { cryptoInfo = '', linkedAcc, tokenXml = '', tokenKey = '', HMAC = '', challengeToken = '' } = check;
   const UPIRegDetails = { RespListKeyXml: tokenXml, getTokenKey: tokenKey, hmac: HMAC, challengeToken };
@@ -109,18 +109,18 @@ function keepRegistration(check: RegistrationCheck): void {
   keepUpiAccounts(linkedAcc);
 }
 
-/** Whether the customer is registered on this phone, also where the library's token has run out meanwhile. */
+/** Whether the customer is registered on this phone, even if the library's token has expired. */
 export const isRegistered = ({ responseCode = '' }: RegistrationCheck): boolean =>
   ['1', '2'].includes(responseCode);
 
 /**
- * Gets the phone of a registered customer ready to pay. Answers whether it is; otherwise he has read why not. `goal` is
- * for whoever goes to UPI first.
+ * Gets the phone of a registered customer ready to pay. Returns false after telling them why it isn't. If they open UPI
+ * to renew it, `goal` runs afterwards.
  */
 export async function makeReady(check: RegistrationCheck, goal?: () => void): Promise<boolean> {
   keepRegistration(check);
   const renewal = check.responseCode === '2' ? await renewLibraryToken() : 'done';
-  // It would fail each time again: only UPI itself registers the phone anew.
+  // Trying again wouldn't help: only UPI itself can register the phone again.
   if (renewal === 'refused' || renewal === 'unexplained') {
     const text =
       'UPI on this phone has to be renewed before you can pay. Do you want to open UPI for that now?';
@@ -137,7 +137,7 @@ async function enter(): Promise<void> {
   nextGoal = undefined;
   for (const mark of ['FROMSCANPAYMENU', 'FROMUPIMENU']) store(mark, '');
   const { UPIDetails } = Qzr;
-  // Whoever was led elsewhere begins anew.
+  // A customer who left UPI in the middle of a flow begins again.
   Object.assign(UPIDetails, drafts());
   if (!UPIDetails.isIntentLaunch) UPIDetails.parsedQR = {};
   if (isBlocked('UPI')) {
@@ -148,7 +148,7 @@ async function enter(): Promise<void> {
   await proceed();
 }
 
-/** Finds out how far everything is, and leads on from there. A binding that has failed begins here again. */
+/** Checks how far UPI is set up, and continues from there. A failed binding begins here again. */
 export async function proceed(): Promise<void> {
   const state = await readUpiState();
   if (!state) giveUpLaunch();
@@ -160,14 +160,14 @@ export async function proceed(): Promise<void> {
   else await leadOn(state.check);
 }
 
-/** A payment of another app that can't go on. It may have waited for the login, whose screen is no place to stay. */
+/** Gives up another app's payment. Opens the dashboard, as the customer may still be on the login screen. */
 function giveUpLaunch(): void {
   if (Qzr.UPIDetails.isIntentLaunch) fernlight.app.upicommon.intentCallLanding();
 }
 
 /**
- * Asks somebody who lacks something for his payment whether he sets it up now; unless told otherwise, that is UPI
- * itself. Otherwise he is back on the dashboard.
+ * Asks the customer whether to set up what a payment still needs, by default UPI itself. If they decline, they return
+ * to the dashboard.
  */
 export async function offerUpi(
   text = 'You are not registered for UPI. Please register to proceed further',
@@ -184,11 +184,11 @@ export async function offerUpi(
   else if (data.scrid !== 'LandingPage') app.upicommon.intentCallLanding();
 }
 
-/** Another app's payment, or one that was scanned before the login, needs a phone that is ready. */
+/** Opens another app's payment, or one scanned before the login, if the phone is ready for it. */
 async function openLaunchedPayment(state: UpiState): Promise<void> {
   const check = state.kind === 'known' ? state.check : undefined;
   if (check && check.status !== 'success') {
-    // He may well be registered: the bank just can't tell.
+    // The customer may well be registered: the bank just can't tell.
     fernlight.app.upicommon.intentCallLanding();
     await tell('PLQ-ERROR-001', check.error);
   } else if (!check || !isRegistered(check)) await offerUpi();
@@ -202,7 +202,7 @@ async function openLaunchedPayment(state: UpiState): Promise<void> {
 }
 
 async function beginFirstUse(): Promise<void> {
-  // Who wants to pay is asked first whether he has the time to set everything up.
+  // A customer who wants to pay may not have the time to set everything up.
   if (entry.from === 'scan') {
     await offerUpi();
     return;
@@ -256,7 +256,7 @@ async function leadOn(check: RegistrationCheck): Promise<void> {
   }
 }
 
-/** The screen for which the customer has come; without an account he can only add one. */
+/** Opens the screen that the customer came for. Without an account, they can only add one. */
 function openUpi(linkedAccStatus = ''): void {
   if (entry.goal && linkedAccStatus === '0') {
     entry.goal();
@@ -270,7 +270,7 @@ function openUpi(linkedAccStatus = ''): void {
   openScreen(screens[linkedAccStatus] ?? 'UPI_LandingPage');
 }
 
-/** Makes the payment network's library ready and opens UPI. `before` runs when it is. */
+/** Gets the payment network's library ready, runs `before`, and opens UPI. */
 export async function openWithNewToken(
   linkedAccStatus?: string,
   before?: () => Promise<unknown>,
@@ -278,7 +278,7 @@ export async function openWithNewToken(
   const renewal = await renewLibraryToken();
   if (renewal === 'stopped') return;
   if (renewal !== 'done') {
-    // Without a second start nothing else would tell him why UPI doesn't open.
+    // There is no third try, so nothing else would tell the customer why UPI doesn't open.
     if (renewal === 'unexplained' && entry.isSecondTry) await tell('QZR-LOGIN-TECH');
     await startOver();
     return;
@@ -287,14 +287,14 @@ export async function openWithNewToken(
   openUpi(linkedAccStatus);
 }
 
-/** Begins anew with a phone that the bank has forgotten. One that still fails then is left alone. */
+/** Lets the bank forget the phone and begins again, but only once. */
 async function startOver(): Promise<void> {
   if (entry.isSecondTry) return;
   entry.isSecondTry = true;
   if (await deregister()) await proceed();
 }
 
-/** Lets the bank forget this phone. Answers whether it has. */
+/** Lets the bank forget this phone. Returns whether it did. */
 export async function deregister(): Promise<boolean> {
   const { CryptoInfo } = Qzr.UPIDetails;
   const request = { CryptoInfo, MobileNo: Qzr.custDetails.mobNo, ...(await deviceData()) };
@@ -306,7 +306,7 @@ export async function deregister(): Promise<boolean> {
       kind: 'change',
       seenIn: ['whether UPI is still set up on this phone', 'LandingPage'],
       answered(outcome) {
-        // No SMS from before counts any more.
+        // Earlier SMS no longer count.
         if (outcome?.verdict === 'success') dropped = busyWhile(dropBinding());
       },
     },
@@ -315,12 +315,12 @@ export async function deregister(): Promise<boolean> {
   return forgotten !== undefined;
 }
 
-/** Makes this phone known to the bank, and leads on to the SMS that is to bind it. */
+/** Registers this phone with the bank, and opens the screen that sends the SMS to bind it. */
 async function registerDevice(): Promise<void> {
   if (await introducePhone()) openScreen('UPICR_SimSlot');
 }
 
-/** Makes this phone known to the bank, which answers with the SMS that is to bind it. Answers whether it has. */
+/** Registers this phone with the bank, which answers with the SMS that will bind it. Returns whether it did. */
 export async function introducePhone(): Promise<boolean> {
   const { plugin } = fernlight;
   const { UPIDetails, custDetails } = Qzr;

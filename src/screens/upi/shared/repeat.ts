@@ -4,13 +4,13 @@ import { linkedAccounts } from './accounts.ts';
 import type { RepeatedPayment } from './details.ts';
 import { hasPaid, writtenRemarks } from './history.ts';
 
-/** The customer's own account in a past payment, and the address of the other one, whoever of them has paid. */
+/** The customer's own account in a past payment, and the other side's address, whichever of them paid. */
 async function sidesOf(payment: PastPayment): Promise<RepeatedPayment | undefined> {
   const accounts = await linkedAccounts();
   if (!accounts) return undefined;
   const { PAYERADDR, PAYEEADDR } = payment;
   const [own, other] = hasPaid(payment) ? [PAYERADDR, PAYEEADDR] : [PAYEEADDR, PAYERADDR];
-  // The account of then may be gone.
+  // That account may no longer be linked.
   const account = accounts.find((one) => one.PAYERADDR === own) ?? accounts[0];
   return { ...account, PAYEEADDR: other };
 }
@@ -35,5 +35,5 @@ export function raiseQuery(payment: PastPayment): void {
   openScreen('UPIRaiseYourQuery');
 }
 
-/** Nobody can ask twice about one payment. */
+/** A payment can have only one query. */
 export const hasQuery = ({ TICKETREFID }: PastPayment): boolean => TICKETREFID !== '0';

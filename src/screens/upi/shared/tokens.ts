@@ -12,12 +12,12 @@ import { askLibrary } from './library.ts';
  */
 
 /**
- * "refused": the bank and the library don't get on any more, and this phone has to be registered anew. "unexplained":
- * the same, but the customer hasn't heard of it.
+ * "refused": the bank and the library no longer accept each other, and this phone must be registered again.
+ * "unexplained": the same, but the customer hasn't been told.
  */
 type Renewal = 'done' | 'refused' | 'unexplained' | 'stopped';
 
-/** Milliseconds for the library to get going. One that hangs must not hold up the whole app. */
+/** Milliseconds to wait for the library. If it hangs, it must not hold up the whole app. */
 const patience = 60_000;
 
 export async function renewLibraryToken(): Promise<Renewal> {

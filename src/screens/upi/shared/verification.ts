@@ -14,7 +14,7 @@ import { openWithNewToken, proceed } from './registration.ts';
 /** "remap": the bank knows the mobile number from another phone. */
 export type VerificationKind = 'validate' | 'remap';
 
-/** A verified SMS that the bank has still to book, with the OTP that this phone has read. */
+/** A verified SMS that the bank must still book, with the OTP that this phone has read. */
 let verified: { answer: Verification; otp?: string } | undefined;
 belongsTo('customer', {
   forget: () => {
@@ -22,7 +22,7 @@ belongsTo('customer', {
   },
 });
 
-/** Asks the bank to verify the SMS. It answers under the name of the question, and may have more to say beside that. */
+/** Asks the bank to verify the SMS. It answers under the request's name, and may add more beside that. */
 async function askToVerify(kind: VerificationKind, readsOtp: boolean): Promise<Verification | undefined> {
   const { custDetails, UPIDetails } = Qzr;
   const { clientID, UPIRegDetails, isUPILandNav } = UPIDetails;
@@ -59,13 +59,13 @@ async function askToVerify(kind: VerificationKind, readsOtp: boolean): Promise<V
   return reply && (reply.deviceValidation || {});
 }
 
-/** The bank has refused the SMS: there is nothing to wait for, and the customer sends another one. */
+/** Begins the binding again with another SMS, as the bank has refused this one. */
 export async function bindAnew(): Promise<void> {
   await busyWhile(dropBinding());
   await proceed();
 }
 
-/** Asks the bank to verify the SMS. Nothing when it doesn't, and the customer has been led on. */
+/** Asks the bank to verify the SMS. If it doesn't, takes the customer to the next step and returns undefined. */
 export async function verifyPhone(
   kind: VerificationKind,
   readsOtp: boolean,
@@ -75,13 +75,13 @@ export async function verifyPhone(
   if (answer.status === 'success' && ['0', '1', '2'].includes(answer.responseCode ?? '')) return answer;
   if (answer.status !== 'success' && answer.error) await tell('PLQ-ERROR-001', answer.error);
   else await tell('QZR-LOGIN-TECH');
-  // A number that the bank knows from another phone isn't helped by checking this one again.
+  // If the bank knows the number from another phone, checking this one again doesn't help.
   if (kind === 'validate' || answer.status !== 'success') void bindAnew();
   else if (readsOtp) fernlight.app.common.LaunchSimSlot();
   return undefined;
 }
 
-/** Nothing is left to show for this SMS: the phone has read the OTP, too, where the bank has sent one. */
+/** Keeps the verified SMS until it is booked, with the OTP if the bank has sent one. */
 export function keepVerified(answer: Verification, otp?: string): void {
   verified = { answer, otp };
 }
@@ -93,7 +93,7 @@ export const isVerified = (): boolean => Boolean(verified?.answer.lcDtl?.ServerI
 export async function finishBinding(): Promise<void> {
   if (!verified) return;
   const { answer, otp } = verified;
-  // It is good for one try.
+  // It is valid for one try.
   verified = undefined;
   const { ServerID, LoginRefID, MobileNo } = answer.lcDtl ?? {};
   const afterFailure = () => void proceed();
