@@ -8,7 +8,10 @@ import { isBusy } from './busy.ts';
 import { pageReactions } from './openPage.ts';
 import { openScreen, returnTo } from './screens.ts';
 import { armLongSession } from './session/longSession.ts';
+import { belongsTo } from './session/owners.ts';
 import { resumePage } from './way.ts';
+
+belongsTo('session', { keys: ['backscr', 'FROMSCANPAYMENU', 'TRANSACTIONUNIQUEID'] });
 
 /** Sets up a page. The loader calls it for each, before the screen's own hooks. */
 function appUtilitiesInit(): void {

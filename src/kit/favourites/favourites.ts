@@ -17,6 +17,8 @@ import { pick } from '../picker/picker.ts';
 import { checkField } from '../rules/rules.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
 
+belongsTo('session', { keys: ['FAVTRANS'] });
+
 const most = 10;
 const nameSheet = 'set_fav_div_main_div';
 

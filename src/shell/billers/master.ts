@@ -41,7 +41,7 @@ belongsTo('phone', {
   }),
 });
 // Says which recharge screen has asked for the operators.
-belongsTo('session', { keys: ['MOBRECHBACK'] });
+belongsTo('session', { keys: ['MOBRECHBACK', 'PRELOGINBILLER'] });
 belongsTo('customer', { globals: () => ({ lBillerIdDetails: undefined, gViewBillerList: undefined }) });
 
 const isListed = (category: string | undefined): category is string =>

@@ -48,6 +48,7 @@ function stopListening(): void {
   if (!isIOS()) fernlight.plugin.stopSMSListener();
 }
 belongsTo('customer', { forget: stopListening });
+belongsTo('session', { keys: ['AUTOREADFUNCTION'] });
 
 const app = { smsReceive, startsmslistener };
 const common = {

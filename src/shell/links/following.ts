@@ -11,6 +11,9 @@ import { redirectURL } from '../partners/webPages.ts';
 import { ask, tell } from '../question.ts';
 import { returnTo } from '../screens.ts';
 import { logOutForGood } from '../session/logout.ts';
+import { belongsTo } from '../session/owners.ts';
+
+belongsTo('session', { keys: ['SEARCHCLICK'] });
 
 /*
  * Links, push notifications and promotions lead somewhere in the app, perhaps to a place that needs the customer

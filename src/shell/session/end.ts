@@ -6,35 +6,8 @@ import { restoreBlockList } from '../blockList.ts';
 import { endPage } from '../leaving.ts';
 import { returnTo } from '../screens.ts';
 import './flags.ts';
-import { belongsTo, forgetAllOfCustomer, startSession } from './owners.ts';
+import { forgetAllOfCustomer, startSession } from './owners.ts';
 import './state.ts';
-
-/** What a session leaves in the store for the screens that follow, and a new session must not find. */
-const sessionKeys = [
-  'QZRUSERLASTUNSUCCESSLOGIN',
-  'QZRDBCUSTID',
-  'QZRUSERNAME',
-  'QZRUSERIMG',
-  'CURRENCY',
-  'CurrencyCode',
-  'REKYC_DUE',
-  'TRANSACTIONUNIQUEID',
-  'INSTABILLFORREGBILL',
-  'REGBILLERDATA',
-  'PRELOGINBILLER',
-  'AUTOREADFUNCTION',
-  'UPIAadhaarFlowAllow',
-  'USERREGNFROMANOTHERDEVICE',
-  'QRPINEXTRAAUTHENTICATION',
-  'FROMSIMBINDING',
-  'backscr',
-  'FROMSCANPAYMENU',
-  'SEARCHCLICK',
-  'QUICKTRANSDTL',
-  'FAVTRANS',
-  'TRANSACTIONDTLOBJ',
-];
-belongsTo('session', { keys: sessionKeys });
 
 /** What the screens before login begin with: a new session, with the bank's switches still in force. */
 export function resetForLogin(): void {

@@ -5,8 +5,11 @@ import { reportStep } from '../analytics.ts';
 import { busyWhile } from '../busy.ts';
 import { tell } from '../question.ts';
 import { openScreen, returnTo } from '../screens.ts';
+import { belongsTo } from '../session/owners.ts';
 import { addLoginRecord, biometricKind, createLoginTables, loadLoginRecords } from './loginRecords.ts';
 import { createUserTable, isNotInDeviceUser, readUsers, storeUser } from './userStore.ts';
+
+belongsTo('session', { keys: ['USERREGNFROMANOTHERDEVICE', 'QRPINEXTRAAUTHENTICATION', 'FROMSIMBINDING'] });
 
 /**
  * Keeps the customer who has just registered on this phone, with a record for each way to log in, and leads to the

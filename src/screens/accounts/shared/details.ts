@@ -7,6 +7,8 @@ import { money } from '../../../shell/amountTexts.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
+belongsTo('session', { keys: ['CURRENCY'] });
+
 belongsTo('customer', {
   members: () => ({ AcctDetails: { availableBalance: '', accountNo: '', accountType: '' } }),
 });

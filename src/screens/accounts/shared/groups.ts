@@ -5,6 +5,9 @@ import { retrieve, store } from '../../../runtime/store.ts';
 import { findAccounts } from '../../../shell/accounts/debit.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { openScreen } from '../../../shell/screens.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
+
+belongsTo('session', { keys: ['CurrencyCode'] });
 
 /** The accounts screen shows one group at a time. */
 export type AccountGroup = 'Current/Savings Accounts' | 'Fixed Deposits' | 'Recurring Deposits' | 'Loans';

@@ -10,9 +10,8 @@ import { callBank } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { findBiller } from './lookUps.ts';
 
-belongsTo('customer', {
-  keys: ['REGBILLERDATA', 'INSTABILLFORREGBILL', 'BBPSFetchData', 'AddBillerDetails'],
-});
+belongsTo('session', { keys: ['REGBILLERDATA', 'INSTABILLFORREGBILL'] });
+belongsTo('customer', { keys: ['BBPSFetchData', 'AddBillerDetails'] });
 
 /** Fetches the bills of the registered billers. Returns undefined after telling the customer why that fails. */
 export async function fetchBills(): Promise<RegisteredBill[] | undefined> {

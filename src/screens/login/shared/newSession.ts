@@ -16,6 +16,7 @@ import { forgiveLoginFails } from '../../../shell/users/loginRecords.ts';
 import { publishLogin } from './operations.ts';
 import { forgetPin } from './pinEntry.ts';
 
+belongsTo('session', { keys: ['QZRUSERLASTUNSUCCESSLOGIN', 'QZRUSERNAME', 'REKYC_DUE'] });
 /** Asked before a user is removed from the phone. */
 belongsTo('phone', { members: () => ({ ANDRIODPROFILEDELETECONFALERT: undefined }) });
 

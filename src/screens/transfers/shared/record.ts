@@ -3,6 +3,9 @@ import type { CheckedPayment } from '../../../bank/funds.ts';
 import type { TransferOrder } from '../../../bank/transfers.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import type { OfferedAccount } from '../../../shell/accounts/chosen.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
+
+belongsTo('session', { keys: ['TRANSACTIONDTLOBJ', 'QUICKTRANSDTL'] });
 
 /** A transfer, as the customer has filled it in. Receipts and favourites find it in the store. */
 export interface Transfer {

@@ -20,6 +20,8 @@ import { deviceData, osVersion } from './device.ts';
 import { newTransactionId } from './pinPad.ts';
 import { renewLibraryToken } from './tokens.ts';
 
+belongsTo('session', { keys: ['UPIAadhaarFlowAllow'] });
+
 /*
  * Three things decide whether the customer can use UPI on this phone: the phone's record of its binding, its SIM, and
  * the bank's registration. Everything that opens UPI checks them here first.
