@@ -3,7 +3,10 @@ import { store } from '../../runtime/store.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
+import { announceMenu } from '../../shell/way.ts';
 import { isAutomatic, registrations } from './shared/registrations.ts';
+
+announceMenu();
 
 export async function listClick_AutoBillPay(screen: string): Promise<void> {
   // The customer chooses there.
