@@ -20,7 +20,7 @@ import {
 } from '../hands.ts';
 import { accountsShown, contentsOf, field, result } from '../upi/home.ts';
 
-// Long enough for a machine that does much else.
+// Long enough for a busy machine.
 test.describe.configure({ timeout: 120_000 });
 
 test('every number of the address book that can be paid has its name', () => {
@@ -90,12 +90,12 @@ test('a contact chosen before the login is paid right after it', async ({ desk, 
   await typePin(page, '111111');
   await read(page, /PIN/);
   await tap(page, /Vikram Iyer.*9880033344/);
-  // He is logged in then, whatever becomes of the payment.
+  // The login succeeds even if the payment fails.
   desk.bank.orderFault(testId, 'UPIDeviceRegnCheck', 'unreachable');
   await typePin(page, '135790');
   await page.getByRole('button', { name: 'OK' }).click();
   await atHome(page);
-  // From here on he begins anew, also by way of UPI.
+  // From here on that contact is forgotten, also on the way through UPI.
   await open(page, 'UPI_Menu');
   await tap(page, 'Pay contacts');
   await onScreen(page, 'PayToContacts');
@@ -132,9 +132,7 @@ test('a contact chosen before the login is paid right after it', async ({ desk, 
   await onScreen(page, 'LandingPage');
 });
 
-test('a contact is paid by nobody but the user who has chosen him', async ({ desk, openApp, page }, {
-  testId,
-}) => {
+test('only the user who selected a contact can pay them', async ({ desk, openApp, page }, { testId }) => {
   const users = page.locator('#userLogin_main_div');
   const isChosen = () => page.evaluate(() => Qzr.PayToContacts.prePayToContact !== undefined);
   await openApp({ users: `20456789:Ravi,${demoUser}` });
@@ -145,14 +143,14 @@ test('a contact is paid by nobody but the user who has chosen him', async ({ des
   await tap(page, 'MN Meera Nair');
   desk.bank.phone(testId).loginPin.failures = 2;
   await typePin(page, '111111');
-  // The PIN that is locked now is that of the second user.
+  // The second user's PIN is locked now.
   await page.getByRole('button', { name: 'Unlock' }).click();
   await onScreen(page, 'Login');
   await expect(page.getByRole('dialog', { name: 'Unlock your login PIN' })).toBeVisible();
   await expect(users.locator('.swiper-slide-active')).toContainText('Asha');
   await expect.poll(() => isChosen()).toBe(true);
 
-  // Had the first one chosen him, the second would not pay.
+  // If the first user had selected the contact, the second would not pay them.
   await page.evaluate(() => {
     Qzr.PayToContacts.prePayToContact!.ActSwiperInd = 0;
     fernlight.app.closeSheet('unlockLoginPin_modal_main_div');
@@ -195,11 +193,9 @@ test('many contacts come in portions, and an account without a UPI PIN leads to 
   await onScreen(page, 'UPI_Menu');
 });
 
-test('an unknown number is paid too, once, and nobody pays again for want of details', async ({
-  desk,
-  openApp,
-  page,
-}, { testId }) => {
+test('an unknown number is paid once, even if the answer lacks details', async ({ desk, openApp, page }, {
+  testId,
+}) => {
   const payments = requestsTo(page, 'UPIReqPay');
   await openApp({ users: demoUser });
   await logIn(page);
@@ -211,7 +207,7 @@ test('an unknown number is paid too, once, and nobody pays again for want of det
   await search.fill('');
   await search.pressSequentially('919000000012');
   await expect(page.getByText('This person not in your contact list')).toBeVisible();
-  // Whoever has the foreign number's digits here is a stranger.
+  // In this country, the foreign number's digits belong to a stranger.
   expect(JSON.stringify(asked)).not.toContain('6591234567');
   // The answer about one number comes when the customer has typed another.
   let answer = () => {};
@@ -256,7 +252,7 @@ test('an unknown number is paid too, once, and nobody pays again for want of det
   await onPhone(page, (phone) => Object.assign(phone, { upiPin: '000000' }));
   await tap(page, /Asha Rao/);
   await accountsShown(page);
-  // What he has given up isn't paid with the next tap.
+  // An amount that the customer gave up isn't paid with the next tap.
   await expect(field(page, 'Amount')).toHaveValue('');
   await field(page, 'Amount').fill('25');
   await tap(page, 'Pay now');

@@ -4,7 +4,7 @@ import { logIn, message, onScreen, passTimeUntil, read, tap } from '../hands.ts'
 import { addScreen } from '../runtime/screens.ts';
 import { enterUpi } from './home.ts';
 
-// A binding is a long way, and longer on a machine that does much else.
+// A binding takes long, and longer on a busy machine.
 test.describe.configure({ timeout: 180_000 });
 
 const steps = (page: Page) => page.getByRole('list', { name: 'Verification' });
@@ -39,7 +39,7 @@ for (const [device, connection] of [
       .toEqual([
         expect.objectContaining({ phoneNo: '9220000003', message: expect.stringMatching(/^UPI ./) }),
       ]);
-    // Only Android lets an app read the OTP that proves it once more.
+    // Only Android lets an app read the OTP, which is a second proof.
     expect(/^\d{8}$/.test(String(bookings[0].OTPValue))).toBe(isAndroid);
     await page.clock.runFor(1000);
     await onPhone(page, (phone) => phone.pressBack());
@@ -49,7 +49,7 @@ for (const [device, connection] of [
   });
 }
 
-test('whoever wants to scan a code without UPI can set it up from there', async ({ openApp, page }) => {
+test('a customer without UPI can set it up when scanning a code', async ({ openApp, page }) => {
   await openApp({ users: demoUser, upi: 'new' });
   await logIn(page);
   await page.evaluate(() => fernlight.app.scanClick());
@@ -57,10 +57,7 @@ test('whoever wants to scan a code without UPI can set it up from there', async 
   await onScreen(page, 'UPICR_SimSlot');
 });
 
-test('whoever wants to pay a contact without UPI finds his contacts once he has set it up', async ({
-  openApp,
-  page,
-}) => {
+test('a customer without UPI returns to the contacts after setting it up', async ({ openApp, page }) => {
   await openApp({ users: demoUser, upi: 'new' });
   await logIn(page);
   await page.evaluate(() => void fernlight.app.payContacts());
@@ -151,11 +148,11 @@ test('the customer reads what to do about SIM, network and SMS, and can try agai
   await smsIsSent(page);
 });
 
-test('a customer who leaves the app while it sends the SMS begins anew, and so does one who waits in vain', async ({
+test('the binding begins again if the customer leaves the app, or if the SMS takes too long', async ({
   openApp,
   page,
 }) => {
-  // An iPhone tells in another way that its app was left.
+  // An iPhone reports in another way that the customer left the app.
   await openApp({ users: demoUser, upi: 'new', device: 'ANDROID' });
   await beginBinding(page);
   await tap(page, 'Next');
@@ -173,7 +170,7 @@ test('a customer who leaves the app while it sends the SMS begins anew, and so d
   await read(page, /taken long time/);
   await onScreen(page, 'UPICR_SimSlot');
 
-  // Nobody watches him any more once a link has led him elsewhere.
+  // The app stops watching once a link has taken the customer elsewhere.
   await tap(page, 'Next');
   await expect(steps(page)).toBeVisible();
   await page.evaluate(() => {
@@ -185,7 +182,7 @@ test('a customer who leaves the app while it sends the SMS begins anew, and so d
   await expect(page.locator('body')).toHaveAttribute('data-watched', 'no');
 });
 
-test('a phone that the bank does not verify is asked about again, and then sends another SMS', async ({
+test('the bank is asked twice about the SMS, and then the phone sends another', async ({
   desk,
   openApp,
   page,
@@ -204,7 +201,7 @@ test('a phone that the bank does not verify is asked about again, and then sends
   expect(questions).toHaveLength(2);
   const next = page.locator('.pt-page-current').getByRole('button', { name: 'Next' });
   await passTimeUntil(page, next);
-  // So does one that is verified, but gets no token for the PIN pad.
+  // It also sends another if it is verified but gets no token for the PIN pad.
   desk.bank.orderFault(testId, 'UPIReqListKeys', { code: 'REX_0' });
   await next.click();
   await smsIsSent(page);
@@ -213,11 +210,9 @@ test('a phone that the bank does not verify is asked about again, and then sends
   await passTimeUntil(page, next);
 });
 
-test('what the bank says about the phone decides where the customer goes on', async ({
-  desk,
-  openApp,
-  page,
-}, { testId }) => {
+test('what the bank says about the phone decides which screen opens', async ({ desk, openApp, page }, {
+  testId,
+}) => {
   const [forgotten, registered] = [requestsTo(page, 'UPIDeRegnCust'), requestsTo(page, 'UPIDeviceRegn')];
   await openApp({ users: demoUser });
   await logIn(page);
@@ -240,7 +235,7 @@ test('what the bank says about the phone decides where the customer goes on', as
   await onScreen(page, 'UPI_Menu');
   await expect.poll(() => page.evaluate(() => Qzr.UPIDetails.UPIRegDetails.RespListKeyXml)).toBe('<keys/>');
   await goHome();
-  // Nobody takes him for a stranger then who pays another app or a contact.
+  // The customer still counts as registered when paying another app or a contact.
   const expired = { responseCode: '2', linkedAccStatus: '0', linkedAcc: [{ PAYERADDR: 'asha@qzr' }] };
   answerWith(expired);
   await page.evaluate(() => fernlight.plugin.onUpiRequest({ pa: 'shop@sagar', pn: 'City Cinema' }));
@@ -250,7 +245,7 @@ test('what the bank says about the phone decides where the customer goes on', as
   await page.evaluate(() => void fernlight.app.payContacts());
   await onScreen(page, 'PayToContacts');
   await goHome();
-  // Where the token can't be renewed, UPI sees to it, and leads back to what he has come for.
+  // If the token can't be renewed, UPI sees to it, and returns to what the customer came for.
   answerWith(expired);
   desk.bank.orderFault(testId, 'UPIReqListKeys', { code: 'REX_0' });
   await page.evaluate(() => void fernlight.app.payContacts());
@@ -266,7 +261,7 @@ test('what the bank says about the phone decides where the customer goes on', as
   await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
   expect(registered).toHaveLength(0);
 
-  // A payment of another app sets nothing up; it is given up.
+  // A payment from another app sets nothing up. It is given up.
   await page.evaluate(() => {
     Qzr.UPIDetails.isIntentLaunch = true;
   });
@@ -274,7 +269,7 @@ test('what the bank says about the phone decides where the customer goes on', as
   await read(page, /You are not registered for UPI/, 'Cancel');
   await expect.poll(() => page.evaluate(() => Qzr.UPIDetails.isIntentLaunch)).toBe(false);
   expect(registered).toHaveLength(0);
-  // Nobody says so of a customer whom the bank just couldn't look up.
+  // The customer doesn't read that if the bank just couldn't look them up.
   await page.evaluate(() => {
     Qzr.UPIDetails.isIntentLaunch = true;
   });
@@ -292,7 +287,7 @@ test('what the bank says about the phone decides where the customer goes on', as
     Qzr.blocklistpage = [];
   });
 
-  // A phone that can't be checked is registered anew, once.
+  // A phone that can't be checked is registered again, but only once.
   const broken = {
     body: { deviceRegnCheck: { status: 'failure', error: 'Something is wrong with this phone.' } },
   };
@@ -306,7 +301,7 @@ test('what the bank says about the phone decides where the customer goes on', as
   expect(forgotten).toHaveLength(1);
 });
 
-test('a customer whose UPI library hangs gets his app back', async ({ desk, openApp, page }, { testId }) => {
+test('the app can be used again if the UPI library hangs', async ({ desk, openApp, page }, { testId }) => {
   await openApp({ users: demoUser, device: 'ANDROID' });
   await logIn(page);
   await page.clock.install();

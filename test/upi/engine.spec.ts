@@ -25,7 +25,7 @@ import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk
 import { logIn, onScreen, open, read } from '../hands.ts';
 import { enterUpi, openUpiHome } from './home.ts';
 
-// Long enough for a machine that does much else.
+// Long enough for a busy machine.
 test.describe.configure({ timeout: 120_000 });
 
 const account = (PAYERADDR: string) => ({ PAYERADDR, MBEBA: 'Y' }) as LinkedAccount;
@@ -88,7 +88,7 @@ test('a scanned payment is taken only when all of it can be trusted', () => {
   for (const part of [...wrong, { tranID: 'a;b' }]) expect(readLaunch({ ...code, ...part })).toBeUndefined();
 });
 
-test('the network learns how a payment was begun', () => {
+test('the network learns how a payment began', () => {
   const request = (launch?: Partial<PaymentLaunch>) =>
     upiPaymentRequest(
       { account: account('a@qzr'), payee: { address: 'b@sagar' }, amount: '1.00', launch },
@@ -125,7 +125,7 @@ test('a mistyped Aadhaar number is noticed', () => {
 
 const checkBalance = (page: Page) => page.getByRole('button', { name: 'Check balance' }).first();
 
-test('an account shows its balance, and a PIN pad that was left frees the next', async ({
+test('an account shows its balance, and the PIN pad opens again after the customer leaves it', async ({
   openApp,
   page,
 }) => {
@@ -194,7 +194,7 @@ test('a payment goes out once, and one whose answer is lost is not offered again
   await onPhone(page, (phone) => Object.assign(phone, { upiPin: '000000' }));
   expect(await pay(page)).toMatchObject({ verdict: 'failure', reason: 'The UPI PIN is not correct.' });
 
-  // Without a place nothing goes out, and the next payment can begin.
+  // Without a position nothing is sent, and the next payment can begin.
   await page.route('**/maps/geocode*', (route) => route.abort(), { times: 1 });
   const unplaced = pay(page);
   await read(page, /Unable to fetch your location/);
@@ -215,7 +215,7 @@ test('a notification waits for a payment whose UPI PIN is given', async ({ openA
   await openUpiHome(page);
   await page.route('**/maps/geocode*', async (route) => {
     await onPhone(page, (phone) => phone.push({ pushId: 1, redirectFunction: btoa('manageDevices') }, 'Hi'));
-    // Time for the notification to lead elsewhere.
+    // Time for the notification to open its screen.
     await page.evaluate(() => new Promise((done) => setTimeout(done, 500)));
     await route.fallback();
   });
@@ -224,7 +224,7 @@ test('a notification waits for a payment whose UPI PIN is given', async ({ openA
   await onScreen(page, 'ManageRegisteredDevices');
 });
 
-test('who is led elsewhere while he pays hears what came of it there, and can use his PIN again', async ({
+test('a customer taken elsewhere while paying reads the outcome there, and can pay again', async ({
   openApp,
   page,
 }) => {
@@ -249,11 +249,9 @@ test('who is led elsewhere while he pays hears what came of it there, and can us
   expect(await pay(page)).toMatchObject({ verdict: 'success' });
 });
 
-test('an account gets its UPI PIN, another one after it, and pays what somebody has asked for', async ({
-  desk,
-  openApp,
-  page,
-}, { testId }) => {
+test('an account gets its UPI PIN, changes it, and pays a request', async ({ desk, openApp, page }, {
+  testId,
+}) => {
   // iPhones have a library of their own.
   await openApp({ users: demoUser, device: 'IOS' });
   await logIn(page);
@@ -297,7 +295,7 @@ test('an account gets its UPI PIN, another one after it, and pays what somebody 
   expect(approved).toMatchObject({ verdict: 'success' });
 });
 
-test('each way into UPI leads to its screen', async ({ openApp, page }) => {
+test('each way into UPI opens its screen', async ({ openApp, page }) => {
   await openApp({ users: demoUser });
   await logIn(page);
   await page.getByRole('button', { name: 'Menu' }).first().click();
@@ -312,7 +310,7 @@ test('each way into UPI leads to its screen', async ({ openApp, page }) => {
   await onScreen(page, 'UPI_Menu');
 });
 
-test('nothing of a customer is left for the next one, but for a payment that waits for the login', async ({
+test("no customer's data is left for the next one, except a payment that waits for the login", async ({
   openApp,
   page,
 }) => {

@@ -5,7 +5,7 @@ import { onScreen } from '../hands.ts';
 /** Opens UPI as the dashboard's tile does. */
 export const enterUpi = (page: Page) => page.evaluate(() => void fernlight.app.launchUPIMenu());
 
-/** Opens the UPI home of a customer who is logged in, and waits for her accounts. */
+/** Opens UPI Home for a customer who is logged in, and waits for their accounts. */
 export async function openUpiHome(page: Page): Promise<void> {
   await enterUpi(page);
   await onScreen(page, 'UPI_Menu');
@@ -20,6 +20,6 @@ export const result = (page: Page) => page.locator('.view[data-view=result]:not(
 export const contentsOf = (requests: Record<string, unknown>[], node: string): unknown[] =>
   requests.map(({ inputVariables }) => (inputVariables as { in_msg: Record<string, unknown> }).in_msg[node]);
 
-/** A form can be used once it shows the accounts; until then its page is still on the way. */
+/** Waits until a form shows the accounts. Before that, its page is still moving in. */
 export const accountsShown = (page: Page): Promise<void> =>
   expect(page.locator('.pt-page-current .chooser li').first()).toContainText('@qzr');

@@ -8,9 +8,9 @@ import { demoUser, expect, holdAnswer, requestsTo, test } from '../desk.ts';
 import { answer, logIn, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
 import { accountsShown, contentsOf, field, openUpiHome, result } from './home.ts';
 
-// Long enough for a machine that does much else.
+// Long enough for a busy machine.
 test.describe.configure({ timeout: 180_000 });
-// The payment network takes the bank's time from a phone abroad too.
+// The payment network expects the bank's time, even from a phone abroad.
 test.use({ timezoneId: 'America/New_York' });
 
 test('a period begins so many days before today', () => {
@@ -24,7 +24,7 @@ test('a period begins so many days before today', () => {
   });
 });
 
-test('a payment to somebody whom the network has no name for is one of the history', () => {
+test('a payment counts as paid by the customer even if the payee has no name', () => {
   const payment = { PAYERADDR: 'removed@qzr', PAYEEADDR: 'x@sagar', PAYEENAME: null };
   expect(hasPaid(payment as PastPayment)).toBe(true);
 });
@@ -80,7 +80,7 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await read(page, 'Account Removed Successful!');
   await expect(card).toBeHidden();
 
-  // What it has paid was paid all the same.
+  // The history still shows what the removed account paid as outgoing.
   await pressBack(page);
   await onScreen(page, 'UPI_Menu');
   await tap(page, 'History');
@@ -91,10 +91,7 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await expect(field(page, 'UPI ID')).toHaveValue('meera@sagar');
 });
 
-test('an account that is removed while its page is on its way back is gone when the page has come', async ({
-  openApp,
-  page,
-}) => {
+test('an account removed while its page loads is gone when the page appears', async ({ openApp, page }) => {
   await openApp({ users: demoUser });
   await logIn(page);
   await openUpiHome(page);
@@ -146,7 +143,7 @@ test('money is requested; requests are paid, declined and reported, and the send
   ]);
   await tap(page, 'Done');
 
-  // Whoever looks for another payer keeps the account that gets the money.
+  // The receiving account stays selected when the customer looks for another payer.
   await tap(page, 'Request money');
   await accountsShown(page);
   await page.locator('#receiver .swiper').press('ArrowRight');
@@ -161,12 +158,12 @@ test('money is requested; requests are paid, declined and reported, and the send
 
   const { requests: waiting } = upiOf(desk.bank.phone(testId));
   waiting.push({ ...waiting[0], id: '77', name: 'Ravi Menon', payee: 'ravi@nila', amount: '3.00' });
-  // The bank may write blanks around an address.
+  // The bank may write spaces around an address.
   waiting[1].payee = ' prize@nila ';
   await tap(page, /^Requests for you/);
   const card = (name: string) => page.locator('#requests_list_div li', { hasText: name });
   await expect(card('Lucky Prize')).toBeVisible();
-  // A list that can't be fetched anew stays, and so does what its buttons do.
+  // A list that can't be fetched again stays, and its buttons still work.
   await page.getByRole('tab', { name: 'Payments' }).click();
   await expect(page.locator('#payments_list_div li:visible').first()).toBeVisible();
   desk.bank.orderFault(testId, 'UPICollectDetails', { code: 'REX_0' });
@@ -193,10 +190,7 @@ test('money is requested; requests are paid, declined and reported, and the send
   await expect(page.getByText('No blocked UPI IDs')).toBeVisible();
 });
 
-test('a request that is being paid is not there to be paid again on the way back', async ({
-  openApp,
-  page,
-}) => {
+test('the back key does not return to a request that is being paid', async ({ openApp, page }) => {
   const approvals = requestsTo(page, 'UPIApproval');
   await openApp({ users: demoUser });
   await logIn(page);
@@ -251,14 +245,14 @@ test('the history finds an old payment, repeats it and takes a query about it', 
 
   await tap(page, 'History');
   await expect(row('Meera Nair')).toBeVisible();
-  // Whoever looks at a request finds the others on the way back.
+  // After looking at one request, the customer returns to the others.
   await page.getByRole('tab', { name: 'Requests' }).click();
   await page.getByRole('button', { name: 'Pay', exact: true }).first().click();
   await onScreen(page, 'UPICollectMoneyApprove');
   await pressBack(page);
   await expect(page.getByText('Lucky Prize')).toBeVisible();
   await page.getByRole('tab', { name: 'Payments' }).click();
-  // A transfer between two accounts of the customer stands there twice, under one number.
+  // A transfer between two of the customer's accounts is listed twice, under one number.
   await page.evaluate(() => {
     for (const payment of Qzr.UPIDetails.UPITHist.txnList) payment.TRANSACTIONID = 'one';
   });
@@ -269,11 +263,9 @@ test('the history finds an old payment, repeats it and takes a query about it', 
   await expect(page.locator('#payee')).toContainText('Meera Nair');
 });
 
-test('a profile that has not arrived can only be fetched once more, not saved', async ({
-  desk,
-  openApp,
-  page,
-}, { testId }) => {
+test('a profile that has not arrived can only be fetched again, not saved', async ({ desk, openApp, page }, {
+  testId,
+}) => {
   await openApp({ users: demoUser });
   await logIn(page);
   await openUpiHome(page);

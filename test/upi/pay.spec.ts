@@ -18,7 +18,7 @@ import {
 } from '../hands.ts';
 import { accountsShown, contentsOf, field, openUpiHome, result } from './home.ts';
 
-// Long enough for a machine that does much else.
+// Long enough for a busy machine.
 test.describe.configure({ timeout: 120_000 });
 
 async function scan(page: Page, code: string): Promise<void> {
@@ -85,14 +85,14 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await tap(page, 'Scan & Pay');
   await scan(page, 'something else');
   await read(page, 'This is no code for a UPI payment.');
-  // Longer than a customer may write it himself.
+  // Longer than a customer may type it.
   const note = `Rice ${'and lentils '.repeat(5)}`.trim();
   await scan(page, `upi://pay?pa=stores@sagar&pn=Sagar Stores&am=250&mam=100&tn=${note}&tr=BILL7&mc=5411`);
   await onScreen(page, 'UPI_SendMoney');
   await expect(field(page, 'Remarks')).toBeDisabled();
   await expect(field(page, 'Amount')).toHaveValue('250.00');
   await accountsShown(page);
-  // Her savings account has no UPI PIN yet.
+  // The savings account has no UPI PIN yet.
   await expect(page.locator('.pt-page-current .chooser')).not.toContainText('asha.savings@qzr');
   await field(page, 'Amount').fill('99');
   await tap(page, 'Proceed');
@@ -107,7 +107,7 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await accountsShown(page);
   await tap(page, 'Proceed');
   await confirm(page, 'Payment Successful');
-  // Nobody who looks at something else now comes back to the payment, or to the camera.
+  // From another screen, the customer doesn't come back to the payment or the camera.
   await open(page, 'LocatorMenu');
   await pressBack(page);
   await onScreen(page, 'UPI_Menu');
@@ -118,7 +118,7 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   ]);
   expect(sent[1]).not.toHaveProperty('RefID');
 
-  // Another errand begins with all accounts that can pay, whichever was tapped before.
+  // A new payment offers all accounts that can pay, whichever was tapped before.
   await page.getByRole('button', { name: 'Pay', exact: true }).last().click();
   await accountsShown(page);
   await page.evaluate(() => fernlight.app.common.ScanPayUPI());
@@ -131,7 +131,7 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await page.getByRole('tab', { name: 'Payees' }).click();
   await expect(payers).toBeVisible();
 
-  // After the order the camera that has led to it is no place to go back to.
+  // After the payment, nothing leads back to the camera.
   await page.getByRole('tab', { name: 'Quick pay' }).click();
   await field(page, 'UPI ID').fill('meera@sagar');
   await field(page, 'Amount').fill('20');
@@ -171,7 +171,7 @@ test("another app's payment is made at once, and one from before the login after
   await onScreen(page, 'UPI_SendMoney');
   await accountsShown(page);
   await tap(page, 'Proceed');
-  // It is still there for who has closed the pad for the PIN and looked at something else.
+  // The payment is still there after the customer closes the PIN pad and opens another screen.
   await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: true }));
   await tap(page, 'Confirm');
   await open(page, 'LocatorMenu');
@@ -187,7 +187,7 @@ test("another app's payment is made at once, and one from before the login after
   await tap(page, 'Done');
   await onScreen(page, 'UPI_Menu');
 
-  // That app waits for its word also when the customer is led elsewhere meanwhile.
+  // The other app gets its answer even if the customer has been taken elsewhere by then.
   const payments = requestsTo(page, 'UPIReqPay');
   await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
   await onScreen(page, 'UPI_SendMoney');
@@ -228,12 +228,12 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   await typeKeys(page, '22.5⇤⌫1');
   await expect(page.locator('#payee')).toContainText('Meera Nair');
   await tap(page, 'Proceed');
-  // The pad for the PIN is gone without a word: the next tap brings another one.
+  // The PIN pad closes without an answer. The next tap opens another one.
   await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: true }));
   await tap(page, 'Confirm');
   await page.waitForTimeout(500);
   await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: false }));
-  // Nor does she begin anew when the phone has refused to send it.
+  // The customer needn't begin again if the phone refuses to send the payment either.
   desk.bank.orderFault(testId, 'UPIReqPay', { text: '{"errorCode":"VYL-CNT-230"}' });
   await tap(page, 'Confirm');
   await read(page, /could not be sent securely/);
@@ -256,7 +256,7 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   await accountsShown(page);
   await field(page, 'Pay by').selectOption('Account number and IFSC');
   await field(page, 'Account number').fill('0021 0155 9001');
-  // No message stops her while she types: the network is asked once more when she goes on.
+  // No message interrupts the customer while they type. The network is asked again when they proceed.
   const unclear = { out_msg: { Response: { ResponseCode: '0', Response: {} } } };
   desk.bank.orderFault(testId, 'UPIReqValAdd', { body: unclear });
   await field(page, 'IFSC').fill('saga0000214');
