@@ -32,7 +32,7 @@ export type OpenApp = Fixtures['openApp'];
 
 /** What a project of the runner sets for all of its tests. */
 export interface DeskOptions {
-  /** The phone of whoever doesn't say which one he wants. */
+  /** The phone for tests that don't choose one. */
   device: 'ANDROID' | 'IOS';
   /** "older" for a bank whose replies are all as its older systems write them. */
   forms: string;

@@ -156,8 +156,8 @@ export async function typeKeys(page: Page, keys: string): Promise<void> {
 }
 
 /**
- * Ticks a box or a choice once it can be seen. A view that is still to come may hold it as it was left, and is set
- * up anew before it comes.
+ * Ticks a box or a choice once it can be seen. Before a view appears, it may still hold its old state, and is then set
+ * up again.
  */
 export async function tick(control: Locator): Promise<void> {
   await isRead(control);
@@ -173,7 +173,7 @@ export async function pick(page: Page, field: string, choice: string): Promise<v
   await expect(list).toHaveCount(0);
 }
 
-/** Enters a day in place of the calendar. */
+/** Enters a day without opening the calendar. */
 export const enterDay = (page: Page, field: string, day: string): Promise<void> =>
   page.locator(`#${field}`).evaluate((input: HTMLInputElement, text) => {
     input.value = text;
