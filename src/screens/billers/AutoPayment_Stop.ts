@@ -7,6 +7,7 @@ import { registrationOf, showAutomatic } from './shared/registrationList.ts';
 import {
   autopayMenu,
   backToChoice,
+  chosenOn,
   customerNodes,
   handedOver,
   keepForNextScreen,
@@ -24,8 +25,7 @@ const road = changeRoad(stopAutopay, {
     () => road.restart(),
     'You have added this biller,please delete the biller and add in register pay again',
   ),
-  // A customer who came from the autopay menu returns there.
-  exit: { screen: 'ManageBillerBBPS' },
+  exit: { screen: chosenOn() === autopayMenu ? autopayMenu : 'ManageBillerBBPS' },
   views: {
     confirm: { back: () => backToChoice(() => road.begin({})) },
     authorise: panelLeftBy(() => road.leave()),
