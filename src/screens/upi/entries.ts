@@ -69,7 +69,7 @@ async function callSessionCheck(): Promise<void> {
     fernlight.server.endSession();
     Object.assign(Qzr.UPIDetails, { parsedQR, isIntentLaunch: true });
   }
-  // A login has taken over the payment by then.
+  // A login may have taken over the payment by then.
   if (!Qzr.UPIDetails.isIntentLaunch) return;
   if (isLoggedIn()) {
     Qzr.UPIDetails.isUPILandNav = 'Y';

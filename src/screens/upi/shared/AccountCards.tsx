@@ -17,7 +17,7 @@ interface Props {
   children: ComponentChildren;
 }
 
-/** The customer's linked accounts. `showAccountCards` fills it. */
+/** The customer's linked accounts. `showAccountCards` fills the list. */
 export function AccountCards({ retry, value, children }: Props): JSX.Element {
   return (
     <List
