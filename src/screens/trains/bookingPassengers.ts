@@ -1,4 +1,5 @@
 import type { Infant, Passenger, SavedPassenger } from '../../bank/trains.ts';
+import { fillField } from '../../kit/field/values.ts';
 import { recordOf } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -112,9 +113,11 @@ const adults = party<Passenger>({
       berths: applicableBerthTypes,
       foods: foodChoiceEnabled === 'true' ? foodDetails : undefined,
     });
-    // Most customers who book a ticket travel themselves.
-    const isFirst = passenger_details_arr.length === 0;
-    fillPassenger(passenger ?? (isFirst ? { passengerName: Qzr.custDetails.custName } : {}));
+    fillPassenger(passenger);
+    // Most customers who book a ticket travel themselves. The railway's rules also apply to their name at the bank.
+    if (!passenger && passenger_details_arr.length === 0) {
+      fillField('Enter_Name11', Qzr.custDetails.custName);
+    }
   },
   read: () => readPassenger({ needsNickname: false }),
   saved: () => railway().AdultPassDetails ?? [],
