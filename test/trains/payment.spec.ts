@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import { authorise, fill, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
+import { authorise, fill, isReady, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
 import { askPlaces, days, openPayment } from './roads.ts';
 
 /** From the first step to the MPIN and the OTP. */
@@ -162,14 +162,30 @@ test('if the page of the railway stays silent, the bank is asked about the ticke
   await confirm(page);
   await authorise(page);
   await expect(onPage(page, 'Pay')).toBeVisible();
-  const body = { status: 'success', statusCode: '0', action: 'FAILED', reason: 'The railway is closed.' };
-  desk.bank.orderFault(testId, 'IrctcRedirectCallBack', { body });
+  await page.evaluate(() => {
+    const { startidletimeout } = fernlight.app;
+    fernlight.app.startidletimeout = () => {
+      document.body.dataset.restarts = `${document.body.dataset.restarts ?? ''}1`;
+      startidletimeout();
+    };
+  });
+  for (const action of ['HEARTBEAT', 'HEARTBEAT', 'FAILED']) {
+    const body = { status: 'success', statusCode: '0', action, reason: 'The railway is closed.' };
+    desk.bank.orderFault(testId, 'IrctcRedirectCallBack', { body });
+  }
   // The clock also runs on its own, so this stops short of the last second.
   await page.clock.fastForward(120_000);
   expect(sent).toEqual([]);
-  await page.clock.fastForward(31_000);
+  for (const wait of [31_000, 151_000, 151_000]) {
+    const answered = page.waitForResponse('**/middleware');
+    await page.clock.fastForward(wait);
+    await answered;
+    await isReady(page);
+  }
   await expect(page.locator('#result_reason')).toHaveText('The railway is closed.');
-  expect(sent).toEqual([{ CallBackEnqiryReq: { Type: 'HEARTBEAT', Param: '' } }]);
+  expect(sent).toEqual(Array(3).fill({ CallBackEnqiryReq: { Type: 'HEARTBEAT', Param: '' } }));
+  // Otherwise, the session of an unattended phone would never end.
+  await expect(page.locator('body')).toHaveAttribute('data-restarts', '1');
   await expect(onPage(page, 'Pay')).toHaveCount(0);
 });
 

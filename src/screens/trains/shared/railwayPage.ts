@@ -27,6 +27,8 @@ interface OpenTicket {
   hasLeft(): boolean;
   /** The customer has been told the outcome. */
   isTold?: boolean;
+  /** The bank was asked because the page hadn't reported, and knew nothing either. */
+  isSilent?: boolean;
 }
 
 let open: OpenTicket | undefined;
@@ -92,8 +94,9 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
   if (open !== current) return;
   const isElsewhere = isEnquiry && hasLeft();
   if (reply?.action === 'HEARTBEAT') {
-    // A customer who works in the page isn't idle.
-    if (!isElsewhere) restartIdleTimer();
+    // A customer who works in the page isn't idle. But a page that stays silent must not keep the session open for ever.
+    if (!isElsewhere && !(isEnquiry && current.isSilent)) restartIdleTimer();
+    current.isSilent = isEnquiry;
     askLater();
     return;
   }
