@@ -76,10 +76,7 @@ export function noteOpening(from: string, to: string, isBack = false): void {
     const isTrap = (isBack || left.backFrom === to) && !starts.includes(from);
     if (left.isDone || isTrap) before.pop();
     const exit = left.isDone && left.exit?.screen;
-    if (exit) {
-      const place = placeOf(nextOnWayBack(exit));
-      before.splice((place < 0 ? lastChoice(before) : place) + 1);
-    }
+    if (exit) before.splice(placeOf(nextOnWayBack(exit)) + 1);
   }
   const known = before.find(({ screen }) => screen === to);
   if (known) known.backFrom = from;
@@ -101,22 +98,20 @@ export function resumePage(): void {
   document.getElementById(fernlight.data.scrdiv)?.addEventListener('click', tapped, { capture: true });
 }
 
-/** Where leaving the page leads: to the previous page, or further back if the screen names that one. */
-export function nextOnWayBack(screen?: string): string {
+/**
+ * Where leaving the page leads: to the previous page, or further back if the screen names that one. Once the page has done
+ * its order, it leads to the service's home even if the customer hasn't been there.
+ */
+export function nextOnWayBack(screen?: string, isHome = false): string {
   const before = way.slice(0, -1);
   const wished = !screen && wishedOpener(way.at(-1)?.screen ?? '');
   if (wished) return wished;
   const named = before.findIndex((page) => page.screen === screen);
-  const choice = lastChoice(before);
-  // Once its order is done, nobody wants to see a camera or a list again that has only led to it.
-  if (screen && named < 0 && way.at(-1)?.isDone && choice < before.length - 1) return screen;
-  const next = named < 0 ? before.at(-1) : before[Math.max(named, choice)];
+  if (screen && isHome && named < 0 && way.at(-1)?.isDone) return screen;
+  const menu = before.map(({ isMenu }) => isMenu).lastIndexOf(true);
+  const next = named < 0 ? before.at(-1) : before[Math.max(named, menu)];
   return next?.screen ?? screen ?? 'LandingPage';
 }
-
-/** Where the customer has last chosen what to do: a menu or a start page. */
-const lastChoice = (pages: Page[]): number =>
-  pages.map(({ screen, isMenu }) => isMenu || starts.includes(screen)).lastIndexOf(true);
 
 /** The page before a screen that is on the way. If the screen isn't, the one before the current page. */
 export const openerOf = (screen: string): string => way[placeOf(screen) - 1]?.screen ?? nextOnWayBack();

@@ -194,7 +194,7 @@ test('leaving a screen leads to the previous one, or further back if the screen 
   fernlight.data = { scrid: '' } as typeof fernlight.data;
   fernlight.app.isAllowBackPressed = () => isAllowed;
   fernlight.util.launchScreen = (id: string) => void led.push(id);
-  const cases: [way: string, named: string | undefined, next: string][] = [
+  const cases: [way: string, named: string | undefined, next: string, isHome?: boolean][] = [
     ['LandingPage Accounts Details', undefined, 'Accounts'],
     ['LandingPage Hub Form Outcome', 'Hub', 'Hub'],
     ['LandingPage Form', 'Hub', 'LandingPage'],
@@ -203,14 +203,14 @@ test('leaving a screen leads to the previous one, or further back if the screen 
     ['LandingPage Accounts Details Accounts', undefined, 'LandingPage'],
     ['LandingPage Accounts Details LandingPage Offers', undefined, 'LandingPage'],
     ['LandingPage Form(done) Requests', undefined, 'LandingPage'],
-    ['LandingPage Camera Form', 'Hub', 'Camera'],
-    ['LandingPage Camera Form(done)', 'Hub', 'Hub'],
-    ['LandingPage Services(menu) Form(done)', 'Hub', 'Services'],
+    ['LandingPage Camera Form', 'Home', 'Camera', true],
+    ['LandingPage Camera Form(done)', 'Home', 'Home', true],
+    ['LandingPage OtherHub Form(done)', 'Hub', 'OtherHub'],
     ['LandingPage Form List(back)', undefined, 'LandingPage'],
     // Without accounts, the form leads on at once, whenever the customer comes to it.
     ['LandingPage Form Accounts Form Accounts', undefined, 'LandingPage'],
   ];
-  for (const [way, screen, next] of cases) {
+  for (const [way, screen, next, isHome] of cases) {
     let from = 'Login';
     for (const step of way.split(' ')) {
       const [to, mark] = step.split(/[()]/);
@@ -219,7 +219,7 @@ test('leaving a screen leads to the previous one, or further back if the screen 
       if (mark === 'done') finishPage();
       from = to;
     }
-    wayBack({ screen })();
+    wayBack({ screen, isHome })();
     expect(led.pop(), way).toBe(next);
   }
   // Outside scripts can read who has opened a screen, or set where it leads back to.

@@ -5,9 +5,11 @@ import { nextOnWayBack } from '../../shell/way.ts';
 export interface WayOut {
   /** A screen further back, such as the menu of a service whose form the customer doesn't want to see again. */
   screen?: string;
+  /** It is the service's home: a finished order leads there, not to a camera or a list from which it was opened. */
+  isHome?: boolean;
   animation?: number;
 }
 
-export function leaveTo({ screen, animation = 10 }: WayOut = {}): void {
-  fernlight.util.launchScreen(nextOnWayBack(screen), animation);
+export function leaveTo({ screen, isHome, animation = 10 }: WayOut = {}): void {
+  fernlight.util.launchScreen(nextOnWayBack(screen, isHome), animation);
 }

@@ -28,7 +28,7 @@ export const { proceed, leave, backPressed } = orderRoad<MoneyWanted>({
   steps: ['form', readForm, 'confirm', askForMoney, 'result'],
   rows: wantedRows,
   views: { form: { back: backToPayees } },
-  exit: { screen: 'UPI_Menu' },
+  exit: { screen: 'UPI_Menu', isHome: true },
 });
 
 /** The payer is selected on the previous page. If there is none yet, that page opens. */

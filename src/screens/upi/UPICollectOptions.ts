@@ -32,7 +32,7 @@ const { app, data } = fernlight;
 export const { proceed, leave, backPressed } = orderRoad<MoneyWanted>({
   steps: ['form', readForm, findPayer, 'confirm', askForMoney, 'result'],
   rows: wantedRows,
-  exit: { screen: 'UPI_Menu' },
+  exit: { screen: 'UPI_Menu', isHome: true },
 });
 
 export async function UPICollectOptions_Shown(): Promise<void> {

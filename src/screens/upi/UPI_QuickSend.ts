@@ -48,7 +48,7 @@ export const { proceed, restart, leave, backPressed } = orderRoad<Order>({
     ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],
   ],
-  exit: { screen: 'UPI_Menu' },
+  exit: { screen: 'UPI_Menu', isHome: true },
   again: 'confirm',
 });
 
