@@ -24,8 +24,13 @@ async function openPdf(data: Uint8Array): Promise<OpenPdf> {
       return canvas;
     },
     async read(number) {
-      const { items } = await (await pdf.getPage(number)).getTextContent();
-      return items.map((item) => ('str' in item ? item.str + (item.hasEOL ? '\n' : '') : '')).join('');
+      // The library's own way to the whole text loops over a stream, which iPhones can't do.
+      const stream = (await pdf.getPage(number)).streamTextContent().getReader();
+      let text = '';
+      for (let part = await stream.read(); !part.done; part = await stream.read()) {
+        for (const { str, hasEOL } of part.value.items) text += str + (hasEOL ? '\n' : '');
+      }
+      return text;
     },
     close: () => void pdf.loadingTask.destroy(),
   };
