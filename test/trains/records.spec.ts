@@ -84,7 +84,7 @@ test('a reply is a success only if the railway did what was asked, and otherwise
   // An account is opened only if nothing besides the code says otherwise.
   const accounts: [answer: object, verdict?: string, reason?: string][] = [
     [{ statusCode: '0', Response: { status: 'Welcome.', error: '' } }, 'success', 'Welcome.'],
-    [{ statusCode: '0', Response: { status: 'Failure' } }, 'failure', ''],
+    [{ statusCode: '0', Response: { status: 'failure' } }, 'failure', ''],
     [{ statusCode: '0', Response: { error: 'Taken.' } }, 'failure', 'Taken.'],
     [{ statusCode: '1' }, 'failure', undefined],
     [{ statusCode: '0' }],
