@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { openFromServices } from '../documents/road.ts';
+import { openFromServices } from '../documents/hands.ts';
 import { atHome, enterOtp, logIn, onScreen, pressBack, read, tap, tick } from '../hands.ts';
 
 const keepInDollars = (page: Page, account: string) =>

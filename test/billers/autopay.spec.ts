@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { registrations } from '../../standin/bank/bills.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import { authorise, enterDay, fill, isReady, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
-import { choose, chooseBiller, openItem } from './road.ts';
+import { choose, chooseBiller, openItem } from './hands.ts';
 
 const menu = 'AutoBillPayment_DashBoard';
 const service = 'HBDBBPSThreefactorAuth';

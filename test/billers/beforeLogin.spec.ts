@@ -11,7 +11,7 @@ import {
   tap,
   typeMpin,
 } from '../hands.ts';
-import { choose, chooseBiller } from './road.ts';
+import { choose, chooseBiller } from './hands.ts';
 
 const service = 'DIZPreLoginInstantBillPayAuth';
 

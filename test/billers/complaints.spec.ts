@@ -1,7 +1,7 @@
 import { payments } from '../../standin/bank/bills.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { enterDay, fill, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
-import { openItem } from './road.ts';
+import { openItem } from './hands.ts';
 
 test('a payment in the history leads to a complaint about it, and back', async ({ openApp, desk }, {
   testId,

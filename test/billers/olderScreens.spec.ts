@@ -1,6 +1,6 @@
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import { answer, authorise, fill, logIn, onScreen, open, read, tap } from '../hands.ts';
-import { chooseBiller, openItem } from './road.ts';
+import { chooseBiller, openItem } from './hands.ts';
 
 test('the screen with tabs adds a biller, and deletes it again from its details', async ({ desk, openApp }, {
   testId,

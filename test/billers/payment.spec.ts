@@ -1,6 +1,6 @@
 import { answered, demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import { authorise, fill, logIn, onScreen, open, read, tap } from '../hands.ts';
-import { chooseBiller, openItem } from './road.ts';
+import { chooseBiller, openItem } from './hands.ts';
 
 const number = { 'Consumer Number': '1234567890' };
 

@@ -15,7 +15,7 @@ import {
   seeTitle,
   tap,
 } from '../hands.ts';
-import { openItem } from './road.ts';
+import { openItem } from './hands.ts';
 
 const power = /^Kaveri Power Supply/;
 const openBills = (page: Page) => openItem(page, 'View & pay bills', 'ViewPayBills');

@@ -3,7 +3,7 @@ import { readAnswer } from '../../src/bank/answers.ts';
 import { addBiller, type ChangeReply } from '../../src/bank/registrations.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { authorise, enterDay, fill, logIn, onScreen, pressBack, read, tap } from '../hands.ts';
-import { chooseBiller, openItem } from './road.ts';
+import { chooseBiller, openItem } from './hands.ts';
 
 const service = 'HBDBBPSThreefactorAuth';
 const tapAutopay = (page: Page) => page.getByRole('switch', { name: 'Enable Auto Payment' }).click();

@@ -1,6 +1,6 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { atHome, isReady, logIn, onScreen, read, tap, tick } from '../hands.ts';
-import { openFromServices } from './road.ts';
+import { openFromServices } from './hands.ts';
 
 test('the alerts of an account are shown, changed above their minimum amount, and ended', async ({
   desk,

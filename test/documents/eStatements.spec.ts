@@ -1,6 +1,6 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { logIn, onScreen, read, tap } from '../hands.ts';
-import { openFromServices } from './road.ts';
+import { openFromServices } from './hands.ts';
 
 test('an account is registered for e-statements with the frequency selected for it', async ({
   desk,

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { alerts, atHome, logIn, onScreen, open, read, tap } from '../hands.ts';
-import { unwrap } from './road.ts';
+import { unwrap } from './hands.ts';
 
 async function openRequest(page: Page, label: string, screen: string): Promise<void> {
   await open(page, 'Requests');

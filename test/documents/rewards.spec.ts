@@ -1,6 +1,6 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { logIn, onScreen, read, tap } from '../hands.ts';
-import { openFromServices, unwrap } from './road.ts';
+import { openFromServices, unwrap } from './hands.ts';
 
 test('reward points are shown at once, or for a valid period', async ({ desk, openApp }, { testId }) => {
   const page = await openApp({ users: demoUser });

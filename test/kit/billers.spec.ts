@@ -2,7 +2,7 @@ import { expect, test } from '@playwright/test';
 import type { Parameter } from '../../src/bank/billerRecords.ts';
 import { collectParameters, isAccepted, keptValue, suitField } from '../../src/kit/billers/parameters.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
-import { chooseBiller as choose, openItem } from '../billers/road.ts';
+import { chooseBiller as choose, openItem } from '../billers/hands.ts';
 import { demoUser, test as onDesk } from '../desk.ts';
 import { fill, logIn, read, tap } from '../hands.ts';
 

@@ -29,7 +29,7 @@ async function openOrder(page: Page, steps: string): Promise<void> {
   });
   await addScreen(page, 'DepositMenu', { body: '<h1 id="header_title">Deposits</h1>' });
   const script = `{
-    const { orderRoad } = loader.modules['./src/kit/order/order.ts'];
+    const { orderFlow } = loader.modules['./src/kit/order/order.ts'];
     const { callBank } = loader.modules['./src/shell/callBank.ts'];
     const titles = { success: 'Deposit opened', failure: 'Deposit not opened' };
     const says = ({ status, error }) => ({
@@ -49,7 +49,7 @@ async function openOrder(page: Page, steps: string): Promise<void> {
       return value !== '' && { amount: value, ...(Number(value) > 99 && { isLarge: true }) };
     };
     const check = async ({ amount }) => (await callBank({ name: 'GetFTCharges', proof: 'none' }, { amount })) !== undefined;
-    const road = orderRoad({
+    const flow = orderFlow({
       steps: [${steps}],
       rows: ({ amount, isLarge, number }) => [
         ['Amount', amount],
@@ -57,8 +57,8 @@ async function openOrder(page: Page, steps: string): Promise<void> {
         Boolean(number) && ['Deposit', number],
       ],
     });
-    Object.assign(fernlight.app, { proceed: road.proceed, leave: road.leave, restart: road.restart });
-    backPressed = road.backPressed;
+    Object.assign(fernlight.app, { proceed: flow.proceed, leave: flow.leave, restart: flow.restart });
+    backPressed = flow.backPressed;
   }`;
   await addScreen(page, 'Order', { body, script });
   for (const id of ['DepositMenu', 'Order']) {

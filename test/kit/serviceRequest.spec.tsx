@@ -19,11 +19,11 @@ async function openRequest(page: Page): Promise<void> {
       </OrderScreen>
     ),
     script: `{
-      const { orderRoad } = loader.modules['./src/kit/order/order.ts'];
+      const { orderFlow } = loader.modules['./src/kit/order/order.ts'];
       const { defineProof, isDeclared } = loader.modules['./src/kit/serviceRequest/proof.ts'];
       const { raiseRequest } = loader.modules['./src/kit/serviceRequest/request.ts'];
       const proof = defineProof({ service: 'NAME_UPDATE', typesFor: 'NAME_CHANGE' });
-      const road = orderRoad({
+      const flow = orderFlow({
         steps: [
           'form',
           () => proof.isComplete() && { name: document.getElementById('name').value },
@@ -36,8 +36,8 @@ async function openRequest(page: Page): Promise<void> {
         rows: ({ name }) => [['Name', name]],
         exit: {},
       });
-      Object.assign(fernlight.app, { proceed: road.proceed, leave: road.leave, restart: road.restart });
-      backPressed = road.backPressed;
+      Object.assign(fernlight.app, { proceed: flow.proceed, leave: flow.leave, restart: flow.restart });
+      backPressed = flow.backPressed;
     }`,
   });
   await page.evaluate(() =>

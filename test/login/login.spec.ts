@@ -531,9 +531,9 @@ for (const { reason, verdict, users, left, prevPage } of [
     await page.getByRole('button', { name: 'Re-register' }).click();
     await read(page, /de-register your profile XXXXX567/);
     await onScreen(page, 'RegisterNew');
-    const { UserList, ...road } = await page.evaluate(() => Qzr.addUser);
+    const { UserList, ...flow } = await page.evaluate(() => Qzr.addUser);
     expect(UserList).toMatchObject(left);
-    expect(road).toMatchObject({ prevPage, IsPrimarycustomer: left.length > 0 ? 'N' : 'Y' });
+    expect(flow).toMatchObject({ prevPage, IsPrimarycustomer: left.length > 0 ? 'N' : 'Y' });
   });
 }
 

@@ -14,7 +14,7 @@ import {
   typeLoginPin,
 } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
-import { proveWithCard, startRegistration, startWithoutSim } from './roads.ts';
+import { proveWithCard, startRegistration, startWithoutSim } from './hands.ts';
 
 /** A phone that the customer has just bought. Her PINs are set on the other one. */
 async function openNewPhone(browser: Browser, desk: Desk, name: string, device: string): Promise<Page> {

@@ -3,7 +3,7 @@ import { judgeOtp } from '../../src/kit/otpSheet/verdicts.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
 import { answer, enterOtp, onScreen, passTimeUntil, read, tap, typeLoginPin } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
-import { proveWithCard } from './roads.ts';
+import { proveWithCard } from './hands.ts';
 
 const dialog = (page: Page) => page.getByRole('dialog');
 

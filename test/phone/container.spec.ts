@@ -12,8 +12,8 @@ import {
   tap,
   typeLoginPin,
 } from '../hands.ts';
-import { startRegistration } from '../onboarding/roads.ts';
-import { typePins } from '../pins/roads.ts';
+import { startRegistration } from '../onboarding/hands.ts';
+import { typePins } from '../pins/hands.ts';
 import { openPayees } from '../transfers/form.ts';
 import { enterUpi } from '../upi/home.ts';
 import { openBareContainer } from './bareContainer.ts';

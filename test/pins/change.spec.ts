@@ -1,7 +1,7 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { answer, logIn, onScreen, read, tap, typeLoginPin } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
-import { typePins } from './roads.ts';
+import { typePins } from './hands.ts';
 
 test('an expired login PIN is changed, and the new one logs in', async ({ desk, openApp, page }, {
   testId,

@@ -11,8 +11,8 @@ import {
   typeLoginPin,
   typeMpin,
 } from '../hands.ts';
-import { proveWithCard, typeAtmPin } from '../onboarding/roads.ts';
-import { typePins } from './roads.ts';
+import { proveWithCard, typeAtmPin } from '../onboarding/hands.ts';
+import { typePins } from './hands.ts';
 
 /** Everywhere the app could have left a PIN. */
 const traces = (page: Page) =>

@@ -1,6 +1,6 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { enterOtp, onScreen, open, read, tap, typeLoginPin } from '../hands.ts';
-import { proveWithCard } from '../onboarding/roads.ts';
+import { proveWithCard } from '../onboarding/hands.ts';
 
 test('a TPIN is replaced after an OTP and the debit card; the third wrong OTP ends the flow', async ({
   desk,

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, receivedOtp, requestsTo, test } from '../desk.ts';
 import { answer, atHome, choosePicture, isReady, logIn, onScreen, read, tap } from '../hands.ts';
-import { typePins } from '../pins/roads.ts';
+import { typePins } from '../pins/hands.ts';
 
 async function openProfile(page: Page): Promise<void> {
   await tap(page, 'Menu');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { choose } from '../billers/road.ts';
+import { choose } from '../billers/hands.ts';
 import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import { authorise, isAnswered, isReady, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
 

@@ -64,8 +64,8 @@ test('the build reports the unknown names in a script', () => {
     ['fernlight.app.donateAgian();', 'donateAgian'],
     ["const item = { label: 'Donate', run: 'donateAgian' };", 'donateAgian'],
     ["const page = { reports: 'fernlight.app.donateAgian' };", 'donateAgian'],
-    ["orderRoad({ steps: ['form', readForm, { request: () => ({ a: ['b'] }) }] });", undefined],
-    ["orderRoad({ steps: ['form', readForm, 'confrim'] });", 'confrim'],
+    ["orderFlow({ steps: ['form', readForm, { request: () => ({ a: ['b'] }) }] });", undefined],
+    ["orderFlow({ steps: ['form', readForm, 'confrim'] });", 'confrim'],
     ['defineViews({ form: {}, reslut: { header: false } });', 'reslut'],
     ["const item = { run: 'common.BlockoutCheck', with: ['TNBE'] };", 'TNBE'],
   ] as const) {

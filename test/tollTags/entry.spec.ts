@@ -1,6 +1,6 @@
 import { demoUser, expect, onPhone, test } from '../desk.ts';
 import { enterOtp, logIn, onScreen, read, tap } from '../hands.ts';
-import { askTagOtp, chooseVehicle, openTags, openTagsBeforeLogin, sendTagOtp } from './roads.ts';
+import { askTagOtp, chooseVehicle, openTags, openTagsBeforeLogin, sendTagOtp } from './hands.ts';
 
 const response = (STATUSCODE: string, STATUS = '', ...details: object[]) => ({
   FastTagRes: { Response: [{ STATUSCODE, STATUS }, ...details] },

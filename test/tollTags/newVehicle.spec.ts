@@ -14,7 +14,7 @@ import {
   tick,
   typeMpin,
 } from '../hands.ts';
-import { addPictures, describeVehicle, openTags, openTagsBeforeLogin, vehiclePictures } from './roads.ts';
+import { addPictures, describeVehicle, openTags, openTagsBeforeLogin, vehiclePictures } from './hands.ts';
 
 async function openForm(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Order a tag' }).click();

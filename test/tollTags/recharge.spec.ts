@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { tagsOf, vehicle } from '../../standin/bank/services/tollTags.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
 import { authorise, onScreen, open, partnerPage, pressBack, read, seeTitle, tap } from '../hands.ts';
-import { balanceOf, chooseVehicle, confirmAmount, openTags, openTagsBeforeLogin } from './roads.ts';
+import { balanceOf, chooseVehicle, confirmAmount, openTags, openTagsBeforeLogin } from './hands.ts';
 
 const unknown = /we don't know the outcome yet.*the balance of your FASTag/;
 const fromTag = (page: Page) => page.getByRole('tab', { name: 'From another tag' }).click();

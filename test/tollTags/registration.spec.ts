@@ -12,7 +12,7 @@ import {
   tap,
   tick,
 } from '../hands.ts';
-import { addPictures, sendTagOtp } from './roads.ts';
+import { addPictures, sendTagOtp } from './hands.ts';
 
 test('a customer whom the issuer does not know registers with an OTP', async ({ openApp, desk }, {
   testId,

@@ -14,7 +14,7 @@ import {
   tap,
   tick,
 } from '../hands.ts';
-import { addPictures, openTags, openTagsBeforeLogin, vehiclePictures } from './roads.ts';
+import { addPictures, openTags, openTagsBeforeLogin, vehiclePictures } from './hands.ts';
 
 async function openService(page: Page, name: string): Promise<void> {
   await page.getByRole('button', { name }).click();

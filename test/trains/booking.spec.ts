@@ -1,7 +1,7 @@
 import { momentText } from '../../src/runtime/formats/days.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
 import { isReady, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
-import { askPlaces, chooseStation, days, findTrains, openHub, train, verifyUser } from './roads.ts';
+import { askPlaces, chooseStation, days, findTrains, openHub, train, verifyUser } from './hands.ts';
 
 test('a customer finds a train, adds passengers and gets a fare for the tapped day', async ({
   openApp,

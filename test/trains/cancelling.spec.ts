@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
 import { authorise, enterDay, onScreen, read, tap, tick } from '../hands.ts';
-import { openHub } from './roads.ts';
+import { openHub } from './hands.ts';
 
 const bookings = (page: Page) => page.locator('.pt-page-current .list-row:visible');
 const result = (page: Page, id: 'title' | 'reason' | 'rows') => page.locator(`#result_${id}`);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
 import { authorise, fill, isReady, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
-import { askPlaces, days, openPayment } from './roads.ts';
+import { askPlaces, days, openPayment } from './hands.ts';
 
 /** From the first step to the MPIN and the OTP. */
 async function confirm(page: Page): Promise<void> {

@@ -1,6 +1,6 @@
 import { expect, requestsTo, test } from '../desk.ts';
 import { authorise, enterDay, onScreen, pick, read, tap, tick } from '../hands.ts';
-import { openHub } from './roads.ts';
+import { openHub } from './hands.ts';
 
 test('a customer becomes a user of the railway, with an office elsewhere', async ({ openApp, desk }, {
   testId,

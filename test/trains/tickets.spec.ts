@@ -1,6 +1,6 @@
 import { demoUser, expect, onPhone, test } from '../desk.ts';
 import { logIn, onScreen, read, tap } from '../hands.ts';
-import { openHub } from './roads.ts';
+import { openHub } from './hands.ts';
 
 test('customers look through their journeys and tickets', async ({ openApp, desk }, { testId }) => {
   const page = await openHub(openApp);

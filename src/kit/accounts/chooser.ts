@@ -26,12 +26,12 @@ interface Offer<Account extends OfferedAccount> {
 }
 
 /** The account that the choosers of the open page select at first. */
-const inFront = ofPage<string>();
+const firstChoice = ofPage<string>();
 
 /** Selects this account on the page that opens next. */
 export function bringAlong(account: string): void {
   onLeaving(() => {
-    inFront.value = account;
+    firstChoice.value = account;
   });
 }
 
@@ -47,7 +47,7 @@ export function offerAccounts<Account extends OfferedAccount>(
     return;
   }
   if (!chooser) return;
-  const { chosen = chosenAccount(id)?.AccountNo ?? inFront.value, changed } = offer;
+  const { chosen = chosenAccount(id)?.AccountNo ?? firstChoice.value, changed } = offer;
   const balance = chooser.querySelector('.account-balance');
   // The other cards are copied from the first one, which must not contain the balance by then.
   if (balance) chooser.append(balance);

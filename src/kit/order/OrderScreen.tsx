@@ -21,7 +21,7 @@ interface Props {
   keep?: ComponentChildren;
 }
 
-/** The page of an order. `orderRoad` leads through its views. A page that differs puts them together itself. */
+/** The page of an order. `orderFlow` leads through its views. A page that differs puts them together itself. */
 export function OrderScreen({
   title,
   beforeLogin,

@@ -111,7 +111,7 @@ export type Carrier = (
 
 type Step<Order> = string | Between<Order> | Stop<Order> | Sending<Order>;
 
-export interface Road<Order> {
+export interface OrderFlow<Order> {
   /** In their order: views of the page, which wait for the customer, and what happens between them. */
   steps: Step<Order>[];
   /** Who, what and how much: on the confirmation and on the result. */
@@ -142,10 +142,10 @@ export interface Road<Order> {
 }
 
 /** The flow of an order, from its form to its result. Returns the operations of the screen. */
-export function orderRoad<Order extends object>(road: Road<Order>) {
-  const steps = road.steps.flatMap(withReader);
-  const views = road.shared ?? defineViews(viewsOf(road, leave));
-  if (typeof road.exit === 'object') announceExit(road.exit);
+export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
+  const steps = flow.steps.flatMap(withReader);
+  const views = flow.shared ?? defineViews(viewsOf(flow, leave));
+  if (typeof flow.exit === 'object') announceExit(flow.exit);
   const { order, remember, recall } = newOrder<Order>();
   // Made once, so that going back and forth sends no further OTPs.
   const panels = new Map(
@@ -161,9 +161,9 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
   const { once, hold } = oneAtATime();
 
   function leave(): void {
-    road.forget?.();
-    if (typeof road.exit === 'function') road.exit();
-    else leaveTo(road.exit);
+    flow.forget?.();
+    if (typeof flow.exit === 'function') flow.exit();
+    else leaveTo(flow.exit);
   }
 
   /** Another order of the same kind. */
@@ -185,16 +185,16 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
    * way, and payers who haven't logged in must prove again who they are.
    */
   async function beginAgain(): Promise<void> {
-    if (road.renew && !(await road.renew())) return;
+    if (flow.renew && !(await flow.renew())) return;
     if (!isLoggedIn()) lockPayer();
-    const view = road.again ?? start;
+    const view = flow.again ?? start;
     recall(view);
     show(view);
   }
 
   /** The customer goes on from the current view. */
   function proceed(): Promise<void> {
-    offerAgain(road.again === null ? undefined : () => once(beginAgain));
+    offerAgain(flow.again === null ? undefined : () => once(beginAgain));
     return once(() => {
       const front = views.front();
       // What an earlier try found out after this view may be wrong for the next.
@@ -225,7 +225,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
 
   function show(name: string): void {
     remember(name);
-    if (name === 'confirm') paintRows('orderRows', road.rows(order));
+    if (name === 'confirm') paintRows('orderRows', flow.rows(order));
     views.show(name);
   }
 
@@ -269,7 +269,7 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
       views,
       // Customers must read what they type their MPIN for.
       subject: () =>
-        inShort(road.rows(order), step.sum?.(order)) ||
+        inShort(flow.rows(order), step.sum?.(order)) ||
         document.getElementById('header_title')?.textContent ||
         '',
       request(part) {
@@ -318,12 +318,12 @@ export function orderRoad<Order extends object>(road: Road<Order>) {
         return;
       }
       const isDone = step.kind !== 'inquiry' && (outcome.verdict !== 'failure' || outcome.isPaid);
-      if (isDone && !road.stays) finishPage();
+      if (isDone && !flow.stays) finishPage();
       Object.assign(order, step.keep?.(reply, outcome));
       Object.assign(sent, order);
       if (outcome.isPaid) offerAgain();
       if (outcome.isPartly) await tell('PLQ-ERROR', outcome.reason);
-      if (hasResult) paintResult(resultOf(step, outcome, order, road.rows(order)));
+      if (hasResult) paintResult(resultOf(step, outcome, order, flow.rows(order)));
       if (end) views.show('result');
       else await run(steps.indexOf(step) + 1);
     } catch (error) {
@@ -423,7 +423,7 @@ function withReader<Order>(step: Step<Order>): Step<Order>[] {
   return [step, (order, last) => !only(order) || read(order, last)];
 }
 
-function viewsOf<Order>({ steps, views = {} }: Road<Order>, leave: () => void): Record<string, View> {
+function viewsOf<Order>({ steps, views = {} }: OrderFlow<Order>, leave: () => void): Record<string, View> {
   const names = steps.map(nameOf).filter((name) => name !== undefined);
   const usual: Record<string, View> = {
     // The rows don't say what changes. The title of the form or the page does, also above the MPIN.

@@ -134,10 +134,10 @@ function readComment(): string | undefined {
   return checkField('ratingComment', text, [rule]) ? text : undefined;
 }
 
-const road = (): 'logout' | 'rateus' => (logoutrateus ? 'logout' : 'rateus');
+const flow = (): 'logout' | 'rateus' => (logoutrateus ? 'logout' : 'rateus');
 
 function report(step: string, event = 'click'): void {
-  const name = `${road()}_${step}`;
+  const name = `${flow()}_${step}`;
   reportStep(name, `${name}_${event}`);
 }
 
@@ -149,7 +149,7 @@ async function submitRateusBtn(): Promise<void> {
   const comment = readComment();
   if (comment === undefined || !areChosen || !question || !Qzr.rateUs) return;
   const { ratingId, questionId, questionDescription } = question;
-  const isLeaving = road() === 'logout';
+  const isLeaving = flow() === 'logout';
   const request = {
     Type: 'SUBMIT' as const,
     Rating: Number(ratingId),
@@ -192,16 +192,16 @@ async function regret(): Promise<void> {
     'PLQ-INFORMATION',
     'Unable to submit your feedback, due to technical issues. Please try again later',
   );
-  endRoad();
+  endFlow();
 }
 
 function successFeedbackCloseBtn(): void {
   closeSheet(panel);
-  endRoad();
+  endFlow();
 }
 
 /** The customer stays, or the logout goes on. */
-function endRoad(): void {
+function endFlow(): void {
   const isLeaving = logoutrateus;
   Object.assign(globalThis, { isDashboardRateus: false, logoutrateus: false });
   if (isLeaving) logOutForGood();
@@ -210,7 +210,7 @@ function endRoad(): void {
 async function cancelrateusbtn(): Promise<void> {
   globalThis.cancelbtnclicked = true;
   report('cancel');
-  const isLeaving = road() === 'logout';
+  const isLeaving = flow() === 'logout';
   closeSheet(panel);
   let isOver = false;
   const hasLeft = watchScreen();
@@ -219,7 +219,7 @@ async function cancelrateusbtn(): Promise<void> {
     if (isOver) return;
     isOver = true;
     if (!isLeaving && !hasLeft()) returnTo('LandingPage');
-    endRoad();
+    endFlow();
   };
   fallback = setTimeout(goOn, patience);
   const reply = await callBank(

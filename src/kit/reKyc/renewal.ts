@@ -6,7 +6,7 @@ import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { endReKyc } from '../../shell/session/afterLogin.ts';
 import { outdateDemographics } from '../../shell/users/demographics.ts';
-import { order, type Road } from '../order/order.ts';
+import { type OrderFlow, order } from '../order/order.ts';
 
 interface Renewing<Order, Request extends object> {
   service: OrderService<Request, ReplyOf<Renewal>>;
@@ -25,7 +25,7 @@ export function renewKyc<Order extends object, Request extends object>({
   service,
   events: { submitted, done, refused },
   ...sending
-}: Renewing<Order, Request>): Road<Order>['steps'] {
+}: Renewing<Order, Request>): OrderFlow<Order>['steps'] {
   return [
     order(service, {
       ...sending,

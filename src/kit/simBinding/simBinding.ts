@@ -17,7 +17,7 @@ import { defineViews } from '../views/views.ts';
 import { sending, simSteps, verification } from './steps.ts';
 
 /** What differs between the screens that bind a SIM. */
-export interface SimRoad {
+export interface SimFlow {
   record(): SimRecord;
   /** Name of the bank's setting that forbids Wi-Fi on iOS. */
   mobileDataKey: string;
@@ -44,13 +44,13 @@ const failures: Record<Exclude<SmsOutcome, 'sent'>, Notice> = {
 };
 
 /** Lets the customer choose a SIM and binds it. A screen makes one at every opening. */
-export function defineSimBinding(road: SimRoad) {
+export function defineSimBinding(flow: SimFlow) {
   // Not in `open`: a quick customer taps before the page has come to rest.
   stopBindingSms();
-  const views = defineViews({ choice: { back: road.back }, progress: { back: road.back } });
+  const views = defineViews({ choice: { back: flow.back }, progress: { back: flow.back } });
 
   function open(): void {
-    const { simPermission, simDetails = [] } = road.record();
+    const { simPermission, simDetails = [] } = flow.record();
     const names = simPermission === 'Y' ? simDetails.slice(0, 2).map(({ displayName }) => displayName) : [];
     names.forEach((name, index) => {
       optionOf(index).querySelector('.choice-text')!.textContent =
@@ -64,7 +64,7 @@ export function defineSimBinding(road: SimRoad) {
   }
 
   async function choose(): Promise<void> {
-    const record = road.record();
+    const record = flow.record();
     const chosen = document.querySelector<HTMLInputElement>('#sim input:checked');
     record.selectedSimInfo =
       record.simPermission === 'Y' ? record.simDetails?.[Number(chosen?.value)] : unknownSim();
@@ -72,7 +72,7 @@ export function defineSimBinding(road: SimRoad) {
       await tell(...noSim);
       return;
     }
-    const obstacle = await busyWhile(findObstacle(record, road.mobileDataKey));
+    const obstacle = await busyWhile(findObstacle(record, flow.mobileDataKey));
     // The customer can choose the other SIM, or solve the problem with this one.
     if (obstacle) await tell(...obstacle);
     else await bind();
@@ -83,13 +83,13 @@ export function defineSimBinding(road: SimRoad) {
     // An earlier try may have left its marks.
     for (const { id, label } of simSteps) markStep(id, 'waiting', label);
     markStep(sending, 'now');
-    const sms = await road.report();
+    const sms = await flow.report();
     if (!sms) {
       views.show('choice');
       return;
     }
     const hasLeft = watchScreen();
-    const sent = sendBindingSms(sms, road.rules, () => {
+    const sent = sendBindingSms(sms, flow.rules, () => {
       markStep(sending, 'done', 'SMS Sent');
       markStep(verification, 'now');
     });
@@ -101,14 +101,14 @@ export function defineSimBinding(road: SimRoad) {
     }
     markStep(sending, 'failed', 'SMS Sending Failed');
     markStep(verification, 'failed', 'SMS Verification Failed');
-    await tell(...(road.interruption?.() ?? failures[outcome]));
-    road.leave();
+    await tell(...(flow.interruption?.() ?? failures[outcome]));
+    flow.leave();
   }
 
   async function verify(): Promise<void> {
-    if (await road.verify()) {
+    if (await flow.verify()) {
       markStep(verification, 'done', 'SMS Verified');
-      road.proceed();
+      flow.proceed();
     } else {
       views.show('choice');
     }

@@ -4,10 +4,10 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 export function showTab(tabId: string): void {
   const chosen = document.getElementById(tabId);
   for (const tab of tabsBeside(chosen)) {
-    const inFront = tab === chosen;
-    tab.setAttribute('aria-selected', String(inFront));
-    tab.tabIndex = inFront ? 0 : -1;
-    document.getElementById(tab.getAttribute('aria-controls')!)?.classList.toggle('dispnone', !inFront);
+    const isSelected = tab === chosen;
+    tab.setAttribute('aria-selected', String(isSelected));
+    tab.tabIndex = isSelected ? 0 : -1;
+    document.getElementById(tab.getAttribute('aria-controls')!)?.classList.toggle('dispnone', !isSelected);
   }
   chosen?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
 }

@@ -24,7 +24,7 @@ interface GroupLook {
   actions: string[];
 }
 
-const verdicts: Record<AccountGroup, GroupLook> = {
+const groups: Record<AccountGroup, GroupLook> = {
   'Current/Savings Accounts': { title: 'Accounts', actions: ['accountStatement'] },
   'Fixed Deposits': { title: 'Fixed deposits', actions: ['closeDeposit'] },
   'Recurring Deposits': { title: 'Recurring deposits', actions: ['accountStatement', 'closeDeposit'] },
@@ -34,11 +34,11 @@ const verdicts: Record<AccountGroup, GroupLook> = {
 let accounts: AccountRecord[] = [];
 
 /** The account of the selected card. */
-const inFront = () => accounts[SwiperPreviousActiveIndex];
+const selectedAccount = () => accounts[SwiperPreviousActiveIndex];
 
 export function load_MyAccounts(): void {
   accounts = chosenAccounts();
-  const { title, actions } = verdicts[chosenGroup()];
+  const { title, actions } = groups[chosenGroup()];
   setText('header_title', title);
   for (const id of actions) show(id);
   showIf(accounts.length > 0, 'accountsHeld');
@@ -56,7 +56,7 @@ export function load_MyAccounts(): void {
 function renewCards(): void {
   const numbers = () => accounts.map(({ Accountno }) => Accountno).join();
   const before = numbers();
-  const shown = inFront()?.Accountno;
+  const shown = selectedAccount()?.Accountno;
   accounts = chosenAccounts();
   if (numbers() === before) {
     paintCards();
@@ -93,7 +93,7 @@ export function callGetMiniStatement(): void {
 
 /** The only account of its kind may have been closed since the request. */
 function paintInFront(): void {
-  if (accounts.length > 0) paintStatement(inFront().Accountno);
+  if (accounts.length > 0) paintStatement(selectedAccount().Accountno);
 }
 
 /** Runs when another card is selected. */
@@ -108,7 +108,7 @@ export const MyAccounts_SwiperTransitionEnd = MyAccounts_SwiperSlideChange;
 function turnTo(row: number): void {
   globalThis.SwiperPreviousActiveIndex = row;
   Qzr.sliderRow.rowno = row;
-  checkFDEreceiptAvail(inFront().Accountno);
+  checkFDEreceiptAvail(selectedAccount().Accountno);
 }
 
 /** Offers the receipt of a fixed deposit that has one. */
@@ -134,12 +134,12 @@ export function openAccountInFront(): void {
 
 export function launchAccountStmt(): void {
   reportTap('casa_view_download_statement');
-  store('CURRENCY', inFront().CurrencyCode);
+  store('CURRENCY', selectedAccount().CurrencyCode);
   openScreen('Epassbook');
 }
 
 export function launchLoanSchedule(): void {
-  const { Accountno, BalAvailable, CurrencyCode } = inFront();
+  const { Accountno, BalAvailable, CurrencyCode } = selectedAccount();
   store('screenName', fernlight.data.scrid);
   store('LOANSCHEDULEACCNO', Accountno);
   store('LOANSCHEDULEACCBAL', BalAvailable);
@@ -148,16 +148,16 @@ export function launchLoanSchedule(): void {
 }
 
 export function payLoan(): void {
-  void callArea('common.callInitLoanPayment', inFront().Accountno);
+  void callArea('common.callInitLoanPayment', selectedAccount().Accountno);
 }
 
 export function closeDeposit(): void {
-  const { Flg, Accountno } = inFront();
+  const { Flg, Accountno } = selectedAccount();
   void callArea(Flg === 'RD' ? 'common.callRDRedemptionVal' : 'common.callTDRedemptionValidator', Accountno);
 }
 
 export function downloadReceipt(): void {
-  fernlight.app.common.downloadERecipt(inFront().Accountno, lEreceiptProdCode);
+  fernlight.app.common.downloadERecipt(selectedAccount().Accountno, lEreceiptProdCode);
 }
 
 export const backPressed = wayBack({});

@@ -1,11 +1,11 @@
 import { unlockForShop } from '../../bank/bharatQr.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { leaveShop } from './shared/navigation.ts';
 import { readAmount, shop, showShop } from './shared/shop.ts';
 
-export const { proceed, backPressed } = orderRoad<{ amount: string }>({
+export const { proceed, backPressed } = orderFlow<{ amount: string }>({
   steps: [
     'form',
     () => {

@@ -1,7 +1,7 @@
 import type { Biller } from '../../bank/billerRecords.ts';
 import { addOwnBiller } from '../../bank/registrations.ts';
 import type { RequestOf } from '../../bank/service.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { fetchOlderBillers, lifeInsurance } from './olderBillers.ts';
 import { type NewRegistration, registrationForm } from './shared/registrationForm.ts';
@@ -22,7 +22,7 @@ const form = registrationForm({
   },
 });
 
-export const { proceed, leave, backPressed } = orderRoad<NewRegistration>({
+export const { proceed, leave, backPressed } = orderFlow<NewRegistration>({
   steps: [
     'form',
     form.read,

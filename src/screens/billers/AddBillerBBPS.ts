@@ -1,7 +1,7 @@
 import type { Biller } from '../../bank/billerRecords.ts';
 import { addBiller } from '../../bank/registrations.ts';
 import { isTicked } from '../../kit/field/values.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
@@ -21,7 +21,7 @@ import { allowsAutopay, seenInBillers } from './shared/registrations.ts';
 
 const form = registrationForm();
 
-const road = orderRoad<NewRegistration>({
+const flow = orderFlow<NewRegistration>({
   steps: [
     'form',
     form.read,
@@ -56,10 +56,10 @@ const road = orderRoad<NewRegistration>({
   exit: goBack,
   views: { confirm: { title: 'Add Billers' } },
 });
-export const { proceed, backPressed } = road;
+export const { proceed, backPressed } = flow;
 
 /** A refused biller may only have a wrong digit, so the form keeps what the customer entered. */
-export const backConf = (): void => road.begin({});
+export const backConf = (): void => flow.begin({});
 
 /** Where the customer came from, if they were paying a bill there. */
 const isFromPayment = (): boolean => retrieve('SCRNAME') === 'InstantBillPayment';

@@ -1,5 +1,5 @@
 import { addAutopay } from '../../bank/registrations.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { panelLeftBy } from './shared/change.ts';
 import {
   additionRequest,
@@ -18,7 +18,7 @@ const form = registrationForm({
   from: automaticBillers('No biller found for this Biller Category to Auto Pay'),
 });
 
-const road = orderRoad<NewRegistration>({
+const flow = orderFlow<NewRegistration>({
   steps: [
     'form',
     form.read,
@@ -28,7 +28,7 @@ const road = orderRoad<NewRegistration>({
       titles: { success: 'Biller Addition Successful', failure: 'Biller Addition Failure' },
       keep: (answer) => ({ billeraccountid: idOf(answer) }),
       refused: afterRefusal(
-        () => road.restart(),
+        () => flow.restart(),
         'You have added this biller. Please delete the biller and add in Register Pay again',
       ),
       kind: 'change',
@@ -38,14 +38,14 @@ const road = orderRoad<NewRegistration>({
   ],
   rows: newRegistrationRows,
   exit: { screen: 'AutoBillPayment_DashBoard' },
-  views: { confirm: { title }, authorise: panelLeftBy(() => road.leave()) },
+  views: { confirm: { title }, authorise: panelLeftBy(() => flow.leave()) },
 });
-export const { proceed, restart: addAnotherBiller, leave, backPressed } = road;
+export const { proceed, restart: addAnotherBiller, leave, backPressed } = flow;
 export { showRegistered, tabTurned, viewBills } from './billerTabs.ts';
 export { deleteRegistered } from './deletion.ts';
 
 /** A refused order may only have a wrong digit, so the form keeps what the customer entered. */
-export const backConf = (): void => road.begin({});
+export const backConf = (): void => flow.begin({});
 
 export async function AutoPayment_Add_Shown(): Promise<void> {
   // Without an account to pay from there is nothing to do here.

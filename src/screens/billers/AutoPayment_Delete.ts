@@ -1,8 +1,8 @@
 import { deleteAutopay } from '../../bank/registrations.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
-import { changeRoad, panelLeftBy } from './shared/change.ts';
+import { changeFlow, panelLeftBy } from './shared/change.ts';
 
-export const { proceed, leave, backPressed, chooseRegistration } = changeRoad(deleteAutopay, {
+export const { proceed, leave, backPressed, chooseRegistration } = changeFlow(deleteAutopay, {
   request: ({ billeraccountid }) => ({
     Request: {
       BillDeskReqHeader: billDeskHeader(undefined, { billeraccountid }),

@@ -1,7 +1,7 @@
 import { noDetails } from '../../bank/billDesk.ts';
 import { changeAutopay } from '../../bank/registrations.ts';
 import { isTicked } from '../../kit/field/values.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { tell } from '../../shell/question.ts';
 import { panelLeftBy } from './shared/change.ts';
@@ -30,7 +30,7 @@ const form = registrationForm({
   from: automaticBillers('No biller found for this Biller Category to Auto Pay.'),
 });
 
-const road = orderRoad<NewRegistration>({
+const flow = orderFlow<NewRegistration>({
   steps: [
     'list',
     fillForm,
@@ -41,7 +41,7 @@ const road = orderRoad<NewRegistration>({
       request: billerChangeRequest,
       titles: { success: 'Biller Modified Successfully', failure: 'Biller Modification Failed' },
       refused: afterRefusal(
-        () => road.restart(),
+        () => flow.restart(),
         'You have added this biller,Please delete the biller and add in register pay again.',
       ),
       kind: 'change',
@@ -53,18 +53,18 @@ const road = orderRoad<NewRegistration>({
   exit: () => leaveTo({ screen: chosenOn() }),
   views: {
     list: { back: { screen: autopayMenu } },
-    form: { back: () => backToChoice(() => road.begin({})) },
+    form: { back: () => backToChoice(() => flow.begin({})) },
     confirm: { title },
-    authorise: panelLeftBy(() => road.leave()),
+    authorise: panelLeftBy(() => flow.leave()),
   },
 });
-export const { proceed, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = flow;
 export { viewBills } from './billerTabs.ts';
 export { deleteRegistered } from './deletion.ts';
 export { showAutomatic as showRegistered };
 
 /** A refused order may only have a wrong digit, so the form keeps what the customer entered. */
-export const editAutoBiller = (): void => road.begin({}, 'form');
+export const editAutoBiller = (): void => flow.begin({}, 'form');
 
 async function fillForm(): Promise<Partial<NewRegistration> | false | 'leave'> {
   const registration = await handedOver();
@@ -86,12 +86,12 @@ const askDates = (): void =>
 
 export function chooseRegistration(row: Element): Promise<void> {
   keepForNextScreen(registrationOf(row), autopayMenu);
-  return road.proceed();
+  return flow.proceed();
 }
 
 export async function AutoPayment_Modify_Shown(): Promise<void> {
   await showAutomatic();
-  if (await handedOver()) await road.proceed();
+  if (await handedOver()) await flow.proceed();
 }
 
 export async function verifyFPTStatus(): Promise<void> {

@@ -1,7 +1,7 @@
 import { stopAutopay } from '../../bank/registrations.ts';
 import type { RequestOf } from '../../bank/service.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
-import { changeRoad, panelLeftBy } from './shared/change.ts';
+import { changeFlow, panelLeftBy } from './shared/change.ts';
 import { afterRefusal } from './shared/registrationForm.ts';
 import { registrationOf, showAutomatic } from './shared/registrationList.ts';
 import {
@@ -14,7 +14,7 @@ import {
   type RegisteredBiller,
 } from './shared/registrations.ts';
 
-const road = changeRoad(stopAutopay, {
+const flow = changeFlow(stopAutopay, {
   request: stopRequest,
   titles: {
     success: 'Biller Auto Payment Stopped Successfully',
@@ -22,16 +22,16 @@ const road = changeRoad(stopAutopay, {
   },
   autopay: 'Stop',
   refused: afterRefusal(
-    () => road.restart(),
+    () => flow.restart(),
     'You have added this biller,please delete the biller and add in register pay again',
   ),
   exit: { screen: chosenOn() === autopayMenu ? autopayMenu : 'ManageBillerBBPS' },
   views: {
-    confirm: { back: () => backToChoice(() => road.begin({})) },
-    authorise: panelLeftBy(() => road.leave()),
+    confirm: { back: () => backToChoice(() => flow.begin({})) },
+    authorise: panelLeftBy(() => flow.leave()),
   },
 });
-export const { proceed, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = flow;
 
 function stopRequest({
   billeraccountid,
@@ -59,12 +59,12 @@ function stopRequest({
 export function chooseRegistration(row: Element): Promise<void> {
   const registration = registrationOf(row);
   keepForNextScreen(registration, autopayMenu);
-  return road.choose(registration);
+  return flow.choose(registration);
 }
 
 export async function AutoPayment_Stop_Shown(): Promise<void> {
   await showAutomatic();
   const registration = await handedOver();
-  if (registration) await road.choose(registration);
+  if (registration) await flow.choose(registration);
 }
 export { showAutomatic as showRegistered };

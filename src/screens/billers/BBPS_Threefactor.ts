@@ -1,6 +1,6 @@
 import { type ChangeReply, movePayment, schedulePayment, stopPayment } from '../../bank/registrations.ts';
 import type { OrderService } from '../../bank/service.ts';
-import { order, orderRoad, type Sending } from '../../kit/order/order.ts';
+import { order, orderFlow, type Sending } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -52,7 +52,7 @@ function changing<Request extends object>(
 const paymentHeader = ({ payment }: HandedChange) =>
   billDeskHeader(undefined, { paymentid: payment?.paymentid ?? '' });
 
-const road = orderRoad<HandedChange>({
+const flow = orderFlow<HandedChange>({
   steps: [
     'confirm',
     changing('schedule', schedulePayment, ({ bill }) => ({
@@ -78,7 +78,7 @@ const road = orderRoad<HandedChange>({
   forget: forgetChange,
   exit: { screen: 'ViewPayBills' },
 });
-export const { proceed, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = flow;
 
 /** The customer has confirmed on the screen before: the panel opens at once. */
 export function BBPS_Threefactor_Shown(): void {
@@ -87,8 +87,8 @@ export function BBPS_Threefactor_Shown(): void {
     leave();
     return;
   }
-  road.begin(change);
-  void road.proceed();
+  flow.begin(change);
+  void flow.proceed();
 }
 
 function paymentBody({ billlist: [bill], biller_name, fromAccnum, scheduledate }: HandedChange['bill']) {

@@ -1,6 +1,6 @@
 import { type ComplaintSetUp, type Raised, raiseComplaint } from '../../bank/complaints.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
@@ -23,7 +23,7 @@ interface NewComplaint {
   raised?: Raised;
 }
 
-const road = orderRoad<NewComplaint>({
+const flow = orderFlow<NewComplaint>({
   steps: [
     'form',
     readForm,
@@ -66,7 +66,7 @@ const road = orderRoad<NewComplaint>({
         ],
   exit: goBack,
 });
-export const { proceed, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = flow;
 
 function readForm(): NewComplaint | undefined {
   const [disposition, typed, reference] = ['disposition', 'Desc', 'bbpsref_Num'].map(typedIn);

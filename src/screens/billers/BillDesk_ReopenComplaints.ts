@@ -1,6 +1,6 @@
 import { type Complaint, reopenComplaint } from '../../bank/complaints.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -14,7 +14,7 @@ import { complaintRows, inOneLine, seenInComplaints } from './shared/complaints.
 /** The complaint as the bank knows it. */
 const known: Complaint = Qzr.BillDeskReopenComplaints.ComplainDetails ?? {};
 
-const road = orderRoad<Complaint>({
+const flow = orderFlow<Complaint>({
   steps: [
     'form',
     readDescription,
@@ -54,7 +54,7 @@ const road = orderRoad<Complaint>({
   },
   views: { form: { back: backToList }, result: { back: backToList } },
 });
-export const { proceed, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = flow;
 
 function backToList(): void {
   if (fernlight.plugin.retrieve('SCRBACK') === 'BillDesk_ViewComplaints') {

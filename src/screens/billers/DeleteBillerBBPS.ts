@@ -1,8 +1,8 @@
 import { deleteBiller } from '../../bank/registrations.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
-import { changeRoad } from './shared/change.ts';
+import { changeFlow } from './shared/change.ts';
 
-export const { proceed, leave, backPressed, chooseRegistration } = changeRoad(deleteBiller, {
+export const { proceed, leave, backPressed, chooseRegistration } = changeFlow(deleteBiller, {
   request: ({ billeraccountid }) => ({
     Request: { BillDeskReqHeader: billDeskHeader({ billeraccountid }), ActionType: 'DELETEBILLER' },
   }),

@@ -3,7 +3,7 @@ import { payBill, type RegisteredBill } from '../../bank/billers.ts';
 import type { Favourite } from '../../bank/favourites.ts';
 import { offerFavourite, takeFavourite } from '../../kit/favourites/favourites.ts';
 import { isCovered } from '../../kit/order/balance.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -33,7 +33,7 @@ import { billerOf } from './shared/registeredBills.ts';
 
 const form = paymentForm();
 
-const road = orderRoad<BillPayment>({
+const flow = orderFlow<BillPayment>({
   steps: [
     'form',
     form.read,
@@ -98,7 +98,7 @@ const road = orderRoad<BillPayment>({
     receipt: { title: 'Payment Receipt', back: () => leave() },
   },
 });
-export const { proceed, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = flow;
 
 /** The result leads to the receipt. */
 export const fetchAnotherBill = proceed;
@@ -174,7 +174,7 @@ async function fillKnown(biller: Biller | undefined, values?: ParameterValue[]):
 }
 
 export function addBiller(): void {
-  store('AddBillerDetails', road.order.biller);
+  store('AddBillerDetails', flow.order.biller);
   store('SCRNAME', 'InstantBillPayment');
   openScreen('AddBillerBBPS');
 }

@@ -2,7 +2,7 @@ import { addOlderBiller, deleteOlderBiller } from '../../bank/registrations.ts';
 import type { RequestOf } from '../../bank/service.ts';
 import { showNetworkMark } from '../../kit/billers/networkMark.ts';
 import { collectParameters } from '../../kit/billers/parameters.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import {
   afterRefusal,
@@ -32,14 +32,14 @@ let chosen: RegisteredBiller | undefined;
 
 const both = {
   refused: afterRefusal(
-    () => road.restart(),
+    () => flow.restart(),
     'You have added this biller. Please delete the biller and add in Register Pay again',
   ),
   kind: 'change' as const,
   seenIn: seenInBillers,
 };
 
-const road = orderRoad<Order>({
+const flow = orderFlow<Order>({
   steps: [
     'form',
     () => {
@@ -69,9 +69,9 @@ const road = orderRoad<Order>({
   exit: { screen: 'UtilityBillPayment' },
   views: { confirm: { title: () => (chosen ? 'Delete Biller' : 'Add Biller') } },
 });
-export const { proceed, restart: addAnotherBiller, leave, backPressed } = road;
+export const { proceed, restart: addAnotherBiller, leave, backPressed } = flow;
 export { showRegistered, tabTurned, viewBills } from './billerTabs.ts';
-export const backConf = (): void => road.begin({});
+export const backConf = (): void => flow.begin({});
 
 function additionRequest({
   biller,
@@ -96,11 +96,11 @@ function additionRequest({
 
 export function addRegistration(): Promise<void> {
   chosen = undefined;
-  return road.proceed();
+  return flow.proceed();
 }
 
 export function viewDetailsofBiller(row: Element): Promise<void> {
   chosen = registrationOf(row);
   showNetworkMark(chosen.billerObj);
-  return road.proceed();
+  return flow.proceed();
 }

@@ -4,7 +4,7 @@ import { payBillBeforeLogin, unlockForBill } from '../../bank/billers.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { payBeforeLogin } from '../../kit/order/beforeLogin.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
@@ -33,7 +33,7 @@ const form = paymentForm({
   },
 });
 
-const road = orderRoad<BillPayment>({
+const flow = orderFlow<BillPayment>({
   steps: [
     'form',
     reported('getbill'),
@@ -42,7 +42,7 @@ const road = orderRoad<BillPayment>({
       request: () => ({}),
       kind: 'inquiry',
       refused: 'leave',
-      ...(mpinUnlocksBills && { withoutOtp: () => askMpinToUnlock(() => void road.beginAgain()) }),
+      ...(mpinUnlocksBills && { withoutOtp: () => askMpinToUnlock(() => void flow.beginAgain()) }),
       events: { left: eventOf('3facancel') },
     }),
     hasAccount,
@@ -60,7 +60,7 @@ const road = orderRoad<BillPayment>({
     reported('confirm'),
     payBeforeLogin(payBillBeforeLogin, {
       request: (payment) => billPaymentRequest(payment, unlocked(), unlocked()),
-      restart: () => void road.beginAgain(),
+      restart: () => void flow.beginAgain(),
       keep(receipt, { verdict }) {
         report(verdict);
         if (verdict === 'success') fernlight.app.common.BharatConnectAudioPlay();
@@ -79,10 +79,10 @@ const road = orderRoad<BillPayment>({
   exit: { screen: 'Login' },
   views: {
     confirm: { title: 'Confirm' },
-    receipt: { title: 'Payment Receipt', back: () => road.leave() },
+    receipt: { title: 'Payment Receipt', back: () => flow.leave() },
   },
 });
-export const { proceed, backPressed } = road;
+export const { proceed, backPressed } = flow;
 
 /** The result leads to the receipt. */
 export const fetchAnotherBill = proceed;
@@ -117,7 +117,7 @@ async function hasAccount(): Promise<true | 'leave'> {
 
 export function leave(): void {
   report('home');
-  road.leave();
+  flow.leave();
 }
 
 /** Only customers who have logged in can register a biller. */

@@ -1,7 +1,7 @@
 import { payBoardBill } from '../../bank/electricityBoard.ts';
 import { refusedByBoard } from '../../bank/paid.ts';
 import { isCovered } from '../../kit/order/balance.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isInFront } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
@@ -22,7 +22,7 @@ interface Payment {
   paid?: string;
 }
 
-const road = orderRoad<Payment>({
+const flow = orderFlow<Payment>({
   steps: [
     'bill',
     choosePayer,
@@ -55,11 +55,11 @@ const road = orderRoad<Payment>({
   renew: renewBill,
   exit: goBack,
 });
-export const { proceed, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = flow;
 
 function goBack(): void {
   // Until the bill is paid, the customer finds the number where they typed it: the bill may be somebody else's.
-  Qzr.tneb.isTnebBack = road.order.receipt === undefined;
+  Qzr.tneb.isTnebBack = flow.order.receipt === undefined;
   leaveTo({ screen: isInFront('bill') ? undefined : 'TNEBMenu', animation: 0 });
 }
 
@@ -71,14 +71,14 @@ export async function TNEB_Shown(): Promise<void> {
 function showBill(): boolean {
   const bill = fetchedBill();
   if (!bill) return false;
-  road.begin({ bill });
+  flow.begin({ bill });
   paintRows('boardBillRows', [...consumerRows(bill), ['Amount', rupees(bill.amount), { total: true }]]);
   return true;
 }
 
 /** The board identifies payments by the tracking ID, which comes with the bill. */
 async function renewBill(): Promise<boolean> {
-  const { consumer, region } = road.order.bill;
+  const { consumer, region } = flow.order.bill;
   return (await fetchBoardBill(consumer, region)) && showBill();
 }
 

@@ -1,7 +1,7 @@
 import { boardKind, type NewBoardBiller, saveBoardBiller } from '../../bank/electricityBoard.ts';
 import { activationOf } from '../../bank/payees.ts';
 import { askMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintResult } from '../../kit/result/result.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
@@ -35,7 +35,7 @@ const isAddition = fernlight.plugin.retrieve('ADDBILLER') === true;
 
 const titles = { success: 'Biller Added successfully', failure: 'Biller Added Failed' };
 
-const road = orderRoad<Addition>({
+const flow = orderFlow<Addition>({
   steps: [
     'form',
     readForm,
@@ -59,10 +59,10 @@ const road = orderRoad<Addition>({
   exit: { screen: 'TNEBMenu' },
   views: { form: { title: isAddition ? 'TNEB Add Biller' : 'TNEB' } },
 });
-export const { proceed, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = flow;
 
 export function TNEBAddBiller_Shown(): void {
-  road.begin({});
+  flow.begin({});
   showIf(isAddition, 'boardNickname_row');
   if (isAddition) setText('consumerButton', 'Proceed');
   fillConsumer();
@@ -111,7 +111,7 @@ function additionRows(addition: Addition): Row[] {
 /** The MPIN is checked separately, as the service that saves the biller doesn't ask for it. */
 export function confirmBiller(): void {
   askMpin(async () => {
-    if (await isMpinRight(takeMpin(), 'refreshOtpDiv')) await road.proceed();
+    if (await isMpinRight(takeMpin(), 'refreshOtpDiv')) await flow.proceed();
   });
 }
 
@@ -140,13 +140,13 @@ function payeeOf({ nickname, consumer, name, logtime, activationtime, ...where }
 /** The customer has read why. */
 function showFailure(): void {
   report('quick_success');
-  paintResult({ verdict: 'failure', title: titles.failure, rows: additionRows(road.order as Addition) });
-  road.begin({}, 'result');
+  paintResult({ verdict: 'failure', title: titles.failure, rows: additionRows(flow.order as Addition) });
+  flow.begin({}, 'result');
 }
 
 /** Returns to the form, with its values. */
 export function backConfirm(): void {
-  road.begin({}, 'form');
+  flow.begin({}, 'form');
 }
 
 function report(step: string): void {

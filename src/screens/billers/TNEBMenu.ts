@@ -74,16 +74,16 @@ export async function deleteBiller(control: Element): Promise<void> {
   const { custId: custid } = Qzr.custDetails;
   const request = { tbMbAllpayee: { custid, nickname, bentype: boardKind } };
   // Also after a refusal: the biller may be gone already.
-  const showAnew = () => openScreen('TNEBMenu');
+  const reopenMenu = () => openScreen('TNEBMenu');
   const answered = await sendOrder(removeBoardBiller, request, {
     kind: 'change',
     seenIn: ['your electricity billers', 'TNEBMenu'],
-    afterFailure: showAnew,
+    afterFailure: reopenMenu,
   });
   if (!answered) return;
   if (answered.verdict === 'failure') await tellRefusal(answered);
   else await tell('PLQ-PAY-INFO-001', 'Selected Biller deleted successfully');
-  showAnew();
+  reopenMenu();
 }
 
 export const backPressed = wayBack({});

@@ -11,7 +11,7 @@ import { fetchFavourites } from '../../kit/favourites/favourites.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { isCovered } from '../../kit/order/balance.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -57,7 +57,7 @@ let tapped: RegisteredBill | undefined;
 /** Relations to an account that allow the customer to pay from it. Undefined until the bank has answered. */
 let relations: string[] | undefined;
 
-const road = orderRoad<Payment>({
+const flow = orderFlow<Payment>({
   steps: [
     'list',
     () => tapped && { bill: tapped },
@@ -88,7 +88,7 @@ const road = orderRoad<Payment>({
   ],
   rows: paidRows,
   // One bill fewer may be due.
-  exit: () => road.restart(),
+  exit: () => flow.restart(),
   again: 'bill',
   views: {
     list: { back: home },
@@ -98,7 +98,7 @@ const road = orderRoad<Payment>({
     move: { title: 'Change date' },
   },
 });
-export const { proceed, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = flow;
 
 export async function ViewPayBills_Shown(): Promise<void> {
   const bills = await fetchBills();
@@ -135,7 +135,7 @@ export function openBill(control: Element): void {
     return;
   }
   tapped = bill;
-  void road.proceed();
+  void flow.proceed();
 }
 
 /** The biller may have a bill by now. The form there opens with all that the biller knows about the customer. */
@@ -223,7 +223,7 @@ function lastDayToPay({ isPaylaterAllowed, isPaylaterDate }: RegisteredBill): Da
 
 /** Asks for the day on which to pay the bill, for the first time or instead of another day. */
 export async function paylaterforautopay(): Promise<void> {
-  const { bill } = road.order;
+  const { bill } = flow.order;
   const last = lastDayToPay(bill);
   if (!last) {
     await tell('PLQ-ERROR', 'Bill due date is expried. After due date, payment will not be available.');
@@ -239,7 +239,7 @@ export async function paylaterforautopay(): Promise<void> {
   if (isMoved && !scheduled) return;
   fillField(ids.day);
   guiutils.initCalendar('', ids.day, { minDate: startOfToday(), maxDate: last });
-  road.begin({ scheduled }, isMoved ? 'move' : 'later');
+  flow.begin({ scheduled }, isMoved ? 'move' : 'later');
 }
 
 /**
@@ -266,7 +266,7 @@ async function findScheduled({
 }
 
 export async function schedulePayLater(change: ScheduleChange): Promise<void> {
-  const { bill, scheduled } = road.order;
+  const { bill, scheduled } = flow.order;
   const day = parseDate(typedIn(ids.day), fernlight.user.dateformat);
   if (!day) {
     await tell('PLQ-INFORMATION', 'Please Select date to Schedule a Payment.');
@@ -281,7 +281,7 @@ export async function schedulePayLater(change: ScheduleChange): Promise<void> {
 
 /** Stops the payment that is still to come. */
 export async function ListPaymentWithAPI(): Promise<void> {
-  const { bill } = road.order;
+  const { bill } = flow.order;
   const payment = await findScheduled(bill);
   if (payment) authoriseChange({ change: 'stop', bill, payment });
 }

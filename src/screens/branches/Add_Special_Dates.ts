@@ -1,4 +1,4 @@
-import { orderRoad } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
@@ -10,7 +10,7 @@ export { DisplayNameUpper } from './dateForm.ts';
 
 const title = subcategory() === 'Others' ? `Add ${category()} Date` : `Add ${subcategory()}`;
 
-export const { proceed, leave, backPressed } = orderRoad<SpecialDate>({
+export const { proceed, leave, backPressed } = orderFlow<SpecialDate>({
   steps: [
     'form',
     readDate,

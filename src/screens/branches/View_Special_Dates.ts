@@ -1,6 +1,6 @@
 import type { SavedDate } from '../../bank/specialDates.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { literal } from '../../runtime/messages.ts';
@@ -49,7 +49,7 @@ const report = (step: string) => {
   return true;
 };
 
-const { begin, proceed } = orderRoad<SpecialDate>({
+const { begin, proceed } = orderFlow<SpecialDate>({
   shared: views,
   steps: [
     'form',

@@ -80,7 +80,7 @@ async function callRateConversionCalculator(): Promise<void> {
     Description: null,
     Module: '1',
   });
-  const reply = await callBank(convertRupees, request, { noRecords: beginAnew });
+  const reply = await callBank(convertRupees, request, { noRecords: startOver });
   if (!reply) return;
   const { Converter: conversions = [] } = openEnvelope(reply) ?? {};
   fillList(
@@ -90,7 +90,7 @@ async function callRateConversionCalculator(): Promise<void> {
   show('result');
 }
 
-async function beginAnew(): Promise<void> {
+async function startOver(): Promise<void> {
   await tell('PLQ-ERROR', 'No response data.');
   openScreen('CalcRateConversion');
 }

@@ -1,5 +1,5 @@
 import { setCardPin } from '../../bank/cards.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
@@ -16,7 +16,7 @@ const toCards = fernlight.app.common.navigateToDCM;
 
 const leave = () => leaveEditing(toCards, isNewCardPinBegun());
 
-export const { proceed, backPressed } = orderRoad({
+export const { proceed, backPressed } = orderFlow({
   steps: [
     'pin',
     () => reportStep('card_reset_pin_save') && isNewCardPinReady(),

@@ -8,7 +8,7 @@ import {
 } from '../../bank/cards.ts';
 import type { Notice } from '../../bank/service.ts';
 import { fillList } from '../../kit/list/list.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
@@ -44,7 +44,7 @@ const abroad: Place = {
 const toSettings = fernlight.app.common.navigateToDCM_ContolConf;
 const leave = () => leaveEditing(toSettings);
 
-export const { proceed, backPressed } = orderRoad({
+export const { proceed, backPressed } = orderFlow({
   steps: [
     'limits',
     () => {

@@ -9,7 +9,7 @@ import {
 import type { Documents } from '../../bank/serviceRequests.ts';
 import { leaveForm } from '../../kit/field/leaveForm.ts';
 import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
@@ -43,7 +43,7 @@ let to: Branch | undefined;
 /** The branch selected in the view for the new branch. */
 let named: BranchName | undefined;
 
-const road = orderRoad<Porting>({
+const flow = orderFlow<Porting>({
   steps: [
     'form',
     readForm,
@@ -78,7 +78,7 @@ const road = orderRoad<Porting>({
   views: { branch: { title: 'New Branch Selection', back: 'form' } },
   exit: leaveForm(['SR_Accountno', 'SR_Branch'], leaveTo),
 });
-export const { proceed, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = flow;
 
 export const BranchPorting_Request_Shown = defineAdmission(
   { service, restricted: 'Branch porting' },
@@ -120,7 +120,7 @@ const placeOf = ({ V_BRANCH_CODE, V_ADDRESS }: Branch): Row[] => [
 
 export function BranchOpenDiv(): void {
   chooseIn('SR_State', '');
-  road.begin({}, 'branch');
+  flow.begin({}, 'branch');
 }
 
 const fields = ['SR_State', 'SR_City', 'SR_Branch1'] as const;
@@ -168,7 +168,7 @@ export async function fetchBranchAddress(): Promise<void> {
   const [branch] = (await callBank(fetchBranch, { BranchCode: named.V_BRANCH_CODE })) ?? [];
   if (!branch) return;
   showNewBranch(branch);
-  road.begin({}, 'form');
+  flow.begin({}, 'form');
 }
 
 /** Asks for the rest only once both branches are known. */

@@ -1,7 +1,7 @@
 import { draweeBank } from '../../appconfig/bank/cheques.ts';
 import { announceCheque, checkCheque } from '../../bank/cheques.ts';
 import { bringAlong, offerAccounts } from '../../kit/accounts/chooser.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { pickedPicture } from '../../kit/pictureField/pictureField.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
@@ -34,7 +34,7 @@ const lifetime = 89;
 
 const submitted = 'cheque_positive_pay_system_auth';
 
-export const { proceed, leave, backPressed } = orderRoad<Announcement>({
+export const { proceed, leave, backPressed } = orderFlow<Announcement>({
   steps: [
     'form',
     readForm,

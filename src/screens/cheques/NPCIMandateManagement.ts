@@ -1,7 +1,7 @@
 import { cancelMandate, fetchCancelledMandates, hasNone, type Mandate } from '../../bank/cheques.ts';
 import { authoriseView } from '../../kit/authorise/authorise.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -12,7 +12,7 @@ import { mandates } from './shared/mandates.ts';
 
 const cancelled = { title: 'NACH Cancelled Mandate' };
 
-const road = orderRoad<{ mandate: Mandate }>({
+const flow = orderFlow<{ mandate: Mandate }>({
   steps: [
     'mandates',
     'details',
@@ -49,7 +49,7 @@ const road = orderRoad<{ mandate: Mandate }>({
   exit: { screen: 'ServiceRequests' },
   stays: true,
 });
-export const { proceed, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = flow;
 
 const rowsOf = (mandate: Mandate): Row[] => [
   ['Process type', mandate.PROCESS_TYPE],
@@ -97,13 +97,13 @@ const mandateOf = (row: Element): Mandate => recordOf<MandateRow>(row).mandate;
 export function Details(row: Element): void {
   const mandate = mandateOf(row);
   paintRows('mandateRows', rowsOf(mandate));
-  road.begin({ mandate }, 'details');
+  flow.begin({ mandate }, 'details');
 }
 
 export function DetailsofCancelled(row: Element): void {
   const mandate = mandateOf(row);
   paintRows('cancelledRows', [...rowsOf(mandate), ['Reference number', mandate.ExternalRefNo]]);
-  road.begin({}, 'cancelledDetails');
+  flow.begin({}, 'cancelledDetails');
 }
 
 export async function getCanceledMandate(): Promise<void> {
@@ -117,5 +117,5 @@ export async function getCanceledMandate(): Promise<void> {
   const { errorMessage, CUSTOMERS = [] } = answer;
   setText('noneCancelled', (hasNone(answer) && errorMessage) || 'No Cancel Mandate Available');
   showMandates('cancelled', CUSTOMERS);
-  road.begin({}, 'cancelled');
+  flow.begin({}, 'cancelled');
 }

@@ -1,7 +1,7 @@
 import { stopCheque } from '../../bank/cheques.ts';
 import type { RequestOf } from '../../bank/service.ts';
 import { bringAlong, offerDebitAccounts } from '../../kit/accounts/chooser.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -11,7 +11,7 @@ import { readChequeNumber } from './chequeNumber.ts';
 
 type StoppedCheque = RequestOf<typeof stopCheque>;
 
-export const { proceed, leave, backPressed } = orderRoad<StoppedCheque>({
+export const { proceed, leave, backPressed } = orderFlow<StoppedCheque>({
   steps: [
     'form',
     readForm,

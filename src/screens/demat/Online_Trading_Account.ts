@@ -2,7 +2,7 @@ import { fetchBrokerPage } from '../../bank/demat.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
@@ -13,7 +13,7 @@ import { proofFor } from './shared/trading.ts';
 const menu = { screen: 'DematMenu', animation: 9 };
 let DpId = '';
 
-const road = orderRoad({
+const flow = orderFlow({
   steps: ['proof', proofFor('Online_Trading_Account'), offerAll, 'accounts', offerIds, 'ids', openBroker],
   rows: () => [],
   views: {
@@ -23,13 +23,13 @@ const road = orderRoad({
   },
   exit: { screen: 'OpenTradingAccount' },
 });
-export const { proceed, backPressed } = road;
+export const { proceed, backPressed } = flow;
 
 export function Online_Trading_Account_Shown(): void {
   if (Qzr.OnlineTradingAccDetails.statusCode === '2') void proceed();
   else {
     offerAll();
-    road.begin({}, 'accounts');
+    flow.begin({}, 'accounts');
   }
 }
 

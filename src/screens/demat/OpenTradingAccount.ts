@@ -1,6 +1,6 @@
 import { type BrokerOpening, openBroker } from '../../bank/demat.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { isSafeAddress } from '../../shell/addresses.ts';
 import { reportStep } from '../../shell/analytics.ts';
@@ -13,7 +13,7 @@ import { proofFor } from './shared/trading.ts';
 
 Object.assign(Qzr, { TradeName: '', Tradeurl: '', OpenTradingAccount: {} });
 
-const road = orderRoad({
+const flow = orderFlow({
   steps: [
     'brokers',
     startOpening,
@@ -28,11 +28,11 @@ const road = orderRoad({
   views: { authorise: leavablePanel },
   exit: { screen: 'DematMenu', animation: 9 },
 });
-export const { backPressed } = road;
+export const { backPressed } = flow;
 
 export function TradingAccountlistClick(broker: Broker): void {
   Qzr.TradeName = broker;
-  void road.proceed();
+  void flow.proceed();
 }
 
 const chosen = () => brokers[Qzr.TradeName as Broker];

@@ -1,9 +1,9 @@
 import { proveToPartner } from '../../bank/demat.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 
 /** The script of a `ProofScreen`: asks for the MPIN, then opens the partner's page. */
 export function proofScreen(Type: 'MUTUALFUND' | 'SGB', open: () => Promise<void>) {
-  const { proceed, backPressed } = orderRoad({
+  const { proceed, backPressed } = orderFlow({
     steps: [
       'proof',
       order(proveToPartner, { request: () => ({ Type }), kind: 'inquiry' }),

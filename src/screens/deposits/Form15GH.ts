@@ -10,7 +10,7 @@ import {
 } from '../../bank/tax.ts';
 import { chosenOption, fillSelect } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { isDeclared } from '../../kit/serviceRequest/proof.ts';
@@ -36,7 +36,7 @@ const today = bankNow();
 const endOfYear = new Date(today.getFullYear() + (today.getMonth() < 3 ? 0 : 1), 3, 1);
 const exemptionType = hasReached(60, assessee.dateofBirth ?? '', endOfYear) ? '15H' : '15G';
 
-export const { proceed, leave, backPressed } = orderRoad<TaxForm>({
+export const { proceed, leave, backPressed } = orderFlow<TaxForm>({
   steps: [
     'form',
     askAboutYear,

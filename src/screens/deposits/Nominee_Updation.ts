@@ -5,7 +5,7 @@ import { fillNominee, type Nominee, readNominee } from '../../kit/nominee/nomine
 import { fetchNominee, nomineeOf } from '../../kit/nominee/records.ts';
 import { fetchRelations, relationName } from '../../kit/nominee/relations.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -20,7 +20,7 @@ const { TYPE, AccMaster } = Qzr.Nominee;
 const deposit: DepositNominee = AccMaster;
 const isUpdate = TYPE === 'Update';
 
-export const { proceed, leave, backPressed } = orderRoad<{ nominee: Nominee }>({
+export const { proceed, leave, backPressed } = orderFlow<{ nominee: Nominee }>({
   steps: [
     'form',
     () => {

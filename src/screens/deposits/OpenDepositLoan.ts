@@ -1,7 +1,7 @@
 import { checkLoan, fetchDrawingPower, type LoanAccounts, openLoan } from '../../bank/depositLoans.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, withUnit } from '../../kit/rows/rows.ts';
 import {
   hasNoFraction,
@@ -52,7 +52,7 @@ const views = defineViews({
 });
 let offer: Offer | undefined;
 
-export const { proceed, leave, backPressed } = orderRoad<Loan>({
+export const { proceed, leave, backPressed } = orderFlow<Loan>({
   shared: views,
   steps: [
     'form',

@@ -11,7 +11,7 @@ import {
 import type { RequestOf } from '../../bank/service.ts';
 import { chosenOption, fillField, fillSelect } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { type Row, withUnit } from '../../kit/rows/rows.ts';
 import { typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -66,7 +66,7 @@ export const InterestRates = ratesIn(views);
 
 let specials: Special[] = [];
 
-const road = orderRoad<TermDeposit>({
+const flow = orderFlow<TermDeposit>({
   shared: views,
   ...openingSteps({
     prepareForm,
@@ -86,7 +86,7 @@ const road = orderRoad<TermDeposit>({
   }),
   rows: rowsOf,
 });
-export const { proceed, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = flow;
 
 export function OpenFD_Shown(): void {
   offerTypes(parameters().DepositCatList.map(({ type: name, value: code }) => ({ name, code })));
@@ -293,6 +293,6 @@ export const openTerms = (): void => showBankPage(depositTerms.term, 'Terms & Co
 
 /** The account's number contains the product's code. */
 export function downloadopenTDreceipt(): void {
-  const account = road.order.opened?.response?.accountNo ?? '';
+  const account = flow.order.opened?.response?.accountNo ?? '';
   fernlight.app.common.downloadERecipt(account, account.slice(4, 7));
 }

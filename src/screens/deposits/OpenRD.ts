@@ -7,7 +7,7 @@ import {
 import type { RequestOf } from '../../bank/service.ts';
 import { fillField, isTicked } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { type Row, withUnit } from '../../kit/rows/rows.ts';
 import { isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -68,7 +68,7 @@ const reports = reportsOf('rd');
 const views = openingViews();
 export const InterestRates = ratesIn(views);
 
-export const { proceed, leave, backPressed } = orderRoad<RecurringDeposit>({
+export const { proceed, leave, backPressed } = orderFlow<RecurringDeposit>({
   shared: views,
   ...openingSteps({
     prepareForm,
@@ -99,7 +99,7 @@ async function prepareForm(): Promise<Partial<RecurringDeposit> | false> {
   const type = chosenType();
   reportStep(type.code);
   const [, accounts] = kinds[type.name] ?? [];
-  if (!(await offerFunding(parameters(), accounts && parameters()[accounts], beginAnew))) return false;
+  if (!(await offerFunding(parameters(), accounts && parameters()[accounts], startOver))) return false;
   offerStaffTerms(chosenAccount<FundingAccount>('FromAccRow')!);
   // The bank writes some names without a space before "RD".
   setDepositTitle(`Open ${type.name.replace(/(\w)RD$/, '$1 RD')}`);
@@ -109,7 +109,7 @@ async function prepareForm(): Promise<Partial<RecurringDeposit> | false> {
 }
 
 /** Another account may have other limits. */
-function beginAnew(account: FundingAccount): void {
+function startOver(account: FundingAccount): void {
   for (const id of ['amount', 'months', 'referral']) fillField(id);
   offerStaffTerms(account);
 }

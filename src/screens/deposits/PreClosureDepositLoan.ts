@@ -6,7 +6,7 @@ import {
 } from '../../bank/depositLoans.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -23,7 +23,7 @@ interface Closure extends Pair {
 
 let owed: string | undefined;
 
-export const { proceed, leave, backPressed } = orderRoad<Closure>({
+export const { proceed, leave, backPressed } = orderFlow<Closure>({
   steps: [
     'form',
     readForm,

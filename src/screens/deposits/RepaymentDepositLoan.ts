@@ -1,7 +1,7 @@
 import { checkRepayment, type LoanAccounts, repayLoan } from '../../bank/depositLoans.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { hasNoFraction, isAmount, isAtLeast, isAtMost, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { formatNumber, rupees } from '../../shell/amountTexts.ts';
@@ -14,7 +14,7 @@ interface Repayment extends Pair {
   remarks: string;
 }
 
-export const { proceed, leave, backPressed } = orderRoad<Repayment>({
+export const { proceed, leave, backPressed } = orderFlow<Repayment>({
   steps: [
     'form',
     readForm,

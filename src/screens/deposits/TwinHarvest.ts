@@ -10,7 +10,7 @@ import {
 import type { RequestOf } from '../../bank/service.ts';
 import { fillSelect } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
-import { orderRoad, type StepResult } from '../../kit/order/order.ts';
+import { orderFlow, type StepResult } from '../../kit/order/order.ts';
 import { paintRows, type Row, withUnit } from '../../kit/rows/rows.ts';
 import { hasNoFraction, isAtLeast, isAtMost, isFilled, isPositive } from '../../kit/rules/amountRules.ts';
 import { checkAll, checkField } from '../../kit/rules/rules.ts';
@@ -58,7 +58,7 @@ const kinds: Record<string, Kind | undefined> = {
 const reports = reportsOf('tvh');
 let calculation: Calculation | undefined;
 
-export const { proceed, leave, backPressed } = orderRoad<CombinedDeposit>({
+export const { proceed, leave, backPressed } = orderFlow<CombinedDeposit>({
   shared: openingViews({ leavesAtOnce: true }),
   ...openingSteps({
     prepareForm,

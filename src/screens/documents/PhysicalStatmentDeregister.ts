@@ -1,7 +1,7 @@
 import { endPaperStatements, type PaperStatements, registerInstead } from '../../bank/documents.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fillSelect } from '../../kit/field/values.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -25,7 +25,7 @@ interface Statement {
 const start: PaperStatements = Qzr.PhysicalStatementDeRegister ?? {};
 const email = start.EMAILDATA?.EMAILID;
 
-const road = orderRoad<Statement>({
+const flow = orderFlow<Statement>({
   steps: [
     'form',
     readAccount,
@@ -42,7 +42,7 @@ const road = orderRoad<Statement>({
     offerEmail,
     hasEmail,
     () => {
-      paintRows('receiver', receiver(road.order));
+      paintRows('receiver', receiver(flow.order));
       return true;
     },
     'eStatement',
@@ -79,7 +79,7 @@ const road = orderRoad<Statement>({
     result: { header: false },
   },
 });
-export const { proceed, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = flow;
 
 const receiver = ({ account }: Statement): Row[] => [
   ['Account', account],
@@ -87,7 +87,7 @@ const receiver = ({ account }: Statement): Row[] => [
 ];
 
 function leaveForm(): void {
-  road.leave();
+  flow.leave();
 }
 
 export function PhysicalStatmentDeregister_Shown(): void {

@@ -1,7 +1,7 @@
 import { fetchCollateralInfo, fetchGoldLoans, releaseGold } from '../../bank/goldLoans.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isPositive } from '../../kit/rules/amountRules.ts';
 import { rupees } from '../../shell/amountTexts.ts';
@@ -17,7 +17,7 @@ interface Release {
   collateral: Collateral;
 }
 
-export const { proceed, leave, backPressed } = orderRoad<Release>({
+export const { proceed, leave, backPressed } = orderFlow<Release>({
   steps: [
     'form',
     () => ({ collateral: gold.selectedCollteral }),

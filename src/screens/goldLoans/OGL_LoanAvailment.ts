@@ -3,7 +3,7 @@ import { checkGoldLoan, drawGoldLoan, fetchSchemes, type Scheme } from '../../ba
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, withUnit } from '../../kit/rows/rows.ts';
 import { isAmount, isAtLeast, isAtMost, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -31,7 +31,7 @@ const most = unFormatNumber(collateral.loanavailableAmount);
 
 const back = (): void => leaveTo({ screen: 'OGL_Collaterals' });
 
-export const { proceed, leave, backPressed } = orderRoad<Loan>({
+export const { proceed, leave, backPressed } = orderFlow<Loan>({
   steps: [
     'form',
     readForm,

@@ -1,7 +1,7 @@
 import { closeGoldLoan, type GoldLoan } from '../../bank/goldLoans.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, type Row, withUnit } from '../../kit/rows/rows.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
@@ -14,7 +14,7 @@ interface Closure {
 
 const collateral = goldLoans().selectedCollteral as Collateral;
 
-export const { proceed, leave, backPressed } = orderRoad<Closure>({
+export const { proceed, leave, backPressed } = orderFlow<Closure>({
   steps: [
     'form',
     () => ({ loan: chosenRecord<GoldLoan>('loan') }),

@@ -11,7 +11,7 @@ import { type Address, fillAddress, readAddress } from '../../kit/address/addres
 import { addressParameters } from '../../kit/address/parameters.ts';
 import { india } from '../../kit/address/places.ts';
 import { checkTerms, chosenOption, fillOption } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { offerLogout } from '../../kit/page/page.ts';
 import { leaveRenewal, renewKyc } from '../../kit/reKyc/renewal.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -47,7 +47,7 @@ const { adharNo = '', response: records } = Cust_ReKYCDetails ?? {};
 const reference = () => Cust_ReKYCDetails?.RefNum;
 const isHeld = () => retrieve('ENFREKYC') === 'Y';
 
-export const { proceed, leave, backPressed } = orderRoad<Renewal>({
+export const { proceed, leave, backPressed } = orderFlow<Renewal>({
   steps: [
     'form',
     proveAadhaar,

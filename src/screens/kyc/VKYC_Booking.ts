@@ -1,7 +1,7 @@
 import { bookCall, type VideoSlots } from '../../bank/videoCalls.ts';
 import { fillChosen, fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
@@ -37,7 +37,7 @@ let time = '';
 /** The day as the bank writes it. */
 const bankDay = (day: string) => writeDate(readDay(day)!, 'yyyy-MM-dd');
 
-const road = orderRoad<Call>({
+const flow = orderFlow<Call>({
   steps: [
     'form',
     readForm,
@@ -83,12 +83,12 @@ const road = orderRoad<Call>({
   },
 });
 
-export const { proceed, leave } = road;
+export const { proceed, leave } = flow;
 
 /** The sheet with the requirements opens first. Going back from it cancels the booking. */
 export function backPressed(): void {
   if (document.querySelector(`#${needs}[open]`)) leave();
-  else road.backPressed();
+  else flow.backPressed();
 }
 
 export function load_VKYC_Booking(): void {

@@ -3,7 +3,7 @@ import { checkPayment, fetchArrears, type PaymentMode, payLoan } from '../../ban
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { checkTerms, fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { isAmount, isAtLeast, isAtMost, isFilled, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -33,7 +33,7 @@ let mode: PaymentMode = { type: '', value: '' };
 /** The overdue amount, as filled in for the selected loan. */
 let arrears = '';
 
-const road = orderRoad<LoanPayment>({
+const flow = orderFlow<LoanPayment>({
   steps: [
     'mode',
     openForm,
@@ -86,7 +86,7 @@ const road = orderRoad<LoanPayment>({
     leaveTo();
   },
 });
-export const { proceed, backPressed } = road;
+export const { proceed, backPressed } = flow;
 export const leave = (): void => leaveTo();
 
 export function LoanPayment_Shown(): void {

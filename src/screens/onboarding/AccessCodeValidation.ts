@@ -13,13 +13,13 @@ import { writeSupportNote } from './shared/supportNote.ts';
 const sheet = 'accessCode';
 
 /** The customer's way here: each has a step of its own in the bank's workflow. */
-let road = { step: '', hasSim: false };
+let flow = { step: '', hasSim: false };
 
 export function AccessCodeValidation_Shown(): void {
   writeSupportNote('to get your access code.');
   const isFromBranch = retrieve('USERREGNFROMANOTHERDEVICE');
   const isActivated = retrieve('QRPINEXTRAAUTHENTICATION');
-  road = {
+  flow = {
     step: isFromBranch
       ? 'RXGN_MXB_NXW_UXR_RXN_AXR_DXE'
       : isActivated
@@ -48,7 +48,7 @@ export async function validateAtmBrnAccessCode({ id, value }: HTMLInputElement):
   const fields = { userID: Qzr.regn.custId, AccessCode: value, ...(sim && { simDetails: sim }) };
   const beside = { appVersion: fernlight.plugin.getAppversion() };
   const callId = 'RegnWorkFlowWrapper';
-  if (await takeRegistrationStep('AccessCode', fields, road.step, { callId, beside })) accessCodeValSuccess();
+  if (await takeRegistrationStep('AccessCode', fields, flow.step, { callId, beside })) accessCodeValSuccess();
 }
 
 /** The customer has PINs already, so only this phone needs registering. */
@@ -56,7 +56,7 @@ function accessCodeValSuccess(): void {
   store('ISFORGETPWD', false);
   store('REGNNEWTYPEBACK', fernlight.data.scrid);
   // A customer who registers with the SIM shows it at a login too.
-  if (!road.hasSim) store('NOTINDEVICESUBSCRIPTIONCHK', 'N');
+  if (!flow.hasSim) store('NOTINDEVICESUBSCRIPTIONCHK', 'N');
   fernlight.app.common.storeUserDetailSqlite();
 }
 

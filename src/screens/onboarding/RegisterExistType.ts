@@ -5,7 +5,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { leaveRegistration } from '../../shell/device/leaveRegistration.ts';
 import { ask } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
-import { forgetRoad } from '../../shell/users/registration.ts';
+import { forgetRegistrationPath } from '../../shell/users/registration.ts';
 import { definePasswordCheck } from './shared/passwordCheck.ts';
 import { ownPinsStep } from './shared/stepCodes.ts';
 import { writeSupportNote } from './shared/supportNote.ts';
@@ -52,6 +52,6 @@ export const verifyIBpassword = password.verify;
 
 export const backPressed = wayBack(async () => {
   if (!(await ask('Do you want to cancel the Operation?', undefined, 'PLQ-CONF-001'))) return;
-  forgetRoad();
+  forgetRegistrationPath();
   returnTo(retrieve('REGNNEWTYPEBACK') || 'RegisterNew');
 });

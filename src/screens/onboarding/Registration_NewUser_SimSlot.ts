@@ -7,11 +7,11 @@ import { callBank } from '../../shell/callBank.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { registrationRoad, reportSim, verifySim } from './shared/phoneBinding.ts';
+import { registrationFlow, reportSim, verifySim } from './shared/phoneBinding.ts';
 import { newCustomer } from './shared/stepCodes.ts';
 
 const binding = defineSimBinding({
-  ...registrationRoad,
+  ...registrationFlow,
   rules: { undelivered: 35_000, judgesIos: false },
   report: () => reportSim(newCustomer().report),
   verify: () => verifySim(newCustomer().verify),

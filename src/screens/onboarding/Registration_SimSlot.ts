@@ -4,11 +4,11 @@ import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { isIOS } from '../../shell/device.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { registrationRoad, reportSim, verifySim } from './shared/phoneBinding.ts';
+import { registrationFlow, reportSim, verifySim } from './shared/phoneBinding.ts';
 import { existingCustomer } from './shared/stepCodes.ts';
 
 const binding = defineSimBinding({
-  ...registrationRoad,
+  ...registrationFlow,
   rules: { undelivered: 45_000, judgesIos: true },
   report: () => reportSim(existingCustomer.report),
   verify() {

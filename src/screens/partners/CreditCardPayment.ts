@@ -1,6 +1,6 @@
 import { payCardBill } from '../../bank/partners.ts';
 import { isCovered } from '../../kit/order/balance.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -17,7 +17,7 @@ interface Payment extends ReportedBill {
   reference?: string;
 }
 
-const road = orderRoad<Payment>({
+const flow = orderFlow<Payment>({
   steps: [
     'form',
     readPayer,
@@ -40,7 +40,7 @@ const road = orderRoad<Payment>({
       kind: 'money',
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
       answered(outcome) {
-        const { bill, received } = road.order;
+        const { bill, received } = flow.order;
         if (bill && (outcome?.verdict !== 'failure' || outcome.isPaid)) bill.CRDNO = received.CRDNO = '';
       },
       keep: ({ bankRefno = '' }, { verdict }) => ({
@@ -63,13 +63,13 @@ const road = orderRoad<Payment>({
   exit: {},
   views: { form: { back: cancelPayment } },
 });
-export const { proceed, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = flow;
 
 export async function CreditCardPayment_Shown(): Promise<void> {
   const reported: ReportedBill = Qzr.CCMGMTPYMT;
   Qzr.CCMGMTPYMT = {};
   forbidReturn();
-  road.begin(reported);
+  flow.begin(reported);
   const { bill } = reported;
   paintRows('cardBill', [
     ['Card number', maskedByBank(bill.MASKEDCRDNO)],

@@ -2,7 +2,7 @@ import { rejected } from '../../bank/paid.ts';
 import { payPortalOrder } from '../../bank/partners.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import { isCovered } from '../../kit/order/balance.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
@@ -25,7 +25,7 @@ interface Payment {
   account: OfferedAccount;
 }
 
-const road = orderRoad<Payment>({
+const flow = orderFlow<Payment>({
   steps: [
     'form',
     readPayer,
@@ -55,7 +55,7 @@ const road = orderRoad<Payment>({
   exit: {},
   views: { form: { back: cancelPayment } },
 });
-export const { proceed, backPressed } = road;
+export const { proceed, backPressed } = flow;
 
 const orderRows = (...more: Row[]): Row[] => [
   ['Transaction ID', portalOrder.transactionId],

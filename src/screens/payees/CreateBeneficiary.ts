@@ -1,5 +1,5 @@
 import { type Activation, activationOf, addPayee, checkNewPayee } from '../../bank/payees.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { isInFront } from '../../kit/views/views.ts';
@@ -38,7 +38,7 @@ interface Addition {
   activation: Activation;
 }
 
-const road = orderRoad<Addition>({
+const flow = orderFlow<Addition>({
   steps: [
     'form',
     checkPayee,
@@ -68,7 +68,7 @@ const road = orderRoad<Addition>({
     return [name, holder !== '' && ['Beneficiary Account Name', holder], ...rest];
   },
 });
-export const { proceed, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = flow;
 
 /** The opener's data for this visit only: however the visit ends, no other may find it. */
 let transfer = '';

@@ -1,7 +1,7 @@
 import { renewAsKnown } from '../../bank/kyc.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { checkTerms } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { offerLogout } from '../../kit/page/page.ts';
 import { leaveRenewal, renewKyc } from '../../kit/reKyc/renewal.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -10,7 +10,7 @@ import { personalRecord } from './shared/record.ts';
 
 const updates = 'UpdatePersonalDetails_Dashboard';
 
-const { begin, ...road } = orderRoad({
+const { begin, ...flow } = orderFlow({
   steps: [
     'confirm',
     () =>
@@ -52,7 +52,7 @@ const { begin, ...road } = orderRoad({
   },
   exit: leaveRenewal,
 });
-export const { proceed, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = flow;
 
 export function RE_KYC_Shown(): void {
   offerLogout();

@@ -14,7 +14,7 @@ import { askDeDupe } from './shared/deDupe.ts';
 import { checkTwice, lockFields } from './shared/numberFields.ts';
 import { defineProved } from './shared/proved.ts';
 import { personalRecord } from './shared/record.ts';
-import { showUpdates, updateRoad } from './shared/update.ts';
+import { showUpdates, updateFlow } from './shared/update.ts';
 
 interface NewAadhaar {
   /** The Aadhaar number, even if the customer has entered a Virtual ID. */
@@ -36,7 +36,7 @@ const entries = {
 let entry = entries.number;
 const isVirtualId = () => entry === entries.virtualId;
 
-export const { proceed, leave, backPressed } = updateRoad<NewAadhaar>({
+export const { proceed, leave, backPressed } = updateFlow<NewAadhaar>({
   name: 'Aadhaar',
   fields: [...fields],
   readForm,

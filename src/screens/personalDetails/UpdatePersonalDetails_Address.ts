@@ -1,7 +1,7 @@
 import type { Documents } from '../../bank/serviceRequests.ts';
 import { type Address, readAddress } from '../../kit/address/address.ts';
 import { addressParameters } from '../../kit/address/parameters.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { offerLogout } from '../../kit/page/page.ts';
 import { defineProof, isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { raiseRequest } from '../../kit/serviceRequest/request.ts';
@@ -24,7 +24,7 @@ const proof = defineProof({
   typesFor: isCommunication ? 'COMMUNICATION_ADDRESS' : 'PERMANENT_ADDRESS',
 });
 
-export const { proceed, leave, backPressed } = orderRoad<NewAddress>({
+export const { proceed, leave, backPressed } = orderFlow<NewAddress>({
   steps: [
     'form',
     readForm,

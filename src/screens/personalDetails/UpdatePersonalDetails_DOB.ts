@@ -9,7 +9,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { birthLimits, writeBirth } from '../../shell/births.ts';
 import { personalRecord } from './shared/record.ts';
-import { updateRoad } from './shared/update.ts';
+import { updateFlow } from './shared/update.ts';
 
 interface NewBirth {
   birth: string;
@@ -19,7 +19,7 @@ interface NewBirth {
 
 const proof = defineProof({ service: 'DOB_UPDATE', typesFor: 'DOB', noType: 'Please Select the doctype' });
 
-export const { proceed, leave, backPressed } = updateRoad<NewBirth>({
+export const { proceed, leave, backPressed } = updateFlow<NewBirth>({
   name: 'DOB',
   fields: ['Enter_DOB'],
   readForm,

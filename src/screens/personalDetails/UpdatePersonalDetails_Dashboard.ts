@@ -27,7 +27,7 @@ const isDue = () => retrieve('REKYC_DUE') !== 'N';
 announceMenu();
 
 const email = emailUpdate(leaveUpdates);
-export const { proceed, backPressed } = email.road;
+export const { proceed, backPressed } = email.flow;
 
 export function load_UpdatePersonalDetails_Dashboard(): void {
   offerLogout();

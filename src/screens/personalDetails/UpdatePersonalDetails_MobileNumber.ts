@@ -1,7 +1,7 @@
 import { newMobileOtp } from '../../bank/personalDetails.ts';
 import { requestMobile } from '../../bank/serviceRequests.ts';
 import { checkTerms, fillField } from '../../kit/field/values.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { offerLogout } from '../../kit/page/page.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { isDeclared } from '../../kit/serviceRequest/proof.ts';
@@ -40,7 +40,7 @@ const otp = defineContactOtp({
   prompt: 'Please enter the OTP sent to your new mobile number',
 });
 
-export const { proceed, leave, backPressed } = orderRoad<NewNumber>({
+export const { proceed, leave, backPressed } = orderFlow<NewNumber>({
   steps: [
     'form',
     readForm,

@@ -6,7 +6,7 @@ import { documentType } from '../../kit/serviceRequest/ids.ts';
 import { defineProof } from '../../kit/serviceRequest/proof.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { personalRecord } from './shared/record.ts';
-import { updateRoad } from './shared/update.ts';
+import { updateFlow } from './shared/update.ts';
 
 interface NewName {
   first: string;
@@ -18,7 +18,7 @@ interface NewName {
 
 const proof = defineProof({ service: 'NAME_UPDATE', typesFor: 'NAME_CHANGE' });
 
-export const { proceed, leave, backPressed } = updateRoad<NewName>({
+export const { proceed, leave, backPressed } = updateFlow<NewName>({
   name: 'Name',
   fields: ['First_Name', 'Last_Name'],
   readForm,

@@ -12,7 +12,7 @@ import { askDeDupe } from './shared/deDupe.ts';
 import { checkTwice, lockFields } from './shared/numberFields.ts';
 import { defineProved } from './shared/proved.ts';
 import { personalRecord } from './shared/record.ts';
-import { updateRoad } from './shared/update.ts';
+import { updateFlow } from './shared/update.ts';
 
 interface NewPan {
   pan: string;
@@ -24,7 +24,7 @@ const proof = defineProof({ service: 'PAN_UPDATE', type: 'PAN' });
 const typedPan = () => typedIn('ReEnter_pan');
 const proved = defineProved(typedPan);
 
-export const { proceed, leave, backPressed } = updateRoad<NewPan>({
+export const { proceed, leave, backPressed } = updateFlow<NewPan>({
   name: 'PAN',
   fields: [...fields],
   readForm,

@@ -1,7 +1,7 @@
 import { newEmailOtp } from '../../bank/personalDetails.ts';
 import { requestEmail } from '../../bank/serviceRequests.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { isDeclared } from '../../kit/serviceRequest/proof.ts';
@@ -32,7 +32,7 @@ export function emailUpdate(exit: () => void) {
     prompt: 'Please enter the OTP sent to your new e-mail address',
   });
 
-  const road = orderRoad<NewEmail>({
+  const flow = orderFlow<NewEmail>({
     steps: [
       'list',
       'email',
@@ -82,12 +82,12 @@ export function emailUpdate(exit: () => void) {
   }
 
   return {
-    road,
+    flow,
     start(): void {
       paintRows('oldEmail', [['Registered e-mail', personalRecord().emailId]]);
       fillField('EmailId');
       proved.accept('');
-      road.begin({}, 'email');
+      flow.begin({}, 'email');
     },
     async verify(): Promise<void> {
       reportTap('update_email_verify');

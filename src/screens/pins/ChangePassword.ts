@@ -5,7 +5,7 @@ import { retrieve } from '../../runtime/store.ts';
 import { tell } from '../../shell/question.ts';
 import { biometricKind, loadLoginRecords } from '../../shell/users/loginRecords.ts';
 import { changePin, leaveChange, startChange } from './shared/change.ts';
-import { learnLoginPinAnew } from './shared/finish.ts';
+import { relearnLoginPin } from './shared/finish.ts';
 import { emptyRows, type PinRow, readPins } from './shared/newPin.ts';
 
 const loginPinRow = (field: string, missing: string): PinRow => ({
@@ -52,7 +52,7 @@ function objectionTo(pins: string[]): string | undefined {
 }
 
 async function finish(): Promise<void> {
-  const hint = await learnLoginPinAnew(Qzr.custDetails.userId);
+  const hint = await relearnLoginPin(Qzr.custDetails.userId);
   await tell('PLQ-INFORMATION', `Your login PIN has been changed successfully${hint && `.${hint}`}`);
   await loadLoginRecords('voice');
   await loadLoginRecords(biometricKind());

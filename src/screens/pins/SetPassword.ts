@@ -6,7 +6,7 @@ import { busyWhile, startBusy } from '../../shell/busy.ts';
 import { sendNewPins } from '../../shell/credentials/userRegistration.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { finishRegistration, finishReset, learnLoginPinAnew } from './shared/finish.ts';
+import { finishRegistration, finishReset, relearnLoginPin } from './shared/finish.ts';
 import { emptyRows, type PinRow, readNewPin } from './shared/newPin.ts';
 
 const loginPinRow = (field: string, error: string, missing: string, short: string): PinRow => ({
@@ -36,7 +36,7 @@ async function valSetPasswordDiv(): Promise<void> {
   if (retrieve('ISFORGETPWD') === true) {
     reportStep('pre_login_reset_loginpin_submit');
     if (!(await send('forgottenLoginPin'))) return;
-    const note = await busyWhile(learnLoginPinAnew(Qzr.regn.custId));
+    const note = await busyWhile(relearnLoginPin(Qzr.regn.custId));
     await finishReset(`Your Login PIN has been reset.${note}`);
   } else if (isFromBranch && retrieve('ISRetailUser') === 'Y') {
     if (await send('retailBranchCustomer')) await finishRegistration();

@@ -1,13 +1,13 @@
 import { changeOtpMode, type OtpMode } from '../../bank/profile.ts';
 import { chosenOption } from '../../kit/field/values.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { refreshAccounts } from '../../shell/accounts/list.ts';
 
 const ways: Record<string, string> = { 'OTP-SMS': 'By SMS', 'OTP-EMAIL': 'By e-mail' };
 
-export const { proceed, leave, backPressed } = orderRoad<OtpMode>({
+export const { proceed, leave, backPressed } = orderFlow<OtpMode>({
   steps: [
     'form',
     readForm,

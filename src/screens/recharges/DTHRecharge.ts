@@ -6,7 +6,7 @@ import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fetchFavourites, offerFavourite, takeFavourite } from '../../kit/favourites/favourites.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { isCovered } from '../../kit/order/balance.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -37,7 +37,7 @@ const views = defineViews({
   result: { header: false, back: (): void => leave() },
 });
 
-const road = orderRoad<TelevisionRecharge>({
+const flow = orderFlow<TelevisionRecharge>({
   shared: views,
   steps: [
     'form',
@@ -52,13 +52,13 @@ const road = orderRoad<TelevisionRecharge>({
   rows: rowsOf,
   exit: { screen: 'FavoriteRecharges' },
 });
-export const { proceed, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = flow;
 
 const proof = confirmWithTpin({
   views,
   service: rechargeWithTpin,
   request() {
-    const { account, accountKind, operator, number, amount } = road.order;
+    const { account, accountKind, operator, number, amount } = flow.order;
     return {
       FromAcc: account,
       FromAccType: accountKind,
@@ -71,7 +71,7 @@ const proof = confirmWithTpin({
   },
   result({ verdict, reason, reference, time }) {
     if (verdict !== 'failure') {
-      offerFavourite(favouriteOf(road.order), {
+      offerFavourite(favouriteOf(flow.order), {
         sameBy: ['custid', 'moduletype', 'fromaccount', 'field1', 'field2', 'field3'],
       });
     }
@@ -84,7 +84,7 @@ const proof = confirmWithTpin({
       reference,
       time,
       reason: verdict === 'failure' ? reason : '',
-      rows: rowsOf(road.order),
+      rows: rowsOf(flow.order),
     };
   },
 });

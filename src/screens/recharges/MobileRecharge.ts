@@ -3,7 +3,7 @@ import { recharge as rechargeOf } from '../../bank/recharges.ts';
 import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { offerFavourite, takeFavourite } from '../../kit/favourites/favourites.ts';
 import { isCovered } from '../../kit/order/balance.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -36,7 +36,7 @@ const pay = (kind: Filled['kind']) =>
     result: ({ verdict }) => (verdict === 'failure' ? { reference: '' } : {}),
   });
 
-const road = orderRoad<Recharge>({
+const flow = orderFlow<Recharge>({
   steps: [
     'form',
     reported(eventOf('submit')),
@@ -64,7 +64,7 @@ const road = orderRoad<Recharge>({
   rows: rechargeRows,
   exit: { screen: 'FavoriteRecharges' },
 });
-export const { proceed, restart: anotherRecharge, leave, backPressed } = road;
+export const { proceed, restart: anotherRecharge, leave, backPressed } = flow;
 
 function chooseAccount(): Partial<Recharge> | undefined {
   const account = chosenAccount('FromAccRow');

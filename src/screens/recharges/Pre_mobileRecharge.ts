@@ -3,7 +3,7 @@ import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { authoriseView } from '../../kit/authorise/authorise.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { payBeforeLogin } from '../../kit/order/beforeLogin.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { show } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
@@ -47,7 +47,7 @@ const unlock = (kind: Recharge['kind']) =>
     events: { submitted: eventOf('payment_submit'), left: eventOf('3fa_cancel_click') },
   });
 
-const road = orderRoad<PaidRecharge>({
+const flow = orderFlow<PaidRecharge>({
   steps: [
     'form',
     () => {
@@ -67,7 +67,7 @@ const road = orderRoad<PaidRecharge>({
     },
     payBeforeLogin(rechargeBeforeLogin, {
       request: (recharge) => rechargeRequest(recharge, unlocked()),
-      restart: () => void road.beginAgain(),
+      restart: () => void flow.beginAgain(),
       keep({ response }, { verdict }) {
         report(`${verdict}_click`);
         if (verdict !== 'success') return {};
@@ -82,9 +82,9 @@ const road = orderRoad<PaidRecharge>({
     Boolean(recharge.networkReference) && ['Network reference', recharge.networkReference],
     ...rechargeRows(recharge),
   ],
-  views: { authorise: { ...authoriseView, back: () => isRefused && road.leave() } },
+  views: { authorise: { ...authoriseView, back: () => isRefused && flow.leave() } },
 });
-export const { proceed, restart, backPressed } = road;
+export const { proceed, restart, backPressed } = flow;
 
 interface PaidRecharge extends Recharge {
   /** The payment network's own reference. */
@@ -93,7 +93,7 @@ interface PaidRecharge extends Recharge {
 
 export function leave(): void {
   report('home_click');
-  road.leave();
+  flow.leave();
 }
 
 async function chooseAccount(): Promise<Partial<Recharge> | boolean | 'leave'> {

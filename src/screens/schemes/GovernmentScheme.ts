@@ -5,7 +5,7 @@ import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { checkTerms, fillField } from '../../kit/field/values.ts';
 import { chosenRelation } from '../../kit/nominee/relations.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
@@ -30,7 +30,7 @@ function report(step: string, count = ''): void {
   reportStep(`social_security_${name}`, `security_${name}${count}`);
 }
 
-const road = orderRoad<Enrolment>({
+const flow = orderFlow<Enrolment>({
   steps: [
     'options',
     offerScheme,
@@ -71,12 +71,12 @@ const road = orderRoad<Enrolment>({
   views: {
     confirm: { title: 'Confirmation' },
     authorise: leavablePanel,
-    result: { header: false, back: () => road.restart() },
+    result: { header: false, back: () => flow.restart() },
     enrolment: { title: 'View Social Security Schemes' },
   },
   exit: { screen: 'SecuritySchema' },
 });
-export const { proceed, backPressed } = road;
+export const { proceed, backPressed } = flow;
 export const leave = (): void => leaveTo({});
 
 export function GovernmentScheme_Shown(): void {
@@ -134,11 +134,11 @@ function readForm(): Partial<Enrolment> | undefined {
 
 async function startOver({ reason }: Outcome): Promise<void> {
   await tell('PLQ-INFO-001', reason);
-  road.restart();
+  flow.restart();
 }
 
 export function termsandcondiProceed(page: 'Proceed' | 'Terms'): void {
-  const { feature_url, tnc_url } = road.order.offer;
+  const { feature_url, tnc_url } = flow.order.offer;
   if (page === 'Proceed') void openBrowser(feature_url);
   else showBankPage(tnc_url, 'Terms & Conditions');
 }
@@ -150,5 +150,5 @@ export async function listClickSocial(scheme: SchemeCode): Promise<void> {
   const held = await callBank(fetchHeldScheme, request);
   if (!held) return;
   paintRows('enrolmentRows', rowsOfHeld(held));
-  road.begin({}, 'enrolment');
+  flow.begin({}, 'enrolment');
 }

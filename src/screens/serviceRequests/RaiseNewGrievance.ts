@@ -1,6 +1,6 @@
 import { raiseGrievance, type Tier } from '../../bank/serviceRequests.ts';
 import { fillSelect } from '../../kit/field/values.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
@@ -15,7 +15,7 @@ interface NewGrievance {
 
 const tiers = (Qzr.RaiseNewGrievance.data ?? []) as Tier[];
 
-export const { proceed, leave, backPressed } = orderRoad<NewGrievance>({
+export const { proceed, leave, backPressed } = orderFlow<NewGrievance>({
   steps: [
     'form',
     readForm,

@@ -8,7 +8,7 @@ import {
 } from '../../bank/shares.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
@@ -69,7 +69,7 @@ const identity = () => {
 
 const exit = { screen: 'EasbaMenu' };
 
-const change = orderRoad<{ bids: Bid[] }>({
+const change = orderFlow<{ bids: Bid[] }>({
   shared: views,
   steps: [
     'form',
@@ -97,7 +97,7 @@ const change = orderRoad<{ bids: Bid[] }>({
 });
 export const { proceed } = change;
 
-const withdrawal = orderRoad<object>({
+const withdrawal = orderFlow<object>({
   shared: views,
   steps: [
     'details',

@@ -1,5 +1,5 @@
 import { type BidAccount, removeRegistration } from '../../bank/shares.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve } from '../../runtime/store.ts';
@@ -17,7 +17,7 @@ const {
   proceed: deleteDetailConf,
   leave,
   backPressed,
-} = orderRoad<BidAccount>({
+} = orderFlow<BidAccount>({
   steps: [
     'details',
     () => ask('Do you want to delete the registered ASBA?'),

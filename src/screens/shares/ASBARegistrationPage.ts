@@ -1,7 +1,7 @@
 import { type BidAccount, fetchCustomer, register } from '../../bank/shares.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -20,7 +20,7 @@ interface Holder {
 }
 let holder: Holder;
 
-export const { proceed, leave, backPressed } = orderRoad<Ids>({
+export const { proceed, leave, backPressed } = orderFlow<Ids>({
   steps: [
     'form',
     readIds,

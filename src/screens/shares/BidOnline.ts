@@ -10,7 +10,7 @@ import {
 import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -48,7 +48,7 @@ const terms = (): BidLimits & { issueSymbol: string; investerCatagory: string; b
 let registrations: BidAccount[] = [];
 let registration: BidAccount | undefined;
 
-export const { proceed, leave, backPressed } = orderRoad<NewBid>({
+export const { proceed, leave, backPressed } = orderFlow<NewBid>({
   steps: [
     'investor',
     readInvestor,

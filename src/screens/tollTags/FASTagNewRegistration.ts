@@ -4,7 +4,7 @@ import type { Demographics } from '../../bank/kyc.ts';
 import { confirmRegistration, registerForTags } from '../../bank/tollTags.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { checkTerms } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { defineOtp } from '../../kit/otpSheet/otp.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
@@ -29,7 +29,7 @@ const otp = defineOtp({
   },
 });
 
-export const { proceed, leave, backPressed } = orderRoad<{ record: Demographics }>({
+export const { proceed, leave, backPressed } = orderFlow<{ record: Demographics }>({
   steps: [
     'form',
     mayRegister,

@@ -7,7 +7,7 @@ import {
 } from '../../bank/tollTags.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { checkTerms, fillField, fillSelect } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { definePinCode } from '../../kit/pinCode/pinCode.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -84,7 +84,7 @@ interface Registration {
 /** Another OTP takes the customer to the current state of the registration. */
 const seenIn: SeenIn = ['your FASTag account', 'PreFASTagOTP'];
 
-export const { proceed, leave, backPressed } = orderRoad<Registration>({
+export const { proceed, leave, backPressed } = orderFlow<Registration>({
   steps: [
     'form',
     readForm,

@@ -12,7 +12,7 @@ import type { Outcome } from '../../kit/authorise/outcome.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { checkTerms, chosenOption, fillChosen, fillField } from '../../kit/field/values.ts';
-import { order, orderRoad, type Sending } from '../../kit/order/order.ts';
+import { order, orderFlow, type Sending } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
 import type { Verdict } from '../../kit/result/result.ts';
@@ -125,7 +125,7 @@ const beforeLogin: Sending<TagOrder> = {
   seenIn,
 };
 
-const road = orderRoad<TagOrder>({
+const flow = orderFlow<TagOrder>({
   shared: views,
   steps: [
     'form',
@@ -151,7 +151,7 @@ const road = orderRoad<TagOrder>({
   exit: leaveOrder,
   again: 'confirm',
 });
-export const { proceed, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = flow;
 
 let pictures: TagPictures;
 const chosenClass = () => chosenRecord<VehicleClass>('vehicleClass');
@@ -167,7 +167,7 @@ export async function openNewVehicleForm(): Promise<void> {
     return;
   }
   pictures = defineTagPictures(vehiclePictures, {
-    subject: () => vehicleOf(road.order.vehicle.VEHICLENUMBER),
+    subject: () => vehicleOf(flow.order.vehicle.VEHICLENUMBER),
     report: (step) => isBeforeLogin() && reportStep(`pre_login_fastag_addvehicle_${step}`),
   });
   fillField('addVehicle_altMobNoInput', tagMobile({ keepsDialCode: true }));
@@ -339,7 +339,7 @@ export function showOrders(): void {
 }
 
 function leaveOrder(): void {
-  const { verdict } = road.order;
+  const { verdict } = flow.order;
   if (verdict === 'pending') showOrders();
   else if (verdict === 'success') backToTagHome();
   else leaveScreen();

@@ -13,7 +13,7 @@ import {
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { order, orderRoad, type Sending } from '../../kit/order/order.ts';
+import { order, orderFlow, type Sending } from '../../kit/order/order.ts';
 import { askForRecord } from '../../kit/picker/cardPicker.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
@@ -105,7 +105,7 @@ const beforeLogin: Sending<Recharge>[] = [
   },
 ];
 
-export const { proceed, leave, backPressed } = orderRoad<Recharge>({
+export const { proceed, leave, backPressed } = orderFlow<Recharge>({
   steps: [
     'form',
     readRecharge,

@@ -7,7 +7,7 @@ import {
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
-import { order, orderRoad, type Sending } from '../../kit/order/order.ts';
+import { order, orderFlow, type Sending } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -53,7 +53,7 @@ const beforeLogin: Sending<NumberChange> = orderBySession(
   sendToIssuer,
 );
 
-export const { proceed, leave, backPressed } = orderRoad<NumberChange>({
+export const { proceed, leave, backPressed } = orderFlow<NumberChange>({
   steps: [
     'tags',
     takeTag,

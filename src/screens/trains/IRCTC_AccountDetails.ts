@@ -4,7 +4,7 @@ import { type BookingRecord, payTicket, type RailwayPage, type reportPage } from
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillList } from '../../kit/list/list.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { isAtMost } from '../../kit/rules/amountRules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -50,7 +50,7 @@ const payHere: typeof payTicket = {
   },
 };
 
-export const { proceed, leave, backPressed } = orderRoad<Payment>({
+export const { proceed, leave, backPressed } = orderFlow<Payment>({
   steps: [
     'booking',
     offerAllAccounts,

@@ -1,7 +1,7 @@
 import type { ReplyOf } from '../../bank/service.ts';
 import { cancelTicket, fetchTicket, type TicketRecord } from '../../bank/trainTickets.ts';
 import { fillList } from '../../kit/list/list.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -24,7 +24,7 @@ interface Cancellation {
 
 let chosen = '';
 
-export const { proceed, leave, backPressed } = orderRoad<Cancellation>({
+export const { proceed, leave, backPressed } = orderFlow<Cancellation>({
   steps: [
     'list',
     openTicket,

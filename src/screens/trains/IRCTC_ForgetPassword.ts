@@ -3,7 +3,7 @@ import { checkRailwayUser } from '../../bank/trains.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { guiutils } from '../../runtime/namespace.ts';
@@ -26,7 +26,7 @@ interface Recovery {
 const forgotten = () => (chosenOption('forgotten') === 'UI' ? 'UI' : 'FP');
 const title = () => (forgotten() === 'UI' ? 'Forgot UserID' : 'Forgot Password');
 
-export const { proceed, leave, backPressed } = orderRoad<Recovery>({
+export const { proceed, leave, backPressed } = orderFlow<Recovery>({
   steps: [
     'form',
     validateDetail,

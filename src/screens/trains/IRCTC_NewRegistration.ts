@@ -2,7 +2,7 @@ import { checkFree, type Free, registerUser } from '../../bank/railwayUsers.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { leaveForm } from '../../kit/field/leaveForm.ts';
 import { chosenOption, fillField, fillSelect, isTicked } from '../../kit/field/values.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -38,7 +38,7 @@ const inOneLine = ({ address, street, city, pinCode, postOffice }: Address): str
 
 const exit = { screen: 'IRCTC_Booking', animation: 9 };
 
-export const { proceed, leave, backPressed } = orderRoad<NewUser>({
+export const { proceed, leave, backPressed } = orderFlow<NewUser>({
   steps: [
     'form',
     readUser,

@@ -9,7 +9,7 @@ import {
 import { authoriseView } from '../../kit/authorise/authorise.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
@@ -39,7 +39,7 @@ interface Claim {
 
 let chosen: BookingRecord;
 
-export const { proceed, leave, backPressed } = orderRoad<Claim>({
+export const { proceed, leave, backPressed } = orderFlow<Claim>({
   steps: [
     'list',
     openTicket,

@@ -8,7 +8,7 @@ import {
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
@@ -35,7 +35,7 @@ let chosen: Batch;
 /** The customer is viewing the payments of the batch that they have just authorised. */
 let isAfterResult = false;
 
-const road = orderRoad<Batch>({
+const flow = orderFlow<Batch>({
   steps: [
     'form',
     showBatches,
@@ -82,7 +82,7 @@ const road = orderRoad<Batch>({
     transactions: { title: 'Transactions', back: leaveTransactions },
   },
 });
-export const { proceed, leave, backPressed } = road;
+export const { proceed, leave, backPressed } = flow;
 
 export async function PFMSEPA_AuthorizePayment_Shown(): Promise<void> {
   const accounts = Qzr.PFMSEPAAcc_List?.AccountObj?.CASAAccountArray ?? [];
@@ -144,7 +144,7 @@ export function showBatch(row: Element): Promise<void> {
 
 export async function showPaidBatch(): Promise<void> {
   isAfterResult = true;
-  await showTransactions(road.order.PFMSBatchNo);
+  await showTransactions(flow.order.PFMSBatchNo);
 }
 
 async function showTransactions(PFMSBatchNo: string): Promise<void> {
@@ -152,11 +152,11 @@ async function showTransactions(PFMSBatchNo: string): Promise<void> {
   const reply = await callBank(fetchBatchPayments, { FetchTransactionReq }, { paint: true });
   if (!reply) return;
   fillList('transactions', reply.FetchTransactionRes.Response?.BatchDetails ?? []);
-  road.begin({}, 'transactions');
+  flow.begin({}, 'transactions');
 }
 
 /** An authorised batch is no longer on the list, so the list is fetched again. */
 function leaveTransactions(): void {
-  if (isAfterResult) road.restart();
-  else road.begin({}, 'batches');
+  if (isAfterResult) flow.restart();
+  else flow.begin({}, 'batches');
 }

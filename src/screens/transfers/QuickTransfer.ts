@@ -34,6 +34,7 @@ import { payTypeChecks, quickChecks } from './quickPayee.ts';
 import { chargeOf, showCharge } from './shared/charges.ts';
 import type { Route } from './shared/description.ts';
 import { readAmount, readNeededRemarks } from './shared/fields.ts';
+import { startTransfer, transferFlow } from './shared/flow.ts';
 import { isNetworkOpen } from './shared/networks.ts';
 import { payNow } from './shared/payNow.ts';
 import { payTypeChoice } from './shared/payTypeChoice.ts';
@@ -46,7 +47,6 @@ import {
   type Transfer,
   transferRequest,
 } from './shared/record.ts';
-import { startTransfer, transferRoad } from './shared/road.ts';
 
 export {
   banknamesrchNBIN,
@@ -91,7 +91,7 @@ const withinBank = payNow<QuickTransfer>(
 );
 
 export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed } =
-  transferRoad<QuickTransfer, QuickType>({
+  transferFlow<QuickTransfer, QuickType>({
     readForm,
     routes: {
       QUICK_WITHIN: withinBank,

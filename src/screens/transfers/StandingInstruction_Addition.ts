@@ -1,7 +1,7 @@
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { authoriseView } from '../../kit/authorise/authorise.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
@@ -26,13 +26,13 @@ export { openInstructions as leave } from './shared/instructions.ts';
 
 const hub = { screen: 'StandingInstruction_Maintenence' };
 
-const road = orderRoad<InstructionOrder>({
+const flow = orderFlow<InstructionOrder>({
   steps: ['form', readForm, 'confirm', isAgreed, ...orderInstruction, 'result'],
   rows: ({ terms }) => termRows(terms),
   exit: hub,
   views: { authorise: { ...authoriseView, back: {} } },
 });
-export const { proceed, backPressed } = road;
+export const { proceed, backPressed } = flow;
 
 export async function StandingInstruction_Addition_Shown(): Promise<void> {
   offerRepetition(additionFields, Qzr.SIAddition?.standingInsFrequency);

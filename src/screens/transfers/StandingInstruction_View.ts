@@ -1,7 +1,7 @@
 import type { Frequency, InstructionRecord } from '../../bank/instructions.ts';
 import { fillField, fillKnown } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { formatNumber } from '../../shell/amountTexts.ts';
@@ -25,7 +25,7 @@ interface Change extends InstructionOrder {
   chosen: InstructionRecord;
 }
 
-const road = orderRoad<Change>({
+const flow = orderFlow<Change>({
   steps: [
     'list',
     'details',
@@ -48,10 +48,10 @@ const road = orderRoad<Change>({
   views: {
     details: { title: 'Standing instruction' },
     form: { title: 'Modify instruction' },
-    confirm: { title: (): string => (road.order.action === 'd' ? 'Delete instruction' : 'Confirm changes') },
+    confirm: { title: (): string => (flow.order.action === 'd' ? 'Delete instruction' : 'Confirm changes') },
   },
 });
-export const { proceed, backPressed } = road;
+export const { proceed, backPressed } = flow;
 
 let frequencies: Frequency[] | undefined;
 
@@ -81,7 +81,7 @@ function SIDetails(row: Element): void {
   ];
   paintRows('instructionDetails', [['Name', CustShrtName], ...termRows(termsOf(chosen), runs)]);
   const known = { instructionNumber: orDash(instr_no), priority: orDash(priority_no) };
-  road.begin({ chosen, known }, 'details');
+  flow.begin({ chosen, known }, 'details');
 }
 
 /** The current details of an instruction. The bank expects a dash for missing ones. */
@@ -99,7 +99,7 @@ function termsOf(record: InstructionRecord): InstructionDetails {
 }
 
 function modifydata(): void {
-  const { chosen } = road.order;
+  const { chosen } = flow.order;
   const { codAccountNo, CodAccountNoBenef, SiAmount, SiFrq, dateSiStart, dateSiEnd, txtSiNarr } = chosen;
   paintRows('instructionAccounts', [
     ['Pay from', codAccountNo],
@@ -110,7 +110,7 @@ function modifydata(): void {
   fillField(changeFields.firstexecdate, dateSiStart);
   fillField(changeFields.expirydate, dateSiEnd);
   fillKnown(changeFields.message, txtSiNarr);
-  road.begin({ action: 'm' }, 'form');
+  flow.begin({ action: 'm' }, 'form');
 }
 
 async function readForm({ chosen }: Change): Promise<Partial<Change> | undefined> {
@@ -123,7 +123,7 @@ async function readForm({ chosen }: Change): Promise<Partial<Change> | undefined
 }
 
 function deletedata(): void {
-  road.begin({ action: 'd', terms: termsOf(road.order.chosen) }, 'confirm');
+  flow.begin({ action: 'd', terms: termsOf(flow.order.chosen) }, 'confirm');
 }
 
 function callInitSIAddition(): void {

@@ -5,10 +5,10 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { maskMobile } from '../../shell/masks.ts';
 import { chargeOf, showCharge } from './shared/charges.ts';
 import { readAmount, readNeededRemarks } from './shared/fields.ts';
+import { startTransfer, transferFlow } from './shared/flow.ts';
 import { offerPayment, paidTo, payee } from './shared/payee.ts';
 import { payNow } from './shared/payNow.ts';
 import { debited, networkRequest, type Transfer } from './shared/record.ts';
-import { startTransfer, transferRoad } from './shared/road.ts';
 
 interface MobileTransfer extends Transfer {
   payeemobileno: string;
@@ -22,7 +22,7 @@ interface MobileTransfer extends Transfer {
 const transType = 'IMPS_MMID';
 
 export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed } =
-  transferRoad({
+  transferFlow({
     readForm,
     routes: {
       IMPS: {

@@ -11,11 +11,11 @@ import { type PayType, payTypes } from './payTypes.ts';
 import { chargeOf } from './shared/charges.ts';
 import type { Route } from './shared/description.ts';
 import { readAmount, readRemarks } from './shared/fields.ts';
+import { startTransfer, transferFlow } from './shared/flow.ts';
 import { offerPayment, paidTo, payee } from './shared/payee.ts';
 import { payNow } from './shared/payNow.ts';
 import { payTypeChoice, radioOf } from './shared/payTypeChoice.ts';
 import { debited, debitedIfsc, networkRequest, type Transfer } from './shared/record.ts';
-import { startTransfer, transferRoad } from './shared/road.ts';
 
 interface OtherTransfer extends Transfer {
   transType: PayType;
@@ -44,7 +44,7 @@ const routes = Object.fromEntries(payTypes.map((one) => [one.type, routeOf(one)]
 >;
 
 export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed } =
-  transferRoad({
+  transferFlow({
     readForm,
     routes,
     route: ({ transType }) => transType,

@@ -10,9 +10,9 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { tell } from '../../shell/question.ts';
 import { fillInAmount, readAmount, readRemarks } from './shared/fields.ts';
+import { startTransfer, transferFlow } from './shared/flow.ts';
 import { payNow } from './shared/payNow.ts';
 import { credited, debited, type Transfer, transferRequest } from './shared/record.ts';
-import { startTransfer, transferRoad } from './shared/road.ts';
 import {
   type Instruction,
   offerInstructions,
@@ -25,7 +25,7 @@ export { checkfundTransferType } from './shared/standingInstruction.ts';
 type OwnTransfer = Transfer & Instruction;
 
 export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed } =
-  transferRoad({
+  transferFlow({
     readForm,
     routes: {
       PN: payNow<OwnTransfer>({ ...carriers.withinBank, alias: 'TRANSFER_OWN_TRANSFER' }, transferRequest),

@@ -3,10 +3,10 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { tell } from '../../shell/question.ts';
 import { readAmount, readRemarks } from './shared/fields.ts';
+import { startTransfer, transferFlow } from './shared/flow.ts';
 import { offerPayment, paidTo, payee } from './shared/payee.ts';
 import { payNow } from './shared/payNow.ts';
 import { debited, type Transfer, transferRequest } from './shared/record.ts';
-import { startTransfer, transferRoad } from './shared/road.ts';
 import {
   type Instruction,
   offerInstructions,
@@ -19,7 +19,7 @@ export { checkfundTransferType } from './shared/standingInstruction.ts';
 type WithinTransfer = Transfer & Instruction;
 
 export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed } =
-  transferRoad({
+  transferFlow({
     readForm,
     routes: {
       PN: payNow<WithinTransfer>(

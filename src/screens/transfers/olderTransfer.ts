@@ -18,8 +18,8 @@ import { money, rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { isActive, payees, payeesOf } from '../payees/shared/payees.ts';
 import { moneyFields } from './shared/fields.ts';
+import { startTransfer, transferConfVal } from './shared/flow.ts';
 import { debited, favouriteOf, keepTransfer, type Transfer } from './shared/record.ts';
-import { startTransfer, transferConfVal } from './shared/road.ts';
 
 /** A payee, as the list shows them and as the bank needs them. */
 interface Receiver {

@@ -13,7 +13,7 @@ import { tell } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
 import { keepBinding } from './shared/bindingRecord.ts';
 import { proceed } from './shared/registration.ts';
-import { bindAnew, keepVerified, type VerificationKind, verifyPhone } from './shared/verification.ts';
+import { bindAgain, keepVerified, type VerificationKind, verifyPhone } from './shared/verification.ts';
 
 const { common } = fernlight.app;
 
@@ -127,7 +127,7 @@ async function findSms(attempt = '0'): Promise<VerificationKind | undefined> {
   if (kinds[answer.ResponseCode]) return kinds[answer.ResponseCode];
   if (attempt === '0') return findSms('1');
   await tell('PLQ-ERROR-001', answer.ResponseMessage);
-  void bindAnew();
+  void bindAgain();
   return undefined;
 }
 

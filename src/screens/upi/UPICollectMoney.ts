@@ -1,5 +1,5 @@
 import { fillField } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
@@ -24,7 +24,7 @@ function backToPayees(): void {
   openOptions();
 }
 
-export const { proceed, leave, backPressed } = orderRoad<MoneyWanted>({
+export const { proceed, leave, backPressed } = orderFlow<MoneyWanted>({
   steps: ['form', readForm, 'confirm', askForMoney, 'result'],
   rows: wantedRows,
   views: { form: { back: backToPayees } },

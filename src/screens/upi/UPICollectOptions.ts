@@ -2,7 +2,7 @@ import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
@@ -29,7 +29,7 @@ import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers.ts';
 
 const { app, data } = fernlight;
 
-export const { proceed, leave, backPressed } = orderRoad<MoneyWanted>({
+export const { proceed, leave, backPressed } = orderFlow<MoneyWanted>({
   steps: ['form', readForm, findPayer, 'confirm', askForMoney, 'result'],
   rows: wantedRows,
   exit: { screen: 'UPI_Menu', isHome: true },

@@ -1,6 +1,6 @@
 import { savePayee } from '../../bank/upiPayees.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
@@ -23,7 +23,7 @@ interface NewPayee {
   ifsc: string;
 }
 
-export const { proceed, leave, backPressed } = orderRoad<NewPayee>({
+export const { proceed, leave, backPressed } = orderFlow<NewPayee>({
   steps: ['form', readForm, findName, 'confirm', save],
   rows: ({ nickname, type, address, name, number, ifsc }) =>
     type === '1'

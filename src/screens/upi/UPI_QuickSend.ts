@@ -3,7 +3,7 @@ import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { pickContactNumber } from '../../kit/picker/contactNumber.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -31,7 +31,7 @@ interface Order extends UpiPayment {
   isSaved: boolean;
 }
 
-export const { proceed, restart, leave, backPressed } = orderRoad<Order>({
+export const { proceed, restart, leave, backPressed } = orderFlow<Order>({
   steps: [
     'form',
     readForm,

@@ -2,7 +2,7 @@ import type { PaymentLaunch } from '../../bank/upi.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { orderRoad } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import type { Verdict } from '../../kit/result/result.ts';
 import { offerAgain } from '../../kit/result/tryAgain.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -28,7 +28,7 @@ function forget(): void {
   if (Qzr.UPIDetails.parsedQR === launch) Qzr.UPIDetails.parsedQR = {};
 }
 
-export const { proceed, leave, backPressed } = orderRoad<UpiPayment>({
+export const { proceed, leave, backPressed } = orderFlow<UpiPayment>({
   steps: ['form', readForm, findName, reportConfirmation, 'confirm', pay, 'result'],
   rows: ({ account, payee, amount, remarks }) => [
     ['Pay to', payee.name],

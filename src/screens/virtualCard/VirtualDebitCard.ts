@@ -21,9 +21,9 @@ interface Order {
 }
 
 /** The order that the customer has begun. */
-let road: Order = application;
+let flow: Order = application;
 
-export const proceed = (): Promise<void> => road.proceed();
+export const proceed = (): Promise<void> => flow.proceed();
 
 /** What the menu offers. The app's search can open the screen directly at one of these. */
 const services: Record<OpeningMode, { order?: Order; open(): Promise<void> }> = {
@@ -37,13 +37,13 @@ const services: Record<OpeningMode, { order?: Order; open(): Promise<void> }> = 
 export async function vdcListClick(service: OpeningMode): Promise<void> {
   const { order = application, open } = services[service];
   // It replaces any order that was begun before.
-  road = order;
+  flow = order;
   showIf(order === conversion, 'numberToConvert');
   if (order === conversion) void showPostalAddress();
   await open();
 }
 
-const isNewCard = () => views.front() === 'result' && road === application;
+const isNewCard = () => views.front() === 'result' && flow === application;
 
 export const toggleSecrets = secretsToggle(
   views,
@@ -68,7 +68,7 @@ export async function VirtualDebitCard_Shown(): Promise<void> {
   Qzr.VirtualDBDetails = {};
   onLeaving((opening) => {
     // Customers who change their address first continue from where they were.
-    const isConversion = road === conversion && views.front() === 'confirm';
+    const isConversion = flow === conversion && views.front() === 'confirm';
     if (!isConversion || !opening.startsWith('UpdatePersonalDetails_')) return;
     Qzr.VirtualDBDetails = { scr: 'CONVERTVCARD_ICON', toConvert: cardInView() } satisfies CardEntry;
   });

@@ -1,6 +1,6 @@
 import { checkAccount, fetchOffer, type IssuedCard, issueCard } from '../../bank/virtualCard.ts';
 import { checkTerms, fillSelect } from '../../kit/field/values.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
@@ -77,7 +77,7 @@ export function agree(event: string): boolean {
   return isAgreed;
 }
 
-export const application = orderRoad<Application>({
+export const application = orderFlow<Application>({
   shared: views,
   steps: [
     'apply',

@@ -1,5 +1,5 @@
 import { convertCard, type VirtualCard } from '../../bank/virtualCard.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
@@ -11,7 +11,7 @@ import { backHome, views } from './views.ts';
 
 const event = 'virtual_db_convert_to_physical_card';
 
-export const conversion = orderRoad<{ card: VirtualCard }>({
+export const conversion = orderFlow<{ card: VirtualCard }>({
   shared: views,
   steps: [
     'cards',

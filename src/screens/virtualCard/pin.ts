@@ -1,5 +1,5 @@
 import { setVirtualCardPin } from '../../bank/virtualCard.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
@@ -16,7 +16,7 @@ export function createVDPIN(): void {
   document.getElementById('Pin1')?.focus();
 }
 
-export const newPin = orderRoad({
+export const newPin = orderFlow({
   shared: views,
   steps: [
     'pin',

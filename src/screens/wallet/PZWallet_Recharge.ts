@@ -2,7 +2,7 @@ import { rejected } from '../../bank/paid.ts';
 import { checkTopUp, isOwn, topUpCard } from '../../bank/wallet.ts';
 import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
-import { order, orderRoad } from '../../kit/order/order.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
 import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -27,7 +27,7 @@ interface TopUp {
 
 const transactionType = 'PELZOA';
 
-export const { proceed, restart, leave, backPressed } = orderRoad<TopUp>({
+export const { proceed, restart, leave, backPressed } = orderFlow<TopUp>({
   steps: [
     'form',
     readTopUp,

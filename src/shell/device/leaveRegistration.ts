@@ -2,11 +2,11 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { ask } from '../question.ts';
 import { returnTo } from '../screens.ts';
-import { forgetRoad } from '../users/registration.ts';
+import { forgetRegistrationPath } from '../users/registration.ts';
 
 /** Gives a registration up and goes back to where it began. */
 export function leaveRegistration(): void {
-  forgetRoad();
+  forgetRegistrationPath();
   store('ISREGN_NEWUSER_AADHAAR', '');
   returnTo(origin());
 }

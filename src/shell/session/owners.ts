@@ -40,7 +40,7 @@ export function belongsTo(owner: Owner, things: Belongings): void {
   publishGlobals(globals);
 }
 
-function startAnew(owner: Owner): void {
+function resetBelongings(owner: Owner): void {
   for (const { members, globals, keys = [], forget } of belongings[owner]) {
     Object.assign(Qzr, members?.());
     Object.assign(globalThis, globals?.());
@@ -50,7 +50,7 @@ function startAnew(owner: Owner): void {
 }
 
 export function startSession(): void {
-  startAnew('session');
+  resetBelongings('session');
 }
 
 /** Leaves nothing of a customer behind, whatever screens have put into `Qzr`. */
@@ -58,6 +58,6 @@ export function forgetAllOfCustomer(): void {
   for (const name of Object.keys(Qzr)) {
     if (!phoneMembers.has(name)) delete Qzr[name];
   }
-  startAnew('session');
-  startAnew('customer');
+  resetBelongings('session');
+  resetBelongings('customer');
 }

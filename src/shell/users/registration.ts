@@ -60,7 +60,7 @@ async function takeUsers(): Promise<boolean> {
   // Select the customer's own card, or the PIN counts against another user.
   Qzr.unlock.sliderIndex = fernlight.app.common.mpinFailureGetsliderIndex(Qzr.regn.custId);
   Qzr.regn = {};
-  forgetRoad();
+  forgetRegistrationPath();
   return canLogIn;
 }
 
@@ -76,7 +76,7 @@ function openLogin(canLogIn: boolean): void {
 }
 
 /** Forgets how an existing customer has come to set up this phone. */
-export function forgetRoad(): void {
+export function forgetRegistrationPath(): void {
   for (const key of ['USERREGNFROMANOTHERDEVICE', 'QRPINEXTRAAUTHENTICATION', 'FROMSIMBINDING']) {
     store(key, '');
   }

@@ -5,7 +5,7 @@ import { rejected } from '../../../bank/paid.ts';
 import { tellRefusal } from '../../../kit/authorise/sendOnce.ts';
 import { fillField } from '../../../kit/field/values.ts';
 import { checkFunds } from '../../../kit/order/balance.ts';
-import { orderRoad, type Sending } from '../../../kit/order/order.ts';
+import { orderFlow, type Sending } from '../../../kit/order/order.ts';
 import { pick } from '../../../kit/picker/picker.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { checkField, ifAny } from '../../../kit/rules/rules.ts';
@@ -63,7 +63,7 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
   let payable: DebitAccount[] = [];
   let chosen: Pick<ShopPayment, 'card' | 'account'> | undefined;
 
-  const road = orderRoad<ShopPayment>({
+  const flow = orderFlow<ShopPayment>({
     steps: [
       'form',
       readForm,
@@ -169,7 +169,7 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
     return { ...chosen, merchant: shop(), amount, message };
   }
 
-  return { ...road, start, chooseCard };
+  return { ...flow, start, chooseCard };
 }
 
 const pickCard = (cards: PayingCard[]): Promise<PayingCard | undefined> =>

@@ -3,7 +3,7 @@ import { NetworkMark } from '../../../kit/billers/NetworkMark.tsx';
 import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
 import { RegisteredBillers } from './RegisteredBillers.tsx';
 
-/** The page for a change to a registered biller. `changeRoad` leads through it. */
+/** The page for a change to a registered biller. `changeFlow` leads through it. */
 export function ChangePage({ title }: { title: string }): JSX.Element {
   return (
     <OrderScreen title={title} footer={null} terms={<NetworkMark />} keep={<NetworkMark />}>

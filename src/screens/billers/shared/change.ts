@@ -2,7 +2,7 @@ import type { ChangeReply } from '../../../bank/registrations.ts';
 import type { OrderService } from '../../../bank/service.ts';
 import { authoriseView } from '../../../kit/authorise/authorise.ts';
 import { showNetworkMark } from '../../../kit/billers/networkMark.ts';
-import { order, orderRoad, type Road, type Sending } from '../../../kit/order/order.ts';
+import { type OrderFlow, order, orderFlow, type Sending } from '../../../kit/order/order.ts';
 import type { View } from '../../../kit/views/views.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { registrationOf } from './registrationList.ts';
@@ -13,7 +13,7 @@ interface Chosen {
   isDone?: boolean;
 }
 
-interface Change<Request> extends Pick<Road<Chosen>, 'exit' | 'views'> {
+interface Change<Request> extends Pick<OrderFlow<Chosen>, 'exit' | 'views'> {
   request(registration: RegisteredBiller): Request;
   titles: { success: string; failure: string };
   refused?: Sending<Chosen>['refused'];
@@ -22,12 +22,12 @@ interface Change<Request> extends Pick<Road<Chosen>, 'exit' | 'views'> {
 }
 
 /** Lets the customer choose a registered biller, see it and change it, with MPIN and OTP. */
-export function changeRoad<Request extends object>(
+export function changeFlow<Request extends object>(
   service: OrderService<Request, ChangeReply>,
   { request, exit, views, autopay, ...rules }: Change<Request>,
 ) {
   let chosen: RegisteredBiller | undefined;
-  const road = orderRoad<Chosen>({
+  const flow = orderFlow<Chosen>({
     steps: [
       'form',
       () => chosen && { registration: chosen },
@@ -51,10 +51,10 @@ export function changeRoad<Request extends object>(
   function choose(registration: RegisteredBiller): Promise<void> {
     chosen = registration;
     showNetworkMark(registration.billerObj);
-    return road.proceed();
+    return flow.proceed();
   }
 
-  return { ...road, choose, chooseRegistration: (row: Element) => choose(registrationOf(row)) };
+  return { ...flow, choose, chooseRegistration: (row: Element) => choose(registrationOf(row)) };
 }
 
 /** The panel's row in the table of views. From there, the back key leaves the screen. */

@@ -7,7 +7,7 @@ import {
   closureAnswer,
 } from '../../../bank/depositServices.ts';
 import { fillField, fillSelect } from '../../../kit/field/values.ts';
-import { order, orderRoad, type Refused } from '../../../kit/order/order.ts';
+import { order, orderFlow, type Refused } from '../../../kit/order/order.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { leaveTo } from '../../../kit/views/wayOut.ts';
@@ -97,7 +97,7 @@ export function closureScreen({ depositType, check, close, kinds, member, ...rul
     return reply && { amounts: closureAnswer(reply).response.DepositEnqRes };
   }
 
-  const road = orderRoad<Closure>({
+  const flow = orderFlow<Closure>({
     steps: [
       'form',
       readForm,
@@ -147,7 +147,7 @@ export function closureScreen({ depositType, check, close, kinds, member, ...rul
   }
 
   return {
-    ...road,
+    ...flow,
     chooseReason,
     async shown(): Promise<void> {
       const offered: Closures & { ActiveAccNo: string } = Qzr[depositType][member];

@@ -3,7 +3,7 @@ import type { OrderService } from '../../../bank/service.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { checkTerms, chosenOption } from '../../../kit/field/values.ts';
 import { type NominationTexts, readNomination, startNomination } from '../../../kit/nominee/step.ts';
-import { order, type Road } from '../../../kit/order/order.ts';
+import { type OrderFlow, order } from '../../../kit/order/order.ts';
 import { endOfRefusal } from '../../../kit/order/refusal.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
@@ -29,24 +29,24 @@ interface Deposit<Order, Request extends object> extends Wording {
   request(order: Order, step: 'otp' | 'transaction'): Request;
   titles: { success: string; failure: string };
   /** Prepares the form for the selected type. */
-  prepareForm: Road<Order>['steps'][number];
-  readForm: Road<Order>['steps'][number];
+  prepareForm: OrderFlow<Order>['steps'][number];
+  readForm: OrderFlow<Order>['steps'][number];
   /** The bank's own check. */
-  isAllowed: Road<Order>['steps'][number];
+  isAllowed: OrderFlow<Order>['steps'][number];
 }
 
 /** The flow of opening a deposit, from its type to the result. Another try starts with the form as it was filled in. */
 export function openingSteps<Order extends NewDeposit, Request extends object>(
   deposit: Deposit<Order, Request>,
-): Pick<Road<Order>, 'steps' | 'again'> {
+): Pick<OrderFlow<Order>, 'steps' | 'again'> {
   const { prepareForm, readForm, isAllowed, service, request, titles, reports } = deposit;
-  const steps: Road<Order>['steps'] = [
+  const steps: OrderFlow<Order>['steps'] = [
     'type',
     prepareForm,
     'form',
     readForm,
     isAllowed,
-    ...(stepsToConfirm(deposit) as Road<Order>['steps']),
+    ...(stepsToConfirm(deposit) as OrderFlow<Order>['steps']),
     order<Order, Request, Answer>(service, {
       request,
       titles,

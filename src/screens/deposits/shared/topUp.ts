@@ -1,5 +1,5 @@
 import { type AccountPairs, checkTopUp, type topUpDeposit } from '../../../bank/depositServices.ts';
-import { order, orderRoad } from '../../../kit/order/order.ts';
+import { order, orderFlow } from '../../../kit/order/order.ts';
 import {
   hasNoFraction,
   isAmount,
@@ -28,7 +28,7 @@ interface Rules {
 
 /** The screen that pays more than the instalments into a recurring deposit. */
 export function topUpScreen({ member, DepositType, service, titles }: Rules) {
-  const road = orderRoad<TopUp>({
+  const flow = orderFlow<TopUp>({
     steps: [
       'form',
       readForm,
@@ -58,7 +58,7 @@ export function topUpScreen({ member, DepositType, service, titles }: Rules) {
   });
 
   return {
-    ...road,
+    ...flow,
     shown(): void {
       const { DepositAccList, DebitAccList }: AccountPairs = Qzr.RD[member];
       const kinds = ['SB', 'CA', 'OD', 'RD'] as const;

@@ -13,7 +13,7 @@ import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { callBank, type Notice } from '../../../shell/callBank.ts';
-import { SUBSCRIPTIONMSG } from '../../../shell/credentials/loginRoad.ts';
+import { SUBSCRIPTIONMSG } from '../../../shell/credentials/prepareLogin.ts';
 import { findIosSims } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { followPendingAction } from '../../../shell/links/following.ts';

@@ -15,7 +15,7 @@ import { tell } from '../../../shell/question.ts';
 import { passwordField, passwordSheet } from './passwordIds.ts';
 
 /** How customers prove their identity with their internet banking password on a screen. */
-interface PasswordRoad {
+interface PasswordFlow {
   /** Names of the analytics events. */
   events: { open: string; verify: string; refused: string };
   /** Whether every refusal of the bank is reported, or only a wrong password. */
@@ -31,9 +31,9 @@ interface PasswordRoad {
 
 type PasswordReply = ReplyOf<typeof checkPassword>;
 
-export function definePasswordCheck(road: PasswordRoad) {
+export function definePasswordCheck(flow: PasswordFlow) {
   function open(): void {
-    reportStep(road.events.open);
+    reportStep(flow.events.open);
     const field = document.getElementById(passwordField) as HTMLInputElement;
     field.value = '';
     markField(field, false);
@@ -42,7 +42,7 @@ export function definePasswordCheck(road: PasswordRoad) {
   }
 
   async function verify(): Promise<void> {
-    reportStep(road.events.verify);
+    reportStep(flow.events.verify);
     const password = typedIn(passwordField);
     if (!fernlight.app.validateInput(QzrPattern.IBPassWord, passwordField)) {
       showErrorBox(`${passwordField}_error`, 'SHOW', 'Please enter your internet banking password.');
@@ -54,12 +54,12 @@ export function definePasswordCheck(road: PasswordRoad) {
       checkPassword,
       {
         IBRequest: { UserId: Qzr.regn.custId, IBPin: toBase64(utf8(password)) },
-        ...road.step(),
+        ...flow.step(),
         appVersion: fernlight.plugin.getAppversion(),
       },
-      { paint: true, afterFailure: road.failed },
+      { paint: true, afterFailure: flow.failed },
     );
-    road.answered?.();
+    flow.answered?.();
     if (body) await take(body);
   }
 
@@ -67,18 +67,18 @@ export function definePasswordCheck(road: PasswordRoad) {
     const { loginResponse } = body;
     const verdict = meant(loginResponse?.Status, statuses);
     if (verdict === 'success') {
-      road.accepted();
+      flow.accepted();
       return;
     }
     const isRefusedLogin = loginResponse?.status === 'failure' && loginResponse.errorcode;
-    if (verdict === 'failure' || (road.reportsAll && isRefusedLogin)) reportStep(road.events.refused);
+    if (verdict === 'failure' || (flow.reportsAll && isRefusedLogin)) reportStep(flow.events.refused);
     const reason = refusalText(body);
     if (reason) {
       await tell('PLQ-ERROR-001', reason);
       open();
     } else {
       await tell('QZR-LOGIN-TECH');
-      road.failed?.();
+      flow.failed?.();
     }
   }
 

@@ -1,5 +1,5 @@
 import { askPhone } from '../../../bridge/askPhone.ts';
-import type { SimRoad } from '../../../kit/simBinding/simBinding.ts';
+import type { SimFlow } from '../../../kit/simBinding/simBinding.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { busyWhile } from '../../../shell/busy.ts';
@@ -70,12 +70,12 @@ function phoneFacts(code: string): object {
 }
 
 /** Shared by both registrations when they bind a SIM. */
-export const registrationRoad = {
+export const registrationFlow = {
   record: () => Qzr.Regn,
   mobileDataKey: 'mavroreg_simbin_mobiledata_only',
   leave: leaveRegistration,
   back: askToLeave,
-} satisfies Partial<SimRoad>;
+} satisfies Partial<SimFlow>;
 
 /** Tells the bank the selected SIM, and returns the SMS it expects. */
 export async function reportSim(code: string): Promise<BindingSms | undefined> {

@@ -1,7 +1,7 @@
 import type { Documents } from '../../../bank/serviceRequests.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { leaveForm } from '../../../kit/field/leaveForm.ts';
-import { orderRoad } from '../../../kit/order/order.ts';
+import { orderFlow } from '../../../kit/order/order.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { type DocumentProof, isDeclared } from '../../../kit/serviceRequest/proof.ts';
 import { raiseRequest, type ServiceRequest } from '../../../kit/serviceRequest/request.ts';
@@ -46,7 +46,7 @@ interface Update<Order> extends ServiceRequest<Order> {
 }
 
 /** The flow of an update whose form asks for the document, too. */
-export function updateRoad<Order extends { documents?: Documents }>({
+export function updateFlow<Order extends { documents?: Documents }>({
   name,
   fields,
   readForm,
@@ -55,7 +55,7 @@ export function updateRoad<Order extends { documents?: Documents }>({
   confirmed,
   ...request
 }: Update<Order>) {
-  return orderRoad<Order>({
+  return orderFlow<Order>({
     steps: [
       'form',
       readForm,

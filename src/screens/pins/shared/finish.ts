@@ -9,7 +9,7 @@ import { keepRegisteredUser, openForUsers } from '../../../shell/users/registrat
 export async function finishRegistration(): Promise<void> {
   forgetNewPins();
   // The customer may have been registered here before.
-  await busyWhile(learnLoginPinAnew(Qzr.regn.custId));
+  await busyWhile(relearnLoginPin(Qzr.regn.custId));
   await keepRegisteredUser('Now experience the mobile banking application.');
 }
 
@@ -26,7 +26,7 @@ export async function finishReset(text: string): Promise<void> {
  * learn it again at the first user's next login. Returns the notice about this, or an empty text if the customer
  * isn't affected.
  */
-export async function learnLoginPinAnew(customerId: string): Promise<string> {
+export async function relearnLoginPin(customerId: string): Promise<string> {
   const kind = biometricKind();
   if (Qzr.addUser.UserList[0]?.custId !== customerId || loginState(kind) !== 'R') return '';
   await setLoginState(kind, 'Y');

@@ -35,9 +35,9 @@ function typedPin({ field }: PinRow): string {
 
 /** Returns whether there are any. If digits are missing, the customer can continue typing. */
 function showFlaws(rows: PinRow[], flaws: (Flaw | undefined)[]): boolean {
-  const startsAnew = flaws.some((flaw) => flaw && !flaw.keeps);
-  if (startsAnew) emptyRows(rows);
-  const first = startsAnew ? 0 : flaws.findIndex(Boolean);
+  const startsOver = flaws.some((flaw) => flaw && !flaw.keeps);
+  if (startsOver) emptyRows(rows);
+  const first = startsOver ? 0 : flaws.findIndex(Boolean);
   // This comes first, because a row that gets the focus hides its error.
   if (first >= 0) focusPin(rows[first].field);
   rows.forEach(({ error }, index) => {

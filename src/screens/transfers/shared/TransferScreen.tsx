@@ -17,7 +17,7 @@ interface Props {
   children: ComponentChildren;
 }
 
-/** The page of every transfer. `transferRoad` leads through its views. */
+/** The page of every transfer. `transferFlow` leads through its views. */
 export function TransferScreen({ title, terms, keep, children }: Props): JSX.Element {
   return (
     <Screen title={title}>

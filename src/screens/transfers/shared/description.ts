@@ -10,7 +10,7 @@ type Event = [screen: string, event: string];
 /** Within the bank, to another bank, or to a mobile number. */
 type ReceiptLetter = 'W' | 'O' | 'M';
 
-/** The features of one kind of transfer. `transferRoad` does the rest. */
+/** The features of one kind of transfer. `transferFlow` does the rest. */
 export interface Description<Kind extends Transfer, RouteName extends string = string> {
   /** The transfer in the form; undefined after telling the customer what is wrong. */
   readForm(): Promise<Kind | undefined>;

@@ -60,7 +60,7 @@ async function askToVerify(kind: VerificationKind, readsOtp: boolean): Promise<V
 }
 
 /** Begins the binding again with another SMS, as the bank has refused this one. */
-export async function bindAnew(): Promise<void> {
+export async function bindAgain(): Promise<void> {
   await busyWhile(dropBinding());
   await proceed();
 }
@@ -76,7 +76,7 @@ export async function verifyPhone(
   if (answer.status !== 'success' && answer.error) await tell('PLQ-ERROR-001', answer.error);
   else await tell('QZR-LOGIN-TECH');
   // If the bank knows the number from another phone, checking this one again doesn't help.
-  if (kind === 'validate' || answer.status !== 'success') void bindAnew();
+  if (kind === 'validate' || answer.status !== 'success') void bindAgain();
   else if (readsOtp) fernlight.app.common.LaunchSimSlot();
   return undefined;
 }
@@ -118,7 +118,7 @@ export async function finishBinding(): Promise<void> {
   if (status !== 'success') {
     if (status === 'failure' && message) await tell('PLQ-ERROR-001', message);
     else await tell('QZR-LOGIN-TECH');
-    void bindAnew();
+    void bindAgain();
     return;
   }
   Qzr.UPIDetails.CryptoInfo = answer.cryptoInfo ?? '';

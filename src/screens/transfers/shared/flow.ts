@@ -2,7 +2,7 @@ import type { Balances } from '../../../bank/funds.ts';
 import { fetchFor } from '../../../kit/emptyState/loadFailure.ts';
 import { fetchFavourites, offerFavourite } from '../../../kit/favourites/favourites.ts';
 import { checkFunds } from '../../../kit/order/balance.ts';
-import { order as orderBy, orderRoad, type Sending } from '../../../kit/order/order.ts';
+import { order as orderBy, orderFlow, type Sending } from '../../../kit/order/order.ts';
 import { offerAgain } from '../../../kit/result/tryAgain.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
@@ -47,7 +47,7 @@ type Checked<Kind> = Kind & Balances & { receipt?: object };
  * The flow of every transfer: form, check by the bank, confirmation, MPIN and OTP, result. Returns the operations of
  * the screen, whose page is a `TransferScreen`.
  */
-export function transferRoad<Kind extends Transfer, RouteName extends string>(
+export function transferFlow<Kind extends Transfer, RouteName extends string>(
   screen: Description<Kind, RouteName>,
 ) {
   const { analytics, routes } = screen;
@@ -94,7 +94,7 @@ export function transferRoad<Kind extends Transfer, RouteName extends string>(
       events: { opened: analytics.confirm, submitted: analytics.submit },
     });
 
-  const { proceed, leave, backPressed, order } = orderRoad<Checked<Kind>>({
+  const { proceed, leave, backPressed, order } = orderFlow<Checked<Kind>>({
     steps: [
       'form',
       readTransfer,
