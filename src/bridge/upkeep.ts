@@ -31,9 +31,4 @@ function wipeOut(request: Fields): void {
   callContainer('wipeOut', [JSON.stringify(request)]);
 }
 
-const plugin = { runTimeDebug, remoteDebug, loadSSL, wipeOut };
-publish(fernlight.plugin, plugin);
-type Published = typeof plugin;
-declare module '../runtime/namespace.ts' {
-  interface Plugin extends Published {}
-}
+publish(fernlight.plugin, { runTimeDebug, remoteDebug, loadSSL, wipeOut });

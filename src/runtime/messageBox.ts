@@ -158,9 +158,4 @@ function promptInput(content: HTMLElement): HTMLInputElement {
   return input;
 }
 
-const util = { dialogLabels };
-publish(fernlight.util, util);
-type Published = typeof util;
-declare module './namespace.ts' {
-  interface Util extends Published {}
-}
+publish(fernlight.util, { dialogLabels });

@@ -1,7 +1,7 @@
 /**
  * The global objects through which the container, the pages and the screens reach the app.
  *
- * Every module adds what it publishes, and its types, in its last lines:
+ * Every module adds what it publishes in its last lines. If code calls it here, its types belong there, too:
  *
  *     const util = { getFile, loadFile };
  *     publish(fernlight.util, util);
@@ -96,7 +96,7 @@ Object.assign(globalThis, { fernlight, loader, guiutils, uibase });
  * Puts a module's members on their part of the global object. Several modules and screens can have operations
  * under one name of the app, such as `DepositMenu`: they add up.
  */
-export function publish<Part extends object>(part: Part, members: Partial<Part>): void {
+export function publish(part: object, members: object): void {
   const known = part as Record<string, unknown>;
   for (const [name, member] of Object.entries(members)) {
     if (part === fernlight.app && isGroup(known[name]) && isGroup(member)) Object.assign(known[name], member);

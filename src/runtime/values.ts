@@ -54,7 +54,7 @@ function getNewArray(): any[] {
   return [];
 }
 
-const util = {
+publish(fernlight.util, {
   isNull,
   containsKey,
   isObjectEmpty,
@@ -63,9 +63,4 @@ const util = {
   copyJSONObject,
   getNewObject,
   getNewArray,
-};
-publish(fernlight.util, util);
-type Published = typeof util;
-declare module './namespace.ts' {
-  interface Util extends Published {}
-}
+});

@@ -30,9 +30,7 @@ const app = { preStopLoader: (): boolean => globalThis.ploader };
 const common = { startLoader: startBusy, stopLoader: endBusy };
 publish(fernlight.app, app);
 publish(fernlight.app.common, common);
-type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
 declare module '../runtime/namespace.ts' {
-  interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

@@ -11,8 +11,3 @@ export function executeFunByName(name: string, first?: unknown, second?: unknown
 const app = { executeFunByName };
 publish(fernlight.app, app);
 publish(fernlight.app.common, app);
-type Published = typeof app;
-declare module '../runtime/namespace.ts' {
-  interface App extends Published {}
-  interface Common extends Published {}
-}

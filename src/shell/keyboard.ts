@@ -19,9 +19,4 @@ export function setIOSAppKeyBoardHeightAuto(): void {
   setIOSAppScroll('');
 }
 
-const common = { setIOSAppScroll, setIOSAppKeyBoardFixeHeight, setIOSAppKeyBoardHeightAuto };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { setIOSAppScroll, setIOSAppKeyBoardFixeHeight, setIOSAppKeyBoardHeightAuto });

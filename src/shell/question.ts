@@ -87,7 +87,3 @@ function setdefconfirm(): void {
 
 const app = { setnewconfirmation, setdefconfirm };
 publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../runtime/namespace.ts' {
-  interface App extends Published {}
-}

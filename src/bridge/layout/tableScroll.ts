@@ -61,12 +61,9 @@ function handleHover({ id }: { id: string }): void {
   table.onpointerover = table.onpointerout = mark;
 }
 
-const tables = { validateLeftRight, validateTopDown, handleHover };
-publish(guiutils, tables);
+publish(guiutils, { validateLeftRight, validateTopDown, handleHover });
 publish(uibase, { tableScroll: {} });
-type Published = typeof tables;
 declare module '../../runtime/namespace.ts' {
-  interface GuiUtils extends Published {}
   interface UiBase {
     tableScroll: Record<string, TableScroll>;
   }

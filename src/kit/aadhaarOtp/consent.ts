@@ -18,9 +18,4 @@ async function DisclaimerLanguage(): Promise<void> {
   if (chosen) await tell('PLQ-INFO-001', literal(chosen.text));
 }
 
-const app = { DisclaimerLanguage };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { DisclaimerLanguage });

@@ -173,9 +173,4 @@ export async function choose<Place extends Named>(
   return from && pick({ title, from, show: ({ name }) => ({ title: name }), search, also, searchFrom: 3 });
 }
 
-const app = { chooseCountry, chooseState, chooseCity, pinCodeTyped };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { chooseCountry, chooseState, chooseCity, pinCodeTyped });

@@ -71,9 +71,4 @@ function debitCardTyped(field: HTMLInputElement): void {
   if (isFull) document.getElementById(fields[fields.indexOf(field.id) + 1])?.focus();
 }
 
-const app = { debitCardTyped };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { debitCardTyped });

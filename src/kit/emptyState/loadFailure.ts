@@ -32,9 +32,4 @@ function fetchAgain(button: Element): void {
   if (notice) waiting.get(notice)?.();
 }
 
-const app = { fetchAgain };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { fetchAgain });

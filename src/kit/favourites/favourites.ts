@@ -152,9 +152,4 @@ async function removeFavourites(): Promise<void> {
   }
 }
 
-const app = { newFavouriteSet, submitNewFavSet };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { newFavouriteSet, submitNewFavSet });

@@ -15,9 +15,4 @@ function keypadKey(operation: string, key: HTMLElement, event: Event): void {
   if (isTouch || touches === 0) findFunction(operation)?.(key, event);
 }
 
-const app = { keypadKey };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { keypadKey });

@@ -94,9 +94,4 @@ export function listFailed(id: string): void {
   show(`fgp_${id}_failed`);
 }
 
-const app = { searchList };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { searchList });

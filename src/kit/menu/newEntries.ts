@@ -23,9 +23,4 @@ function readNews(): string[] {
   }
 }
 
-const app = { setNewBadge };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { setNewBadge });

@@ -63,13 +63,8 @@ export async function orderWithMpin(
   return undefined;
 }
 
-const app = {
+publish(fernlight.app, {
   mpinTyped: (): void => typed.value?.(),
   /** A wrong MPIN brings the sheet back. */
   refreshOtpDiv: openAgain,
-};
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+});

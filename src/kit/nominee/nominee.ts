@@ -87,9 +87,4 @@ async function checkGuardianAge(field: HTMLInputElement): Promise<void> {
   fillField(field.id);
 }
 
-const app = { askForGuardian, checkGuardianAge };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { askForGuardian, checkGuardianAge });

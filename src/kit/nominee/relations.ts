@@ -38,9 +38,4 @@ async function chooseRelation(field: HTMLInputElement): Promise<void> {
   if (relation) fillRelation(field.id, relation);
 }
 
-const app = { chooseRelation };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { chooseRelation });

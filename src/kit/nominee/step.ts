@@ -113,9 +113,4 @@ async function takeNominee(row: Element): Promise<void> {
   void callArea('proceed');
 }
 
-const app = { chooseFacility, chooseNomineeKind, takeNominee };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { chooseFacility, chooseNomineeKind, takeNominee });

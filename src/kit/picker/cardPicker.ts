@@ -40,9 +40,4 @@ function choiceOf(card: HTMLElement): Choice {
   return { title, detail: rest.filter(Boolean).join(' ') };
 }
 
-const app = { pickCard };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { pickCard });

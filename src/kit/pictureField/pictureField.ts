@@ -43,9 +43,4 @@ function keepPicture(id: string, picture: PickedPicture | undefined): void {
   field.dispatchEvent(new Event('change', { bubbles: true }));
 }
 
-const app = { choosePicture, dropPicture };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { choosePicture, dropPicture });

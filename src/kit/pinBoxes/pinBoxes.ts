@@ -147,9 +147,4 @@ export function markPin(field: string): void {
   for (const box of row ? boxesOf(row) : []) markField(box, true);
 }
 
-const app = { pinTyped, pinPasted, pinKeyPressed, pinKeyReleased, pinBoxFocused };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { pinTyped, pinPasted, pinKeyPressed, pinKeyReleased, pinBoxFocused });

@@ -104,12 +104,7 @@ function foundPlace(record: PlaceRecord): FoundPlace {
   return { NAME: BRANCH_NAME, CODE: BRANCH_CODE, ADDRESS: addressOf(record), LATTITUDE: LATITUDE, LONGITUDE };
 }
 
-const app = {
+publish(fernlight.app, {
   /** Another PIN code has other places. */
   forgetPlaces: (): void => clearList('detailsGrid'),
-};
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+});

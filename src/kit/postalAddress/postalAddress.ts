@@ -13,9 +13,4 @@ export async function showPostalAddress(): Promise<void> {
 
 export const changeAddress = (): void => openScreen('UpdatePersonalDetails_Dashboard');
 
-const app = { changeAddress };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { changeAddress });

@@ -52,7 +52,3 @@ export function openPromotion(promotion: Element): void {
 
 const app = { openPromotion };
 publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}

@@ -119,9 +119,7 @@ const app = { nextPromo, skipPromotions };
 const common = { loadSlider, loadSliderforLogin };
 publish(fernlight.app, app);
 publish(fernlight.app.common, common);
-type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
 declare module '../../runtime/namespace.ts' {
-  interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

@@ -14,9 +14,4 @@ export function offerAgain(act?: () => void): void {
 
 export const isAgainOffered = (): boolean => again.value !== undefined;
 
-const app = { tryAgain: (): void => again.value?.() };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { tryAgain: (): void => again.value?.() });

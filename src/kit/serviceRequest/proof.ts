@@ -144,12 +144,7 @@ export function isDeclared(): boolean {
   );
 }
 
-const app = {
+publish(fernlight.app, {
   chooseDocumentType: (): void => void current.value?.choose(),
   fileProof: ({ id }: Element): void => void current.value?.take(id),
-};
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+});

@@ -39,9 +39,4 @@ function moveAlongTabs(tab: HTMLElement, event: KeyboardEvent): void {
   tapTab(next);
 }
 
-const app = { showTab, tapTab, moveAlongTabs };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { showTab, tapTab, moveAlongTabs });

@@ -125,9 +125,4 @@ export function emptyTextOtp(): void {
   (document.getElementById(field) as HTMLInputElement).value = '';
 }
 
-const app = { resendTextOtp: (): void => resendForCurrent.value?.() };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { resendTextOtp: (): void => resendForCurrent.value?.() });

@@ -133,9 +133,4 @@ function customer(): object {
   return { CustId: custId, UserId: userId, MobileNo: mobNo, Email: eMail, OtpMode: otpMode };
 }
 
-const app = { submitTwoFactorAuth: (): void => current.value?.submit() };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { submitTwoFactorAuth: (): void => current.value?.submit() });

@@ -40,9 +40,7 @@ const util = { onOrientationChange };
 const layout = { scrSize, preventTPSInclude };
 publish(fernlight.util, util);
 publish(loader, layout);
-type PublishedUtil = typeof util;
 type PublishedLayout = typeof layout;
 declare module '../namespace.ts' {
-  interface Util extends PublishedUtil {}
   interface Loader extends PublishedLayout {}
 }

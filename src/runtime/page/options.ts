@@ -23,9 +23,4 @@ function populateROSelect(list: HTMLElement, options: Option[]): void {
   });
 }
 
-const util = { populateDropdown, populateROSelect };
-publish(fernlight.util, util);
-type Published = typeof util;
-declare module '../namespace.ts' {
-  interface Util extends Published {}
-}
+publish(fernlight.util, { populateDropdown, populateROSelect });

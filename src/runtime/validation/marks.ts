@@ -29,9 +29,4 @@ export function removeClass(element: Element): void {
   markField(markedElement(element), false);
 }
 
-const val = { addClass, removeClass };
-publish(fernlight.val, val);
-type Published = typeof val;
-declare module '../namespace.ts' {
-  interface Validation extends Published {}
-}
+publish(fernlight.val, { addClass, removeClass });

@@ -235,9 +235,7 @@ const common = {
 };
 publish(fernlight.app, app);
 publish(fernlight.app.common, common);
-type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
 declare module '../../runtime/namespace.ts' {
-  interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

@@ -169,9 +169,7 @@ publish(fernlight.app, {
     DepositLoanInitCall,
   },
 });
-type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
 declare module '../../runtime/namespace.ts' {
-  interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

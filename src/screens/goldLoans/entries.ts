@@ -18,9 +18,4 @@ async function Collaterals(): Promise<void> {
   openScreen('OGL_Collaterals');
 }
 
-const app = { Collaterals };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { Collaterals });

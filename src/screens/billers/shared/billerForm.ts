@@ -255,12 +255,7 @@ function showSample(address?: string): void {
   if (isSafeAddress(address)) picture.src = address!;
 }
 
-const app = {
+publish(fernlight.app, {
   openBillerCategories: (): void => current.value?.chooseCategory(),
   openBillers: (): void => current.value?.choose(),
-};
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+});

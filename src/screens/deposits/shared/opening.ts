@@ -209,9 +209,4 @@ function checkTick(text: string, { id }: HTMLElement): void {
   checkTerms(id, text);
 }
 
-const app = { chooseType, checkTick, launchForm15, showDeposit };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { chooseType, checkTick, launchForm15, showDeposit });

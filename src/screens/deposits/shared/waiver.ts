@@ -32,9 +32,4 @@ export function readWaiver(): 'Y' | 'N' | undefined {
   return isDeclared && checkTerms('waiverDeclared', 'Kindly accept the Declaration') ? 'Y' : undefined;
 }
 
-const app = { chooseWaiver };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { chooseWaiver });

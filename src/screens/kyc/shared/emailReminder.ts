@@ -154,9 +154,4 @@ function EmailRegnOtpval(): void {
   fernlight.app.verifyOtp();
 }
 
-const app = { EmailRegnOtpval };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { EmailRegnOtpval });

@@ -32,9 +32,4 @@ function Contactus_click(): void {
 }
 
 publishLogin({ clickofGetAOSTokenconfirmation });
-const app = { privacypolicy_click, Contactus_click };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { privacypolicy_click, Contactus_click });

@@ -145,9 +145,4 @@ function togglefpmpin(): void {
 }
 
 publishLogin({ forgotBtn, openUnlockPanel, resetLoginPin, resetMPin, togglefpmpin });
-const app = { focusnNextTpin };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { focusnNextTpin });

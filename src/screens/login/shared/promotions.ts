@@ -31,7 +31,3 @@ async function openwhatsapp(): Promise<void> {
 publishLogin({ PromotionDetails });
 const app = { promotionSlider_login, openwhatsapp };
 publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}

@@ -39,9 +39,4 @@ async function keepPicture(image: string, failed: string): Promise<void> {
   if (!hasLeft()) fernlight.util.launchScreen(fernlight.data.scrid, 0);
 }
 
-const app = { changeProfilePicture, removeUserImage };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { changeProfilePicture, removeUserImage });

@@ -304,16 +304,11 @@ function followRule(id: string, operator: Biller | undefined): void {
   suitField(field, parameter ?? { data_type: 'Numeric' });
 }
 
-const app = {
+publish(fernlight.app, {
   changeRecharge: (): void => current.value?.changeTab(),
   openOperators: (): void => void current.value?.chooseOperator(),
   findOperator: (): void => current.value?.findOperator(),
   pickRechargeContact: (): void => void current.value?.chooseContact(),
   openCircles: (): void => void current.value?.chooseCircle(),
   openPlans: (): void => void current.value?.choosePlan(),
-};
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+});

@@ -109,9 +109,4 @@ async function upload(filePath: string, title: string): Promise<string | undefin
   return ok ? fileName : undefined;
 }
 
-const app = { sendTagPicture: ({ id }: Element): void => void sendCurrent.value?.(id) };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { sendTagPicture: ({ id }: Element): void => void sendCurrent.value?.(id) });

@@ -167,11 +167,6 @@ function offerFollowUps(route: Pick<Route<Transfer>, 'kind'>): void {
   }
 }
 
-const app = {
+publish(fernlight.app, {
   launchlandingpage: (): void => returnTo('LandingPage'),
-};
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+});
