@@ -76,7 +76,8 @@ export type RecordName =
   | 'specialDates'
   | 'upiAccounts'
   | 'upiPayees'
-  | 'voice';
+  | 'voice'
+  | 'walletCards';
 
 /**
  * One thing that the bank can be asked: what it takes, what it answers, and how to read the outcome. Each file of this

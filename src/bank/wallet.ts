@@ -40,7 +40,7 @@ export const findWallet: Service<{ action: 'validate' }, Answer> = {
 /** The bank needn't say more than that it has run well. */
 export const registerWallet: ChangeService<{ action: 'register' }, Answer> = {
   name: 'OnUsWalletAPI_Register',
-  changes: [],
+  changes: ['walletCards'],
   says: (answer) => (answer.code ? done(answer) : done({ ...answer, code: '0' })),
 };
 
@@ -58,7 +58,7 @@ export const listCards: Service<{ action: 'FETCHCARDS' }, Answer> = {
 /** The answer has the remaining cards. The reason of any refusal except "1" isn't written for customers. */
 export const removeCard: ChangeService<{ action: 'DELETECARD'; cardId: string; MobileNo: string }, Answer> = {
   ...manage,
-  changes: [],
+  changes: ['walletCards'],
   says: (answer) => ({ ...done(answer), reason: answer.code === '1' ? answer.message : '' }),
 };
 

@@ -37,8 +37,8 @@ export function bankRecord<Found>(
   belongsTo('customer', { forget });
   return {
     known: () => known,
-    /** Some records also come along with other answers of the bank. */
-    keep(found: Found): void {
+    /** Some records also come along with other answers of the bank. Without one, the bank is asked when it is needed. */
+    keep(found: Found | undefined): void {
       known = found;
     },
     renew,

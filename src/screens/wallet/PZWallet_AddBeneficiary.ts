@@ -1,12 +1,11 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { callBankCare } from '../../shell/support.ts';
-import { PZWalletManageBeneficiary } from './shared/cards.ts';
+import { walletCards } from './shared/cards.ts';
 
 /** Cards are added elsewhere. The list shows them once it is fetched again. */
 export async function refreshCards(): Promise<void> {
-  const hasArrived = await PZWalletManageBeneficiary();
-  if (hasArrived) returnTo('PZWallet_Dashboard');
+  if (await walletCards.renew()) returnTo('PZWallet_Dashboard');
 }
 
 export { callBankCare };

@@ -7,7 +7,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
-import { askCardBalance, PZWalletManageBeneficiary } from './shared/cards.ts';
+import { askCardBalance, walletCards } from './shared/cards.ts';
 import { chosenCard, wallet } from './shared/records.ts';
 
 export function load_PZWallet_Dashboard(): void {
@@ -18,8 +18,8 @@ export function load_PZWallet_Dashboard(): void {
 export const PZWallet_Dashboard_Shown = (): void => void paintDashboardCardList();
 
 export async function paintDashboardCardList(): Promise<void> {
-  const isKnown = wallet().cardList.length > 0 || (await PZWalletManageBeneficiary());
-  if (isKnown) paintCards(wallet().cardList);
+  const cards = await walletCards.latest();
+  if (cards) paintCards(cards);
   else listFailed('walletCards');
 }
 
@@ -80,28 +80,27 @@ export async function deleteBeneficiary(control: Element): Promise<void> {
   const removed = await sendOrder(
     removeCard,
     { action: 'DELETECARD', cardId, MobileNo },
-    { kind: 'change', seenIn: ['your cards', fernlight.app.common.validatePZWallet] },
+    { kind: 'change', paint: false, seenIn: ['your cards', fernlight.app.common.validatePZWallet] },
   );
   if (!removed) return;
   if (removed.verdict === 'failure') {
-    paintCards(wallet().cardList);
     await tell('PLQ-INFORMATION', removed.reason || 'Please try again later');
     return;
   }
-  wallet().cardList = removed.reply.response ?? [];
-  const isLast = wallet().cardList.length === 0;
-  if (!isLast) paintCards(wallet().cardList);
+  const cards = removed.reply.response ?? [];
+  walletCards.keep(cards);
+  if (cards.length > 0) paintCards(cards);
   await tell(
     'PLQ-INFORMATION',
     isOwn(card) ? 'Your wallet is successfully de-linked from Mavro' : 'Beneficiary deleted successfully.',
   );
-  if (isLast) returnTo('LandingPage');
+  if (cards.length === 0) returnTo('LandingPage');
 }
 
 export const launchAddWallet = (): void => openScreen('PZWallet_AddBeneficiary');
 
 export function launchViewStatement(): void {
-  if (wallet().cardList.some(isOwn)) openScreen('PZWallet_ViewStatementMenu');
+  if (walletCards.known()?.some(isOwn)) openScreen('PZWallet_ViewStatementMenu');
   else void tell('PLQ-INFORMATION', 'Cannot view statement');
 }
 

@@ -7,7 +7,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { finishPage } from '../../shell/way.ts';
-import { wallet } from './shared/records.ts';
 
 export async function callRegister(): Promise<void> {
   if (!checkTerms('terms', 'Please accept terms & conditions.')) return;
@@ -19,7 +18,6 @@ export async function callRegister(): Promise<void> {
   );
   if (registered?.verdict === 'failure') await tellRefusal(registered);
   else if (registered) {
-    wallet().cardList = registered.reply.response ?? [];
     finishPage();
     openScreen('PZWallet_Dashboard');
   }

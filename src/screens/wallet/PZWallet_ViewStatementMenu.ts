@@ -14,7 +14,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { askCardBalance, PZWalletManageBeneficiary, showOnCard } from './shared/cards.ts';
+import { askCardBalance, showOnCard, walletCards } from './shared/cards.ts';
 import { chosenCard, type StatementQuery, wallet } from './shared/records.ts';
 
 const write = (day: Date): string => writeDate(day, 'dd-MMM-yyyy');
@@ -30,12 +30,11 @@ export async function PZWallet_ViewStatementMenu_Shown(): Promise<void> {
 const statementDays = (): number => Number(Qzr.miniStatement.stmtdays) || 30;
 
 export async function paintDashboardCardList(): Promise<void> {
-  const isKnown = wallet().cardList.length > 0 || (await PZWalletManageBeneficiary());
-  const cards = wallet().cardList.filter(isOwn);
-  showIf(!isKnown, 'cardsFailed');
-  showIf(cards.length > 0, 'walletCard');
-  showIf(isKnown && cards.length === 0, 'noCard');
-  if (cards.length === 0) return;
+  const cards = (await walletCards.latest())?.filter(isOwn);
+  showIf(!cards, 'cardsFailed');
+  showIf(cards?.length === 0, 'noCard');
+  showIf(Boolean(cards?.length), 'walletCard');
+  if (!cards?.length) return;
   const asked = new Set<WalletCard>();
   const turnTo = async (card: WalletCard) => {
     wallet().selectedCardObj = chosenCard(card);

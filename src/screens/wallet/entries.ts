@@ -4,7 +4,7 @@ import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { wallet } from './shared/records.ts';
+import { walletCards } from './shared/cards.ts';
 
 /** The dashboard's entry. A customer without a wallet registers first. */
 async function validatePZWallet(): Promise<void> {
@@ -15,8 +15,8 @@ async function validatePZWallet(): Promise<void> {
     openScreen('PZWallet_Register');
     return;
   }
-  wallet().cardList = reply.response ?? [];
-  if (wallet().cardList.length === 0) await tell('PLQ-INFORMATION', 'Beneficiary list not available');
+  walletCards.keep(reply.response);
+  if (!reply.response?.length) await tell('PLQ-INFORMATION', 'Beneficiary list not available');
   openScreen('PZWallet_Dashboard');
 }
 

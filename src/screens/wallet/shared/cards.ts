@@ -1,24 +1,17 @@
 import { fetchCardBalance, listCards } from '../../../bank/wallet.ts';
 import { getRowElement } from '../../../runtime/data/rowElements.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { wallet } from './records.ts';
+import { bankRecord } from '../../../shell/records.ts';
 
-/** Fetches the customer's cards again. Returns false if they don't arrive. */
-export async function PZWalletManageBeneficiary(): Promise<boolean> {
-  let isAnswered = true;
-  const reply = await callBank(
-    listCards,
-    { action: 'FETCHCARDS' },
-    {
-      // With this code, the bank says that there is nothing to list.
-      afterFailure(code) {
-        isAnswered = code === 'PLQ-INFORMATION';
-      },
-    },
-  );
-  if (reply?.response?.length) wallet().cardList = reply.response;
-  return isAnswered;
-}
+/** The cards that the customer can top up. */
+export const walletCards = bankRecord('walletCards', async (options) => {
+  let hasNone = false;
+  const afterFailure = (code: string) => {
+    hasNone = code === 'PLQ-INFORMATION';
+  };
+  const reply = await callBank(listCards, { action: 'FETCHCARDS' }, { afterFailure, ...options });
+  return reply || hasNone ? (reply?.response ?? []) : undefined;
+});
 
 /**
  * Fetches a card's balance, as the bank writes it. `row` is the card's place in the list of the page. Returns

@@ -1,7 +1,7 @@
 import { typeOf, type WalletCard, type WalletTransaction } from '../../../bank/wallet.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
-belongsTo('customer', { members: () => ({ pelzoa: { cardList: [] } }) });
+belongsTo('customer', { members: () => ({ pelzoa: {} }) });
 interface ChosenCard {
   cardName: string;
   cardType: string;
@@ -21,7 +21,6 @@ export interface StatementQuery {
 
 /** What the wallet's screens share, from its entry to the logout. */
 interface Wallet {
-  cardList: WalletCard[];
   selectedCardObj?: ChosenCard;
   ViewStatementmenu?: StatementQuery;
   saleTransactionArr?: WalletTransaction[];
