@@ -1,6 +1,18 @@
 import type { Page } from '@playwright/test';
 import { answered, demoUser, expect, holdBack, requestsTo, test } from '../desk.ts';
-import { authorise, fillById, isReady, logIn, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
+import {
+  authorise,
+  fillById,
+  isReady,
+  logIn,
+  onScreen,
+  open,
+  pressBack,
+  read,
+  seeTitle,
+  tap,
+  tick,
+} from '../hands.ts';
 
 async function openForm(page: Page): Promise<void> {
   await open(page, 'TransferMenu');
@@ -128,6 +140,28 @@ test("an account holder's name stays with the form that asked for it", async ({ 
   await pressBack(page);
   await expect(page.locator('#AccNo_w')).toHaveValue('50100033445566');
   await expect(page.locator('#AccNo_w')).toBeVisible();
+});
+
+test('the kind of account that comes with its limits counts, even if the customer has continued', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  const sent = requestsTo(page, 'ThreeFactorAuth_ValidateTransferIMPS');
+  await logIn(page);
+  await openForm(page);
+  await page.getByRole('tab', { name: 'Other banks' }).click();
+  await fillById(page, { ...kavya, ifscCode: 'SAGA0000214', ...money });
+  await page.locator('#Benef_o').selectOption('Current');
+  const checked = page.waitForResponse(
+    (reply) => !!reply.request().postData()?.includes('IFSCValidator_Req'),
+  );
+  await holdBack(page, 'FetchFTLimit', () => checked);
+  await tick(page.getByRole('radio', { name: 'IMPS' }));
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await seeTitle(page, 'Payment Successful');
+  expect(sent).toMatchObject([{ threeFactorAuthReq: { ToAccType: 'SB' } }]);
 });
 
 test('a mobile number is paid by the number of its bank', async ({ openApp, desk }, { testId }) => {

@@ -4,7 +4,6 @@ import type { Row } from '../../kit/rows/rows.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { isInFront } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
 import { retrieve, store } from '../../runtime/store.ts';
@@ -117,9 +116,7 @@ async function checkPayee(): Promise<Partial<Addition> | undefined> {
   await payees.latest({ silent: true });
   const payee = readPayee(kindInFront());
   if (!payee || !(await isPayable(payee)) || !(await VerifyPayee(payee))) return undefined;
-  const holder = await holderName();
-  // With the name, the payee's bank may have sent the kind of account.
-  if (payee.bentype === 'O') payee.benacctype = typedIn('Benef_o');
+  const holder = await holderName(payee);
   showIf(payee.bentype === 'M' && holder === '', 'unknownHolder');
   warnOfHolder(payee.payeename, holder);
   return { payee, holder };

@@ -245,7 +245,7 @@ async function readForm(): Promise<QuickTransfer | undefined> {
   if ((kind === 'O' && !type) || !(await isReachable(payee, type))) return undefined;
   const transType = type ? typeOf(type) : kind === 'M' ? 'QUICK_MMID' : 'QUICK_WITHIN';
   showIf(kind === 'O', 'networkNote');
-  const holder = await holderName();
+  const holder = await holderName(payee);
   warnOfHolder(payee.payeename, holder);
   return {
     ...debited(from),

@@ -7,7 +7,7 @@ import { type Holder, readHolder, searchHolder } from '../../../shell/accounts/h
 import { busyWhile } from '../../../shell/busy.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
-import { isByBank, typedMmid } from './payeeForm.ts';
+import { isByBank, type NewPayee, typedMmid } from './payeeForm.ts';
 
 /*
  * The holder of the account that the customer is about to add or pay. The payee's bank can be asked as soon as the
@@ -69,11 +69,13 @@ const stillCounts = (question: Question | undefined): question is Question =>
 /** Milliseconds to wait for a name. */
 const patience = 3000;
 
-/** The bank's name for the account in the form, even if it is still on its way. */
-export async function holderName(): Promise<string> {
+/** The bank's name for the account of the payee in the form, even if it is still on its way. */
+export async function holderName(payee: NewPayee): Promise<string> {
   if (stillCounts(latest) && latest.search) {
     await busyWhile(Promise.race([latest.search, new Promise((goOn) => setTimeout(goOn, patience))]));
   }
+  // With the name, the payee's bank may have sent the kind of account.
+  if (payee.bentype === 'O') payee.benacctype = typedIn('Benef_o');
   return stillCounts(latest) ? latest.name : '';
 }
 
