@@ -43,7 +43,7 @@ export interface Judged {
 }
 
 /** An order authorised by MPIN and OTP. The order's own row reads what its service answers. */
-export type Authorised = Service<
+export type AuthorisedService = Service<
   { threeFactorAuthReq: object; checksum: string },
   {
     threeFactorAuthRes?: {

@@ -27,17 +27,17 @@ export function fundsNotice(reply?: FundsRefusal, own: Record<string, string> = 
   return text ? ['PLQ-INFORMATION', text] : ['QZR-LOGIN-TECH'];
 }
 
-interface Verdict extends FundsRefusal {
+interface FundsAnswer extends FundsRefusal {
   response?: string;
 }
 
 const unclear: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly try again later.'];
-const refusalOf = (answer: Verdict) => (answer.response === 'failure' ? fundsNotice(answer) : undefined);
+const refusalOf = (answer: FundsAnswer) => (answer.response === 'failure' ? fundsNotice(answer) : undefined);
 
 /** Whether an account covers a payment. */
 export const checkBalance: Service<
   { AvlBal: { custId: string; AcctNum: string; tranAmount: string } },
-  Verdict & { isBillerFlucating?: string; message?: string }
+  FundsAnswer & { isBillerFlucating?: string; message?: string }
 > = {
   name: 'AvailBalVal_Req',
   callId: 'AvailBalVal',
@@ -69,7 +69,7 @@ export interface CheckedPayment {
 }
 
 /** Whether a payment is within the customer's limits and balance. */
-export const checkLimits: Service<{ FundsTransfer: CheckedPayment }, Verdict & Partial<Balances>> = {
+export const checkLimits: Service<{ FundsTransfer: CheckedPayment }, FundsAnswer & Partial<Balances>> = {
   name: 'FundTransferVal_Req',
   callId: 'FundTransferVal',
   says: (answer) => ({ verdict: meant(answer.response, statuses, 'failure'), notice: fundsNotice(answer) }),

@@ -10,7 +10,7 @@ export type Notice =
 /** What a failure shows: a message of the catalogue, or the bank's own text. */
 type Shown = Notice | 'own text';
 
-/** The outcome of something that the bank was asked to do. */
+/** Pending: the bank has accepted the order, and the other side hasn't confirmed it yet. */
 export type Verdict = 'success' | 'failure' | 'pending';
 
 /** What the answer of a service says. */

@@ -84,7 +84,7 @@ const payByNetwork: TransferService = {
 };
 
 /** What carries out a transfer, by the route of the money. Each kind of transfer has its own alias. */
-export const carriers: Record<Network | 'withinBank', TransferService> = {
+export const transferServices: Record<Network | 'withinBank', TransferService> = {
   withinBank: { name: 'ThreeFactorAuth_ValidateTransaction', changes: [], says: readSent },
   IMPS: { name: 'ThreeFactorAuth_ValidateTransferIMPS', changes: [], says: readSentByImps },
   NEFT: payByNetwork,

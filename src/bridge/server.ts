@@ -3,7 +3,7 @@ import type { RequestParts } from '../runtime/server/request.ts';
 import { callContainer } from './container.ts';
 
 /** The members of the container that protect their content in their own way. */
-const carriers: Record<string, string> = {
+const ownMembers: Record<string, string> = {
   Login: 'login',
   fernlightChangePassword: 'changePassword',
 };
@@ -23,7 +23,7 @@ function nativePostRequest(...request: RequestParts): void {
   underway.set(pcallback, request);
   const record = { preqinterfaceid, prespinterfaceid, preqstr, ppaintresp, pcallid, pasync, pcallback };
   const texts = [JSON.stringify(preqstr), JSON.stringify(record)];
-  callContainer(carriers[preqinterfaceid] ?? 'nativeCallServer', texts, () =>
+  callContainer(ownMembers[preqinterfaceid] ?? 'nativeCallServer', texts, () =>
     nativeServerCallback({ pcallback }),
   );
   setTimeout(() => nativeServerCallback({ pcallback }), patience);

@@ -5,11 +5,11 @@ import { repeatTransfer } from '../../src/bank/instructions.ts';
 import { addPayee, listPayees } from '../../src/bank/payees.ts';
 import type { Service } from '../../src/bank/service.ts';
 import { changeDailyLimit } from '../../src/bank/transferLimits.ts';
-import { carriers, transferByImpsWithTpin } from '../../src/bank/transfers.ts';
+import { transferByImpsWithTpin, transferServices } from '../../src/bank/transfers.ts';
 import { type Outcome, readOutcome } from '../../src/kit/authorise/outcome.ts';
 
 test('money that may have left is never called refused, and what was refused is never called done', () => {
-  const { withinBank, IMPS } = carriers;
+  const { withinBank, IMPS } = transferServices;
   const instructed = (answer: object) => ({ applnResponse: answer });
   const limit = (Response: string) => ({ CTLResponse: { Status: 'Success', Response } });
   // biome-ignore lint/suspicious/noExplicitAny: each service has an answer of its own shape.

@@ -23,19 +23,19 @@ import { type Effect, refreshBalances, showPlace, tellOutcome } from './unseen.t
 type Event = [screen: string, event: string];
 
 /** How the bank takes an order that is confirmed with MPIN and OTP: the row of the service. */
-export type Flow = Pick<OrderService, 'name' | 'alias' | 'names' | 'isOlder' | 'unlocks' | 'changes'>;
+export type PanelService = Pick<OrderService, 'name' | 'alias' | 'names' | 'isOlder' | 'unlocks' | 'changes'>;
 
 /** What a request is for: the OTP comes first, then the transaction that it authorises. */
-export type Step = 'otp' | 'transaction';
+export type Purpose = 'otp' | 'transaction';
 
 export interface Authorisation extends SendRules {
   /** The screen's views. The panel is the one that is named "authorise". */
   views: { show(name: string): void; front(): string };
   /**
-   * The service's fields. Built for each step, as some services need a different code in each. Undefined if data are
+   * The service's fields. Built for each purpose, as some services need a different code in each. Undefined if data are
    * missing.
    */
-  request(step: Step): object | undefined;
+  request(purpose: Purpose): object | undefined;
   /** What MPIN and OTP are for, in a line above them. */
   subject?(): string;
   /** Continues with the bank's answer. */
@@ -73,35 +73,38 @@ const current = ofPage<{ submit(): void; leave(): void }>();
  * Lets the customer confirm a transaction with MPIN and OTP. A screen says what it asks for and what the
  * outcome means; the panel, the requests and every refusal are the same everywhere.
  */
-export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Effect): Authorise {
-  const { views, events } = spec;
-  const changesNothing = spec.kind === 'inquiry';
-  let flow: Flow;
+export function authorise(
+  chosen: PanelService | (() => PanelService),
+  rules: Authorisation & Effect,
+): Authorise {
+  const { views, events } = rules;
+  const changesNothing = rules.kind === 'inquiry';
+  let service: PanelService;
   /** The view in which the customer confirmed, and to which they return. */
   let from: string;
   /** Whether the page that waits for the outcome is gone, even if its screen has been opened again. */
   let hasLeft: () => boolean;
 
-  function build(step: Step): object | undefined {
-    const request = spec.request(step);
+  function build(purpose: Purpose): object | undefined {
+    const request = rules.request(purpose);
     if (!request) {
       void tell('QZR-LOGIN-TECH');
       return undefined;
     }
     return {
-      ...(flow.unlocks && { userId: Qzr.prelogin.custId, functionId: 'VALIDATETPINACCDETS' }),
+      ...(service.unlocks && { userId: Qzr.prelogin.custId, functionId: 'VALIDATETPINACCDETS' }),
       ...request,
-      ...(flow.alias && { TXN_Module_Alias: flow.alias }),
-      ...(!flow.isOlder && { newapp: 'Y' }),
+      ...(service.alias && { TXN_Module_Alias: service.alias }),
+      ...(!service.isOlder && { newapp: 'Y' }),
     };
   }
 
   function start(): void {
-    flow = typeof chosen === 'function' ? chosen() : chosen;
+    service = typeof chosen === 'function' ? chosen() : chosen;
     hasLeft = watchScreen();
     from = views.front();
-    if (spec.withoutOtp) {
-      void spec.withoutOtp().then(({ answer, mpin }) => take(answer, mpin));
+    if (rules.withoutOtp) {
+      void rules.withoutOtp().then(({ answer, mpin }) => takeAnswer(answer, mpin));
       return;
     }
     const request = build('otp');
@@ -110,7 +113,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
     const { MpinOtpAuth } = fernlight.app;
     MpinOtpAuth.initializeMPINOTPAUTH();
     startTries();
-    const ask = flow.unlocks ? MpinOtpAuth.PreLoginGenOTP : MpinOtpAuth.GenOTP;
+    const ask = service.unlocks ? MpinOtpAuth.PreLoginGenOTP : MpinOtpAuth.GenOTP;
     void ask(callId('opened'), request, open);
   }
 
@@ -127,7 +130,7 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
     globalThis.isAuthBack = true;
     report(events?.opened);
     // Before login, the panel only unlocks the payer's accounts. They pay afterwards.
-    const subject = flow.unlocks ? 'To see your accounts' : spec.subject?.();
+    const subject = service.unlocks ? 'To see your accounts' : rules.subject?.();
     inPanel('auth_subject')!.textContent = subject ?? '';
     views.show('authorise');
   }
@@ -138,13 +141,13 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
     const request = build('transaction');
     if (!request) return;
     report(events?.submitted);
-    const session = flow.unlocks ? beforeLogin : afterLogin;
-    void sendAuthorised(session, { name: flow.name, callId: callId('taken') }, request, take);
+    const session = service.unlocks ? beforeLogin : afterLogin;
+    void sendAuthorised(session, { name: service.name, callId: callId('taken') }, request, takeAnswer);
   }
 
   /** The bank's records tell the two requests apart by these names. */
   function callId(step: 'opened' | 'taken'): string {
-    const [opened, taken] = flow.names ?? ['launchAuthDiv', 'validateAuthCB'];
+    const [opened, taken] = service.names ?? ['launchAuthDiv', 'validateAuthCB'];
     return `fernlight.app.${step === 'opened' ? opened : taken}`;
   }
 
@@ -153,22 +156,22 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
     views.show(from);
   }
 
-  async function take(answer?: unknown, mpin = typedMpin()): Promise<void> {
+  async function takeAnswer(answer?: unknown, mpin = typedMpin()): Promise<void> {
     // Data that is only shown, such as a card's number, is kept on the screen and nowhere else.
     if (changesNothing) forgetReply();
-    const outcome = readOutcome(answer, spec);
-    noteChanges(flow, outcome);
-    spec.answered?.(outcome);
+    const outcome = readOutcome(answer, rules);
+    noteChanges(service, outcome);
+    rules.answered?.(outcome);
     if (outcome?.verdict === 'failure') report(events?.refused);
     if (hasLeft()) {
       // A link has led the customer elsewhere, and they stay there.
-      if (!changesNothing) await tellOutcome(outcome, spec);
+      if (!changesNothing) await tellOutcome(outcome, rules);
       return;
     }
     if (
       outcome &&
       !outcome.isUnclear &&
-      guarded(`answer of ${flow.name}`, () => showOutcome(outcome, answer, mpin))
+      guarded(`answer of ${service.name}`, () => showOutcome(outcome, answer, mpin))
     )
       return;
     leave();
@@ -176,16 +179,16 @@ export function authorise(chosen: Flow | (() => Flow), spec: Authorisation & Eff
       await tell(answer === undefined ? 'PLQ-NETWORKERROR' : 'QZR-LOGIN-TECH');
       return;
     }
-    await tellOutcome(outcome, spec);
-    void showPlace(spec.seenIn);
+    await tellOutcome(outcome, rules);
+    void showPlace(rules.seenIn);
   }
 
   function showOutcome(outcome: Outcome, answer: unknown, mpin: string): true {
-    if (flow.unlocks && outcome.verdict === 'success') unlockPayer(answer as object, mpin, spec.paysOn);
-    if (spec.staysOpen?.(outcome, answer)) emptyEntry();
+    if (service.unlocks && outcome.verdict === 'success') unlockPayer(answer as object, mpin, rules.paysOn);
+    if (rules.staysOpen?.(outcome, answer)) emptyEntry();
     else close();
-    spec.result(outcome, answer);
-    if (spec.kind === 'money') refreshBalances(outcome);
+    rules.result(outcome, answer);
+    if (rules.kind === 'money') refreshBalances(outcome);
     return true;
   }
 

@@ -1,4 +1,4 @@
-import { type Authorised, sendOtp, sendOtpBeforeLogin } from '../../bank/authorisation.ts';
+import { type AuthorisedService, sendOtp, sendOtpBeforeLogin } from '../../bank/authorisation.ts';
 import { wrongPin } from '../../bank/paid.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -114,7 +114,7 @@ export async function sendAuthorised(
   const hasLeft = watchScreen();
   // An OTP that was read from an SMS is used up now.
   store('AUTOREADOTPVALUE', '');
-  const authorised: Authorised = { name };
+  const authorised: AuthorisedService = { name };
   const body = { threeFactorAuthReq, checksum };
   const sent = await sendOnce(authorised, body, { callId }, session.customerId);
   if (!sent) return;

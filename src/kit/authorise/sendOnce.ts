@@ -1,11 +1,10 @@
 import { inOwnWords } from '../../bank/answers.ts';
-import type { ChangeService, Service } from '../../bank/service.ts';
+import type { ChangeService, Service, Verdict } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { askBank, type CallOptions } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { noteChanges } from '../../shell/records.ts';
 import { guardOrder } from '../../shell/way.ts';
-import type { Verdict } from '../result/result.ts';
 import { type AnswerRules, type Outcome, readOutcome } from './outcome.ts';
 import { type Effect, refreshBalances, showPlace, tellOutcome } from './unseen.ts';
 

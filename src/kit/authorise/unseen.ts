@@ -1,4 +1,5 @@
 import { wrongPin } from '../../bank/paid.ts';
+import type { Verdict } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { refreshAccounts } from '../../shell/accounts/list.ts';
@@ -6,7 +7,6 @@ import { isBusy } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { finishPage } from '../../shell/way.ts';
-import type { Verdict } from '../result/result.ts';
 import { type Outcome, wrongMpin } from './outcome.ts';
 
 /*

@@ -12,12 +12,7 @@ import { tell } from '../../shell/question.ts';
 import { reopenPage } from '../../shell/screens.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import { announceExit, finishPage } from '../../shell/way.ts';
-import {
-  type Authorisation,
-  type Step as AuthoriseStep,
-  authorise,
-  authoriseView,
-} from '../authorise/authorise.ts';
+import { type Authorisation, authorise, authoriseView, type Purpose } from '../authorise/authorise.ts';
 import type { AnswerRules, Outcome } from '../authorise/outcome.ts';
 import {
   type Answered,
@@ -78,7 +73,7 @@ interface Rules<Order> extends SendRules, Pick<Authorisation, 'events' | 'paysOn
    * What the service gets, or undefined if data are missing. A flow asks for it twice, as some services need a
    * different code in each step. With the MPIN alone, it may be a function that makes the whole body.
    */
-  request(order: Order, step: AuthoriseStep): object | ((mpin: string) => object) | undefined;
+  request(order: Order, purpose: Purpose): object | ((mpin: string) => object) | undefined;
   /** What the bank's answer says besides the outcome, for the rows of the result and the steps that follow. */
   keep?(answer: unknown, outcome: Outcome): Partial<Order>;
   /** Replaces parts of the result. */
@@ -92,7 +87,7 @@ type Ordering<Order, Request, Reply> = Omit<
   'service' | 'request' | 'keep' | 'refused' | keyof AnswerRules
 > &
   Effect<Order> & {
-    request(order: Order, step: AuthoriseStep): Request | undefined;
+    request(order: Order, purpose: Purpose): Request | undefined;
     keep?(answer: Reply, outcome: Outcome): Partial<Order>;
     refused?: Refused | ((outcome: Outcome, answer: Reply) => Refused | AfterRefusal);
   };
@@ -243,14 +238,16 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
       const opened = loader.launchid;
       const settled = (answered: Answered) =>
         loader.launchid === opened && !redirectFunctionStr
-          ? hold(() => take(step, sent, answered))
+          ? hold(() => takeOutcome(step, sent, answered))
           : // The customer has moved on by then, perhaps to the next order, or a link that has waited leads them on now.
             tellOutcome(answered, rulesOf(step));
-      await take(step, sent, await service(request, settled));
+      await takeOutcome(step, sent, await service(request, settled));
     } else if (service.proof === 'mpin') {
       const rules = { ...rulesOf(step), service, showsRefusal: true };
-      askMpin(() => once(async () => take(step, sent, await orderWithMpin(takeMpin(), request, rules))));
-    } else await take(step, sent, await sendOrder(service, request as object, rulesOf(step)));
+      askMpin(() =>
+        once(async () => takeOutcome(step, sent, await orderWithMpin(takeMpin(), request, rules))),
+      );
+    } else await takeOutcome(step, sent, await sendOrder(service, request as object, rulesOf(step)));
   }
 
   /** If a function leads the customer to where they can see the order, it gets the order. */
@@ -272,19 +269,19 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
         inShort(flow.rows(order), step.sum?.(order)) ||
         document.getElementById('header_title')?.textContent ||
         '',
-      request(part) {
+      request(purpose) {
         sent = remember('sent');
-        return requestOf(step, part);
+        return requestOf(step, purpose);
       },
       staysOpen: (outcome, answer) => endOf(step, outcome, answer) === 'open',
       result(outcome, answer) {
-        void hold(() => take(step, sent, { ...outcome, reply: answer }));
+        void hold(() => takeOutcome(step, sent, { ...outcome, reply: answer }));
       },
     });
   }
 
-  function requestOf({ request, sum }: Sending<Order>, part: AuthoriseStep): object | undefined {
-    const fields = request(order, part);
+  function requestOf({ request, sum }: Sending<Order>, purpose: Purpose): object | undefined {
+    const fields = request(order, purpose);
     return fields && sum ? { ...fields, TXN_Amt: sentAmount(sum(order)) } : fields;
   }
 
@@ -299,7 +296,7 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
   }
 
   /** Takes the bank's answer, unless the customer has already heard all that there is to say. */
-  async function take(step: Sending<Order>, sent: Order, answered?: Answered): Promise<void> {
+  async function takeOutcome(step: Sending<Order>, sent: Order, answered?: Answered): Promise<void> {
     if (!answered) return;
     // The result shows what was sent, whatever the form says by now.
     Object.assign(order, sent);

@@ -1,10 +1,10 @@
 import type { ComponentChildren, JSX } from 'preact';
+import type { Verdict } from '../../bank/service.ts';
 import { Button } from '../button/Button.tsx';
 import { Icon } from '../icon/Icon.tsx';
 import type { Actions } from '../page/actions.tsx';
 import { OrderSummary } from '../summary/Summary.tsx';
 import { View } from '../views/View.tsx';
-import type { Verdict } from './result.ts';
 
 interface FollowUp extends Actions {
   id?: string;

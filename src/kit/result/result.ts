@@ -1,11 +1,9 @@
+import type { Verdict } from '../../bank/service.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { isNull } from '../../runtime/values.ts';
 import { paintRows, type Row } from '../rows/rows.ts';
 import { isAgainOffered } from './tryAgain.ts';
-
-/** Pending: the bank has accepted the order, and the other side hasn't confirmed it yet. */
-export type Verdict = 'success' | 'pending' | 'failure';
 
 export interface Result {
   verdict: Verdict;

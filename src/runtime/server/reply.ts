@@ -31,7 +31,7 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Undefined unless the answer is a complete reply. */
-function readReply(answer: unknown, { requestInterface }: ServerRequest): Reply | undefined {
+function completeReply(answer: unknown, { requestInterface }: ServerRequest): Reply | undefined {
   if (!isRecord(answer) || !isRecord(answer.fernlightHeader)) return undefined;
   const { status, requestKey, sessionId } = answer.fernlightHeader;
   const body = answer.fernlightBody || {};
@@ -67,7 +67,7 @@ function postRequestSuccess(answer: unknown, ...parts: RequestParts): void {
   const { server, util } = fernlight;
   const request = requestOf(parts);
   if (isTooLate(request)) {
-    dropLateAnswer(readReply(answer, request)?.status ?? 'servererror', request);
+    dropLateAnswer(completeReply(answer, request)?.status ?? 'servererror', request);
     return;
   }
   if (isRecord(answer) && answer.errorCode === 'VYL-CNT-230') {
@@ -77,7 +77,7 @@ function postRequestSuccess(answer: unknown, ...parts: RequestParts): void {
     util.displayMessage('VYL-CNT-230', () => request.callback?.unsent?.());
     return;
   }
-  const reply = readReply(answer, request);
+  const reply = completeReply(answer, request);
   if (!reply) {
     server.postRequestFailure(...parts);
     return;

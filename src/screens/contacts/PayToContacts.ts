@@ -1,8 +1,9 @@
 import type { RecentPayee } from '../../bank/contacts.ts';
+import type { Verdict } from '../../bank/service.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
-import { paintResult, type Verdict } from '../../kit/result/result.ts';
+import { paintResult } from '../../kit/result/result.ts';
 import { offerAgain } from '../../kit/result/tryAgain.ts';
 import { isAmount, isFilled, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField, firstBroken, type Rule } from '../../kit/rules/rules.ts';

@@ -1,4 +1,5 @@
 import { tagTerms } from '../../appconfig/bank/tollTags.ts';
+import type { Verdict } from '../../bank/service.ts';
 import {
   checkTagOrder,
   checkVehicle,
@@ -15,7 +16,6 @@ import { checkTerms, chosenOption, fillChosen, fillField } from '../../kit/field
 import { order, orderFlow, type Sending } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
-import type { Verdict } from '../../kit/result/result.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';

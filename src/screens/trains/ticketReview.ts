@@ -1,5 +1,5 @@
+import type { Verdict } from '../../bank/service.ts';
 import type { BookingRecord } from '../../bank/trainTickets.ts';
-import type { Verdict } from '../../kit/result/result.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amountTexts.ts';

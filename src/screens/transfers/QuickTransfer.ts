@@ -1,4 +1,9 @@
-import { carriers, type Network, type NetworkReply, type TransferService } from '../../bank/transfers.ts';
+import {
+  type Network,
+  type NetworkReply,
+  type TransferService,
+  transferServices,
+} from '../../bank/transfers.ts';
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { typedAmount } from '../../kit/rules/amountRules.ts';
@@ -70,7 +75,7 @@ const names: TransferService['names'] = ['quickTransfer.launchAuthDiv', 'quickTr
 
 /** A transfer through a payment network. */
 const through = (name: Network, alias: string): Route<QuickTransfer> => ({
-  ...payNow({ ...carriers[name], alias, names }, (transfer) => ({
+  ...payNow({ ...transferServices[name], alias, names }, (transfer) => ({
     ...networkRequest(transfer),
     Fromifsc: debitedIfsc(transfer),
     serviceTypeInterface: name,
@@ -80,7 +85,7 @@ const through = (name: Network, alias: string): Route<QuickTransfer> => ({
 });
 
 const withinBank = payNow<QuickTransfer>(
-  { ...carriers.withinBank, alias: 'TRANSFER_QUICK_WITHIN', names },
+  { ...transferServices.withinBank, alias: 'TRANSFER_QUICK_WITHIN', names },
   (transfer) => ({
     ...transferRequest(transfer),
     ...partiesOf(transfer),

@@ -1,4 +1,4 @@
-import { carriers } from '../../bank/transfers.ts';
+import { transferServices } from '../../bank/transfers.ts';
 import { typedAmount } from '../../kit/rules/amountRules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -26,7 +26,10 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     readForm,
     routes: {
       IMPS: {
-        ...payNow<MobileTransfer>({ ...carriers.IMPS, alias: 'TRANSFER_IMPS_MMID_TRANSFER' }, networkRequest),
+        ...payNow<MobileTransfer>(
+          { ...transferServices.IMPS, alias: 'TRANSFER_IMPS_MMID_TRANSFER' },
+          networkRequest,
+        ),
         choice: 'IMPS',
         rows: ({ charge }) => [['Charges', charge]],
       },

@@ -1,5 +1,5 @@
 import { fetchLimits } from '../../bank/funds.ts';
-import { carriers, type TransferOrder } from '../../bank/transfers.ts';
+import { type TransferOrder, transferServices } from '../../bank/transfers.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -29,7 +29,7 @@ interface OtherTransfer extends Transfer {
 const routeOf = ({ name }: (typeof payTypes)[number]): Route<OtherTransfer> => ({
   ...payNow(
     {
-      ...carriers[name],
+      ...transferServices[name],
       alias: `TRANSFER_OTHER_BANK_${name}`,
       names: ['launchAuthDiv', name === 'IMPS' ? 'validateAuthCBIMPS' : 'validateAuthCBNEFTRTGS'],
     },

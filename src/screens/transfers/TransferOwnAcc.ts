@@ -1,5 +1,5 @@
 import type { Favourite } from '../../bank/favourites.ts';
-import { carriers } from '../../bank/transfers.ts';
+import { transferServices } from '../../bank/transfers.ts';
 import { offerAccounts, offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { takeFavourite } from '../../kit/favourites/favourites.ts';
 import { askForRecord } from '../../kit/picker/cardPicker.ts';
@@ -28,7 +28,10 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
   transferFlow({
     readForm,
     routes: {
-      PN: payNow<OwnTransfer>({ ...carriers.withinBank, alias: 'TRANSFER_OWN_TRANSFER' }, transferRequest),
+      PN: payNow<OwnTransfer>(
+        { ...transferServices.withinBank, alias: 'TRANSFER_OWN_TRANSFER' },
+        transferRequest,
+      ),
       SI: standingInstruction<OwnTransfer>('OWN'),
     },
     route: ({ selectedTransferValue }) => selectedTransferValue,

@@ -1,4 +1,4 @@
-import { carriers } from '../../bank/transfers.ts';
+import { transferServices } from '../../bank/transfers.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { tell } from '../../shell/question.ts';
@@ -23,7 +23,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     readForm,
     routes: {
       PN: payNow<WithinTransfer>(
-        { ...carriers.withinBank, alias: 'TRANSFER_WITHIN_QZR_TRANSFER' },
+        { ...transferServices.withinBank, alias: 'TRANSFER_WITHIN_QZR_TRANSFER' },
         transferRequest,
       ),
       SI: {

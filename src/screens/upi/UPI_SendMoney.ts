@@ -1,9 +1,9 @@
+import type { Verdict } from '../../bank/service.ts';
 import type { PaymentLaunch } from '../../bank/upi.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
-import type { Verdict } from '../../kit/result/result.ts';
 import { offerAgain } from '../../kit/result/tryAgain.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';

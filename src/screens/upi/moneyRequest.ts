@@ -1,7 +1,8 @@
+import type { Verdict } from '../../bank/service.ts';
 import { requestMoney } from '../../bank/upi.ts';
 import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { paintResult, type Verdict } from '../../kit/result/result.ts';
+import { paintResult } from '../../kit/result/result.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { bankTime } from '../../runtime/formats/bankNow.ts';

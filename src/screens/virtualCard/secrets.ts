@@ -1,6 +1,6 @@
 import { meant, statuses } from '../../bank/answers.ts';
 import { revealCard, type Secrets, type VirtualCardAnswer } from '../../bank/virtualCard.ts';
-import { authorise, type Flow } from '../../kit/authorise/authorise.ts';
+import { authorise, type PanelService } from '../../kit/authorise/authorise.ts';
 import { tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import type { Views } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -33,7 +33,7 @@ export const mayTryAgain = ({ Status, StatusCode }: VirtualCardAnswer): boolean 
  */
 export function secretsToggle(
   views: Views<string>,
-  names: () => Flow['names'],
+  names: () => PanelService['names'],
   refused: () => void,
 ): (eye: Element) => void {
   let box: ParentNode;

@@ -2,9 +2,9 @@ import { type CheckedPayment, checkBalance, checkLimits } from '../../../src/ban
 import { rejected } from '../../../src/bank/paid.ts';
 import {
   askNetwork,
-  carriers,
   fetchCharge,
   type TransferOrder,
+  transferServices,
   writeReceipt,
 } from '../../../src/bank/transfers.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
@@ -123,13 +123,13 @@ export const searchable: Searchable[] = [
 export const services: Services = {
   FundTransferVal: answers(checkLimits, validate),
   AvailBalVal: coversAmount,
-  ThreeFactorAuth_ValidateTransaction: authorised(carriers.withinBank, (request, phone) =>
+  ThreeFactorAuth_ValidateTransaction: authorised(transferServices.withinBank, (request, phone) =>
     transfer(request, phone),
   ),
-  ThreeFactorAuth_ValidateTransferIMPS: authorised(carriers.IMPS, transferByImps),
+  ThreeFactorAuth_ValidateTransferIMPS: authorised(transferServices.IMPS, transferByImps),
   TransferAuth: confirmedByTpin((request, phone) => transfer(request, phone)),
   TransferIMPSAuth: confirmedByTpin(transferByImps),
-  ThreeFactorAuth_ValidateTransferNEFT_RTGS: authorised(carriers.NEFT, (request, phone) =>
+  ThreeFactorAuth_ValidateTransferNEFT_RTGS: authorised(transferServices.NEFT, (request, phone) =>
     transfer(request, phone),
   ),
   NEFT_RTGS_BlockOut: answers(askNetwork, () => ({

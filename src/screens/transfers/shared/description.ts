@@ -1,7 +1,6 @@
-import type { OrderService } from '../../../bank/service.ts';
+import type { OrderService, Verdict } from '../../../bank/service.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
-import type { Verdict } from '../../../kit/result/result.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import type { Transfer } from './record.ts';
 
@@ -33,7 +32,7 @@ export interface Route<Kind extends Transfer, Request extends object = any, Answ
   titles: Partial<Record<Verdict, string>>;
   /** False if the bank's number is of no use to the customer. */
   showsReference?: boolean;
-  authRequest(transfer: Kind): Request;
+  request(transfer: Kind): Request;
   rows?(transfer: Kind): Row[];
   /** Money moves at once, or only on later days. */
   kind: 'money' | 'change';

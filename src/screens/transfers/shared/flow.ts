@@ -2,7 +2,7 @@ import type { Balances } from '../../../bank/funds.ts';
 import { fetchFor } from '../../../kit/emptyState/loadFailure.ts';
 import { fetchFavourites, offerFavourite } from '../../../kit/favourites/favourites.ts';
 import { checkFunds } from '../../../kit/order/balance.ts';
-import { order as orderBy, orderFlow, type Sending } from '../../../kit/order/order.ts';
+import { order, orderFlow, type Sending } from '../../../kit/order/order.ts';
 import { offerAgain } from '../../../kit/result/tryAgain.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
@@ -62,9 +62,9 @@ export function transferFlow<Kind extends Transfer, RouteName extends string>(
   }
 
   const sendBy = ([name, route]: [string, Route<Kind>]): Sending<Checked<Kind>> =>
-    orderBy(route.service, {
+    order(route.service, {
       only: (transfer) => screen.route(transfer) === name,
-      request: route.authRequest,
+      request: route.request,
       ...(isPayment(route) && { sum: ({ amount }) => amount }),
       titles: route.titles,
       keep: (answer, { time, reference }) =>
@@ -94,7 +94,7 @@ export function transferFlow<Kind extends Transfer, RouteName extends string>(
       events: { opened: analytics.confirm, submitted: analytics.submit },
     });
 
-  const { proceed, leave, backPressed, order } = orderFlow<Checked<Kind>>({
+  const flow = orderFlow<Checked<Kind>>({
     steps: [
       'form',
       readTransfer,
@@ -119,15 +119,15 @@ export function transferFlow<Kind extends Transfer, RouteName extends string>(
     const { receiptLetter } = screen;
     const transfer = lastTransfer<Kind>();
     const kind = typeof receiptLetter === 'function' ? receiptLetter(transfer) : receiptLetter;
-    void DownloadShareinitcall(letter, kind, transfer, order.receipt ?? {});
+    void DownloadShareinitcall(letter, kind, transfer, flow.order.receipt ?? {});
   }
 
   return {
-    validateTransferDiv: proceed,
-    transferconf: proceed,
-    transferBack: leave,
+    validateTransferDiv: flow.proceed,
+    transferconf: flow.proceed,
+    transferBack: flow.leave,
     ClickofDownloadShare,
-    backPressed,
+    backPressed: flow.backPressed,
   };
 }
 

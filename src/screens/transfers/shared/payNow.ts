@@ -13,13 +13,13 @@ function showHistory({ fromAccNo }: Transfer): void {
 /** A transfer that the bank makes at once. */
 export function payNow<Kind extends Transfer>(
   service: TransferService,
-  authRequest: (transfer: Kind) => TransferOrder,
+  request: (transfer: Kind) => TransferOrder,
 ): Route<Kind> {
   return {
     service,
     choice: 'Pay Now',
     titles: { success: 'Payment Successful', pending: 'Payment Initiated', failure: 'Payment Failed' },
-    authRequest,
+    request,
     kind: 'money',
     seenIn: ['your transfer history', showHistory],
     refused: ({ reason, isPaid }) => (isPaid || reason === rejected ? 'result' : 'leave'),

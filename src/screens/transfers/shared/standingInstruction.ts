@@ -168,7 +168,7 @@ export function standingInstruction<Kind extends Transfer & Instruction>(
       success: 'Standing Instruction added successfull ',
       failure: 'Setup Standing Instruction failed',
     },
-    authRequest: (transfer) => ({ Request: instructionRequest('a', transfer), fromTransfer }),
+    request: (transfer) => ({ Request: instructionRequest('a', transfer), fromTransfer }),
     kind: 'change',
     seenIn: ['your standing instructions', 'StandingInstruction_Maintenence'],
     refused: endOfRefusal,

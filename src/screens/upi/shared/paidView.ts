@@ -1,5 +1,6 @@
+import type { Verdict } from '../../../bank/service.ts';
 import { type PaymentSide, reportOf } from '../../../bank/upi.ts';
-import { paintResult, resultText, type Verdict } from '../../../kit/result/result.ts';
+import { paintResult, resultText } from '../../../kit/result/result.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { rupees } from '../../../shell/amountTexts.ts';

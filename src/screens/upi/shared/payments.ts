@@ -1,4 +1,5 @@
 import { upi } from '../../../appconfig/bank/upi.ts';
+import type { Verdict } from '../../../bank/service.ts';
 import {
   type PaymentLaunch,
   type PaymentReport,
@@ -10,7 +11,6 @@ import {
 } from '../../../bank/upi.ts';
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import type { Answered } from '../../../kit/authorise/sendOnce.ts';
-import type { Verdict } from '../../../kit/result/result.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { orderUpi } from './call.ts';
 import { position } from './device.ts';
