@@ -132,14 +132,26 @@ test('a closed account leaves the selected one selected, and the last of its kin
   await expect(message(page)).toBeHidden();
 });
 
-test('the list of all accounts opens the statement of the tapped one', async ({ openApp }) => {
+test('the list of all accounts opens the statement of the tapped one, both with the latest balance', async ({
+  desk,
+  openApp,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
+  const setBalance = async (balance: number) => {
+    desk.bank.phone(testId).ledger[1].balance = balance;
+    await page.evaluate(() => fernlight.app.common.getCust360AccountList());
+  };
   await page.evaluate(() => fernlight.util.launchScreen('Accounts', 9));
   const savings = page.locator('#SAAccounts_section');
   await expect(savings).toContainText('Total Balance ₹ 1,500.50, Total Accounts - 2');
+  await setBalance(7700);
+  await expect(savings).toContainText('Total Balance ₹ 1,077.00');
   await savings.getByRole('button', { name: 'Statement' }).nth(1).tap();
   await expect(page.locator('#statementAccount')).toContainText('50100087654321');
+  await expect(page.locator('#statementAccount')).toContainText('₹ 77.00');
+  await setBalance(7800);
+  await expect(page.locator('#statementAccount')).toContainText('₹ 78.00');
   await expect(entries(page).first()).toHaveText('Interest for the quarter');
   await goBack(page);
   await expect(savings).toBeVisible();

@@ -3,8 +3,9 @@ import { recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { show } from '../../runtime/page/visibility.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
+import { onNewBalances } from '../../shell/accounts/list.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { openScreen } from '../../shell/screens.ts';
@@ -16,12 +17,12 @@ export function load_Accounts(): void {
   for (const { node, kind } of accountLists) {
     const accounts = findAccounts({ kinds: [kind] });
     data.scrdata[node] = accounts;
-    if (accounts.length === 0) continue;
-    show(`${node}_section`);
+    showIf(accounts.length > 0, `${node}_section`);
     setText(`${node}_balance`, totalOf(accounts));
     setText(`${node}_count`, String(accounts.length));
   }
   data.loadData('AccountListcustom');
+  onNewBalances(load_Accounts);
 }
 
 /** One sum for each currency. */

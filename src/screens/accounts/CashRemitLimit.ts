@@ -7,17 +7,14 @@ import { money } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
+import { paintBalance } from './shared/details.ts';
 
 const back = { screen: 'SavingAccDetails' };
 const currency = retrieve('CURRENCY');
 
 export function load_CashRemitLimit(): void {
-  const { accountNo, accountBal } = Qzr.AcctDetails;
-  paintRows('remittanceAccount', [
-    ['Account number', accountNo],
-    ['Available balance', accountBal],
-  ]);
-  void callCashRemittanceLimit(accountNo);
+  paintBalance('remittanceAccount');
+  void callCashRemittanceLimit(Qzr.AcctDetails.accountNo);
 }
 
 async function callCashRemittanceLimit(account: string): Promise<void> {

@@ -1,22 +1,18 @@
 import { fetchSchedule } from '../../bank/loans.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
-import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { money } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
+import { paintBalance } from './shared/details.ts';
 
 const currency = retrieve('CURRENCY');
 
 export function load_LoanSchedule(): void {
   const account = retrieve('LOANSCHEDULEACCNO');
-  paintRows('loanAccount', [
-    ['Account number', account],
-    ['Outstanding balance', money(retrieve('LOANSCHEDULEACCBAL'), currency)],
-  ]);
+  paintBalance('loanAccount', account);
   void callLoanSchedule(account);
 }
 

@@ -1,6 +1,5 @@
 import { fetchLoanStatement, type LoanEntry } from '../../bank/loans.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
-import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { dayText } from '../../runtime/formats/days.ts';
@@ -9,17 +8,14 @@ import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
+import { paintBalance } from './shared/details.ts';
 import { markFlows } from './shared/miniStatements.ts';
 
 const currency = retrieve('CURRENCY');
 
 export function load_LoanStatement(): void {
-  const { accountNo, accountBal } = Qzr.AcctDetails;
-  paintRows('loanAccount', [
-    ['Account number', accountNo],
-    ['Outstanding balance', accountBal],
-  ]);
-  void getLoanStatement(accountNo);
+  paintBalance('loanAccount');
+  void getLoanStatement(Qzr.AcctDetails.accountNo);
 }
 
 export async function getLoanStatement(account: string): Promise<void> {

@@ -1,18 +1,12 @@
-import type { AccountKind } from '../../bank/accounts.ts';
-import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { balanceLabel } from './shared/details.ts';
+import { paintBalance } from './shared/details.ts';
 import { groupOf } from './shared/groups.ts';
 import { fetchStatements, paintStatement } from './shared/miniStatements.ts';
 
 export { showEntry } from './entrySheet.ts';
 
 export function load_MiniStatement(): void {
-  const { accountNo, accountBal, accountType } = Qzr.AcctDetails;
-  paintRows('statementAccount', [
-    ['Account number', accountNo],
-    [balanceLabel(accountType as AccountKind), accountBal],
-  ]);
+  paintBalance('statementAccount');
   callGetMiniStatement();
 }
 

@@ -124,7 +124,6 @@ export function checkFDEreceiptAvail(account: string): void {
 export function launchaccdetails(card: Element): void {
   const row = getObjRowNumber(card);
   Qzr.sliderRow.rowno = row;
-  Qzr.miniStatement.AccDtlsResp = {};
   openDetails(accounts[row]);
 }
 
@@ -139,10 +138,8 @@ export function launchAccountStmt(): void {
 }
 
 export function launchLoanSchedule(): void {
-  const { Accountno, BalAvailable, CurrencyCode } = selectedAccount();
-  store('screenName', fernlight.data.scrid);
+  const { Accountno, CurrencyCode } = selectedAccount();
   store('LOANSCHEDULEACCNO', Accountno);
-  store('LOANSCHEDULEACCBAL', BalAvailable);
   store('CURRENCY', CurrencyCode || 'INR');
   openScreen('LoanSchedule');
 }

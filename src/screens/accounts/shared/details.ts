@@ -1,5 +1,5 @@
 import type { AccountKind, AccountRecord } from '../../../bank/accounts.ts';
-import { paintRows } from '../../../kit/rows/rows.ts';
+import { paintRows, type Row } from '../../../kit/rows/rows.ts';
 import { wayBack } from '../../../kit/views/wayBack.ts';
 import { store } from '../../../runtime/store.ts';
 import { onNewBalances } from '../../../shell/accounts/list.ts';
@@ -25,17 +25,9 @@ const screens: Record<AccountKind, string> = {
 };
 
 /** Passes an account to the screens with its details. */
-export function takeAccount({ Accountno, BalAvailable, CurrencyCode }: AccountRecord): void {
+export function takeAccount({ Accountno, CurrencyCode }: AccountRecord): void {
   store('CURRENCY', CurrencyCode);
-  Object.assign(Qzr.AcctDetails, {
-    accountNo: Accountno,
-    accountBal: money(BalAvailable, CurrencyCode),
-  });
-}
-
-/** The account selected last. */
-function takenAccount(): AccountRecord | undefined {
-  return Qzr.AccountList.find(({ Accountno }) => Accountno === Qzr.AcctDetails.accountNo);
+  Qzr.AcctDetails.accountNo = Accountno;
 }
 
 export function openDetails(account: AccountRecord): void {
@@ -56,21 +48,34 @@ const balances: Partial<Record<AccountKind, string>> = {
 
 export const balanceLabel = (kind: AccountKind): string => balances[kind] ?? 'Available balance';
 
-/** Fills the page of one account. */
-export function paintDetails(): void {
-  paintAccount();
-  onNewBalances(paintAccount);
+/** Shows what is known about an account. Newer balances replace those that the customer sees. */
+function showAccount(id: string, number: string, rowsOf: (account: AccountRecord) => Row[]): void {
+  const paint = () => {
+    const account = Qzr.AccountList.find(({ Accountno }) => Accountno === number);
+    if (account) paintRows(id, rowsOf(account));
+  };
+  paint();
+  onNewBalances(paint);
 }
 
-function paintAccount(): void {
-  const account = takenAccount();
-  if (!account) return;
-  const { Flg: kind, CurrencyCode, BalAvailable, NetWithdrawablebalance } = account;
-  paintRows('accountRows', [
+/** Heads a page about an account: the one selected last, unless `number` names another. */
+export function paintBalance(id: string, number = Qzr.AcctDetails.accountNo): void {
+  showAccount(id, number, ({ Accountno, Flg, BalAvailable, CurrencyCode }) => [
+    ['Account number', Accountno],
+    [balanceLabel(Flg), money(BalAvailable, CurrencyCode)],
+  ]);
+}
+
+/** Fills the page of the account selected last. */
+export function paintDetails(): void {
+  showAccount('accountRows', Qzr.AcctDetails.accountNo, (account) => [
     ['Account number', account.Accountno],
     ['Product', account.Productname],
-    [balanceLabel(kind), money(BalAvailable, CurrencyCode)],
-    !(kind in balances) && ['Withdrawable balance', money(NetWithdrawablebalance, CurrencyCode)],
+    [balanceLabel(account.Flg), money(account.BalAvailable, account.CurrencyCode)],
+    !(account.Flg in balances) && [
+      'Withdrawable balance',
+      money(account.NetWithdrawablebalance, account.CurrencyCode),
+    ],
     ['Branch', account.BRANCH_DET],
     ['IFSC', account.IFSC_CODE],
   ]);
