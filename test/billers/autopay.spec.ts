@@ -199,6 +199,8 @@ test('a registered biller is deleted after a question; a customer without any is
   desk,
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
+  const known = registrations(desk.bank.phone(testId));
+  known.push({ ...known[1], billeraccountid: 'HBA0000003', short_name: 'GARDEN' });
   await logIn(page);
   await openItem(page, 'Auto bill payment', menu);
   await openEntry(page, 'Add autopay', 'AutoPayment_Add');
@@ -212,17 +214,19 @@ test('a registered biller is deleted after a question; a customer without any is
   await expect(page.getByText('No billers yet')).toBeHidden();
   await tap(page, 'Try again');
   const rows = page.locator('.pt-page-current .list-row:visible');
-  await expect(rows).toHaveCount(2);
-  const remove = async (caption: string) => {
+  await expect(rows).toHaveCount(3);
+  const remove = async (name: string, caption = 'YES') => {
     await rows.first().getByRole('button', { name: 'Delete' }).click();
-    await read(page, 'Do you want to delete HOME POWER?', caption);
+    await read(page, `Do you want to delete ${name}?`, caption);
   };
-  await remove('NO');
+  await remove('HOME POWER', 'NO');
   // The answer may leave out which one is gone.
   desk.bank.orderFault(testId, 'DIZDeleteBillerAccount', { body: { BillDeskRes: {} } });
-  await remove('YES');
+  await remove('HOME POWER');
   await read(page, 'Biller Account ID HBA0000001 is deleted successfully.');
-  await expect(rows).toHaveCount(1);
+  await remove('WATER');
+  await read(page, 'Biller Account ID HBA0000002 is deleted successfully.');
+  await expect(rows).toHaveText([/GARDEN/]);
   await page.getByRole('tab', { name: 'New biller' }).click();
   await failToShow();
   await expect(rows).toHaveCount(1);

@@ -4,8 +4,8 @@ import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { paintRegistrations, registrationOf } from './shared/registrationList.ts';
-import { type RegisteredBiller, registrations, seenInBillers } from './shared/registrations.ts';
+import { registrationOf, removeFromList } from './shared/registrationList.ts';
+import { type RegisteredBiller, seenInBillers } from './shared/registrations.ts';
 
 interface Deletion<Request> {
   request(registration: RegisteredBiller): Request;
@@ -19,14 +19,12 @@ export function deletion<Request extends object, Reply>(
 ) {
   return async (control: Element): Promise<void> => {
     const registration = registrationOf(control);
-    const { billeraccountid } = registration;
     if (!(await confirmed(registration))) return;
-    const others = registrations.known()?.filter((one) => one.billeraccountid !== billeraccountid) ?? [];
     const order = { kind: 'change', seenIn: seenInBillers } as const;
     if (!(await orderAtOnce(service, request(registration), order))) return;
     // Not after the message: a link may lead the customer away from it.
-    paintRegistrations(others);
-    await tell('PLQ-INFO-001', `Biller Account ID ${billeraccountid} is deleted successfully.`);
+    removeFromList(registration);
+    await tell('PLQ-INFO-001', `Biller Account ID ${registration.billeraccountid} is deleted successfully.`);
   };
 }
 

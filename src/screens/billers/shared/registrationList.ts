@@ -1,11 +1,14 @@
 import { keptValue } from '../../../kit/billers/parameters.ts';
 import { fillList, listFailed, recordOf } from '../../../kit/list/list.ts';
+import { ofPage } from '../../../shell/leaving.ts';
 import { registeredList } from './ids.ts';
 import { isAutomatic, type RegisteredBiller, registrations } from './registrations.ts';
 
+const listed = ofPage<RegisteredBiller[]>();
+
 async function fill(isShown: (biller: RegisteredBiller) => boolean): Promise<void> {
   const found = await registrations.latest();
-  if (found) paintRegistrations(found.filter(isShown));
+  if (found) paint(found.filter(isShown));
   else listFailed(registeredList);
 }
 
@@ -15,8 +18,14 @@ export const showRegistered = (): Promise<void> => fill(() => true);
 /** The same for billers on autopay. */
 export const showAutomatic = (): Promise<void> => fill(isAutomatic);
 
-export const paintRegistrations = (found: RegisteredBiller[]): void =>
-  fillList(registeredList, found.map(shown));
+function paint(billers: RegisteredBiller[]): void {
+  listed.value = billers;
+  fillList(registeredList, billers.map(shown));
+}
+
+/** Removes a deleted biller. The other rows stay, whichever the page shows. */
+export const removeFromList = (deleted: RegisteredBiller): void =>
+  paint(listed.value!.filter((one) => one !== deleted));
 
 function shown(registration: RegisteredBiller): object {
   const { billerid, short_name, authenticators, billerObj } = registration;
