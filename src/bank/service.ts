@@ -74,6 +74,7 @@ export type RecordName =
   | 'payees'
   | 'registeredBillers'
   | 'specialDates'
+  | 'tollTags'
   | 'upiAccounts'
   | 'upiPayees'
   | 'voice'

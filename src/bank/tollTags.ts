@@ -3,7 +3,7 @@ import type { CredentialFailure } from './authorisation.ts';
 import type { Demographics } from './kyc.ts';
 import { otpRefusal } from './otpReasons.ts';
 import { type PaymentAnswer, readPaid } from './paid.ts';
-import type { FailureRules, Notice, OrderService, Said, Service } from './service.ts';
+import type { ChangeService, FailureRules, Notice, OrderService, Said, Service } from './service.ts';
 
 /* The tag issuer answers most of these requests, with its own spelling and envelope. */
 
@@ -181,7 +181,7 @@ export const openTagsBeforeLogin: Service<object, { PreFastagRes: Opened }> = {
   failure: { otherStatus: ['QZR-LOGIN-TECH'] },
 };
 
-interface Known {
+export interface Known {
   CUSTOMERDETAILS: TagCustomer[];
   VEHICLEDETAILS: Vehicle[];
 }
@@ -322,11 +322,12 @@ function ordered(answer: TagOrderAnswer): Said {
 }
 
 /** A tag works once the customer has typed the ID printed on it. */
-export const activateTag: Service<
+export const activateTag: ChangeService<
   TagRequest<Asking & { TRANSACTIONID: string; INPUT: string }>,
   TagOrderAnswer
 > = {
   name: 'FASTag_UpdateVehicleStatus',
+  changes: ['tollTags'],
   says: readTagOrder,
   failure: tagFailure,
 };
@@ -411,7 +412,7 @@ function numberTaken([answer]: NumberAnswer[] = []): Said {
 
 export const changeNumber: OrderService<NumberRequest, { Finalresponse?: NumberAnswer[] }> = {
   name: 'FastagUpdateVehicleNumberThreefactorAuth',
-  changes: [],
+  changes: ['tollTags'],
   alias: 'POST_FASTAGUPDATE_VEHICLE',
   names: ['FASTagUpdateVehicleNumber.callThreeFactor', 'FASTagUpdateVehicleNumber.validateVRNUpdateAuthCB'],
   says: ({ Finalresponse }) => numberTaken(Finalresponse),
@@ -419,7 +420,7 @@ export const changeNumber: OrderService<NumberRequest, { Finalresponse?: NumberA
 
 export const changeNumberBeforeLogin: OrderService<NumberRequest, { response?: NumberAnswer[] }> = {
   name: 'Fastag_VRNUpdate',
-  changes: [],
+  changes: ['tollTags'],
   proof: 'none',
   says: ({ response }) => numberTaken(response),
   failure: tagFailure,
@@ -506,13 +507,13 @@ const panel: Pick<OrderService<object, TagOrderAnswer>, 'name' | 'names' | 'says
 };
 
 export const topUpTag: OrderService<PaidOrder<TopUp>, TagOrderAnswer> = {
-  changes: [],
+  changes: ['tollTags'],
   ...panel,
   alias: 'POST_FASTAG_RECHARGE_TOPUP',
 };
 
 export const transferBetweenTags: OrderService<PaidOrder<TagTransfer>, TagOrderAnswer> = {
-  changes: [],
+  changes: ['tollTags'],
   ...panel,
   alias: 'POST_FASTAG_RECHARGE_BALANCE_TRN',
 };
@@ -521,7 +522,7 @@ export const transferBetweenTags: OrderService<PaidOrder<TagTransfer>, TagOrderA
 export const orderTag: OrderService<
   (mpin: string) => { FastTagReq: PaidOrder<TagOrder> & { PinNo: string } },
   TagOrderAnswer & { loginResponse?: CredentialFailure & { status?: string } }
-> = { name: 'FastagTwoFactorAuth', changes: [], proof: 'mpin', says: ordered };
+> = { name: 'FastagTwoFactorAuth', changes: ['tollTags'], proof: 'mpin', says: ordered };
 
 /*
  * Requests from customers who haven't logged in. An OTP opens a session with the toll tags, which vouches for them from
@@ -654,7 +655,7 @@ export const transferBySession: OrderService<
     FastTagReq: PaidOrder<TagTransfer> & { PinNo: ''; serviceInterfaceName: 'FASTagRechargeValidation' };
   },
   TagOrderAnswer
-> = { name: 'TwoFactorPreFasTagPayment', changes: [], proof: 'none', says: ordered };
+> = { name: 'TwoFactorPreFasTagPayment', changes: ['tollTags'], proof: 'none', says: ordered };
 
 /** Sends the customer to the page of the payment gateway. Nothing is paid yet. */
 export const openGateway: OrderService<
@@ -662,7 +663,7 @@ export const openGateway: OrderService<
   { status?: string; errorMsg?: string; response?: { url?: string; postUrl: string; enckey: string } }
 > = {
   name: 'TwoFactorPreFasTagPayment',
-  changes: [],
+  changes: ['tollTags'],
   proof: 'none',
   says: ({ status, errorMsg, response }) => ({
     verdict: status !== 'failure' && response?.postUrl && response.enckey ? 'success' : 'failure',

@@ -100,10 +100,7 @@ test('an expired tag session is reported once, and leads back to where the custo
   // The second of these screens leads elsewhere when it has no vehicles to show.
   for (const screen of ['PreFASTagHome', 'PreFASTagTrackVehicle']) {
     await endSession();
-    await page.evaluate((id) => {
-      Qzr.FASTagDetails = {};
-      fernlight.util.launchScreen(id, 9);
-    }, screen);
+    await page.evaluate((id) => fernlight.util.launchScreen(id, 9), screen);
     await read(page, /session has ended/);
     await onScreen(page, 'Login');
     await expect(page.locator('#popup_container')).toBeHidden();

@@ -180,13 +180,14 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
 test('a customer who gets no vehicle classes is told why, and can ask again', async ({ openApp, desk }, {
   testId,
 }) => {
+  const Response = [{ STATUSCODE: '1', STATUS: 'INVALID MOBILENUMBER' }];
+  // The home, which asks first, can do without them.
+  for (const _asked of ['home', 'form'])
+    desk.bank.orderFault(testId, 'FASTag_GetVehicleClass', { body: { FastTagRes: { Response } } });
   const page = await openTags(openApp);
   await page.evaluate(() => {
-    delete Qzr.FASTagDetails.VEHICLECLASS;
     Qzr.custDetails.mobNo = '971501234567';
   });
-  const Response = [{ STATUSCODE: '1', STATUS: 'INVALID MOBILENUMBER' }];
-  desk.bank.orderFault(testId, 'FASTag_GetVehicleClass', { body: { FastTagRes: { Response } } });
   await page.getByRole('button', { name: 'Order a tag' }).click();
   await read(page, 'Invalid Mobile Number');
   await isReady(page);

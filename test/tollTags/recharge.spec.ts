@@ -113,11 +113,10 @@ test('money moves from one tag to another, never to the same one, even if the ac
     [{ CUSTOMERDETAILS: [{ CUSTOMERTYPE: '1' }] }, 'Corporate user is not allowed for tag to tag recharge'],
     [{ CUSTOMERDETAILS: [], VEHICLEDETAILS: [{ VEHICLENUMBER: 'KA01MJ4021' }] }, 'You have only one tag'],
   ] as const) {
+    const Response = [{ STATUSCODE: '0' }, details];
+    desk.bank.orderFault(testId, 'FASTag_VerifyCustomer', { body: { FastTagRes: { Response } } });
     await open(page, 'FASTagHome');
-    await page.evaluate((known) => {
-      Object.assign(Qzr.FASTagDetails, known);
-      fernlight.util.launchScreen('FASTagRecharge', 9);
-    }, details);
+    await open(page, 'FASTagRecharge');
     await expect(page.getByText(/^Max\. ₹/)).toBeVisible();
     await page.getByLabel('Amount').fill('75');
     await fromTag(page);

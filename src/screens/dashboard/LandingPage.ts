@@ -89,7 +89,6 @@ export function ContinuousLandingPageLoad(): void {
   if (Qzr.UPIDetails.isIntentLaunch) app.upicommon.callSessionCheck();
   Qzr.sliderRow.rowno = 0;
   setUpLongSession();
-  Qzr.FASTagDetails = {};
   store('UpdateReKYC', '');
   if (Qzr.preVoiceFetchList?.EnrollStatus === 'R') app.updatefailcountzeroVoice();
   const isStaying = !logoutrateus;

@@ -14,7 +14,7 @@ import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { tell } from '../../shell/question.ts';
 import { validateFastagAuth } from './shared/authorised.ts';
 import { tagCustomer, tagRequest } from './shared/channel.ts';
-import { keepTagCustomer, openNewVehicle, openTagHome, tagDetails } from './shared/customer.ts';
+import { keepTagCustomer, openNewVehicle, openTagHome, tagVehicles } from './shared/customer.ts';
 
 export function load_PreFASTagOTP(): void {
   store('USERID', 'REGN');
@@ -26,7 +26,7 @@ export function PreFASTagOTP_Shown(): void {
     store(key, '');
   store('PreFasTagCustDetails', {});
   store('SELECTED_VEHICLE', '');
-  Qzr.FASTagDetails = {};
+  tagVehicles.keep(undefined);
 }
 
 const changeCountry = (): void => fillField('reg_mobno');
@@ -121,7 +121,6 @@ async function goOn(answer: Login): Promise<void> {
   }
   const Response = FastTagRes!.Response!;
   keepTagCustomer(Response);
-  store('PreFasTagCustDetails', tagDetails().CUSTOMERDETAILS?.[0] ?? {});
   if (redirect === 'home') await openTagHome(Response[0]);
   else {
     reportStep('pre_login_fastag_addvehicle_click');

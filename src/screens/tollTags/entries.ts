@@ -1,4 +1,4 @@
-import { findRegisteredTags, identifyTagCustomer, openTags } from '../../bank/tollTags.ts';
+import { identifyTagCustomer, openTags } from '../../bank/tollTags.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
@@ -8,12 +8,9 @@ import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
-import { belongsTo } from '../../shell/session/owners.ts';
-import { callTags, channelCode, screenOf, tagCustomer, tagRequest } from './shared/channel.ts';
-import { keepTagCustomer, openTagHome } from './shared/customer.ts';
+import { screenOf, tagCustomer, tagRequest } from './shared/channel.ts';
+import { keepTagCustomer, openTagHome, registeredTags } from './shared/customer.ts';
 import './shared/entryBeforeLogin.ts';
-
-belongsTo('customer', { members: () => ({ UpdateVehicleNumberDetails: {} }) });
 
 /** The dashboard's entry. A customer whom the tag issuer doesn't know yet registers first. */
 async function Fastag(): Promise<void> {
@@ -48,24 +45,8 @@ async function verifyCustomer(): Promise<void> {
 async function GetChassisnumberdetails(): Promise<boolean> {
   const event = isBeforeLogin() ? 'pre_login_fastag_updatevehicle' : 'fasttag_update_vehicle';
   reportStep(isBeforeLogin() ? `${event}_click` : event, `${event}_click`);
-  const { MOBILENUMBER, QZRCUSTOMERID } = tagCustomer({ keepsDialCode: true });
-  const FastagFetchDetailsReq = {
-    MOBILENUMBER,
-    QZRCUSTOMERID,
-    PARAM5: '',
-    PARAM2: '',
-    PARAM1: channelCode(),
-    PARAM4: '',
-    PARAM3: '',
-  } as const;
-  const reply = await callTags(
-    findRegisteredTags,
-    { FastagFetchDetailsReq },
-    { afterFailure: () => isBeforeLogin() && reportStep(`${event}_failure`) },
-  );
-  const tags = reply?.response?.[0].CHASSISDETAILS;
-  if (!tags) return false;
-  Qzr.UpdateVehicleNumberDetails.data = tags;
+  const afterFailure = () => isBeforeLogin() && reportStep(`${event}_failure`);
+  if (!(await registeredTags.renew({ afterFailure }))) return false;
   fernlight.util.launchScreen(screenOf('FASTagUpdateVehicleNumber'));
   return true;
 }

@@ -7,14 +7,14 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { askTags, screenOf } from './shared/channel.ts';
-import { keepTagCustomer, openNewVehicle, tagDetails } from './shared/customer.ts';
+import { keepTagCustomer, openNewVehicle } from './shared/customer.ts';
 import { fetchTagHistory } from './shared/history.ts';
-import { fetchVehicleClasses } from './shared/vehicleClasses.ts';
+import { vehicleClasses } from './shared/vehicleClasses.ts';
 
 /** The script of both homes. */
 
 export async function showTagHome(): Promise<void> {
-  await busyWhile(Promise.all([reloadVehicles(), reloadHistory(), fetchVehicleClasses({ more: true })]));
+  await busyWhile(Promise.all([reloadVehicles(), reloadHistory(), vehicleClasses.renew({ silent: true })]));
 }
 
 /** A customer who asks for the vehicles again is told why they don't arrive. */
@@ -25,7 +25,7 @@ export const reloadTagHistory = (): Promise<void> => busyWhile(reloadHistory());
 async function reloadVehicles(asked: { background?: boolean } = { background: true }): Promise<void> {
   const reply = await askTags(fetchTagCustomer, {}, asked);
   if (reply) keepTagCustomer(reply.Response);
-  const vehicles = (reply && tagDetails().VEHICLEDETAILS) ?? [];
+  const vehicles = reply?.VEHICLEDETAILS ?? [];
   const hasVehicles = vehicles.length > 0;
   const isNew = reply !== undefined && !hasVehicles;
   showIf(hasVehicles, 'tagVehicles');

@@ -43,11 +43,11 @@ import {
 } from './delivery.ts';
 import { getVehicleStatus } from './orderedVehicles.ts';
 import { askTags, backToTagHome, screenOf, tagCustomer, tagMobile, tagOrder } from './shared/channel.ts';
-import { openNewVehicle, tagDetails } from './shared/customer.ts';
+import { isCompany, openNewVehicle } from './shared/customer.ts';
 import { type GatewayReport, payOnGateway } from './shared/gateway.ts';
 import { offerPayingAccounts } from './shared/payingAccount.ts';
 import { defineTagPictures, type TagPictures, vehicleOf, vehiclePictures } from './shared/pictures.ts';
-import { fetchVehicleClasses } from './shared/vehicleClasses.ts';
+import { vehicleClasses } from './shared/vehicleClasses.ts';
 
 export { checkAddressCheckBox } from './delivery.ts';
 export { askTagId, getVehicleStatus, submitVehicleStatus } from './orderedVehicles.ts';
@@ -176,23 +176,21 @@ export async function openNewVehicleForm(): Promise<void> {
     leaveScreen();
     return;
   }
-  if (!tagDetails().VEHICLECLASS?.length) await fetchVehicleClasses({ isNeeded: true });
+  const classes = (await vehicleClasses.latest()) ?? [];
   // A customer who leaves to update their address finds the form as they left it.
   keepFormFor('UpdatePersonalDetails_');
   const former = chosenClass();
-  takeClass(former ? classes().find(({ VEHICLECLASSID: id }) => id === former.VEHICLECLASSID) : classes()[0]);
+  takeClass(former ? classes.find(({ VEHICLECLASSID: id }) => id === former.VEHICLECLASSID) : classes[0]);
   if (!isBeforeLogin()) void showPostalAddress();
   if (!isBeforeLogin()) await offerPayingAccounts(leaveScreen);
 }
 
-const classes = (): VehicleClass[] => tagDetails().VEHICLECLASS ?? [];
-
 export async function showVehicleType(): Promise<void> {
-  if (classes().length === 0) await fetchVehicleClasses({ isNeeded: true });
-  if (classes().length === 0) return;
+  const classes = await vehicleClasses.latest();
+  if (!classes) return;
   const chosen = await pick({
     title: 'Vehicle class',
-    from: classes(),
+    from: classes,
     show: (kind) => ({ title: kind.VEHICLECLASSNAME, detail: `${rupees(totalOf(kind))} in total` }),
   });
   if (chosen) takeClass(chosen);
@@ -280,11 +278,13 @@ async function isAllowed(ordered: TagOrder): Promise<boolean> {
 
 /** The order as the bank takes it. */
 function envelopeOf(ordered: TagOrder): PaidOrder<TagRecord> {
-  const customerType = retrieve('PreFasTagCustDetails')?.CUSTOMERTYPE === '1' ? '1' : '0';
   return {
     custId: tagCustomer({ byRecord: true }).QZRCUSTOMERID,
     InterfaceId: 'FASTag_AddVehicle',
-    ...(isBeforeLogin() && { MobileNo: retrieve('PreFasTagMobileNo'), CustomerType: customerType }),
+    ...(isBeforeLogin() && {
+      MobileNo: retrieve('PreFasTagMobileNo'),
+      CustomerType: isCompany() ? '1' : '0',
+    }),
     ServiceName: 'FASTagAddNewVehicle',
     Request: tagRecordOf(ordered),
     TransactionId: '',

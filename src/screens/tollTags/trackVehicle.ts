@@ -5,12 +5,13 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
+import { chosenRecord } from '../../shell/chosen.ts';
 import type { Position } from '../../shell/device/position.ts';
 import { findNetworkObstacle } from '../../shell/device/sims.ts';
 import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { callTags, screenOf, tagCustomer, tagRequest } from './shared/channel.ts';
-import { fetchVehicles, tagDetails } from './shared/customer.ts';
+import { tagVehicles } from './shared/customer.ts';
 
 const way = { byRecord: true, keepsDialCode: true };
 const vehicleInfo = screenOf('FASTagVehicleInfo');
@@ -22,14 +23,20 @@ const map = 'mapCol_col_div';
 let drawing: Promise<void> | undefined;
 
 export async function showTracking(): Promise<void> {
-  const vehicles = await fetchVehicles(way);
+  const vehicles = await tagVehicles.latest();
   if (!vehicles || vehicles.length === 0) {
     if (vehicles) await tell('PLQ-ERROR-001', 'No Vehicle Details found');
     returnTo(vehicleInfo);
     return;
   }
   const start = vehicles[vehicleInfoCardSwipeIndex] ? vehicleInfoCardSwipeIndex : 0;
-  offerRecords('trackVehicleCard', vehicles, { start, changed: follow });
+  offerRecords('trackVehicleCard', vehicles, {
+    start,
+    changed(vehicle) {
+      globalThis.vehicleInfoCardSwipeIndex = vehicles.indexOf(vehicle);
+      void getVehicleTracking();
+    },
+  });
   if (await findNetworkObstacle(false)) {
     await tell('PLQ-NETWORKERROR');
     // Without a login, the phone may not be registered.
@@ -55,17 +62,12 @@ function drawMap(): Promise<void> {
   return drawing;
 }
 
-function follow(vehicle: Vehicle): void {
-  globalThis.vehicleInfoCardSwipeIndex = tagDetails().VEHICLEDETAILS!.indexOf(vehicle);
-  void getVehicleTracking();
-}
-
 export async function getVehicleTracking(): Promise<void> {
   const { getPreviousDateBasedOnCount } = fernlight.app.common;
-  const place = vehicleInfoCardSwipeIndex;
+  const vehicle = chosenRecord<Vehicle>('trackVehicleCard');
   const request = tagRequest({
     ...tagCustomer(way),
-    VEHICLENUMBER: tagDetails().VEHICLEDETAILS![place].VEHICLENUMBER ?? '',
+    VEHICLENUMBER: vehicle?.VEHICLENUMBER ?? '',
     FROM_DT: getPreviousDateBasedOnCount(60),
     TO_DT: getPreviousDateBasedOnCount(0),
   });
@@ -75,7 +77,7 @@ export async function getVehicleTracking(): Promise<void> {
   };
   const reply = await callTags(trackVehicle, request, { noRecords });
   // The customer may have selected another vehicle by then, which gets its own answer.
-  if (place !== vehicleInfoCardSwipeIndex) return;
+  if (vehicle !== chosenRecord('trackVehicleCard')) return;
   const entries: object[] | undefined = reply?.FastTagRes?.Response;
   passed = entries?.filter((entry): entry is TollPassage => 'LATITUDE' in entry).map(placeOf);
   showIf(!passed && !hasNone, 'trackingFailed');

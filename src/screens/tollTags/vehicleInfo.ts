@@ -6,29 +6,32 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { backToTagHome, screenOf } from './shared/channel.ts';
-import { openNewVehicle, refreshVehicles, tagDetails } from './shared/customer.ts';
-import { classOf, fetchVehicleClasses } from './shared/vehicleClasses.ts';
+import { openNewVehicle, tagVehicles } from './shared/customer.ts';
+import { classOf, vehicleClasses } from './shared/vehicleClasses.ts';
 
 export function showVehicleInfo(): Promise<void> {
   return getVehicleDetails();
 }
 
 export async function getVehicleDetails(): Promise<void> {
-  const vehicles = await refreshVehicles({ byRecord: true, keepsDialCode: true });
-  if (vehicles && !tagDetails().VEHICLECLASS?.length) await fetchVehicleClasses();
+  const vehicles = await tagVehicles.renew();
+  if (vehicles) await vehicleClasses.latest({ silent: true });
   showIf(!vehicles, 'vehicleInfoFailed');
   showIf(vehicles?.length === 0, 'noVehicle');
   const [first] = vehicles ?? [];
   showIf(first !== undefined, 'vehicleInfo');
   if (!vehicles || !first) return;
-  showVehicle(first);
-  offerRecords('vehicleInfoCard', vehicles, { changed: showVehicle });
+  const show = (vehicle: Vehicle) => {
+    globalThis.vehicleInfoCardSwipeIndex = vehicles.indexOf(vehicle);
+    showVehicle(vehicle);
+  };
+  show(first);
+  offerRecords('vehicleInfoCard', vehicles, { changed: show });
   // The bank may have switched off some of what this screen opens.
   await fernlight.app.getparam();
 }
 
 function showVehicle(vehicle: Vehicle): void {
-  globalThis.vehicleInfoCardSwipeIndex = tagDetails().VEHICLEDETAILS!.indexOf(vehicle);
   const { convertFirstLetterToCapital } = fernlight.app.common;
   paintRows('vehicleRows', [
     ['Class', classOf(vehicle).name],

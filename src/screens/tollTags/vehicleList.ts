@@ -7,8 +7,8 @@ import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { backToTagHome, screenOf } from './shared/channel.ts';
-import { type ChosenVehicle, fetchVehicles } from './shared/customer.ts';
-import { classOf } from './shared/vehicleClasses.ts';
+import { type ChosenVehicle, tagVehicles } from './shared/customer.ts';
+import { classOf, vehicleClasses } from './shared/vehicleClasses.ts';
 
 export function showVehicleList(): Promise<void> {
   return getVehicleList();
@@ -16,11 +16,12 @@ export function showVehicleList(): Promise<void> {
 
 export async function getVehicleList(): Promise<void> {
   const { data } = fernlight;
-  const vehicles = await fetchVehicles({ keepsDialCode: isBeforeLogin() });
+  const vehicles = await tagVehicles.latest();
   if (!vehicles) {
     listFailed('vehicle_classList');
     return;
   }
+  await vehicleClasses.latest({ silent: true });
   data.scrdata.vehicleDetailsRes = vehicles.map((vehicle): ChosenVehicle => {
     const { VEHICLENUMBER, CURRENTBALANCE, TAGID } = vehicle;
     const { name: VEHICLECLASSID, least: MININUMRECHARGEAMOUNT } = classOf(vehicle);

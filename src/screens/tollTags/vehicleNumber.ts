@@ -17,6 +17,7 @@ import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { tell } from '../../shell/question.ts';
 import { orderBySession, sendToIssuer } from './shared/authorised.ts';
 import { backToTagHome, channelCode, tagMobile } from './shared/channel.ts';
+import { registeredTags } from './shared/customer.ts';
 import { defineTagPictures, type TagPictures, vehicleOf, vehiclePictures } from './shared/pictures.ts';
 
 /** A tag as the list shows it. */
@@ -81,13 +82,17 @@ const rowsOf = (tag: TagRow): Row[] => [
 
 let pictures: TagPictures;
 
-export function showVehicleNumbers(): void {
+export async function showVehicleNumbers(): Promise<void> {
   const updated = Object.entries(vehiclePictures).map(([id, picture]) => [
     id,
     { ...picture, prefix: `Updated${picture.prefix}` },
   ]);
   pictures = defineTagPictures(Object.fromEntries(updated), { subject: () => vehicleOf(newNumber()) });
-  const tags: RegisteredTag[] = Qzr.UpdateVehicleNumberDetails.data ?? [];
+  const tags = await registeredTags.latest();
+  if (!tags) {
+    leave();
+    return;
+  }
   const changeable = tags.filter(({ VRNSTATUS }) => VRNSTATUS === '0');
   const others = tags.filter(({ VRNSTATUS }) => VRNSTATUS !== '0');
   showIf(tags.length === 0, 'vehicleStatusNoDataRow');

@@ -67,7 +67,6 @@ export function tagSession(): TagSession {
 
 // Tags that were opened before the login close when the customer leaves them.
 belongsTo('session', {
-  members: () => ({ FASTagDetails: {}, vehicleClass: {} }),
   keys: [
     'preFasTagSessionId',
     'PreFasTagMobileNo',
@@ -127,7 +126,7 @@ export async function callTags<Request extends object, Reply>(
   return new Promise(() => {});
 }
 
-interface TagCall extends Sender, Pick<CallOptions, 'background'> {
+interface TagCall extends Sender, CallOptions {
   /** The request isn't about the customer. */
   isAnonymous?: boolean;
 }
@@ -139,10 +138,10 @@ interface TagCall extends Sender, Pick<CallOptions, 'background'> {
 export async function askTags<Fields extends object, Found>(
   service: TagService<Fields, Found>,
   fields: Fields,
-  { background, isAnonymous, ...way }: TagCall = {},
+  { isAnonymous, byRecord, keepsDialCode, ...options }: TagCall = {},
 ): Promise<(Partial<Found> & { Response: TagResponse<Found> }) | undefined> {
-  const asking = isAnonymous ? { PARAM1: channelCode() } : tagCustomer(way);
-  const reply = await callTags(service, tagRequest({ ...asking, ...fields }), { background });
+  const asking = isAnonymous ? { PARAM1: channelCode() } : tagCustomer({ byRecord, keepsDialCode });
+  const reply = await callTags(service, tagRequest({ ...asking, ...fields }), options);
   const Response = reply?.FastTagRes?.Response;
   return Response && Object.assign({ Response }, ...Response);
 }

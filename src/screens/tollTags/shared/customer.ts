@@ -1,52 +1,50 @@
-import {
-  listVehicles,
-  type TagCustomer,
-  type TagResponse,
-  type Vehicle,
-  type VehicleClass,
-} from '../../../bank/tollTags.ts';
+import { findRegisteredTags, type Known, listVehicles, type TagResponse } from '../../../bank/tollTags.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { ask, tell } from '../../../shell/question.ts';
+import { bankRecord } from '../../../shell/records.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { finishPage } from '../../../shell/way.ts';
-import { askTags, type Sender, screenOf } from './channel.ts';
+import { askTags, callTags, channelCode, screenOf, tagCustomer } from './channel.ts';
 
-/** The issuer's latest data about the customer. The dashboard clears it. */
-interface TagDetails {
-  CUSTOMERDETAILS?: TagCustomer[];
-  VEHICLEDETAILS?: Vehicle[];
-  VEHICLECLASS?: VehicleClass[];
+/** The customer's vehicles, with the balances of their tags. */
+export const tagVehicles = bankRecord('tollTags', async (options) => {
+  const reply = await askTags(listVehicles, {}, { byRecord: true, keepsDialCode: true, ...options });
+  return reply && (reply.VEHICLEDETAILS ?? []);
+});
+
+/** The customer's tags, with the outcome of requests for another vehicle number. */
+export const registeredTags = bankRecord('tollTags', async (options) => {
+  const { MOBILENUMBER, QZRCUSTOMERID } = tagCustomer({ keepsDialCode: true });
+  const FastagFetchDetailsReq = {
+    MOBILENUMBER,
+    QZRCUSTOMERID,
+    PARAM5: '',
+    PARAM2: '',
+    PARAM1: channelCode(),
+    PARAM4: '',
+    PARAM3: '',
+  } as const;
+  const reply = await callTags(findRegisteredTags, { FastagFetchDetailsReq }, options);
+  return reply?.response?.[0].CHASSISDETAILS;
+});
+
+/** Keeps the data from a verification, which may not have all vehicles. */
+export function keepTagCustomer(Response: TagResponse<Known>): void {
+  const { CUSTOMERDETAILS, VEHICLEDETAILS: vehicles }: Partial<Known> = Object.assign({}, ...Response);
+  const [customer] = CUSTOMERDETAILS ?? [];
+  store('PreFasTagCustDetails', customer ?? {});
+  const areAll = !(Number(customer?.TOTALVEHICLES) > Number(vehicles?.length));
+  tagVehicles.keep(areAll ? vehicles : undefined);
 }
 
-export const tagDetails = (): TagDetails => Qzr.FASTagDetails;
+export const isCompany = (): boolean => retrieve('PreFasTagCustDetails')?.CUSTOMERTYPE === '1';
 
-/** Keeps the data from a verification. All screens show its balances. */
-export function keepTagCustomer(Response: TagResponse<TagDetails>): void {
-  const { CUSTOMERDETAILS = [], VEHICLEDETAILS }: TagDetails = Object.assign({}, ...Response.slice(1));
-  Object.assign(Qzr.FASTagDetails, { CUSTOMERDETAILS, VEHICLEDETAILS });
-}
-
-export const isCompany = (): boolean => tagDetails().CUSTOMERDETAILS?.[0]?.CUSTOMERTYPE === '1';
-
-/** The customer's vehicles. Asks the issuer if there are more of them than the app knows. */
-export async function fetchVehicles(way?: Sender): Promise<Vehicle[] | undefined> {
-  const { CUSTOMERDETAILS, VEHICLEDETAILS } = tagDetails();
-  const total = Number.parseInt(CUSTOMERDETAILS?.[0]?.TOTALVEHICLES ?? '0', 10);
-  const areAll = VEHICLEDETAILS && !(total > VEHICLEDETAILS.length);
-  // The known vehicles can be selected even if the issuer doesn't answer.
-  return areAll ? VEHICLEDETAILS : ((await refreshVehicles(way)) ?? VEHICLEDETAILS);
-}
-
-/** The same, always from the issuer. */
-export async function refreshVehicles(way?: Sender): Promise<Vehicle[] | undefined> {
-  const reply = await askTags(listVehicles, {}, way);
-  if (reply) Qzr.FASTagDetails.VEHICLEDETAILS = reply.VEHICLEDETAILS ?? [];
-  return reply && tagDetails().VEHICLEDETAILS;
-}
-
-belongsTo('customer', { globals: () => ({ vehicleInfoCardSwipeIndex: 0 }) });
+belongsTo('session', {
+  globals: () => ({ vehicleInfoCardSwipeIndex: 0 }),
+  forget: () => tagVehicles.keep(undefined),
+});
 declare global {
   /** Index of the vehicle viewed last, for its card and its map. */
   var vehicleInfoCardSwipeIndex: number;

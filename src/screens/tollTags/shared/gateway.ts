@@ -10,6 +10,7 @@ import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { openPartnerPage } from '../../../shell/partners/openPage.ts';
 import { tell } from '../../../shell/question.ts';
+import { noteChanges } from '../../../shell/records.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { validateFastagAuth } from './authorised.ts';
 
@@ -98,6 +99,7 @@ async function paymentResp(encResp: string): Promise<void> {
   fernlight.plugin.closeWebview();
   report(verdict);
   payment = undefined;
+  noteChanges(openGateway, { verdict });
   reported.settled({ verdict, reference, reason, reply: response });
 }
 
