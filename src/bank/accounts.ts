@@ -40,7 +40,7 @@ export interface CustomerRecord {
   AccountDet: AccountRecord[];
 }
 
-export const fetchCustomer: Service<object, Enveloped<CustomerRecord>> = {
+export const fetchCustomerRecord: Service<object, Enveloped<CustomerRecord>> = {
   name: 'Customer360_Req',
   callId: 'Customer360',
 };

@@ -67,11 +67,11 @@ export interface Answer extends Reason {
 }
 
 /** An answer that says first whether the service ran, then what came of it. */
-export interface Result extends Answer {
+export interface ServiceResult extends Answer {
   status: string;
 }
 
-export const verdictOf = ({ status, statusCode }: Partial<Result>): Said['verdict'] =>
+export const verdictOf = ({ status, statusCode }: Partial<ServiceResult>): Said['verdict'] =>
   allOf(meant(status, statuses), meant(statusCode, codes, 'failure'));
 
 export function reasonOf(answer: Reason | undefined): Pick<Said, 'reason' | 'errorCode'> {

@@ -57,10 +57,10 @@ export const noDetails: Notice = [
   'PLQ-ERROR-001',
   'Unable to fetch the details, Please try again after sometime.',
 ];
-export const unavailable: Notice = ['PLQ-ERROR-001', 'Service unavailable'];
+export const aggregatorUnavailable: Notice = ['PLQ-ERROR-001', 'Service unavailable'];
 
 /** Why an answer of the aggregator can't be used. Returns undefined if it can. */
-export function refusalOf<Response>(
+export function aggregatorRefusal<Response>(
   { StatusCode: outer, BillDeskRes, errormessage }: BillDeskReply<Response>,
   {
     reason = 'PLQ-INFORMATION',
@@ -92,7 +92,7 @@ export function answeredByBillDesk<Response>(
 ): Required<Pick<Service<object, BillDeskReply<Response>>, 'says' | 'failure'>> {
   return {
     says(reply) {
-      const notice = refusalOf(reply, rules);
+      const notice = aggregatorRefusal(reply, rules);
       return notice ? { verdict: 'failure', notice } : { verdict: 'success' };
     },
     failure: { any: noAnswer },

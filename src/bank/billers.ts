@@ -1,13 +1,13 @@
 import { meant, type Reason, reasonOf, statuses, verdictOf } from './answers.ts';
 import { type PaymentBeforeLogin, payingBeforeLogin, unlocking } from './beforeLogin.ts';
 import {
+  aggregatorUnavailable,
   answeredByBillDesk,
   type BillDeskHeader,
   type BillDeskReply,
   noAnswer,
   noDetails,
   type PayingAccount,
-  unavailable,
 } from './billDesk.ts';
 import type {
   Biller,
@@ -110,8 +110,8 @@ export const fetchBill: Service<
   callId: '',
   ...answeredByBillDesk<Bill>({
     unclear: noReason,
-    odd: unavailable,
-    missing: unavailable,
+    odd: aggregatorUnavailable,
+    missing: aggregatorUnavailable,
     content: ({ Response }) => Response?.validationid,
   }),
   failure: { reason: 'ErrorMessage', any: noReason, otherStatus: technical, network: technical },
@@ -226,11 +226,11 @@ export const listRegisteredBills: Service<
   name: 'DIZOneViewAPI',
   callId: '124',
   ...answeredByBillDesk({ unclear: technical, missing: noAnswer }),
-  failure: { any: technical, otherStatus: unavailable },
+  failure: { any: technical, otherStatus: aggregatorUnavailable },
 };
 
 /** All payments between two days. */
-export const listPayments: Service<
+export const listBillPayments: Service<
   { BillDeskReqHeader: BillDeskHeader },
   BillDeskReply<BillPaymentRecord[]>
 > = {

@@ -163,14 +163,14 @@ export const changes = {
   DBC_EditSafeMode: 'DCM_EditSM',
   DBC_EditAlert: 'DCM_EditAlert',
 };
-export type Change = keyof typeof changes;
+export type CardChange = keyof typeof changes;
 
 /** A change to one card. */
 export interface ChangeRequest<Settings = object> {
   Request: CardRequest & Settings;
   custId: string;
   TransactionId: string;
-  InterfaceId: Change;
+  InterfaceId: CardChange;
   ServiceName: string;
 }
 
@@ -255,7 +255,7 @@ export const changeChannelsAtHome = changeChannels('DOMESTIC');
 export const changeChannelsAbroad = changeChannels('INTERNATIONAL');
 
 /** A new PIN for a card, which the bank identifies by the end of its number. */
-export interface NewCardPin {
+export interface CardPinChange {
   'qzr:DebitCardPinSet': { CARDDET: { CARDDETILAS: { DebitCardNo: string; Pin: string } } };
   custId: string;
 }
@@ -276,7 +276,7 @@ export function pinSet({ status, code, msg, ...answer }: PinAnswer): Said {
   };
 }
 
-export const setCardPin: OrderService<{ Request: NewCardPin }, { Response: PinAnswer }> = {
+export const setCardPin: OrderService<{ Request: CardPinChange }, { Response: PinAnswer }> = {
   name: 'DBC_ThreeFactorInstantPINGeneration',
   changes: ['cards'],
   alias: 'CARD_CONTROL_INSTANT_PIN_GENERATION',

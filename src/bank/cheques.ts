@@ -5,16 +5,16 @@ import {
   lookedUp,
   meant,
   type Reason,
-  type Result,
   reasonOf,
   remarkOf,
+  type ServiceResult,
   verdictOf,
   vouchedReasonOf,
 } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
 import type { FailureRules, OrderService, Service } from './service.ts';
 
-export const orderChequeBook: OrderService<{ accountNumber: string }, Result> = {
+export const orderChequeBook: OrderService<{ accountNumber: string }, ServiceResult> = {
   name: 'ChequeBookServiceImpl',
   changes: [],
   proof: 'none',
@@ -32,7 +32,7 @@ export interface ChequeStatus {
 
 export const fetchChequeStatus: Service<
   { accountNumber: string; chequeNumber: string },
-  Result & { response: ChequeStatus }
+  ServiceResult & { response: ChequeStatus }
 > = {
   name: 'ChequeStatusServiceImpl',
   says: (answer) => ({ verdict: answer.response && verdictOf(answer), ...remarkOf(answer) }),
@@ -40,7 +40,7 @@ export const fetchChequeStatus: Service<
 
 export const stopCheque: OrderService<
   { accountNumber: string; chequeNumber: string; reason: string },
-  { twoFactorAuthRes: Result & { error?: string; response?: { ExternalReferenceNo?: string } } }
+  { twoFactorAuthRes: ServiceResult & { error?: string; response?: { ExternalReferenceNo?: string } } }
 > = {
   name: 'StopChequeServiceImpl',
   changes: [],
@@ -145,7 +145,7 @@ export const announceCheque: OrderService<
       fileExt: string;
     };
   },
-  { applnResponse: Result & { response?: { brnslNo?: string } } }
+  { applnResponse: ServiceResult & { response?: { brnslNo?: string } } }
 > = {
   name: 'CPPSThreefactorAuth',
   changes: [],
@@ -213,7 +213,7 @@ export const cancelMandate: OrderService<
   {
     Request: Pick<Mandate, 'UMRN' | 'TRNM_ID' | 'CORPORATE_ACCT_NUMBER' | 'PROCESS_TYPE' | 'MANDATE_TYPE'>;
   },
-  { applnResponse: Result & { ExternalReferenceNo?: string } }
+  { applnResponse: ServiceResult & { ExternalReferenceNo?: string } }
 > = {
   name: 'NPCIMandateThreeFactorAuth',
   changes: ['mandates'],
@@ -261,7 +261,7 @@ export interface BranchName {
 }
 
 /** A branch, as the bank's list of addresses has it. */
-export interface Branch extends BranchName {
+export interface BranchAddress extends BranchName {
   V_ADDRESS: string;
 }
 
@@ -269,7 +269,7 @@ export const fetchBranchStates: Service<object, { STATE: string }[]> = { name: '
 export const fetchBranchCities: Service<{ StateName: string }, { CITY: string }[]> = { name: 'BRN_CityList' };
 export const fetchBranches: Service<{ City: string }, BranchName[]> = { name: 'BRN_BranchList' };
 /** The branch with this code. */
-export const fetchBranch: Service<{ BranchCode: string }, Branch[]> = {
+export const fetchBranch: Service<{ BranchCode: string }, BranchAddress[]> = {
   name: 'BRN_BranchAddress',
   says: ([branch]) => ({ verdict: branch && 'success' }),
 };

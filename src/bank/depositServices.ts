@@ -143,7 +143,7 @@ export const fetchTopUps: Service<
   failure: technical,
 };
 
-export const checkTopUp: Service<
+export const checkDepositTopUp: Service<
   {
     RDServiceValReq: {
       DepositType: 'FLEXITOPUP' | 'ADVANCETOPUP';

@@ -42,21 +42,21 @@ export interface FundingRecord extends AccountRecord {
 }
 
 /** Categories of deposits, each with its own kinds. */
-export interface Category {
+export interface DepositCategory {
   subCategory?: { type: string; Value: string }[];
 }
 
 /** What happens to the money when the deposit ends. */
-export interface Instruction {
+export interface MaturityInstruction {
   instType: string;
   instValue: string;
 }
 
 export interface TermParameters extends OpeningParameters {
   DepositCatList: { type: string; value: string }[];
-  MaturitInst: Instruction[];
-  MaturitInst1?: Instruction[];
-  MaturitInst2?: Instruction[];
+  MaturitInst: MaturityInstruction[];
+  MaturitInst1?: MaturityInstruction[];
+  MaturitInst2?: MaturityInstruction[];
   DepositParams: { maxDepoTenor: string };
   /**
    * Accounts by category, such as "REGULAR_TD_ACC". The bank may add categories, and send a single record without a
@@ -66,7 +66,7 @@ export interface TermParameters extends OpeningParameters {
 }
 
 export interface RecurringParameters extends OpeningParameters {
-  DepositCatList: Category[];
+  DepositCatList: DepositCategory[];
   /** The account products for the bank's staff. */
   StaffProdList?: string[];
   isSeniorCitizen?: string;
@@ -79,7 +79,7 @@ export interface RecurringParameters extends OpeningParameters {
 }
 
 export interface CombinedParameters extends OpeningParameters {
-  DepositCatList: Category[];
+  DepositCatList: DepositCategory[];
   NORMAL_TVH?: FundingRecord[];
   STAFF_TVH_ACC?: FundingRecord[];
   SR_CITIZEN_TVH_ACC?: FundingRecord[];

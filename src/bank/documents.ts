@@ -7,22 +7,22 @@ import {
   lookedUp,
   meant,
   type Reason,
-  type Result,
   reasonOf,
+  type ServiceResult,
   verdictOf,
 } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
 import type { ChangeService, OrderService, Said, Service } from './service.ts';
 
-export type Delivery = 'BOTH' | 'SMS' | 'EMAIL' | 'None';
+export type StatementChannel = 'BOTH' | 'SMS' | 'EMAIL' | 'None';
 
 /** The alerts for one account, as requests and replies write them. */
 export interface AlertSettings {
   /** How alerts about debits are sent. */
-  Debit: Delivery;
-  Credit: Delivery;
+  Debit: StatementChannel;
+  Credit: StatementChannel;
   /** How the balance is sent. */
-  bal: Delivery;
+  bal: StatementChannel;
   frq: string;
   /** The smallest amounts that cause an alert. */
   CRED: string;
@@ -69,7 +69,7 @@ export const fetchPointsEntries: PointsService<PointsEntry> = {
   says: (reply) => lookedUp(reply),
 };
 
-export interface Branch {
+export interface LockerBranch {
   BRANCH_CODE: string;
   BRANCH_NAME: string;
 }
@@ -77,7 +77,7 @@ export interface Branch {
 /** The branches that have lockers. */
 export const fetchLockerBranches: Service<
   Envelope<object>,
-  { OMBRINERESP: { RESPONSEFROMESB: { BRANCH_INFO?: { BRANCH?: Branch[] } } } }
+  { OMBRINERESP: { RESPONSEFROMESB: { BRANCH_INFO?: { BRANCH?: LockerBranch[] } } } }
 > = {
   name: 'LockerRequestGetBranch_Req',
   callId: 'LockerRequestGetBranch',
@@ -138,7 +138,7 @@ export const fetchManualPage: Service<
   ManualAnswer & { PDFBase64?: string }
 > = manual;
 
-const told = (answer: Result): Said => ({ verdict: verdictOf(answer), ...reasonOf(answer) });
+const told = (answer: ServiceResult): Said => ({ verdict: verdictOf(answer), ...reasonOf(answer) });
 
 /** The bank's answer to a customer who wants no more statements by post. */
 export interface PaperStatements {
@@ -159,7 +159,7 @@ export interface PaperStatements {
 
 export const fetchPaperStatements: Service<
   { DeRegistertionInitReq: object; srxfnxds: 'PXL_SXT_DXE_RXN'; appVersion: string },
-  Result & { response: PaperStatements }
+  ServiceResult & { response: PaperStatements }
 > = {
   name: 'PostLoginWorkflowWrapper',
   callId: '',
@@ -168,7 +168,7 @@ export const fetchPaperStatements: Service<
 
 export const endPaperStatements: OrderService<
   { Request: { AccntNum: string }; srxopxgnx?: string; srxnhxmd?: string },
-  Result & { response?: { statusMessage?: string } }
+  ServiceResult & { response?: { statusMessage?: string } }
 > = {
   name: 'PSDeregistrationThreefactorAuth',
   changes: [],
@@ -186,7 +186,7 @@ export const registerInstead: OrderService<
     pxdxexrxg: 'PXD_DXG_EXL_RXG';
     emailRegister: { AccntNum: string; Custid: string; frequency: string; regdate: string };
   },
-  Result & { response?: { StatusMessage?: string } }
+  ServiceResult & { response?: { StatusMessage?: string } }
 > = {
   name: 'EstatementRegistration',
   changes: [],

@@ -1,12 +1,16 @@
 import { codes, listed, meant } from './answers.ts';
-import { unavailable } from './billDesk.ts';
+import { aggregatorUnavailable } from './billDesk.ts';
 import { notTaken, type PaymentAnswer, readNumbered, refusedByBoard } from './paid.ts';
 import type { Activation } from './payees.ts';
 import type { ChangeService, FailureRules, Notice, OrderService, Service } from './service.ts';
 
 /* The state electricity board. It answers with texts whose fields are separated by "|". */
 
-const failure: FailureRules = { single: 'own text', otherCode: 'own text', withoutText: unavailable };
+const failure: FailureRules = {
+  single: 'own text',
+  otherCode: 'own text',
+  withoutText: aggregatorUnavailable,
+};
 
 /** What a consumer has to pay. A letter at the end of the text says whether there is anything. */
 export const fetchBoardBill: Service<
@@ -20,8 +24,8 @@ export const trackBoardPayment: Service<
   { data: { status: string } }
 > = {
   name: 'TNEBbrokentxn',
-  says: ({ data }) => ({ verdict: data.status ? 'success' : 'failure', notice: unavailable }),
-  failure: { ...failure, otherStatus: unavailable, network: unavailable },
+  says: ({ data }) => ({ verdict: data.status ? 'success' : 'failure', notice: aggregatorUnavailable }),
+  failure: { ...failure, otherStatus: aggregatorUnavailable, network: aggregatorUnavailable },
 };
 
 export const payBoardBill: OrderService<

@@ -35,7 +35,7 @@ export interface InstructionRecord {
 }
 
 /** These services are steps of a workflow, each with its own code. */
-export interface Workflow {
+export interface InstructionStep {
   atvqyynu: string;
   appVersion: string;
 }
@@ -43,7 +43,7 @@ export interface Workflow {
 const workflow = { name: 'PostLoginWorkflowWrapper', callId: '' };
 
 export const listInstructions: Service<
-  Workflow & { StandingInsReq: { CustomerID: string } },
+  InstructionStep & { StandingInsReq: { CustomerID: string } },
   {
     standingInsRes: Answer & {
       response?: { SiLists?: InstructionRecord[]; standingInsFrequency?: Frequency[] };
@@ -70,7 +70,7 @@ interface AskSetUp {
   SIAddServiceReq: { Type: 'INIT' };
 }
 
-export const fetchInstructionTerms: Service<Workflow & AskSetUp, SetUp> = {
+export const fetchInstructionTerms: Service<InstructionStep & AskSetUp, SetUp> = {
   ...workflow,
   says: ({ SIAddServiceRes: answer }) => ({
     verdict: allOf(meant(answer.statusCode, codes), answer.response && 'success'),
@@ -83,7 +83,7 @@ export const fetchTransferTerms: Service<AskSetUp, SetUp> = { name: 'SIAddInitSe
 
 /** Whether the customer may pay a new payee by an instruction. */
 export const checkInstructedPayee: Service<
-  Workflow & { BenefAdditionVal: { custId: string; bentype: 'W'; transtype: 'WITHINQZR' } },
+  InstructionStep & { BenefAdditionVal: { custId: string; bentype: 'W'; transtype: 'WITHINQZR' } },
   { response?: string; error?: string }
 > = {
   name: workflow.name,

@@ -70,7 +70,7 @@ export interface PhoneVerdict extends PhoneRegistration {
   PrivacyPolicy_URL?: string;
 }
 
-export const checkPhone: Service<
+export const checkLoginPhone: Service<
   { type?: string; DeregisteredDevice: object; simDtls?: unknown; losSimDtls?: unknown },
   PhoneVerdict
 > = { name: 'PreLoginRegnDeregisteredDeviceCheck' };

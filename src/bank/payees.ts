@@ -19,7 +19,7 @@ export interface PayeeRecord {
   payeemmid?: string;
 }
 
-export const unavailable: Notice = ['PLQ-ERROR-001', 'Service not available.'];
+export const payeesUnavailable: Notice = ['PLQ-ERROR-001', 'Service not available.'];
 
 export const listPayees: Service<
   { tbMbAllpayee: { custid: string } },
@@ -34,7 +34,7 @@ export const listPayees: Service<
       : listed(answer, tbMbAllpayee);
     return { verdict };
   },
-  failure: { any: unavailable, network: unavailable },
+  failure: { any: payeesUnavailable, network: payeesUnavailable },
 };
 
 /** Whether the customer may add a payee now. */
@@ -86,8 +86,11 @@ export const removePayee: ChangeService<
 > = {
   name: 'Beneficiary_Delete',
   changes: ['payees'],
-  says: ({ statusCode = '0' }) => ({ verdict: meant(statusCode, codes, 'failure'), notice: unavailable }),
-  failure: { any: ['PLQ-ERROR-001', 'Data not found'], network: unavailable },
+  says: ({ statusCode = '0' }) => ({
+    verdict: meant(statusCode, codes, 'failure'),
+    notice: payeesUnavailable,
+  }),
+  failure: { any: ['PLQ-ERROR-001', 'Data not found'], network: payeesUnavailable },
 };
 
 /** A bank that takes payments by mobile number. */

@@ -21,7 +21,7 @@ export const startRegistration = railwayService<
 export type Free = 'TRUE' | 'FALSE';
 
 /** A user ID, mobile number or e-mail address belongs to one railway user only. */
-export const checkFree: Service<
+export const checkRailwayDetail: Service<
   { userAvailReq: { userId: string; Mob?: string; Email?: string } },
   { Response?: { useridAvailable?: Free; mobileAvailable?: Free; emailAvailable?: Free } } & Reason
 > = {

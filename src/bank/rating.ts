@@ -1,7 +1,7 @@
 import { allOf, codes, meant, statuses } from './answers.ts';
 import type { Said, Service } from './service.ts';
 
-export interface Option {
+export interface RatingOption {
   optionId: string;
   optionDescription: string;
 }
@@ -10,11 +10,11 @@ export interface Question {
   ratingId: string;
   questionId: string;
   questionDescription: string;
-  optionsRequestList: Option[];
+  optionsRequestList: RatingOption[];
 }
 
 /** What the bank asks a customer who rates the app. */
-export interface Template {
+export interface RatingQuestion {
   templateId: string;
   questionRequestList: Question[];
 }
@@ -29,7 +29,7 @@ export interface Flags {
 
 export const fetchQuestions: Service<
   { Type: 'FETCH' },
-  { Status: string; Response?: Template; FeedbackResponse?: Flags }
+  { Status: string; Response?: RatingQuestion; FeedbackResponse?: Flags }
 > = {
   name: 'FetchFeedbackTemplate',
   callId: '',

@@ -1,11 +1,11 @@
 import { listed } from './answers.ts';
 import { type PaymentBeforeLogin, payingBeforeLogin, unlocking } from './beforeLogin.ts';
 import {
+  aggregatorUnavailable,
   answeredByBillDesk,
   type BillDeskHeader,
   type BillDeskReply,
   noAnswer,
-  unavailable,
 } from './billDesk.ts';
 import type { Biller, ParameterValue } from './billerRecords.ts';
 import { type PaymentAnswer, readPaid } from './paid.ts';
@@ -41,7 +41,7 @@ export const listPlans: Service<{ BillDeskReqHeader: BillDeskHeader }, BillDeskR
   name: 'DIZRetreiveRechargePlans',
   callId: '',
   ...answeredByBillDesk({ missing: noAnswer }),
-  failure: { any: 'own text', withoutText: unavailable, network: unavailable },
+  failure: { any: 'own text', withoutText: aggregatorUnavailable, network: aggregatorUnavailable },
 };
 
 /** A detail that an operator asks for. The value is left out if the customer has chosen none. */

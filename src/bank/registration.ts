@@ -56,7 +56,7 @@ export const registrationStep = (kind: string): Service<object, StepReply> => ({
 });
 
 /** The customer no longer uses this phone. */
-export const removeUser: Service<{
+export const deregisterUser: Service<{
   DeleteUserReq: { userID: string };
   reginfnxds: string;
   appVersion: string;
@@ -152,7 +152,7 @@ function cardSays({ CardValRes: card, errormessage }: CheckedCard): Said {
 }
 
 /** Customers prove who they are with their debit card. */
-export const checkCard: Service<CardRequest, CheckedCard> = {
+export const verifyDebitCard: Service<CardRequest, CheckedCard> = {
   name: 'DebitCardValidation_Req',
   callId: 'DebitCardValidation',
   says: cardSays,
@@ -179,7 +179,7 @@ const pinFailure: FailureRules = {
 export const sendResetOtp: typeof sendProofOtp = { ...sendProofOtp, failure: pinFailure };
 
 /** Why a PIN or a proof isn't taken, as the customer reads it. */
-export function refusalOf({ userRegnRes: answer, ...stopped }: Proved): string {
+export function proofRefusal({ userRegnRes: answer, ...stopped }: Proved): string {
   const isRefused = answer?.status === 'failure' && answer.error && asText(answer.result);
   return isRefused || (stopped.status === 'failure' ? reasonToStop(stopped) : unable);
 }
@@ -190,7 +190,7 @@ export const setPins: Service<{ userRegnReq: object }, Proved> = {
   callId: 'UserRegistration',
   says: (answer) => ({
     verdict: meant(answer.userRegnRes?.status, statuses),
-    notice: ['PLQ-ERROR-001', refusalOf(answer)],
+    notice: ['PLQ-ERROR-001', proofRefusal(answer)],
   }),
   failure: pinFailure,
 };
@@ -207,7 +207,7 @@ export const checkMpin: Service<
       answer.userRegnRes?.loginResponse?.status === 'false'
         ? 'success'
         : meant(answer.userRegnRes?.status, statuses),
-    notice: ['PLQ-ERROR-001', refusalOf(answer)],
+    notice: ['PLQ-ERROR-001', proofRefusal(answer)],
   }),
   failure: pinFailure,
 };

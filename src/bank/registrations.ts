@@ -1,12 +1,12 @@
 import { meant, statuses } from './answers.ts';
 import {
+  aggregatorUnavailable,
   answeredByBillDesk,
   type BillDeskAnswer,
   type BillDeskHeader,
   type BillDeskReply,
   noAnswer,
   type PayingAccount,
-  unavailable,
 } from './billDesk.ts';
 import type { Biller, BillerRegistration } from './billerRecords.ts';
 import type { BillPaymentRequest } from './billers.ts';
@@ -102,8 +102,8 @@ export const addAutopay = changing<Addition>('BILL_PAY_AUTO_PAYMENT_ADD', [
   'addAutoPayCallback',
 ]);
 
-export type Change = ChangeRequest<'MODIFIYBILLER', NewTerms>;
-export const changeAutopay = changing<Change>('BILL_PAY_AUTO_PAYMENT_MODIFY', [
+export type BillerChange = ChangeRequest<'MODIFIYBILLER', NewTerms>;
+export const changeAutopay = changing<BillerChange>('BILL_PAY_AUTO_PAYMENT_MODIFY', [
   'launchAutoPayAuthDiv',
   'modifyAutoPayCallback',
 ]);
@@ -171,7 +171,7 @@ export const addOlderBiller = changingOlder<{
 }>('addBillerCallback');
 export const deleteOlderBiller = changingOlder<{ BillDeskReqHeader: BillDeskHeader }>('deleteBillerCallback');
 
-const ownText = { any: 'own text', withoutText: unavailable } as const;
+const ownText = { any: 'own text', withoutText: aggregatorUnavailable } as const;
 
 /** Removes a biller from the aggregator, and its autopay too. The aggregator may answer without details. */
 export const forgetBiller: OrderService<
@@ -221,7 +221,10 @@ export const listOwnBillers: Service<
   says: ({ Valid, ErrorMessage }) =>
     Valid === 'Y'
       ? { verdict: 'success' }
-      : { verdict: 'failure', notice: ErrorMessage ? ['PLQ-ERROR-001', ErrorMessage] : unavailable },
+      : {
+          verdict: 'failure',
+          notice: ErrorMessage ? ['PLQ-ERROR-001', ErrorMessage] : aggregatorUnavailable,
+        },
   failure: ownText,
 };
 
@@ -236,7 +239,7 @@ const changingOwn = <Request extends object>(
   proof: 'none',
   says({ BillerResp: { valid, billerAccountId: reference, errorMessage } = {} }) {
     if (valid === 'Y') return { verdict: 'success', reference };
-    return { verdict: 'failure', reason: errorMessage || unavailable[1] };
+    return { verdict: 'failure', reason: errorMessage || aggregatorUnavailable[1] };
   },
   failure: ownText,
 });

@@ -5,18 +5,18 @@ import {
   lookedUp,
   meant,
   type Reason,
-  type Result,
   reasonOf,
+  type ServiceResult,
   statuses,
   verdictOf,
 } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
-const answers = (answer: Result): Said => ({ verdict: verdictOf(answer), ...reasonOf(answer) });
+const answers = (answer: ServiceResult): Said => ({ verdict: verdictOf(answer), ...reasonOf(answer) });
 
 /** Whether the customer can join schemes now. */
-export const openSchemes: Service<{ userId: string }, Result> = {
+export const openSchemes: Service<{ userId: string }, ServiceResult> = {
   name: 'socialsecurity_BlockoutCall',
   callId: '',
   says: answers,
@@ -42,7 +42,7 @@ interface OfScheme {
   CustomerId: string;
 }
 
-export const fetchSchemeOffer: Service<OfScheme, Result & { response: SchemeOffer }> = {
+export const fetchSchemeOffer: Service<OfScheme, ServiceResult & { response: SchemeOffer }> = {
   name: 'SocialSecuritySchemeInit',
   callId: '',
   says(answer) {
@@ -72,7 +72,7 @@ export const joinScheme: OrderService<
       premium_Amount: string;
     };
   },
-  Result & { response?: Reason & { ApplicationId?: string; ReferenceNo?: string } }
+  ServiceResult & { response?: Reason & { ApplicationId?: string; ReferenceNo?: string } }
 > = {
   name: 'socialSecurityThreeFactorAuth',
   changes: [],
@@ -90,7 +90,7 @@ export const joinScheme: OrderService<
 };
 
 /** A scheme that the customer has joined. */
-export interface HeldScheme extends Result {
+export interface HeldScheme extends ServiceResult {
   respMsg?: string;
   response?: {
     ErrorCode: string;
@@ -160,15 +160,16 @@ export interface PensionPages {
   NPSSUBSEQ_PROTEAN_URL: string;
 }
 
-export const fetchPensionPages: Service<{ NPSInitReq: object }, Result & { response: PensionPages }> = {
-  name: 'NPSinitService',
-  callId: '',
-  says(answer) {
-    const said = answers(answer);
-    const isMissing = said.verdict === 'success' && !answer.response;
-    return isMissing ? { verdict: 'failure', reason: 'Invalid Response Received' } : said;
-  },
-};
+export const fetchPensionPages: Service<{ NPSInitReq: object }, ServiceResult & { response: PensionPages }> =
+  {
+    name: 'NPSinitService',
+    callId: '',
+    says(answer) {
+      const said = answers(answer);
+      const isMissing = said.verdict === 'success' && !answer.response;
+      return isMissing ? { verdict: 'failure', reason: 'Invalid Response Received' } : said;
+    },
+  };
 
 /** A list may be empty, but a reason why there is no list isn't an empty list. */
 const listed = (said: Said): Said => (said.verdict === 'empty' ? { verdict: 'success' } : said);

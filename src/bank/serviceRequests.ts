@@ -2,7 +2,7 @@ import { allOf, codes, given, meant, type Reason, reasonOf, remarkOf, statuses }
 import type { OrderService, Said, Service } from './service.ts';
 
 /** A step of the bank's workflow for its customers. `step` is its name there, and is sent unchanged. */
-export interface Step<Request extends object, Reply> extends Service<Request, Reply> {
+export interface WorkflowStep<Request extends object, Reply> extends Service<Request, Reply> {
   step: string;
 }
 
@@ -31,19 +31,19 @@ interface OtpRequest {
   UniqueTXNID?: string;
 }
 
-export interface OtpVerdict extends WorkflowAnswer {
+export interface WorkflowOtpVerdict extends WorkflowAnswer {
   Response?: { desc?: string; Message?: string };
   errormessage?: string;
 }
 
 /** The two steps of an OTP. */
 export interface OtpSteps {
-  send: Step<
+  send: WorkflowStep<
     OtpRequest,
     WorkflowAnswer & { Response?: object; UniqueTXNID?: string; DispMessage?: string; errormessage?: string }
   >;
   /** A wrong OTP is an answer too: `judgeOtp` tells what it means. */
-  check: Step<OtpRequest, OtpVerdict>;
+  check: WorkflowStep<OtpRequest, WorkflowOtpVerdict>;
 }
 
 export const otpSteps = (send: string, check: string): OtpSteps => ({
@@ -58,7 +58,7 @@ export const otpSteps = (send: string, check: string): OtpSteps => ({
   check: { ...workflow, step: check },
 });
 
-export function judgeOtp({ Status, Response, errormessage, ...answer }: OtpVerdict): Said {
+export function judgeWorkflowOtp({ Status, Response, errormessage, ...answer }: WorkflowOtpVerdict): Said {
   const isRight = Status === '0' && [Response?.desc, Response?.Message].includes('ACCESS_OK');
   return {
     verdict: isRight ? 'success' : 'failure',
@@ -72,7 +72,7 @@ export const requestOtp = otpSteps('SXE_RXT_OXP_GXN', 'SXE_RXT_OXP_VXN');
 export const numberOtp = otpSteps('CXN_OXP_GXN', 'CXN_OXP_VXN');
 
 /** Whether the bank accepts a kind of request now. A no is an answer too: it may lead to an earlier request. */
-export const checkRequest: Step<{ appReq: { ServiceName: string } }, { appRes: WorkflowAnswer }> = {
+export const checkRequest: WorkflowStep<{ appReq: { ServiceName: string } }, { appRes: WorkflowAnswer }> = {
   ...workflow,
   step: 'SXE_RXT_AXN_SXS',
   says: ({ appRes }) => ({ verdict: appRes.Status ? 'success' : undefined }),
@@ -83,7 +83,7 @@ export interface DocumentType {
 }
 
 /** The documents that prove a change. */
-export const fetchDocumentTypes: Step<
+export const fetchDocumentTypes: WorkflowStep<
   { fetchType: 'DOCTYPE'; serviceType: string },
   { status: string; docType: DocumentType[] }
 > = {
@@ -281,7 +281,7 @@ export const fetchConsent: Service<
   says: ({ DPSConsentRes }) => tells(DPSConsentRes),
 };
 
-export const answerConsent: Service<
+export const sendConsent: Service<
   { DPSCONSENTReq: { Type: 'UPDATE'; Consent: 'Y' | 'N' } },
   { DPSConsentRes: Told }
 > = { name: 'UpdateSecurityConsent', callId: '' };

@@ -26,7 +26,7 @@ export interface BidAccount {
 }
 
 /** An investor's relation to the company, such as being one of its employees. */
-export interface Category {
+export interface InvestorCategory {
   investerCategoryCodeStr: string;
   investerCategoryDescStr: string;
 }
@@ -36,7 +36,7 @@ export interface Issue {
   issueSymbol: string;
   issueName: string;
   noOfBidsPerApp: string;
-  invrCatList: Category[];
+  invrCatList: InvestorCategory[];
   /** The first and the last moment for bids: "05/01/2027 10:00:00". */
   issueStartDate: string;
   issueEndDate: string;
@@ -180,7 +180,7 @@ interface CustomerRecord {
 }
 
 /** The bank's record of the customer, or the reason why it has none. */
-export const fetchCustomer: Service<
+export const fetchBidder: Service<
   { InputValues: { CusId: string; PARAM1?: '1'; KycMode: '1' } },
   {
     Envelope: { Body: { OutputValues: CustomerRecord } };
@@ -201,7 +201,7 @@ export const fetchCustomer: Service<
 };
 
 /** The demat accounts that the customer can bid with. */
-export const listRegistrations: Service<
+export const listBidAccounts: Service<
   Asked<{ customerId: string }>,
   Answered<{ registrationDetails?: BidAccount[] }>
 > = { name: 'eASBACustRegView', ...usual };

@@ -3,7 +3,7 @@ import type { Service } from './service.ts';
 import type { WorkflowAnswer } from './serviceRequests.ts';
 
 /** A request that the bank has noted. */
-export interface Ticket {
+export interface RequestTicket {
   RequestType: string;
   TicketNumber: string;
   Time: string;
@@ -13,7 +13,7 @@ export interface Ticket {
 /** The customer's requests: "1" open in the last year, "2" closed in it, "3" older. */
 export const listTickets: Service<
   { appReq: { option: string } },
-  { appRes: WorkflowAnswer & { Response?: { Tickets?: Ticket[] } } }
+  { appRes: WorkflowAnswer & { Response?: { Tickets?: RequestTicket[] } } }
 > = {
   name: 'CustViewTicketAPI',
   reply: 'SR_ListTicketsAPI',
@@ -26,7 +26,7 @@ export const listTickets: Service<
 };
 
 export interface TicketDetails {
-  TicketDetails?: Partial<Ticket> & { Rejected_remarks?: string };
+  TicketDetails?: Partial<RequestTicket> & { Rejected_remarks?: string };
   Parameters?: { NomineeId?: string };
 }
 

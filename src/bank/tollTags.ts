@@ -34,7 +34,7 @@ export interface VehicleClass {
 }
 
 /** Kinds of transactions, as the history is asked for them. */
-export const transactionKinds = { toll: '1', recharge: '2', cashback: '3', transfer: '4' } as const;
+export const tagTransactionKinds = { toll: '1', recharge: '2', cashback: '3', transfer: '4' } as const;
 
 export interface TagTransaction {
   TRANSACTIONID: string;
@@ -87,7 +87,7 @@ export interface RegisteredTag {
   VRNSTATUS: string;
 }
 
-export interface Verdict {
+export interface TagStatus {
   STATUSCODE: string;
   STATUS: string;
 }
@@ -96,7 +96,7 @@ export interface Verdict {
  * The first entry has the outcome of the request. The other entries have the records, unless the first has room for
  * them.
  */
-export type TagResponse<Found = unknown> = [Verdict & Partial<Found>, ...Partial<Found>[]];
+export type TagResponse<Found = unknown> = [TagStatus & Partial<Found>, ...Partial<Found>[]];
 
 /** If the issuer hasn't answered, the bank says why in one of the messages. */
 interface TagReply<Found = unknown> {
@@ -122,7 +122,7 @@ export type TagService<Fields extends object = object, Found = unknown> = Servic
   TagReply<Found>
 >;
 
-const verdictOf = ({ FastTagRes }: TagReply): Partial<Verdict> => FastTagRes?.Response?.[0] ?? {};
+const verdictOf = ({ FastTagRes }: TagReply): Partial<TagStatus> => FastTagRes?.Response?.[0] ?? {};
 
 /** "2" is a customer with a vehicle whose number has to be checked. */
 const good = { '0': 'success', '2': 'success' } as const;
@@ -363,7 +363,7 @@ export const findRegisteredTags: Service<
   {
     FastagFetchDetailsReq: Asking & Record<'PARAM2' | 'PARAM3' | 'PARAM4' | 'PARAM5', ''>;
   },
-  Reason & { statusCode?: string; response?: (Verdict & { CHASSISDETAILS?: RegisteredTag[] })[] }
+  Reason & { statusCode?: string; response?: (TagStatus & { CHASSISDETAILS?: RegisteredTag[] })[] }
 > = {
   name: 'Fastag_FetchDetails',
   callId: '',
@@ -399,7 +399,7 @@ export interface NumberRequest {
   };
 }
 
-type NumberAnswer = Partial<Verdict> & Reason;
+type NumberAnswer = Partial<TagStatus> & Reason;
 
 /** An answer without a code doesn't concern the request, and the bank says why. */
 function numberTaken([answer]: NumberAnswer[] = []): Said {

@@ -194,7 +194,7 @@ export interface Country {
   COUNTRY_CODE: string;
 }
 
-export const fetchCountries: Service<object, { response?: { CountryRecordData?: Country[] } }> = {
+export const listRailwayCountries: Service<object, { response?: { CountryRecordData?: Country[] } }> = {
   name: 'IrctcFetchCountries',
   says: ({ response }) => ({ verdict: listed(response, response?.CountryRecordData) }),
   failure: { any: ['PLQ-NETWORKERROR'] },

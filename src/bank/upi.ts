@@ -193,7 +193,7 @@ export interface BalanceReport {
   'ns2:RespBalEnq'?: { Payer?: { Bal?: Balance } };
 }
 
-export const fetchBalance: UpiService<
+export const fetchUpiBalance: UpiService<
   { TxnID?: string; Payeraddr: string; Cred_Data?: string },
   BalanceReport,
   { UPIBalAmt?: string }
@@ -227,7 +227,7 @@ export const setPin: UpiChange<{ Payeraddr: string; Cred_DataMPIN: string }> = {
   ...usual,
 };
 
-export const changePin: UpiChange<{ Payeraddr: string; Cred_Data: string; NewCred_Data: string }> = {
+export const replaceUpiPin: UpiChange<{ Payeraddr: string; Cred_Data: string; NewCred_Data: string }> = {
   name: 'UPIReqSetCre',
   changes: [],
   node: 'ReqSetCre',

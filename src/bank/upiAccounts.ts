@@ -46,7 +46,7 @@ export interface UpiBank {
 }
 
 /** How an account is proven: an OTP, the UPI PIN, the card's PIN. */
-export interface Credential {
+export interface UpiCredential {
   '@type': string;
   '@subType': string;
   '@dLength': string;
@@ -60,10 +60,10 @@ export interface BankAccount {
   '@accType': string;
   '@mbeba': string;
   '@aeba': string;
-  CredsAllowed?: Credential[];
+  CredsAllowed?: UpiCredential[];
 }
 
-export const listBanks: UpiService<object, UpiBank[]> = {
+export const listUpiBanks: UpiService<object, UpiBank[]> = {
   name: 'UPIGetAccPvdList_Req',
   callId: 'UPIGetAccPvdList',
   node: 'GetAccPvdList',
@@ -83,7 +83,7 @@ export const listAccountsAtBank: UpiService<
 };
 
 /** Whether an address is still free ("0") or taken ("1"). */
-export const checkFree: UpiService<{ PayerAddr: string }> = {
+export const checkUpiId: UpiService<{ PayerAddr: string }> = {
   name: 'UPICheckPspAvailability_Req',
   callId: 'UPICheckPspAvailability',
   node: 'PspAvailability',

@@ -28,7 +28,7 @@ export interface RegistrationCheck {
 }
 
 /** How far this phone has come. The caller tells the customer what the bank can't say. */
-export const checkPhone: Service<
+export const checkUpiPhone: Service<
   {
     deviceRegnCheck: {
       MobileNo: string;
@@ -48,7 +48,7 @@ export const checkPhone: Service<
 > = { name: 'UPIDeviceRegnCheck_Req', callId: 'UPIDeviceRegnCheck' };
 
 /** Registers this phone. The answer has the SMS that binds it. */
-export const registerPhone: Service<
+export const registerUpiPhone: Service<
   { deviceRegn: { MobileNo: string; transId: string } },
   {
     deviceRegn: {

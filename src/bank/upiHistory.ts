@@ -37,7 +37,7 @@ export interface PendingRequest {
 }
 
 /** A query about a payment, as the bank keeps it. */
-export interface Ticket {
+export interface UpiQuery {
   TICKETREFID: string;
   TICKETREQUESTEDON: string;
   TICKETSTATUS?: string;
@@ -45,13 +45,15 @@ export interface Ticket {
   REMARKS: string;
 }
 
-export const listPayments: UpiService<{ FromDate: string; ToDate: string; MobileNo: string }, PastPayment[]> =
-  {
-    name: 'UPITransactionHistory',
-    callId: 'UPITxnHistory',
-    node: 'TransactionHistory',
-    ...usual,
-  };
+export const listUpiPayments: UpiService<
+  { FromDate: string; ToDate: string; MobileNo: string },
+  PastPayment[]
+> = {
+  name: 'UPITransactionHistory',
+  callId: 'UPITxnHistory',
+  node: 'TransactionHistory',
+  ...usual,
+};
 
 export const listRequests: UpiService<{ MobileNo: string }, PendingRequest[]> = {
   name: 'UPICollectDetails',
@@ -103,7 +105,7 @@ export const raiseQuery: UpiChange<
   { TICKETREFID?: string }
 > = { name: 'UPIRaiseTicket', node: 'RaiseTicket', changes: [], ...usual };
 
-export const listQueries: UpiService<{ MobileNo: string }, Ticket[]> = {
+export const listUpiQueries: UpiService<{ MobileNo: string }, UpiQuery[]> = {
   name: 'UPIGetTicket',
   node: 'GetTicket',
   ...usual,

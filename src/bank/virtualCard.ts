@@ -1,5 +1,5 @@
 import { allOf, codes, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
-import { type NewCardPin, type PinAnswer, pinSet } from './cards.ts';
+import { type CardPinChange, type PinAnswer, pinSet } from './cards.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 /** What every service of the virtual cards needs, besides its own data. */
@@ -134,7 +134,7 @@ export const revealCard: OrderService<
   },
 };
 
-export const setVirtualCardPin: OrderService<App & NewCardPin, PinAnswer> = {
+export const setVirtualCardPin: OrderService<App & CardPinChange, PinAnswer> = {
   name: 'VirtualDebitCardSetPinThreeFactorAuth',
   changes: ['cards'],
   alias,

@@ -2,7 +2,7 @@ import { watchScreen } from '../runtime/loader/watch.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { isFromEndedSession, sessionMark } from '../runtime/server/mark.ts';
 import type { OperationName } from './operations.ts';
-import { handToPhone, type ReplyOf, type RequestOf } from './phone.ts';
+import { handToPhone, type PhoneReply, type PhoneRequest } from './phone.ts';
 import type { Refusal } from './services.ts';
 
 type PhoneAnswer<Reply> = { ok: true; reply: Reply } | { ok: false; reply: Refusal };
@@ -41,23 +41,23 @@ const usualPatience: Partial<Record<OperationName, number>> = {
  */
 export function askPhone<Name extends OperationName>(
   operation: Name,
-  request: RequestOf<Name>,
+  request: PhoneRequest<Name>,
   {
     anywhere = finished.has(operation),
     patience = usualPatience[operation],
   }: { anywhere?: boolean; patience?: number } = {},
-): Promise<PhoneAnswer<ReplyOf<Name>>> {
+): Promise<PhoneAnswer<PhoneReply<Name>>> {
   asked += 1;
   const [done, failed] = [`done${asked}`, `failed${asked}`];
   const session = finished.has(operation) ? 0 : sessionMark();
   const hasLeft = anywhere ? () => false : watchScreen();
   return new Promise((resolve) => {
-    const settle = (answer: PhoneAnswer<ReplyOf<Name>>) => {
+    const settle = (answer: PhoneAnswer<PhoneReply<Name>>) => {
       delete answers[done];
       delete answers[failed];
       if (!isFromEndedSession(session) && !hasLeft()) resolve(answer);
     };
-    answers[done] = (reply) => settle({ ok: true, reply: (reply ?? {}) as ReplyOf<Name> });
+    answers[done] = (reply) => settle({ ok: true, reply: (reply ?? {}) as PhoneReply<Name> });
     answers[failed] = (reply) => settle({ ok: false, reply: (reply ?? {}) as Refusal });
     const callbacks = {
       successCallback: `fernlight.plugin.answers.${done}`,

@@ -8,7 +8,7 @@ export type Fields = Record<string, any>;
 type Rule = (request: Fields, field: string) => boolean;
 
 /** A field, what it must be, and the message that says it isn't. */
-export type Check = [field: string, rule: Rule, code: MessageCode];
+export type FieldCheck = [field: string, rule: Rule, code: MessageCode];
 
 const present: Rule = (request, field) => containsKey(request, field);
 const filled: Rule = (request, field) => !isNull(request[field]);
@@ -22,10 +22,10 @@ const when =
   (request, field) =>
     !values.includes(request[other]) || rule(request, field);
 
-const every = (rule: Rule, codes: Record<string, MessageCode>): Check[] =>
+const every = (rule: Rule, codes: Record<string, MessageCode>): FieldCheck[] =>
   Object.entries(codes).map(([field, code]) => [field, rule, code]);
 
-const given = (codes: Record<string, MessageCode>): Check[] => [
+const given = (codes: Record<string, MessageCode>): FieldCheck[] => [
   ...every(present, codes),
   ...every(filled, codes),
 ];
@@ -36,7 +36,7 @@ const both = { ...success, failureCallback: 'VYL-CNT-167' } as const;
 export const successName = every(named, success);
 export const bothNames = every(named, both);
 
-export const cameraChecks: Check[] = [
+export const cameraChecks: FieldCheck[] = [
   ...every(filled, { ...both, action: 'VYL-CNT-168' }),
   ['fileName', when('action', ['srcUrl', 'save'], filled), 'VYL-CNT-169'],
   ['htmlId', when('action', ['srcUrl', 'srcBase64'], filled), 'VYL-CNT-170'],
@@ -44,7 +44,7 @@ export const cameraChecks: Check[] = [
 
 const periodicities = ['', 'none', 'onChange', 'intervalBased'];
 
-export const locationChecks: Check[] = [
+export const locationChecks: FieldCheck[] = [
   ...bothNames,
   [
     'periodicity',
@@ -64,7 +64,7 @@ export const locationChecks: Check[] = [
 
 const country = (rule: Rule) => when('region', ['COUNTRY'], rule);
 const circle = (rule: Rule) => when('region', ['LATLONG'], rule);
-const area = (rule: Rule): Check[] => [
+const area = (rule: Rule): FieldCheck[] => [
   ['CountryList', country(rule), 'VYL-CNT-178'],
   ['radius', circle(rule), 'VYL-CNT-179'],
   ['coordinates', circle(rule), 'VYL-CNT-181'],
@@ -127,10 +127,10 @@ export const validators = {
   ],
   validateremoteDebug: [['debug', filled, 'VYL-CNT-194']],
   validateupgradeApp: every(filled, appId),
-} satisfies Record<string, Check[]>;
+} satisfies Record<string, FieldCheck[]>;
 
 /** Whether a request may go to the phone. If a check fails, the customer reads the first one's message. */
-export function passes(request: unknown, checks: Check[]): boolean {
+export function passes(request: unknown, checks: FieldCheck[]): boolean {
   const fields = isRequest(request) ? request : {};
   const failed = checks.find(([field, rule]) => !rule(fields, field));
   if (failed) fernlight.util.displayMessage(failed[2]);

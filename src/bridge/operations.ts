@@ -1,8 +1,8 @@
 import { fernlight } from '../runtime/namespace.ts';
 import {
   bothNames,
-  type Check,
   cameraChecks,
+  type FieldCheck,
   type Fields,
   locationChecks,
   successName,
@@ -15,7 +15,7 @@ export interface Operation {
   member: string;
   /** Refuses anything that isn't a record. */
   onlyRecords?: boolean;
-  checks?: Check[];
+  checks?: FieldCheck[];
   /** Adds fields to the request before it is sent. */
   adds?: (request: Fields) => Fields;
   /** Texts that the member takes before and after the request. */

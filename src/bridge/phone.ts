@@ -5,8 +5,8 @@ import { callContainer } from './container.ts';
 import { type Operation, type OperationName, operations } from './operations.ts';
 import type { Callbacks, Services } from './services.ts';
 
-export type RequestOf<Name> = Name extends keyof Services ? Services[Name]['request'] : Fields;
-export type ReplyOf<Name> = Name extends keyof Services ? Services[Name]['reply'] : Fields;
+export type PhoneRequest<Name> = Name extends keyof Services ? Services[Name]['request'] : Fields;
+export type PhoneReply<Name> = Name extends keyof Services ? Services[Name]['reply'] : Fields;
 
 /** Hands a request to a service of the phone, unless a check refuses it. Returns whether it was sent. */
 export function handToPhone(name: OperationName, request: unknown): boolean {
@@ -24,7 +24,7 @@ export function handToPhone(name: OperationName, request: unknown): boolean {
   return true;
 }
 
-type Published = { [Name in OperationName]: (request: RequestOf<Name> & Callbacks) => void };
+type Published = { [Name in OperationName]: (request: PhoneRequest<Name> & Callbacks) => void };
 
 const plugin = Object.fromEntries(
   (Object.keys(operations) as OperationName[]).map((name) => [

@@ -41,7 +41,7 @@ export const positionFrom = (text: string): L.LatLng => {
   return L.latLng(latitude, longitude);
 };
 
-export const asText = ({ lat, lng }: L.LatLng, between = ','): string => `${lat}${between}${lng}`;
+export const asCoordinates = ({ lat, lng }: L.LatLng, between = ','): string => `${lat}${between}${lng}`;
 
 /** Blue is where the phone is, red any other place, green a place that is near. */
 type Dot = 'blue' | 'red' | 'green';

@@ -1,5 +1,5 @@
 import L from 'leaflet';
-import { asText, dot, type MapPosition, newMap, positionOf } from './ground.ts';
+import { asCoordinates, dot, type MapPosition, newMap, positionOf } from './ground.ts';
 
 /** The map of given places, on which the customer can also capture a position with a double tap. */
 
@@ -16,7 +16,7 @@ export function showPosition(request: string): void {
   captured = undefined;
   markers = places.map((place, index) => {
     const marker = L.marker(positionOf(place), { icon: dot(index === places.length - 1 ? 'blue' : 'red') });
-    return marker.bindPopup(asText(marker.getLatLng())).addTo(view);
+    return marker.bindPopup(asCoordinates(marker.getLatLng())).addTo(view);
   });
   addCentreButton(view);
   addHint(view);
@@ -56,7 +56,11 @@ function addHint(view: L.Map): void {
 
 function capture(view: L.Map, position: L.LatLng): void {
   captured?.remove();
-  const marker = L.marker(position, { icon: dot('red'), draggable: true, title: asText(position, ', ') });
+  const marker = L.marker(position, {
+    icon: dot('red'),
+    draggable: true,
+    title: asCoordinates(position, ', '),
+  });
   const keep = () => {
     const { lat, lng } = marker.getLatLng();
     locationInfo = { latitude: lat, longitude: lng };

@@ -1,6 +1,6 @@
 import L from 'leaflet';
 import { mapService } from '../appconfig/bank.ts';
-import { asText, dot, newMap, positionFrom } from './ground.ts';
+import { asCoordinates, dot, newMap, positionFrom } from './ground.ts';
 
 /** The way by road between two places. Either end can be dragged elsewhere. */
 export function route(request: string): void {
@@ -21,7 +21,7 @@ export function route(request: string): void {
 }
 
 async function findWay(ends: L.LatLng[]): Promise<L.LatLngTuple[] | undefined> {
-  const places = ends.map(({ lat, lng }) => asText(L.latLng(lng, lat))).join(';');
+  const places = ends.map(({ lat, lng }) => asCoordinates(L.latLng(lng, lat))).join(';');
   try {
     const answer = await fetch(`${mapService.directions}/${places}?overview=full&geometries=geojson`);
     const { routes } = await answer.json();

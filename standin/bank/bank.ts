@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { Envelope } from '../../src/runtime/server/request.ts';
+import type { RequestEnvelope } from '../../src/runtime/server/request.ts';
 import { checkLists } from './checkLists.ts';
 import { checkSums } from './checkSums.ts';
 import { findService } from './findService.ts';
@@ -53,7 +53,7 @@ export function openBank(forms = process.env.MAVRO_DEMO_FORMS): Bank {
       faults.set(key, [...(faults.get(key) ?? []), fault]);
     },
     answer(text) {
-      const request: Envelope = JSON.parse(text);
+      const request: RequestEnvelope = JSON.parse(text);
       const { deviceId, interfaceId } = request.fernlightHeader;
       const sender = phone(String(deviceId));
       const fault = faults.get(`${deviceId} ${interfaceId}`)?.shift();
@@ -69,7 +69,11 @@ export function openBank(forms = process.env.MAVRO_DEMO_FORMS): Bank {
 
 const isText = (fault?: Fault): fault is { text: string } => typeof fault === 'object' && 'text' in fault;
 
-function answerRequest({ fernlightHeader, fernlightBody }: Envelope, phone: Phone, fault?: Fault): object {
+function answerRequest(
+  { fernlightHeader, fernlightBody }: RequestEnvelope,
+  phone: Phone,
+  fault?: Fault,
+): object {
   const { interfaceId, requestID, async } = fernlightHeader;
   phone.sessionId ||= randomUUID();
   if (async !== 'true') phone.requestKey = randomUUID();

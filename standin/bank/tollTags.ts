@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { OrderService, ReplyOf } from '../../src/bank/service.ts';
-import type { openGateway, Proved, Proving, TagResponse, Verdict } from '../../src/bank/tollTags.ts';
+import type { openGateway, Proved, Proving, TagResponse, TagStatus } from '../../src/bank/tollTags.ts';
 import { type Phone, perPhone } from './phone.ts';
 import type { Services } from './service.ts';
 import { takeTextOtp } from './textOtp.ts';
@@ -61,7 +61,7 @@ export const bySession =
 
 /** The issuer's answer, with what was asked for. */
 export function tagAnswer<Found>(...details: Found[]) {
-  const done = { STATUSCODE: '0', STATUS: 'SUCCESS' } as Verdict & Partial<Found>;
+  const done = { STATUSCODE: '0', STATUS: 'SUCCESS' } as TagStatus & Partial<Found>;
   const Response: TagResponse<Found> = [done, ...details];
   return { FastTagRes: { Response } };
 }

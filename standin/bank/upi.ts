@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 import type { RecentPayee } from '../../src/bank/contacts.ts';
 import type { LinkedAccount } from '../../src/bank/upiAccounts.ts';
-import type { Ticket } from '../../src/bank/upiHistory.ts';
+import type { UpiQuery } from '../../src/bank/upiHistory.ts';
 import type { UpiPayee } from '../../src/bank/upiPayees.ts';
 import { type Account, findAccount, openAccount } from './ledger.ts';
 import { type Phone, perPhone } from './phone.ts';
@@ -121,7 +121,7 @@ export const upiOf = perPhone((phone) => ({
   scanned: new Map<string, string>(),
   /** Addresses that can't ask the customer for money. */
   blocked: [] as { PAYERADDR: string; PAYEEADDR: string }[],
-  tickets: [] as Ticket[],
+  tickets: [] as UpiQuery[],
   profile: {
     ImageByte: '',
     NAME: phone.customer.name,

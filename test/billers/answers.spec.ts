@@ -2,8 +2,8 @@ import { readAnswer } from '../../src/bank/answers.ts';
 import { fetchLatestPayment, payShop, payShopBeforeLogin } from '../../src/bank/bharatQr.ts';
 import {
   listAllBillers,
+  listBillPayments,
   listCategories,
-  listPayments,
   payBill,
   payBillBeforeLogin,
 } from '../../src/bank/billers.ts';
@@ -86,8 +86,8 @@ test('answers about bills and payments are read as each service means them', () 
       [listRegistrations, { BillDeskRes: { ...done, Response: [] } }, 'success'],
       [listRegistrations, { BillDeskRes: { valid: 'N' } }, 'success'],
       [listRegistrations, { BillDeskRes: done }, 'failure'],
-      [listPayments, { StatusCode: '2', BillDeskRes: {} }, 'success'],
-      [listPayments, { StatusCode: '1', BillDeskRes: {} }, 'failure'],
+      [listBillPayments, { StatusCode: '2', BillDeskRes: {} }, 'success'],
+      [listBillPayments, { StatusCode: '1', BillDeskRes: {} }, 'failure'],
       [listComplaints, complaints({ Status: 'failure', ErrorResponse: { message: '' } }), 'empty'],
       [listComplaints, complaints({ ...done, Response: [{}] }), 'success'],
       [raiseComplaint, complaints({ StatusCode: '200', Status: 'failure' }), 'failure'],

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import {
   contactsOf,
   findContacts,
-  nameOf,
+  nameInContacts,
   plainName,
 } from '../../src/screens/contacts/shared/addressBook.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
@@ -42,8 +42,9 @@ test('every number of the address book that can be paid has its name', () => {
   ]);
 
   const contacts = [{ firstName: 'Meera Nair', phoneHome: '+91 98450-54321' }];
-  for (const paid of ['9845054321', '919845054321']) expect(nameOf(paid, contacts)).toBe('Meera Nair');
-  expect(nameOf('09845054321', contacts)).toBeUndefined();
+  for (const paid of ['9845054321', '919845054321'])
+    expect(nameInContacts(paid, contacts)).toBe('Meera Nair');
+  expect(nameInContacts('09845054321', contacts)).toBeUndefined();
   expect(findContacts('NA', contacts)).toEqual(contacts);
   for (const typed of ['8450-', '9845054', '09845054321'])
     expect(findContacts(typed, contacts)).toEqual(contacts);

@@ -3,14 +3,14 @@ import '../../src/bridge/facts.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/server/audit.ts';
 import '../../src/runtime/server/log.ts';
-import type { Envelope } from '../../src/runtime/server/request.ts';
+import type { RequestEnvelope } from '../../src/runtime/server/request.ts';
 import '../../src/runtime/server/send.ts';
 import { store } from '../../src/runtime/store.ts';
 
 const { server, user, util } = fernlight;
 
 /** Envelopes that would have gone to the bank. */
-let sent: Envelope[] = [];
+let sent: RequestEnvelope[] = [];
 
 test.beforeEach(() => {
   sent = [];

@@ -1,5 +1,5 @@
 import { expect, test } from '@playwright/test';
-import { refusalOf } from '../../src/bank/billDesk.ts';
+import { aggregatorRefusal } from '../../src/bank/billDesk.ts';
 import type { Notice } from '../../src/bank/service.ts';
 import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import { store } from '../../src/runtime/store.ts';
@@ -75,7 +75,7 @@ test('the billers are fetched once, in order, and sorted into the categories tha
 
 test('an empty list is an answer of the aggregator; a refusal is told in its own words, if it has any', () => {
   const ErrorResponse = { error_code: 'BDE1', message: 'Closed.' };
-  const cases: [reply: Parameters<typeof refusalOf>[0], said: string | undefined][] = [
+  const cases: [reply: Parameters<typeof aggregatorRefusal>[0], said: string | undefined][] = [
     [{ StatusCode: '2', BillDeskRes: { ErrorResponse: { message: 'No bills.' } } }, undefined],
     [{ StatusCode: '2', BillDeskRes: { ErrorResponse } }, 'Closed.'],
     [{ StatusCode: '5', BillDeskRes: {} }, 'No response from external system.Please try again.'],
@@ -85,10 +85,10 @@ test('an empty list is an answer of the aggregator; a refusal is told in its own
     [{}, 'Unable to fetch the details, Please try again after sometime.'],
   ];
   for (const [reply, said] of cases) {
-    expect(refusalOf(reply)?.[1], JSON.stringify(reply)).toBe(said);
+    expect(aggregatorRefusal(reply)?.[1], JSON.stringify(reply)).toBe(said);
   }
   const odd: Notice = ['PLQ-ERROR-001', 'Service unavailable'];
-  expect(refusalOf({ BillDeskRes: { StatusCode: '500', Status: 'success' } }, { odd })).toBe(odd);
+  expect(aggregatorRefusal({ BillDeskRes: { StatusCode: '500', Status: 'success' } }, { odd })).toBe(odd);
 });
 
 test('the billers of a category lead on to the caller that has asked for them', async () => {

@@ -1,6 +1,6 @@
 import { runHook } from '../../runtime/hooks.ts';
 import { fernlight, loader, publish } from '../../runtime/namespace.ts';
-import type { Envelope, ServerCallback } from '../../runtime/server/request.ts';
+import type { RequestEnvelope, ServerCallback } from '../../runtime/server/request.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { listElement, listOf, readDefinitions } from './lists.ts';
 
@@ -40,7 +40,7 @@ function prepareLOVrequest(lovid: string, elementid: string): Promise<boolean> {
   });
 }
 
-function sendLOVRequest(request: Envelope): Promise<boolean> {
+function sendLOVRequest(request: RequestEnvelope): Promise<boolean> {
   const { lov, server } = fernlight;
   loader.startLoader();
   const { type, slovobj } = request.fernlightBody;
@@ -177,7 +177,7 @@ const lov = {
   lovInterfaceID: 'fernlightLOVReq',
   pagesize: '10',
   queryresult: {} as ListReply,
-  lovrequest: undefined as Envelope | undefined,
+  lovrequest: undefined as RequestEnvelope | undefined,
   /** Rows of the list whose drop-downs are being filled. */
   rowcount: 0,
   prepareLOVrequest,

@@ -5,10 +5,10 @@ import { isNull } from '../../runtime/values.ts';
 import {
   cellValue,
   marks,
-  type Row,
-  rowsOf,
   type Statement,
   sendStatement,
+  type TableRow,
+  tableRows,
   tickedRows,
   type Value,
 } from './table.ts';
@@ -80,7 +80,7 @@ function resubmitOfflineData(): void {
 /** Takes the result of the statement sent last: "S", "F", or rows as JSON text. */
 function executeSqlCallBack(result: string): void {
   const { offline, util } = fernlight;
-  const rows = rowsOf(result);
+  const rows = tableRows(result);
   const action = offline.getofflineaction();
   if (action === offline.actionsubmit) startBatch(rows);
   if (rows.length === 0) return;
@@ -128,7 +128,7 @@ function Success({ sqlResult }: { sqlResult: unknown }): void {
 }
 
 /** The first row is the one under way. */
-function startBatch(rows: Row[]): void {
+function startBatch(rows: TableRow[]): void {
   const { offline } = fernlight;
   // A second tap finds the first one's requests on their way.
   if (offline.gofflinearr.length > 0 || rows.length === 0) return;
@@ -197,7 +197,7 @@ const offline = {
   actionsubmitall: 'SUBMITALL',
   actiondupdatescreen: 'UPDATESCREEN',
   /** Requests of the batch that aren't answered yet, and the numbers of those that failed. */
-  gofflinearr: [] as Row[],
+  gofflinearr: [] as TableRow[],
   gofflinefaildata: [] as number[],
   getofflineaction: (): string => currentAction,
   setofflineaction: (action: string): void => {
@@ -219,7 +219,7 @@ const offline = {
     ),
   Success,
   Failure: (): void => fernlight.offline.executeSqlCallBack('F'),
-  getOfflineArray: rowsOf,
+  getOfflineArray: tableRows,
   postservercallback,
   deleteOfflineData: (refNos: number[]): Promise<boolean> => {
     const { offline, plugin } = fernlight;

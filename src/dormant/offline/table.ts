@@ -3,7 +3,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 /** What the phone's database takes and gives. */
 export type Value = string | number | null;
 // biome-ignore lint/suspicious/noExplicitAny: every statement has rows of its own shape.
-export type Row = Record<string, any>;
+export type TableRow = Record<string, any>;
 
 export interface Statement {
   /** Has a "?" mark for each of its values. */
@@ -30,7 +30,7 @@ export function sendStatement(
 }
 
 /** Rows from a result, which is their JSON text or, on iOS, the rows themselves. */
-export function rowsOf(result: unknown): Row[] {
+export function tableRows(result: unknown): TableRow[] {
   try {
     const rows = typeof result === 'string' ? JSON.parse(result) : result;
     return Array.isArray(rows) ? rows : [];

@@ -4,9 +4,9 @@ import { isNull } from '../../runtime/values.ts';
 import {
   cellValue,
   marks,
-  type Row,
-  rowsOf,
   sendStatement,
+  type TableRow,
+  tableRows,
   tickedRows,
   type Value,
 } from '../offline/table.ts';
@@ -83,7 +83,7 @@ function queryTemplates(screenId: string): void {
   ask(fernlight.template.actionget, statement, [screenId, customer()]);
 }
 
-function showTemplatesData(rows: Row[]): void {
+function showTemplatesData(rows: TableRow[]): void {
   const { data, template } = fernlight;
   rows.forEach(({ TemplateRefNo, TemplateName }, index) => {
     template.addTblRow(index);
@@ -142,7 +142,7 @@ function deleteTemplate(refNos: number[]): void {
 /** Takes the result of a statement: "S", or its rows as JSON text, or anything else for a failure. */
 function executeSqlCallBack(result: string): void {
   const { server, template, util } = fernlight;
-  const rows = rowsOf(result);
+  const rows = tableRows(result);
   const isDone = result === 'S';
   switch (template.getTemplateAction()) {
     case template.actioninsert:

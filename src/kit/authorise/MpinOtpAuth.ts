@@ -4,9 +4,9 @@ import {
   areDigitsHidden,
   chooseRow,
   deleteDigit,
+  enteredDigits,
   hideDigits,
   isEntryWrong,
-  readDigits,
   typeDigit,
   writeDigits,
 } from './entry.ts';
@@ -68,8 +68,8 @@ const MpinOtpAuth = {
   togglempinVisibility: (): void => hideDigits('mpin', !areDigitsHidden('mpin')),
   toggleotpVisibility: (): void => hideDigits('otp', !areDigitsHidden('otp')),
   validateAuthOtpMpin: isEntryWrong,
-  getAuthMpinFieldValue: (): string => readDigits('mpin'),
-  getAuthOtpFieldValue: (): string => readDigits('otp'),
+  getAuthMpinFieldValue: (): string => enteredDigits('mpin'),
+  getAuthOtpFieldValue: (): string => enteredDigits('otp'),
   clearFieldMPIN,
   clearFieldOTP,
   /** An OTP that was read from an SMS. */

@@ -13,7 +13,7 @@ import { noteChanges } from '../../shell/records.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
 import { startTries } from '../otpSheet/tries.ts';
 import { bringPiece } from '../page/bringPiece.ts';
-import type { View } from '../views/views.ts';
+import type { ViewOptions } from '../views/views.ts';
 import { inPanel } from './entry.ts';
 import { type Outcome, readOutcome } from './outcome.ts';
 import { afterLogin, beforeLogin, sendAuthorised } from './request.ts';
@@ -61,10 +61,10 @@ interface Authorise {
 }
 
 /** The panel's row in a screen's table of views: the back key does nothing while it is open. */
-export const authoriseView: View<never> = { header: false, back: null };
+export const authoriseView: ViewOptions<never> = { header: false, back: null };
 
 /** Like `authoriseView`, but the back key closes the panel. */
-export const leavablePanel: View<never> = { ...authoriseView, back: () => current.value?.leave() };
+export const leavablePanel: ViewOptions<never> = { ...authoriseView, back: () => current.value?.leave() };
 
 /** What the panel's own buttons do. The panel belongs to the transaction that opened it. */
 const current = ofPage<{ submit(): void; leave(): void }>();

@@ -63,7 +63,7 @@ function boxesOf({ prefix, length }: Row): HTMLElement[] {
 function sayTyped(name: RowName): void {
   const row = rows[name];
   const count = `${globalThis[row.entered]} of ${row.length} digits`;
-  const typed = areDigitsHidden(name) ? count : [...readDigits(name)].join(' ') || count;
+  const typed = areDigitsHidden(name) ? count : [...enteredDigits(name)].join(' ') || count;
   const control = boxesOf(row)[0]?.parentElement;
   const state = control?.querySelector('.unseen');
   if (state) state.textContent = typed;
@@ -135,7 +135,7 @@ export function chooseRow(name: RowName): void {
   sayTyped(name);
 }
 
-export function readDigits(name: RowName): string {
+export function enteredDigits(name: RowName): string {
   return boxesOf(rows[name])
     .map((box) => box.textContent?.trim())
     .join('');
@@ -178,7 +178,7 @@ function markError(name: RowName, isWrong: boolean): void {
 export function isEntryWrong(): boolean {
   const wrong = (['mpin', 'otp'] as const).filter((name) => {
     const { length, missing, wrong: tooShort, error } = rows[name];
-    const digits = readDigits(name);
+    const digits = enteredDigits(name);
     const isRight = digits.length === length && QzrPattern.number.test(digits);
     markError(name, !isRight);
     showErrorBox(error, isRight ? 'HIDE' : 'SHOW', digits ? tooShort : missing);

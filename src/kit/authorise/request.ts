@@ -8,7 +8,7 @@ import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import { waitForOtp } from '../countdown/countdown.ts';
 import { keepFormerOtp, mayResend } from '../otpSheet/tries.ts';
-import { hasOtp, inPanel, readDigits, writeDigits } from './entry.ts';
+import { enteredDigits, hasOtp, inPanel, writeDigits } from './entry.ts';
 import { sendOnce } from './sendOnce.ts';
 
 /** The elements that show the wait for an OTP. */
@@ -107,8 +107,8 @@ export async function sendAuthorised(
   const transactionId = retrieve('TRANSACTIONUNIQUEID');
   const threeFactorAuthReq = {
     ...(transactionId && { UniqueTXNID: transactionId }),
-    PinNo: protect(readDigits('mpin')),
-    OTP: protect(readDigits('otp')),
+    PinNo: protect(enteredDigits('mpin')),
+    OTP: protect(enteredDigits('otp')),
     ...request,
   };
   const hasLeft = watchScreen();

@@ -5,12 +5,12 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { maskCard } from '../../shell/masks.ts';
 
 /** A parameter of a biller, with the customer's value. */
-export interface Filled {
+export interface FilledParameter {
   parameter: Parameter;
   value: string;
 }
 
-export const isList = ({ data_type }: Partial<Parameter>): boolean => data_type === 'List';
+export const isListParameter = ({ data_type }: Partial<Parameter>): boolean => data_type === 'List';
 
 /** Parameters that are dates, and how billers read them. */
 const datePatterns: Record<string, string> = {
@@ -32,18 +32,18 @@ export function suitField(
   field.inputMode = field.type === 'text' && isNumber ? 'numeric' : field.type;
 }
 
-export const isDate = (parameter: Partial<Parameter>): boolean =>
-  !isList(parameter) && Object.hasOwn(datePatterns, parameter.parameter_name ?? '');
+export const isDateParameter = (parameter: Partial<Parameter>): boolean =>
+  !isListParameter(parameter) && Object.hasOwn(datePatterns, parameter.parameter_name ?? '');
 
 /** A value as billers get it. Customers type dates in their own format. */
-function sentValue({ parameter, value }: Filled): string {
-  const date = isDate(parameter) && parseDate(value, fernlight.user.dateformat);
+function sentValue({ parameter, value }: FilledParameter): string {
+  const date = isDateParameter(parameter) && parseDate(value, fernlight.user.dateformat);
   return date ? writeDate(date, datePatterns[parameter.parameter_name]) : value;
 }
 
 /** A value that the biller already knows, as the form shows it: dates are in the customer's own format. */
 export function typedValue(parameter: Parameter, value: string): string {
-  const date = isDate(parameter) && parseDate(value, datePatterns[parameter.parameter_name]);
+  const date = isDateParameter(parameter) && parseDate(value, datePatterns[parameter.parameter_name]);
   return date ? writeDate(date, fernlight.user.dateformat) : value;
 }
 
@@ -61,7 +61,7 @@ const isCardNumber = ({ parameter_name, error_message }: Partial<Parameter>, val
 export function shownValue(parameter: Partial<Parameter>, value: string): string {
   const chosen = parameter.list_of_values?.find((one) => one.value === value);
   if (chosen) return chosen.name;
-  if (isDate(parameter)) return writtenDay(value);
+  if (isDateParameter(parameter)) return writtenDay(value);
   return isCardNumber(parameter, value) ? maskCard(value) : value;
 }
 
@@ -74,16 +74,17 @@ export function keptValue({ parameter_name, value }: ParameterValue, biller?: Bi
 }
 
 /** The parameters for a request. Without a value only dates are sent. */
-export function collectParameters(filled: Filled[]): ParameterValue[] {
+export function collectParameters(filled: FilledParameter[]): ParameterValue[] {
   return filled
-    .filter(({ parameter, value }) => value !== '' || isDate(parameter))
+    .filter(({ parameter, value }) => value !== '' || isDateParameter(parameter))
     .map((one) => ({ parameter_name: one.parameter.parameter_name, value: sentValue(one) }));
 }
 
 /** Whether a biller takes a value. If its pattern can't be read, it takes any. */
 export function isAccepted(parameter: Parameter, value: string): boolean {
   // The list is the biller's own. Its pattern only applies if a choice is required.
-  if (isList(parameter) && (parameter.optional !== 'N' || value === '')) return parameter.optional !== 'N';
+  if (isListParameter(parameter) && (parameter.optional !== 'N' || value === ''))
+    return parameter.optional !== 'N';
   try {
     const pattern = new RegExp(parameter.regex ?? '');
     // The biller's pattern may mean either form of a date.

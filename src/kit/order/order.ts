@@ -26,7 +26,7 @@ import { askMpin, orderWithMpin, takeMpin } from '../mpinSheet/mpinSheet.ts';
 import { paintResult, type Result } from '../result/result.ts';
 import { offerAgain } from '../result/tryAgain.ts';
 import { inShort, paintRows, type Row } from '../rows/rows.ts';
-import { defineViews, type View, type Views } from '../views/views.ts';
+import { defineViews, type ViewOptions, type Views } from '../views/views.ts';
 import { leaveTo, type WayOut } from '../views/wayOut.ts';
 
 /**
@@ -119,7 +119,7 @@ export interface OrderFlow<Order> {
    */
   stays?: true;
   /** What differs from the usual in the frame or the way back of views, by their names. */
-  views?: Record<string, View>;
+  views?: Record<string, ViewOptions>;
   /**
    * Fetches again what the bank supplied for one attempt, such as the free times of a day. "Try again" runs it first,
    * and stops if it returns undefined.
@@ -420,9 +420,12 @@ function withReader<Order>(step: Step<Order>): Step<Order>[] {
   return [step, (order, last) => !only(order) || read(order, last)];
 }
 
-function viewsOf<Order>({ steps, views = {} }: OrderFlow<Order>, leave: () => void): Record<string, View> {
+function viewsOf<Order>(
+  { steps, views = {} }: OrderFlow<Order>,
+  leave: () => void,
+): Record<string, ViewOptions> {
   const names = steps.map(nameOf).filter((name) => name !== undefined);
-  const usual: Record<string, View> = {
+  const usual: Record<string, ViewOptions> = {
     // The rows don't say what changes. The title of the form or the page does, also above the MPIN.
     confirm: { title: isPayment(steps) ? 'Confirm' : views.form?.title },
     authorise: authoriseView,

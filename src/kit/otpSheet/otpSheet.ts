@@ -3,7 +3,7 @@ import type { CredentialFailure } from '../../bank/authorisation.ts';
 import {
   checkProofOtp,
   type OtpVerdict,
-  refusalOf,
+  proofRefusal,
   type SentOtp,
   sendProofOtp,
 } from '../../bank/registration.ts';
@@ -67,7 +67,7 @@ export function defineOtpSheet(purpose: OtpPurpose) {
     if (purpose.wrongPin && reply?.loginResponse?.status === 'false') {
       await purpose.wrongPin(reply.loginResponse);
     } else {
-      await tell('PLQ-ERROR-001', refusalOf(body));
+      await tell('PLQ-ERROR-001', proofRefusal(body));
       notSent?.();
     }
     return undefined;

@@ -1,7 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import type { Carousel } from '../carousel/carousel.ts';
 import { namesOn } from '../carousel/spoken.ts';
-import type { Choice } from './growingList.ts';
+import type { ListChoice } from './growingList.ts';
 import { pick } from './picker.ts';
 
 /** Lists the cards of the carousel around a control, and selects the one that the customer picks. */
@@ -27,7 +27,7 @@ async function pickCard(control: Element): Promise<void> {
 export const askForRecord = (chooserId: string): Promise<void> =>
   pickCard(document.querySelector(`#${chooserId} .chooser-question`)!);
 
-function choiceOf(card: HTMLElement): Choice {
+function choiceOf(card: HTMLElement): ListChoice {
   const names = namesOn(card);
   const texts = document.createTreeWalker(card, NodeFilter.SHOW_TEXT);
   const rest: string[] = [];

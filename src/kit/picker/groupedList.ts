@@ -1,10 +1,10 @@
-import { type Choice, endNote, rowOf } from './growingList.ts';
+import { choiceRow, endNote, type ListChoice } from './growingList.ts';
 
 interface GroupedList<Item> {
   items: Item[];
   /** Heading above an item. */
   group(item: Item): string;
-  show(item: Item): Choice;
+  show(item: Item): ListChoice;
   choose(item: Item): void;
   empty: string;
 }
@@ -22,7 +22,7 @@ export function groupedList<Item>({ items, group, show, choose, empty }: Grouped
       heading.textContent = name;
       const rows = items
         .filter((item) => group(item) === name)
-        .map((item) => rowOf(show(item), () => choose(item)));
+        .map((item) => choiceRow(show(item), () => choose(item)));
       part.append(heading, ...rows);
       return part;
     }),

@@ -3,7 +3,7 @@ import type { IconName } from '../../theme/icons.ts';
 import { icon } from '../sheet/newSheet.ts';
 
 /** What the customer reads about a record. */
-export interface Choice {
+export interface ListChoice {
   title: string;
   detail?: string;
   icon?: IconName;
@@ -14,7 +14,7 @@ export interface Choice {
 interface GrowingList<Item> {
   /** Fetches a page, counted from 1. An empty one is the end. */
   load(page: number): Promise<Item[]>;
-  show(item: Item): Choice;
+  show(item: Item): ListChoice;
   choose(item: Item): void;
   /** Shown if there is nothing to choose. */
   empty: string;
@@ -36,7 +36,7 @@ export function growingList<Item>({ load, show, choose, empty }: GrowingList<Ite
   async function grow(): Promise<void> {
     page += 1;
     const items = await load(page);
-    end.before(...items.map((item) => rowOf(show(item), () => choose(item))));
+    end.before(...items.map((item) => choiceRow(show(item), () => choose(item))));
     if (items.length > 0) watcher.observe(end);
     else if (page === 1) end.textContent = empty;
   }
@@ -52,7 +52,7 @@ export function endNote(text: string): HTMLElement {
   return note;
 }
 
-export function rowOf({ title, detail, ...mark }: Choice, choose: () => void): HTMLElement {
+export function choiceRow({ title, detail, ...mark }: ListChoice, choose: () => void): HTMLElement {
   const row = document.createElement('div');
   row.className = 'list-row';
   const button = document.createElement('button');

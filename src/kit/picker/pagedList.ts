@@ -1,5 +1,5 @@
 import { icon } from '../sheet/newSheet.ts';
-import { type Choice, endNote, rowOf } from './growingList.ts';
+import { choiceRow, endNote, type ListChoice } from './growingList.ts';
 
 export interface Pages<Item> {
   items: Item[];
@@ -10,7 +10,7 @@ export interface Pages<Item> {
 interface PagedList<Item> {
   /** Fetches a page, counted from 1. Returns undefined if it didn't come and the customer knows why. */
   load(page: number): Promise<Pages<Item> | undefined>;
-  show(item: Item): Choice;
+  show(item: Item): ListChoice;
   choose(item: Item): void;
   empty: string;
 }
@@ -34,7 +34,7 @@ export function pagedList<Item>({ load, show, choose, empty }: PagedList<Item>):
     if (found) {
       current = page;
       pages = found.pages;
-      rows.replaceChildren(...found.items.map((item) => rowOf(show(item), () => choose(item))));
+      rows.replaceChildren(...found.items.map((item) => choiceRow(show(item), () => choose(item))));
       if (found.items.length === 0) rows.append(endNote(empty));
       showNumbers(firstOf(page));
       list.closest('.sheet-body')?.scrollTo(0, 0);

@@ -1,7 +1,7 @@
 import { holds } from '../../runtime/data/search.ts';
 import { icon, openNewSheet } from '../sheet/newSheet.ts';
 import { groupedList } from './groupedList.ts';
-import { type Choice, growingList } from './growingList.ts';
+import { growingList, type ListChoice } from './growingList.ts';
 import { type Pages, pagedList } from './pagedList.ts';
 
 type Load<Item> = (search: string, page: number) => Promise<Item[]>;
@@ -15,7 +15,7 @@ interface PickerOptions<Item> {
   title: string;
   /** All records, or what fetches them page by page, counted from 1, until a page is empty. */
   from: Item[] | Load<Item> | Turning<Item>;
-  show(item: Item): Choice;
+  show(item: Item): ListChoice;
   /** Label of a search field; without it there is none. */
   search?: string;
   /** Further texts by which a search finds a record in memory, besides what the customer reads. */

@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
-import type { PictureField } from '../../shell/promotions/pictures.ts';
+import type { PictureMember } from '../../shell/promotions/pictures.ts';
 import { useBinding } from '../form/binding.tsx';
 
-export function Picture({ field }: { field: PictureField }): JSX.Element {
+export function PromotionPicture({ field }: { field: PictureMember }): JSX.Element {
   return <img alt="An offer from the bank" {...useBinding({ field }, { dtyp: 'STRING' })} />;
 }

@@ -1,15 +1,15 @@
 import type { JSX } from 'preact';
-import type { PictureField } from '../../shell/promotions/pictures.ts';
+import type { PictureMember } from '../../shell/promotions/pictures.ts';
 import { Carousel } from '../carousel/Carousel.tsx';
 import { List } from '../list/List.tsx';
 import { useActions } from '../page/actions.tsx';
-import { Picture } from './Picture.tsx';
+import { PromotionPicture } from './Picture.tsx';
 
 interface Props {
   /** Node of the screen's data that holds the row. */
   node?: string;
   /** Member in which the screen's promotions have their pictures. */
-  field?: PictureField;
+  field?: PictureMember;
   /** Operation of a screen that tells customers something before it follows a promotion with `openPromotion`. */
   run?: string;
 }
@@ -20,7 +20,7 @@ export function PromotionRow({ node = 'promo', field = 'image', run = 'openPromo
     <Carousel id="promo_row" label="Offers from the bank" names={[]} hidden>
       <List id="promo_list" node={node} iface="Promotion">
         <button type="button" class="promotion" {...useActions({ run })}>
-          <Picture field={field} />
+          <PromotionPicture field={field} />
         </button>
       </List>
     </Carousel>

@@ -2,7 +2,7 @@ import type { JSX } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { Carousel } from '../carousel/Carousel.tsx';
 import { List } from '../list/List.tsx';
-import { Picture } from './Picture.tsx';
+import { PromotionPicture } from './Picture.tsx';
 
 /** What the bank wants customers to see before anything else: it covers the page until they go on. */
 export function PromotionSlides(): JSX.Element {
@@ -10,7 +10,7 @@ export function PromotionSlides(): JSX.Element {
     <div id="promotion_slides" class="promotion-slides dispnone">
       <Carousel id="promotion_row" label="Offers from the bank" names={[]}>
         <List id="promotion" node="PromoLogin" iface="PromoLogin">
-          <Picture field="image" />
+          <PromotionPicture field="image" />
         </List>
       </Carousel>
       <div class="promotion-steps">

@@ -2,7 +2,7 @@ import { listPromotions, type Promotion } from '../../bank/promotions.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { keepPictures, type PictureField, withKeptPictures } from '../../shell/promotions/pictures.ts';
+import { keepPictures, type PictureMember, withKeptPictures } from '../../shell/promotions/pictures.ts';
 import { followPromotion } from '../../shell/promotions/tap.ts';
 import { recordOf } from '../list/list.ts';
 import { replaceFailedPictures } from './slides.ts';
@@ -29,7 +29,7 @@ export async function showPromotions(promotions: Promotion[] | undefined, promoI
   box?.classList.toggle('dispnone', !promotions?.length);
   if (!box || !promotions?.length) return;
   const { nodes, elms } = data.scrmetadata.containersmap.promo_list;
-  const field = elms[0].name as PictureField;
+  const field = elms[0].name as PictureMember;
   const hasLeft = watchScreen();
   const asTheyCame = { shown: promotions, missing: [] };
   const { shown, missing } = await withKeptPictures(promotions, field).catch(() => asTheyCame);

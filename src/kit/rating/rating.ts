@@ -1,11 +1,11 @@
 import {
   type Flags,
   fetchQuestions,
-  type Option,
   type Question,
+  type RatingOption,
+  type RatingQuestion,
   sendRating,
   skipRating,
-  type Template,
 } from '../../bank/rating.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
@@ -40,7 +40,7 @@ let fallback: ReturnType<typeof setTimeout> | undefined;
 
 belongsTo('customer', {
   members: () => ({
-    rateUs: undefined as Template | undefined,
+    rateUs: undefined as RatingQuestion | undefined,
     feedback: undefined as Flags | undefined,
   }),
   keys: ['FeedBack'],
@@ -95,7 +95,7 @@ function chooseStar(count: number): void {
   checkOptions([]);
 }
 
-function optionBox({ optionDescription }: Option): HTMLElement {
+function optionBox({ optionDescription }: RatingOption): HTMLElement {
   const row = document.createElement('div');
   row.className = 'check check-box';
   const label = document.createElement('label');
@@ -115,7 +115,7 @@ function optionBox({ optionDescription }: Option): HTMLElement {
 const checkOptions = (rules: Parameters<typeof checkField>[2]): boolean =>
   checkField('ratingOptions', String(tickedOptions().length), rules);
 
-function tickedOptions(): Option[] {
+function tickedOptions(): RatingOption[] {
   const boxes = document.querySelectorAll<HTMLInputElement>('#ratingOptions input');
   return (question?.optionsRequestList ?? []).filter((_option, index) => boxes[index]?.checked);
 }

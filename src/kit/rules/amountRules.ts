@@ -7,7 +7,7 @@ import { readTypedAmount } from '../../shell/typedAmounts.ts';
  * passes.
  */
 
-export type Amount = string | number;
+export type AmountValue = string | number;
 
 /** The value of an amount field, as the bank reads it. */
 export function typedAmount(fieldId: string): string {
@@ -20,17 +20,17 @@ export const isPositive = (amount: string): boolean => hundredths(amount) > 0;
 /** A fraction of zeros counts as none. */
 export const hasNoFraction = (amount: string): boolean => !/\.\d*[1-9]/.test(amount);
 
-export function isAtLeast(least: Amount): (amount: string) => boolean {
+export function isAtLeast(least: AmountValue): (amount: string) => boolean {
   const limit = hundredths(least);
   return (amount) => Number.isNaN(limit) || hundredths(amount) >= limit;
 }
 
-export function isAtMost(most: Amount): (amount: string) => boolean {
+export function isAtMost(most: AmountValue): (amount: string) => boolean {
   const limit = hundredths(most);
   return (amount) => Number.isNaN(limit) || hundredths(amount) <= limit;
 }
 
-export function isMultipleOf(step: Amount): (amount: string) => boolean {
+export function isMultipleOf(step: AmountValue): (amount: string) => boolean {
   const unit = hundredths(step);
   return (amount) => !unit || hundredths(amount) % unit === 0;
 }

@@ -1,5 +1,5 @@
 import type { ReplyOf } from '../../bank/service.ts';
-import { judgeOtp, type OtpSteps, type OtpVerdict } from '../../bank/serviceRequests.ts';
+import { judgeWorkflowOtp, type OtpSteps, type WorkflowOtpVerdict } from '../../bank/serviceRequests.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { tell } from '../../shell/question.ts';
 import { defineOtp, type Otp, type OtpPurpose } from '../otpSheet/otp.ts';
@@ -9,7 +9,7 @@ interface WorkflowOtp extends Pick<OtpPurpose, 'about'> {
   /** Both return the bank's answer, or undefined once the customer knows why there is none. */
   send(): Promise<ReplyOf<OtpSteps['send']> | undefined>;
   /** `sent` ties the OTP to the request that sent it. */
-  check(otp: string, sent: { UniqueTXNID?: string }): Promise<OtpVerdict | undefined>;
+  check(otp: string, sent: { UniqueTXNID?: string }): Promise<WorkflowOtpVerdict | undefined>;
   /** What the customer reads above the field when the bank has no words of its own. */
   prompt: string;
   /** A wrong OTP ends the flow. Otherwise, the customer may type another one. */
@@ -31,7 +31,7 @@ export function defineWorkflowOtp({ about, prompt, hasOneTry, judged, ...workflo
     const UniqueTXNID = retrieve('TRANSACTIONUNIQUEID');
     const reply = await workflow.check(otp, UniqueTXNID ? { UniqueTXNID } : {});
     if (!reply) return 'ended';
-    const { verdict, reason } = judgeOtp(reply);
+    const { verdict, reason } = judgeWorkflowOtp(reply);
     const isAccepted = verdict === 'success';
     judged?.(isAccepted);
     if (isAccepted) return 'accepted';

@@ -8,7 +8,7 @@ import type { BackKey } from './wayBack.ts';
 import { leaveTo, type WayOut } from './wayOut.ts';
 
 /** A step of a screen: how the page's frame looks while it is in front, and what the back key does there. */
-export interface View<Name extends string = string> {
+export interface ViewOptions<Name extends string = string> {
   /** The header's title; the page's own unless given. A function if it depends on what the customer has chosen. */
   title?: string | (() => string);
   /** False if the view has the whole page to itself. */
@@ -31,7 +31,7 @@ export interface Views<Name extends string> {
 
 /** The steps of a screen. One of them is in front, at first the first. */
 export function defineViews<Name extends string>(
-  table: Record<Name, View<NoInfer<Name>>>,
+  table: Record<Name, ViewOptions<NoInfer<Name>>>,
   { always }: BackKey = {},
 ): Views<Name> {
   const hasLeft = watchScreen();

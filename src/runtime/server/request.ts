@@ -22,7 +22,7 @@ export interface ServerCallback {
   ended?: () => void;
 }
 
-export interface Envelope {
+export interface RequestEnvelope {
   fernlightHeader: Record<string, unknown>;
   // biome-ignore lint/suspicious/noExplicitAny: every service has a body of its own shape.
   fernlightBody: any;
@@ -32,7 +32,7 @@ export interface Envelope {
 export interface ServerRequest {
   requestInterface: string;
   replyInterface: string;
-  envelope: Envelope;
+  envelope: RequestEnvelope;
   paint: 'Y' | 'N';
   callId: string;
   async: boolean;
@@ -47,7 +47,7 @@ export interface ServerRequest {
 export type RequestParts = [
   requestInterface: string,
   replyInterface: string,
-  envelope: Envelope,
+  envelope: RequestEnvelope,
   paint: 'Y' | 'N',
   callId: string,
   async: boolean,

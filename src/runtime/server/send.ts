@@ -4,9 +4,9 @@ import { retrieve, store } from '../store.ts';
 import { copyJSONObject, isNull } from '../values.ts';
 import { isFromEndedSession, isLoggedIn, sessionMark } from './mark.ts';
 import {
-  type Envelope,
   endRequest,
   partsOf,
+  type RequestEnvelope,
   type RequestParts,
   requestOf,
   type ServerCallback,
@@ -88,7 +88,7 @@ function sendRequest(
 ): void {
   const { plugin, server } = fernlight;
   const header = server.getHeader(requestInterface, 'serverScr');
-  const envelope: Envelope = {
+  const envelope: RequestEnvelope = {
     fernlightHeader: { ...header, requestID: callId, async: String(async) },
     fernlightBody: body,
   };

@@ -5,7 +5,7 @@ import { retrieve, store } from '../store.ts';
 import { isNull } from '../values.ts';
 import { isLoggedIn, markLogin } from './mark.ts';
 import { sendOwn } from './ownRequests.ts';
-import type { Envelope, ServerCallback } from './request.ts';
+import type { RequestEnvelope, ServerCallback } from './request.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: only some members of these replies are read here.
 type Body = any;
@@ -56,7 +56,7 @@ function populateUserPreferences(body: Body): void {
 }
 
 /** Keeps what the bank lets the customer use. A flag of 1 means that its list names what is allowed. */
-function populateUserPreviliges(request: Envelope | string, body: Body): void {
+function populateUserPreviliges(request: RequestEnvelope | string, body: Body): void {
   const { fernlightBody } = typeof request === 'string' ? JSON.parse(request) : request;
   const flags = fernlightBody.authorizationRequest;
   const { screens, interfaces, controls } = body.authorizationResponse;

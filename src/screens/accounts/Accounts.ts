@@ -10,7 +10,7 @@ import { money } from '../../shell/amountTexts.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { accountLists } from './accountLists.ts';
-import { openDetails, takeAccount } from './shared/details.ts';
+import { showAccountDetails, takeAccount } from './shared/details.ts';
 
 export function load_Accounts(): void {
   const { data } = fernlight;
@@ -35,7 +35,7 @@ function totalOf(accounts: AccountRecord[]): string {
 }
 
 export function openAccountDetails(row: Element): void {
-  openDetails(recordOf<AccountRecord>(row));
+  showAccountDetails(recordOf<AccountRecord>(row));
 }
 
 export function openAccountStatement(control: Element): void {

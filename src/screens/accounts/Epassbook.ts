@@ -14,7 +14,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { chosenGroup, kindsOf } from './shared/groups.ts';
-import { bankDay, emailStatement, fetchStatement, type StatementOrder } from './statements.ts';
+import { bankDay, emailStatement, loadStatement, type StatementOrder } from './statements.ts';
 
 const days: Record<string, number> = { One: 30, Two: 60, Custom: 30 };
 
@@ -63,7 +63,7 @@ export async function launchEmailView(): Promise<void> {
   const period = await checkedPeriod();
   const order = period && placeOrder('EMAIL_STMT', period);
   if (!order) return;
-  const entries = await fetchStatement(order, 'Both');
+  const entries = await loadStatement(order, 'Both');
   if (!entries) return;
   if (entries.length === 0) {
     const question = 'No transaction available for the selected period. Do you want to proceed?';

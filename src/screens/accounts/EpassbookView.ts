@@ -13,7 +13,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { entriesToShow, markFlows, type ShownEntry } from './shared/miniStatements.ts';
-import { fetchStatement, type StatementOrder } from './statements.ts';
+import { loadStatement, type StatementOrder } from './statements.ts';
 
 export { showEntry } from './entrySheet.ts';
 
@@ -28,7 +28,7 @@ export async function callEpassBookStatement(): Promise<void> {
   setText('EpassView_Acct_No3', order.accNo);
   setText('EpassView_Acct_No1', momentText(order.fromDate));
   setText('EpassView_Acct_No2', momentText(order.toDate));
-  const entries = await fetchStatement(order, retrieve('TRANSTYPEACCOUNT'), {
+  const entries = await loadStatement(order, retrieve('TRANSTYPEACCOUNT'), {
     afterFailure: () => confErrCB(true),
   });
   if (entries) paint(order.accNo, entries);

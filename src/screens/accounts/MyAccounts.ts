@@ -11,7 +11,7 @@ import { onNewBalances } from '../../shell/accounts/list.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { balanceLabel, openDetails } from './shared/details.ts';
+import { balanceLabel, showAccountDetails } from './shared/details.ts';
 import { type AccountGroup, chosenAccounts, chosenGroup } from './shared/groups.ts';
 import { fetchStatements, paintStatement } from './shared/miniStatements.ts';
 
@@ -124,7 +124,7 @@ export function checkFDEreceiptAvail(account: string): void {
 export function launchaccdetails(card: Element): void {
   const row = getObjRowNumber(card);
   Qzr.sliderRow.rowno = row;
-  openDetails(accounts[row]);
+  showAccountDetails(accounts[row]);
 }
 
 export function openAccountInFront(): void {

@@ -29,7 +29,7 @@ interface Options {
  * Returns the transactions of an account, the latest first, or undefined after telling the customer why they can't be
  * fetched.
  */
-export async function fetchStatement(
+export async function loadStatement(
   { accNo, fromDate, toDate }: StatementOrder,
   direction: Direction,
   options: Options = {},

@@ -3,13 +3,13 @@ import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { leaveShop } from './shared/navigation.ts';
-import { readAmount, shop, showShop } from './shared/shop.ts';
+import { readShopAmount, shop, showShop } from './shared/shop.ts';
 
 export const { proceed, backPressed } = orderFlow<{ amount: string }>({
   steps: [
     'form',
     () => {
-      const amount = readAmount();
+      const amount = readShopAmount();
       return amount !== undefined && { amount };
     },
     order(unlockForShop, {

@@ -15,7 +15,7 @@ import { loggedIn } from '../../shell/payer.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { nextOnWayBack } from '../../shell/way.ts';
-import { findBiller } from './shared/lookUps.ts';
+import { knownBiller } from './shared/lookUps.ts';
 import {
   type BillPayment,
   billPaymentRequest,
@@ -163,7 +163,7 @@ function AutoloadDetailsinInsta(bill: RegisteredBill): Promise<void> {
 /** Fills the form with a favourite bill. Older favourites name the biller only as the payee. */
 async function fillFavourite({ toaccount, field4 = '' }: Favourite): Promise<void> {
   if (!(await loadBillers())) return;
-  const biller = findBiller(toaccount);
+  const biller = knownBiller(toaccount);
   const [first] = biller?.authenticators ?? [];
   await fillKnown(biller, first && [{ parameter_name: first.parameter_name, value: field4 }]);
 }

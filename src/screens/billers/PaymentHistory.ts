@@ -1,5 +1,5 @@
 import type { BillPaymentRecord } from '../../bank/billerRecords.ts';
-import { hasRefused, listPayments } from '../../bank/billers.ts';
+import { hasRefused, listBillPayments } from '../../bank/billers.ts';
 import { showNetworkMark } from '../../kit/billers/networkMark.ts';
 import { keptValue } from '../../kit/billers/parameters.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
@@ -14,7 +14,7 @@ import { loadBillers } from '../../shell/billers/master.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { complainAbout } from './shared/complaints.ts';
 import { chosenDays, offerLastMonths } from './shared/days.ts';
-import { findBiller } from './shared/lookUps.ts';
+import { knownBiller } from './shared/lookUps.ts';
 
 const views = defineViews({
   form: { back: { screen: 'UtilityBillPayment' } },
@@ -32,7 +32,7 @@ export function PaymentHistory_Shown(): void {
 
 export async function paymentHistory(): Promise<void> {
   const [from_txn_date_time, to_txn_date_time] = chosenDays();
-  const reply = await callBank(listPayments, {
+  const reply = await callBank(listBillPayments, {
     BillDeskReqHeader: billDeskHeader(
       { customerid: Qzr.custDetails.custId },
       { from_txn_date_time, to_txn_date_time },
@@ -56,7 +56,7 @@ function stateOf(one: BillPaymentRecord): string {
 
 export async function showPayment(row: Element): Promise<void> {
   const chosen = recordOf<BillPaymentRecord>(row);
-  const biller = (await loadBillers()) ? findBiller(chosen.billerid) : undefined;
+  const biller = (await loadBillers()) ? knownBiller(chosen.billerid) : undefined;
   payment = chosen;
   const [customer, payer] = [payment.customer_name, payment.payment_account?.account_number].map(asText);
   paintRows('paymentRows', [

@@ -9,7 +9,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { loggedIn } from '../../shell/payer.ts';
-import { type BoardBill, fetchBoardBill, fetchedBill } from './shared/electricity.ts';
+import { type BoardBill, fetchedBill, findBoardBill } from './shared/electricity.ts';
 import { offerBillPayers } from './shared/payment.ts';
 
 interface Payment {
@@ -79,7 +79,7 @@ function showBill(): boolean {
 /** The board identifies payments by the tracking ID, which comes with the bill. */
 async function renewBill(): Promise<boolean> {
   const { consumer, region } = flow.order.bill;
-  return (await fetchBoardBill(consumer, region)) && showBill();
+  return (await findBoardBill(consumer, region)) && showBill();
 }
 
 const consumerRows = ({ region, consumer, name }: BoardBill): Row[] => [

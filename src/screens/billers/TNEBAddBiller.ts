@@ -16,7 +16,7 @@ import {
   type Consumer,
   fillConsumer,
   findConsumer,
-  payBoardBill,
+  openBoardPayment,
   readConsumer,
 } from './shared/electricity.ts';
 import { regionCodePass } from './shared/regions.ts';
@@ -86,7 +86,7 @@ function readForm(): Partial<Addition> | undefined {
 }
 
 async function payBill({ consumer, region }: Addition): Promise<false> {
-  await payBoardBill(consumer, region);
+  await openBoardPayment(consumer, region);
   return false;
 }
 

@@ -8,7 +8,7 @@ import { ask, tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { payees } from '../payees/shared/payees.ts';
 import { boardBillers } from './shared/boardBillers.ts';
-import { forgetBill, payBoardBill } from './shared/electricity.ts';
+import { forgetBill, openBoardPayment } from './shared/electricity.ts';
 
 const most = 10;
 
@@ -64,7 +64,7 @@ export async function CallFetchBill(row: Element): Promise<void> {
   report('fetch');
   const { consumerno, region = '' } = recordOf<{ consumerno: string; region?: string }>(row);
   // The region's name follows its code.
-  await payBoardBill(consumerno, region.slice(region.indexOf('-') + 1));
+  await openBoardPayment(consumerno, region.slice(region.indexOf('-') + 1));
 }
 
 export async function deleteBiller(control: Element): Promise<void> {

@@ -31,7 +31,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { billIds as ids } from './shared/ids.ts';
-import { isNetworkOpen, keepReceipt, mayPay, nothingOwed, offerBillPayers } from './shared/payment.ts';
+import { isBillNetworkOpen, keepReceipt, mayPay, nothingOwed, offerBillPayers } from './shared/payment.ts';
 import { billerOf, fetchBills, isScheduled, registeredBillRows } from './shared/registeredBills.ts';
 import { isAutomatic } from './shared/registrations.ts';
 import { authoriseChange, type ScheduleChange } from './shared/scheduledPayment.ts';
@@ -65,7 +65,7 @@ const flow = orderFlow<Payment>({
     showBill,
     { view: 'scheduled', only: ({ bill }) => isScheduled(bill) },
     'bill',
-    ({ bill }) => isNetworkOpen(billerOf(bill)),
+    ({ bill }) => isBillNetworkOpen(billerOf(bill)),
     readPayment,
     ({ bill, account, amount }) =>
       isCovered(account, amount, { isCheckBillerAvail: 'Y', BillerId: bill.billeraccount.billerid }),

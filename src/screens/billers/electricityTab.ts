@@ -5,7 +5,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { isBlocked } from '../../shell/blockList.ts';
-import { fillConsumer, payBoardBill, readConsumer, showPaymentStatus } from './shared/electricity.ts';
+import { fillConsumer, openBoardPayment, readConsumer, showPaymentStatus } from './shared/electricity.ts';
 
 const trackingField = 'BillBrok__trackid';
 
@@ -32,7 +32,7 @@ export function showBoardService(): void {
 
 export async function fetchBill(): Promise<void> {
   const consumer = readConsumer();
-  if (consumer) await payBoardBill(consumer.consumer, consumer.region);
+  if (consumer) await openBoardPayment(consumer.consumer, consumer.region);
 }
 
 export async function fetchBrokenTxnDtl(): Promise<void> {

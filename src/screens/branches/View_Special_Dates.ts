@@ -7,7 +7,7 @@ import { literal } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { ask } from '../../shell/question.ts';
-import { dateRows, dayOf, fillDate, readDate, type SpecialDate, saveDate } from './dateForm.ts';
+import { dateRows, fillDate, readDate, type SpecialDate, saveDate, savedDay } from './dateForm.ts';
 import { category, FetchSubcategory, keepTapped, subcategory } from './dateKinds.ts';
 import { changeDates } from './shared/dates.ts';
 
@@ -85,7 +85,7 @@ export function addinitClickEvent(tile: Element): void {
   const rows = saved.map((date) => ({
     ...date,
     ViewDisplayName: date.SubCatDispname,
-    ViewDate: dayOf(date),
+    ViewDate: savedDay(date),
   }));
   fillList('dates', rows);
   views.show('list');

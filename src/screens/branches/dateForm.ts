@@ -25,7 +25,7 @@ export interface SpecialDate {
 }
 
 /** "2024-03-07 00:00:00" as "07-MAR-2024". */
-export function dayOf({ SpecialDate: text }: SavedDate): string {
+export function savedDay({ SpecialDate: text }: SavedDate): string {
   const day = readDay(text);
   return day ? writeDate(day, 'dd-MMM-yyyy').toUpperCase() : text;
 }
@@ -45,7 +45,7 @@ export function fillDate(date?: SavedDate): void {
   showIf(hasMoney, 'dateFrequency_row');
   showIf(hasMoney, 'dateAmount_row');
   fillKnown('dateName', date?.SubCatDispname);
-  fillField('dateDay', date && dayOf(date));
+  fillField('dateDay', date && savedDay(date));
   fillField('dateFrequency', date && frequencyOf(date.Frequency));
   // The bank sends "0.00" if there is no amount.
   fillField('dateAmount', isPositive(date?.Amount ?? '') ? formatNumber(date?.Amount) : '');

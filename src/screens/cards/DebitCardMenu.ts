@@ -17,13 +17,13 @@ import { controlSwitches } from './controlSwitches.ts';
 import { readMpin } from './mpin.ts';
 import { cardRequest, fetchCardControl, sendConfirmed, transactionId } from './shared/cardService.ts';
 import { cardState, chooseCard, currentCard, currentControl, hasControl, lastFour } from './shared/cards.ts';
-import { faceOf } from './shared/face.ts';
+import { cardFace } from './shared/face.ts';
 
 const switches = controlSwitches({ bs: 'dbc_cc_cardBlk_option_1' });
 
 export function load_DebitCardMenu(): void {
   setText('customer_nm', Qzr.custDetails.custName);
-  fillList('debitCards', (cardState().dbcDetails ?? []).map(faceOf));
+  fillList('debitCards', (cardState().dbcDetails ?? []).map(cardFace));
 }
 
 export async function DebitCardMenu_Shown(): Promise<void> {

@@ -1,4 +1,4 @@
-import type { Change } from '../../bank/cards.ts';
+import type { CardChange } from '../../bank/cards.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
@@ -28,7 +28,7 @@ interface Spec<Settings> {
   paint(settings: Settings): void;
   /** Returns to where the page was opened. */
   leave(): void;
-  change: Change;
+  change: CardChange;
   /** What is sent to the bank; by default, the settings as they are. */
   payload?(settings: Settings): object;
   /** Reported when the customer saves. */

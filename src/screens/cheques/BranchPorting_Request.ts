@@ -1,5 +1,5 @@
 import {
-  type Branch,
+  type BranchAddress,
   type BranchName,
   fetchBranch,
   fetchBranchCities,
@@ -27,8 +27,8 @@ import { lookUp } from './branchLists.ts';
 
 interface Porting {
   account: string;
-  from: Branch;
-  to: Branch;
+  from: BranchAddress;
+  to: BranchAddress;
   documents: Documents;
 }
 
@@ -38,8 +38,8 @@ const submitted = 'account_porting_request';
 const proof = defineProof({ service, typesFor: 'ACCOUNT_PORTING' });
 
 /** The branches on the form: the selected account's branch, and the new one. */
-let from: Branch | undefined;
-let to: Branch | undefined;
+let from: BranchAddress | undefined;
+let to: BranchAddress | undefined;
 /** The branch selected in the view for the new branch. */
 let named: BranchName | undefined;
 
@@ -102,18 +102,18 @@ export async function AccountOpenSrch(): Promise<void> {
   else fillField('SR_Accountno');
 }
 
-function showOldBranch(branch: Branch | undefined): void {
+function showOldBranch(branch: BranchAddress | undefined): void {
   from = branch;
   paintRows('oldBranch', branch ? [['Current branch', branch.V_BRANCH_NAME], ...placeOf(branch)] : []);
 }
 
-function showNewBranch(branch: Branch | undefined): void {
+function showNewBranch(branch: BranchAddress | undefined): void {
   to = branch;
   fillField('SR_Branch', branch?.V_BRANCH_NAME);
   paintRows('newBranch', branch ? placeOf(branch) : []);
 }
 
-const placeOf = ({ V_BRANCH_CODE, V_ADDRESS }: Branch): Row[] => [
+const placeOf = ({ V_BRANCH_CODE, V_ADDRESS }: BranchAddress): Row[] => [
   ['Branch code', V_BRANCH_CODE],
   ['Address', V_ADDRESS, { letter: true }],
 ];

@@ -23,13 +23,13 @@ import { openScreen } from '../../shell/screens.ts';
 import { hasPin, knownAccounts, linkedAccounts } from '../upi/shared/accounts.ts';
 import { type AddressCheck, checkAddress } from '../upi/shared/lookups.ts';
 import { readBooked, undecided } from '../upi/shared/paidView.ts';
-import { mobileAddress } from '../upi/shared/payees.ts';
+import { mapperAddress } from '../upi/shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from '../upi/shared/payers.ts';
 import { isInLimits } from '../upi/shared/paymentFields.ts';
 import { limitText, payByUpi, type UpiPayment, type UpiPaymentOutcome } from '../upi/shared/payments.ts';
 import { offerUpi } from '../upi/shared/registration.ts';
 import type { Contact } from './entries.ts';
-import { findContacts, nameOf, plainName } from './shared/addressBook.ts';
+import { findContacts, nameInContacts, plainName } from './shared/addressBook.ts';
 
 const { app } = fernlight;
 const state = Qzr.PayToContacts;
@@ -54,7 +54,8 @@ export async function PayToContacts_Shown(): Promise<void> {
 
 function showRecents(): void {
   const payees = state.recentTransfer.map((payee) => {
-    const ContactDisplayName = nameOf(payee.PayeeMobileNo, state.contacts) ?? payee.ContactDisplayName;
+    const ContactDisplayName =
+      nameInContacts(payee.PayeeMobileNo, state.contacts) ?? payee.ContactDisplayName;
     return { ...payee, ContactDisplayName, face: ContactDisplayName };
   });
   showIf(payees.length > 0, 'recents');
@@ -109,7 +110,7 @@ async function checkNumber(
   const [payer] = (await linkedAccounts()) ?? [];
   if (!payer) return undefined;
   const { custName, mobNo } = Qzr.custDetails;
-  const answer = await checkAddress(mobileAddress(number), {
+  const answer = await checkAddress(mapperAddress(number), {
     payer,
     fields: { Payername: custName, MobileNo: mobNo },
     ...options,

@@ -1,11 +1,11 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { returnTo } from '../../shell/screens.ts';
-import { showStatement } from './shared/statements.ts';
+import { showDematStatement } from './shared/statements.ts';
 
 export function load_DEMATBillDetails(): void {
   const { custId: subject } = Qzr.custDetails;
-  void showStatement(
+  void showDematStatement(
     'bill',
     { subject, DATETIMESTAMP: null, fldNarration: retrieve('DEMATBILL') ?? '' },
     { paint: true, afterFailure: (code) => code !== 'PLQ-NETWORKERROR' && back() },

@@ -13,7 +13,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
-import { nominees, numberOf } from './shared/nominees.ts';
+import { nomineeDepositNumber, nominees } from './shared/nominees.ts';
 
 /** The change that the customer began in the list of deposits. */
 const { TYPE, AccMaster } = Qzr.Nominee;
@@ -43,7 +43,7 @@ export const { proceed, leave, backPressed } = orderFlow<{ nominee: Nominee }>({
     (_order, { reference }) => displaySRMsg(isUpdate ? 'Nominee Updation' : 'Nominee Addition', reference),
   ],
   rows: ({ nominee: { name, birth, relation, address, guardian } }) => [
-    ['Deposit', numberOf(deposit)],
+    ['Deposit', nomineeDepositNumber(deposit)],
     ['Nominee', name],
     ['Date of birth', momentText(birth)],
     ['Relation', relation.name],
@@ -109,7 +109,10 @@ async function copyNominee(): Promise<NomineeRecord | undefined> {
   const chosen = await pick({
     title: 'Copy a nominee',
     from: others,
-    show: (deposit) => ({ title: deposit.nomineeName ?? '', detail: `Of deposit ${numberOf(deposit)}` }),
+    show: (deposit) => ({
+      title: deposit.nomineeName ?? '',
+      detail: `Of deposit ${nomineeDepositNumber(deposit)}`,
+    }),
   });
   const record = chosen ? await fetchNominee(chosen.nomineeId!) : undefined;
   return record && (await fetchRelations()) ? record : undefined;

@@ -13,7 +13,7 @@ import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import type { IconName } from '../../theme/icons.ts';
-import { nominees, numberOf } from './shared/nominees.ts';
+import { nomineeDepositNumber, nominees } from './shared/nominees.ts';
 
 type Change = 'add' | 'Update' | 'Delete' | 'View';
 
@@ -47,7 +47,7 @@ export async function NomineeAccounts(): Promise<void> {
     'deposits',
     known.Response.map((deposit) => ({
       deposit,
-      number: numberOf(deposit),
+      number: nomineeDepositNumber(deposit),
       nominee: deposit.nomineeId ? `Nominee: ${deposit.nomineeName || 'registered'}` : 'No nominee yet',
       kind: kindOf(deposit),
     })),
@@ -56,12 +56,13 @@ export async function NomineeAccounts(): Promise<void> {
 
 /** The name for a deposit in the customer's own list. */
 const kindOf = (deposit: DepositNominee): string =>
-  Qzr.AccountList.find(({ Accountno }: AccountRecord) => Accountno === numberOf(deposit))?.Productname ?? '';
+  Qzr.AccountList.find(({ Accountno }: AccountRecord) => Accountno === nomineeDepositNumber(deposit))
+    ?.Productname ?? '';
 
 export async function NomineeMenu(row: Element): Promise<void> {
   const { deposit } = recordOf<{ deposit: DepositNominee }>(row);
   const change = await pick<Change>({
-    title: numberOf(deposit),
+    title: nomineeDepositNumber(deposit),
     from: deposit.nomineeId ? ['View', 'Update', 'Delete'] : ['add'],
     show: (one) => changes[one],
   });
@@ -82,7 +83,8 @@ async function begin(TYPE: Change, deposit: DepositNominee): Promise<void> {
     await tell('PLQ-INFO-001', text);
     return;
   }
-  if (!(await askOtp('NOMINEE_UPDATE', `${TYPE} ${numberOf(deposit)}`, changes[TYPE].alias))) return;
+  if (!(await askOtp('NOMINEE_UPDATE', `${TYPE} ${nomineeDepositNumber(deposit)}`, changes[TYPE].alias)))
+    return;
   if (TYPE === 'Delete') await orderRemoval(deposit);
   else if (TYPE === 'add' || ((await fetchNominee(nomineeId!)) && (await fetchRelations()))) {
     Object.assign(Qzr.Nominee, { TYPE, AccMaster: deposit });

@@ -24,7 +24,15 @@ import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
 import { showFetched } from './shared/fetchFirst.ts';
-import { agree, exit, loanRules, partsOf, payable, pledged, readRemarks } from './shared/loan.ts';
+import {
+  agreeToLoanTerms,
+  exit,
+  loanRules,
+  numberParts,
+  payable,
+  pledged,
+  readLoanRemarks,
+} from './shared/loan.ts';
 
 /** What the bank lends against a deposit. */
 interface Offer {
@@ -59,14 +67,14 @@ export const { proceed, leave, backPressed } = orderFlow<Loan>({
     readForm,
     fetchTerms,
     'confirm',
-    agree,
+    agreeToLoanTerms,
     order(openLoan, {
       request: ({ deposit, account, amount }) => ({
         Type: 'eDLCreation' as const,
         eDLCreationReq: {
           BranchCode: deposit.BRN_CODE,
           CASAAccountNumber: account.AccountNo,
-          DepositAccountNumber: partsOf(deposit.AccountNo)[0],
+          DepositAccountNumber: numberParts(deposit.AccountNo)[0],
           DepositNumber: deposit.DepositNo ?? '',
           LimitAmount: String(Number(amount)),
         },
@@ -84,7 +92,7 @@ export const { proceed, leave, backPressed } = orderFlow<Loan>({
   ],
   rows: ({ deposit, account, amount, remarks, number, offer: { InterestRate } }) => [
     Boolean(number) && ['Loan account', number],
-    ['Deposit account', partsOf(deposit.AccountNo)[0]],
+    ['Deposit account', numberParts(deposit.AccountNo)[0]],
     ['Deposit number', deposit.DepositNo],
     ['Pay the loan to', account.AccountNo],
     ['Rate of interest', interest(InterestRate)],
@@ -118,7 +126,7 @@ export async function eDLDrawingPowerCalc(): Promise<boolean> {
   const { deposit } = pair;
   const eDLDrawPowCalcReq = {
     BranchCode: deposit.BRN_CODE,
-    DepositAccountNumber: partsOf(deposit.AccountNo)[0],
+    DepositAccountNumber: numberParts(deposit.AccountNo)[0],
     DepositNumber: deposit.DepositNo ?? '',
     prodCode: deposit.ProductCode,
   };
@@ -153,7 +161,7 @@ function readForm(): Partial<Loan> | undefined {
       `Loan Amount exceeds from the Drawing Amount from Deposit,please enter less than or equal to  Rs.${formatNumber(most)}`,
     ],
   ]);
-  const remarks = readRemarks('Please Enter Valid Remarks');
+  const remarks = readLoanRemarks('Please Enter Valid Remarks');
   return isRight && remarks !== undefined ? { ...pair, offer, amount, remarks } : undefined;
 }
 
@@ -161,7 +169,7 @@ function readForm(): Partial<Loan> | undefined {
 async function fetchTerms({ deposit, account, amount, offer: terms }: Loan): Promise<boolean> {
   const DepositLoanInqReq = {
     LoanAmount: Number(amount),
-    DepositAccntNumber: partsOf(deposit.AccountNo)[0],
+    DepositAccntNumber: numberParts(deposit.AccountNo)[0],
     DepositNumber: deposit.DepositNo ?? '',
     DepoPercent: percent(terms.InterestRate),
     DebitAccntNumber: account.AccountNo,

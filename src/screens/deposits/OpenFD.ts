@@ -2,7 +2,7 @@ import { depositTerms } from '../../appconfig/bank/deposits.ts';
 import {
   checkTermDeposit,
   fetchSpecials,
-  type Instruction,
+  type MaturityInstruction,
   openTermDeposit,
   type Special,
   type TermConditions,
@@ -150,7 +150,7 @@ export function SPDepositTypeChange(): void {
  */
 export function MaturityInstChange(): void {
   const { MaturitInst, MaturitInst1, MaturitInst2 } = parameters();
-  const lists: Record<string, Instruction[] | undefined> = { '1': MaturitInst1, '1|2': MaturitInst2 };
+  const lists: Record<string, MaturityInstruction[] | undefined> = { '1': MaturitInst1, '1|2': MaturitInst2 };
   const own = lists[chosenSpecial()?.MATURITY_INSTRUCTION ?? ''];
   const all = own?.length ? own : MaturitInst;
   const fitting = typedIn('payout') === '0' ? all : all.filter(({ instValue }) => instValue !== '2');

@@ -13,7 +13,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { inPaise } from '../../shell/moneySums.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
 import { showFetched } from './shared/fetchFirst.ts';
-import { agree, exit, loanRules, owing, payable, readRemarks } from './shared/loan.ts';
+import { agreeToLoanTerms, exit, loanRules, owing, payable, readLoanRemarks } from './shared/loan.ts';
 
 interface Closure extends Pair {
   /** As the bank writes it, perhaps with a sign. */
@@ -29,7 +29,7 @@ export const { proceed, leave, backPressed } = orderFlow<Closure>({
     readForm,
     isAllowed,
     'confirm',
-    agree,
+    agreeToLoanTerms,
     order(closeLoan, {
       request: (closure) => ({
         Type: 'eDLClosure' as const,
@@ -88,7 +88,7 @@ export async function CalculatePreClosureamount(): Promise<boolean> {
 
 function readForm(): Partial<Closure> | undefined {
   const pair = chosenPair();
-  const remarks = readRemarks('Please Enter Valid Remarks.');
+  const remarks = readLoanRemarks('Please Enter Valid Remarks.');
   return pair && owed && remarks !== undefined ? { ...pair, owed, remarks } : undefined;
 }
 

@@ -7,7 +7,15 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { formatNumber, rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
-import { agree, exit, loanRules, owing, partsOf, payable, readRemarks } from './shared/loan.ts';
+import {
+  agreeToLoanTerms,
+  exit,
+  loanRules,
+  numberParts,
+  owing,
+  payable,
+  readLoanRemarks,
+} from './shared/loan.ts';
 
 interface Repayment extends Pair {
   amount: string;
@@ -20,10 +28,10 @@ export const { proceed, leave, backPressed } = orderFlow<Repayment>({
     readForm,
     isAllowed,
     'confirm',
-    agree,
+    agreeToLoanTerms,
     order(repayLoan, {
       request: ({ deposit, account, amount }) => {
-        const [DepositAccountNumber, DepositNumber] = partsOf(deposit.AccountNo);
+        const [DepositAccountNumber, DepositNumber] = numberParts(deposit.AccountNo);
         return {
           Type: 'eDLRepayment' as const,
           eDLRepaymentReq: {
@@ -72,7 +80,7 @@ function readForm(): Partial<Repayment> | undefined {
     [isAtLeast(1), 'Please Enter the valid Repayment Amount.'],
     [isAtMost(owed), `Please Enter Less than equal to Repayment Amount Rs.${formatNumber(owed)}`],
   ]);
-  const remarks = readRemarks('Please Enter Valid Remarks.');
+  const remarks = readLoanRemarks('Please Enter Valid Remarks.');
   return isRight && remarks !== undefined ? { ...pair, amount, remarks } : undefined;
 }
 

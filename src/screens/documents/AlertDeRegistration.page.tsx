@@ -8,7 +8,7 @@ import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
-import { frequencies } from './shared/alerts.ts';
+import { alertFrequencies } from './shared/alerts.ts';
 
 interface Props {
   title: string;
@@ -37,7 +37,7 @@ export default (
     </EmptyState>
     <div id="alerts" class="dispnone">
       <Alert title="Balance" kind="Bal">
-        <Select id="paramBal" label="How often" options={frequencies} />
+        <Select id="paramBal" label="How often" options={alertFrequencies} />
       </Alert>
       <Alert title="Money received" kind="Cred">
         <Field id="paramCred" kind="amount" label="Minimum amount received" />

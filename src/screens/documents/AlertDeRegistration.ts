@@ -1,4 +1,4 @@
-import { type AlertSettings, type Delivery, saveAlerts } from '../../bank/documents.ts';
+import { type AlertSettings, type StatementChannel, saveAlerts } from '../../bank/documents.ts';
 import { accountCards, bringAlong, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import { fillField, isTicked } from '../../kit/field/values.ts';
@@ -100,7 +100,7 @@ function readAlerts(): AlertSettings {
   };
 }
 
-function deliveryMode(suffix: string): Delivery {
+function deliveryMode(suffix: string): StatementChannel {
   const [sms, email] = [isTicked(`sms${suffix}`), isTicked(`email${suffix}`)];
   if (sms && email) return 'BOTH';
   return sms ? 'SMS' : email ? 'EMAIL' : 'None';
@@ -120,7 +120,7 @@ function hasChanged(alerts: AlertSettings): boolean {
 }
 
 /** Alerts for every small payment would cost more than they are worth. */
-function limitCheck(id: string, delivery: Delivery, amount: string): boolean {
+function limitCheck(id: string, delivery: StatementChannel, amount: string): boolean {
   const isEnough = delivery === 'None' || (isAmount(amount) && isAtLeast(least)(amount));
   if (!isEnough) fillField(id);
   markField(document.getElementById(id), !isEnough);

@@ -1,4 +1,4 @@
-import type { Delivery } from '../../bank/documents.ts';
+import type { StatementChannel } from '../../bank/documents.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -8,7 +8,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { alertsOf, frequencies } from './shared/alerts.ts';
+import { alertFrequencies, alertsOf } from './shared/alerts.ts';
 
 export const backPressed = wayBack();
 
@@ -29,7 +29,7 @@ export async function AlertEnquiry(): Promise<void> {
     show('alertsFailed');
     return;
   }
-  const often = frequencies.find(({ val }) => val === alerts.frq)?.desc ?? alerts.frq;
+  const often = alertFrequencies.find(({ val }) => val === alerts.frq)?.desc ?? alerts.frq;
   paintRows('alerts', [
     ['Balance', describe(alerts.bal, often)],
     ['Money received', describe(alerts.Credit, `From ${rupees(alerts.CRED)}`)],
@@ -37,13 +37,13 @@ export async function AlertEnquiry(): Promise<void> {
   ]);
 }
 
-const ways: Partial<Record<Delivery, string>> = {
+const ways: Partial<Record<StatementChannel, string>> = {
   BOTH: 'by SMS and e-mail',
   SMS: 'by SMS',
   EMAIL: 'by e-mail',
 };
 
-function describe(delivery: Delivery, when: string): string {
+function describe(delivery: StatementChannel, when: string): string {
   const way = ways[delivery];
   return way ? `${when}, ${way}` : 'No alerts';
 }

@@ -1,4 +1,4 @@
-import { applyForProduct, type Branch, fetchLockerBranches } from '../../bank/documents.ts';
+import { applyForProduct, fetchLockerBranches, type LockerBranch } from '../../bank/documents.ts';
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { pick } from '../../kit/picker/picker.ts';
@@ -13,8 +13,8 @@ import { callEnvelope } from '../../shell/envelope.ts';
 import { demat, locker } from './shared/products.ts';
 import { requestOfBank } from './shared/requests.ts';
 
-let branches: Branch[] = [];
-let branch: Branch | undefined;
+let branches: LockerBranch[] = [];
+let branch: LockerBranch | undefined;
 
 export const backPressed = wayBack({ screen: 'Requests' });
 
@@ -46,7 +46,7 @@ export async function branchnamesrch(): Promise<void> {
   fillField('branch_name', branch.BRANCH_NAME);
 }
 
-async function fetchBranches(): Promise<Branch[] | undefined> {
+async function fetchBranches(): Promise<LockerBranch[] | undefined> {
   const request = callEnvelope('0028', {
     KEYWORD: 'QZRGETBRN',
     REMARKSID: Qzr.custDetails.custId,

@@ -9,7 +9,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { confirmed, grams, numbersOf } from './shared/orders.ts';
-import { type Collateral, dayOf, goldLoans, loansOf, readDetails } from './shared/records.ts';
+import { type Collateral, goldLoans, loansOf, pledgeDay, readDetails } from './shared/records.ts';
 
 const gold = goldLoans();
 
@@ -53,8 +53,8 @@ export const { proceed, leave, backPressed } = orderFlow<Release>({
 });
 
 const daysOf = ({ startDate, endDate }: Collateral): Row[] => [
-  ['Start date', dayOf(startDate)],
-  ['End date', dayOf(endDate)],
+  ['Start date', pledgeDay(startDate)],
+  ['End date', pledgeDay(endDate)],
 ];
 
 export function OGL_Collaterals_Shown(): void {

@@ -6,7 +6,7 @@ import { paintRows, type Row, withUnit } from '../../kit/rows/rows.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { confirmed, numbersOf } from './shared/orders.ts';
-import { type Collateral, dayOf, goldLoans, loansOf } from './shared/records.ts';
+import { type Collateral, goldLoans, loansOf, pledgeDay } from './shared/records.ts';
 
 interface Closure {
   loan: GoldLoan;
@@ -58,8 +58,8 @@ export const { proceed, leave, backPressed } = orderFlow<Closure>({
 });
 
 const termOf = ({ OpenDate, EndDate }: GoldLoan): Row[] => [
-  ['Start date', dayOf(OpenDate)],
-  ['End date', dayOf(EndDate)],
+  ['Start date', pledgeDay(OpenDate)],
+  ['End date', pledgeDay(EndDate)],
 ];
 const debited = ({ SavingAccountNo, SavingAccountType }: GoldLoan): Row[] => [
   ['Pay from', SavingAccountNo],

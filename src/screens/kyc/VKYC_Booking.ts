@@ -14,7 +14,7 @@ import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
-import { fetchSlots } from './shared/videoCall.ts';
+import { findCallTimes } from './shared/videoCall.ts';
 
 type Language = VideoSlots['languageList'][number];
 
@@ -73,7 +73,7 @@ const flow = orderFlow<Call>({
     ['Type of KYC', kycCustomerType],
   ],
   async renew() {
-    const isFree = await fetchSlots();
+    const isFree = await findCallTimes();
     if (isFree) await checkAvailTimeSlots(typedIn('Appoint_Date'));
     return isFree;
   },

@@ -2,7 +2,7 @@ import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import { Picture } from '../../kit/promotions/Picture.tsx';
+import { PromotionPicture } from '../../kit/promotions/Picture.tsx';
 
 export default (
   <Screen title="Offers">
@@ -29,7 +29,7 @@ function Offer() {
       class="promotion offer"
       {...useActions({ run: 'PromotionDetails', with: ['OFFERFORYOU'] })}
     >
-      <Picture field="imageUrl" />
+      <PromotionPicture field="imageUrl" />
     </button>
   );
 }

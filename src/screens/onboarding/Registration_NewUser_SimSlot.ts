@@ -1,4 +1,4 @@
-import { checkOlderProof, refusalOf } from '../../bank/registration.ts';
+import { checkOlderProof, proofRefusal } from '../../bank/registration.ts';
 import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { defineSimBinding } from '../../kit/simBinding/simBinding.ts';
@@ -50,7 +50,7 @@ async function sendProof(field: HTMLInputElement, proof: Proof, reginfnxds: stri
     return;
   }
   if (loginResponse) await fernlight.app.common.mpinFailureHandle(loginResponse, '');
-  else await tell('PLQ-ERROR-001', refusalOf(body));
+  else await tell('PLQ-ERROR-001', proofRefusal(body));
   openSheet(sheet);
 }
 

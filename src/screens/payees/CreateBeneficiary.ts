@@ -13,7 +13,7 @@ import { maskMobile } from '../../shell/masks.ts';
 import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { accountTypes } from './shared/accountTypes.ts';
-import { findBranch, isAccountHere } from './shared/branches.ts';
+import { findBranchByIfsc, isAccountHere } from './shared/branches.ts';
 import { findHolder, holderName, warnOfHolder } from './shared/holder.ts';
 import { emptyPayee, kindInFront } from './shared/payeeEntry.ts';
 import { accountComparison, fillIn, isByBank, type NewPayee, readPayee } from './shared/payeeForm.ts';
@@ -126,7 +126,7 @@ async function checkPayee(): Promise<Partial<Addition> | undefined> {
 async function isPayable(typed: NewPayee): Promise<boolean> {
   const { bentype, benaccno = '', ifsc = '' } = typed;
   if (bentype === 'O') {
-    const branch = await findBranch(ifsc);
+    const branch = await findBranchByIfsc(ifsc);
     if (branch) Object.assign(typed, { bankname: branch.BANK, branchname: branch.BRANCH });
     return branch !== undefined;
   }

@@ -18,7 +18,7 @@ import { announceMenu } from '../../shell/way.ts';
 import { type Detail, type DetailId, detailList, details, rowIdOf, valueIdOf } from './details.ts';
 import { emailUpdate } from './emailUpdate.ts';
 import { loadPersonalRecord, personalRecord } from './shared/record.ts';
-import { startReKyc } from './shared/reKyc.ts';
+import { beginReKyc } from './shared/reKyc.ts';
 
 /** A mandatory KYC keeps the customer here until it is done. */
 const isHeld = () => retrieve('ENFREKYC') === 'Y';
@@ -115,7 +115,7 @@ async function openAddress(kind: string): Promise<void> {
 
 function reKycLaunch(): Promise<void> {
   reportTap('update_rekyc_confirm_details');
-  return startReKyc();
+  return beginReKyc();
 }
 
 /** Returns to the previous page. With a mandatory KYC, the only way out is to log out. */

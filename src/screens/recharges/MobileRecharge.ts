@@ -11,7 +11,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { rechargeRequest, rechargeRows, validateRecharge } from './shared/payment.ts';
 import { rechargeForm } from './shared/rechargeForm.ts';
-import { type Filled, numberLabels, type Recharge } from './shared/record.ts';
+import { numberLabels, type Recharge, type RechargeEntry } from './shared/record.ts';
 
 type Event = [screen: string, event: string];
 const eventOf = (step: string): Event => [`bbps_recharge_${step}`, `bbps_recharge_${step}_click`];
@@ -23,7 +23,7 @@ const form = rechargeForm({
   events: { operator: ['bbps_rechrage_recharge_plans', 'bbps_rechrage_recharge_plans_click'] },
 });
 
-const pay = (kind: Filled['kind']) =>
+const pay = (kind: RechargeEntry['kind']) =>
   order(rechargeOf[kind], {
     only: (recharge: Recharge) => recharge.kind === kind,
     request: (recharge) => ({
@@ -132,7 +132,7 @@ async function fillFavourite({
   field3: label,
   amount,
 }: Favourite): Promise<void> {
-  const kind: Filled['kind'] = label === numberLabels.mobile ? 'mobile' : 'television';
+  const kind: RechargeEntry['kind'] = label === numberLabels.mobile ? 'mobile' : 'television';
   await form.fill({ kind, operatorId, number, amount: String(amount) });
 }
 

@@ -19,7 +19,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { openBrowser } from '../../shell/partners/openPage.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
-import { type Enrolment, premiumOf, requestOf, rowsOf } from './enrolment.ts';
+import { type Enrolment, enrolmentRequest, premiumOf, rowsOfEnrolment } from './enrolment.ts';
 import { rowsOfHeld } from './heldScheme.ts';
 import type { SchemeCode } from './socialSchemes.ts';
 
@@ -42,7 +42,7 @@ const flow = orderFlow<Enrolment>({
       return checkTerms('schemeTerms');
     },
     order(joinScheme, {
-      request: (enrolment) => ({ Request: requestOf(enrolment) }),
+      request: (enrolment) => ({ Request: enrolmentRequest(enrolment) }),
       titles: { success: 'Scheme Applied Successfully', failure: 'Scheme Opening Failed' },
       kind: 'money',
       seenIn: ['your schemes', 'GovernmentScheme'],
@@ -67,7 +67,7 @@ const flow = orderFlow<Enrolment>({
     }),
     'result',
   ],
-  rows: rowsOf,
+  rows: rowsOfEnrolment,
   views: {
     confirm: { title: 'Confirmation' },
     authorise: leavablePanel,

@@ -32,7 +32,7 @@ function addressText({ lines, state, city, pin }: Address): string {
 const minorFlag = ({ birth }: Enrolment): string => (isMinor(birth) ? 'Y' : 'N');
 export const orNil = (value: string | undefined): string => value || 'Nil';
 
-export function rowsOf(enrolment: Enrolment): Row[] {
+export function rowsOfEnrolment(enrolment: Enrolment): Row[] {
   const { offer, account, name, birth, relation, guardian, address } = enrolment;
   return [
     ['Scheme', orNil(offer.Typeofscheme)],
@@ -52,7 +52,7 @@ export function rowsOf(enrolment: Enrolment): Row[] {
   ];
 }
 
-export const requestOf = (enrolment: Enrolment) => {
+export const enrolmentRequest = (enrolment: Enrolment) => {
   const { scheme, offer, account, name, birth, relation, guardian, address } = enrolment;
   return {
     Scheme: scheme,

@@ -37,7 +37,7 @@ export async function showInLanguage(list: HTMLSelectElement): Promise<void> {
 
 /** Sends the customer's answer to the bank. The login continues either way. */
 export async function answerConsent(Consent: 'Y' | 'N'): Promise<void> {
-  await callBank(bank.answerConsent, { DPSCONSENTReq: { Type: 'UPDATE', Consent } }, { silent: true });
+  await callBank(bank.sendConsent, { DPSCONSENTReq: { Type: 'UPDATE', Consent } }, { silent: true });
   fernlight.app.common.RemoteAlertCheck();
 }
 

@@ -1,4 +1,4 @@
-import { type BidAccount, fetchCustomer, register } from '../../bank/shares.ts';
+import { type BidAccount, fetchBidder, register } from '../../bank/shares.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
@@ -65,7 +65,7 @@ export async function ASBARegistrationPage_Shown(): Promise<void> {
 /** Returns undefined after telling the customer why the bank's record is missing. */
 async function fetchHolder(): Promise<Holder | undefined> {
   const request = { InputValues: { CusId: Qzr.custDetails.userId, KycMode: '1' } } as const;
-  const reply = await callBank(fetchCustomer, request);
+  const reply = await callBank(fetchBidder, request);
   if (!reply) return undefined;
   const { CUST_IT_NUM = '', CUST_SHRT: name = '' } = reply.Envelope.Body.OutputValues;
   const pan = CUST_IT_NUM.toUpperCase();

@@ -1,8 +1,8 @@
 import {
   type BidLimits,
-  type Category,
   codeOf,
   fetchTerms,
+  type InvestorCategory,
   type Issue,
   type IssueKind,
 } from '../../bank/shares.ts';
@@ -32,7 +32,7 @@ let chosen: Issue;
 /** The investor categories to choose from, in that order. */
 let categories: string[] = [];
 /** The customer's category in the selected issue. */
-let category: Category | undefined;
+let category: InvestorCategory | undefined;
 /** The limits for the customer's bids there. */
 let terms: BidLimits | undefined;
 
@@ -80,7 +80,7 @@ async function callEASBAIpoList(): Promise<void> {
   showIssues();
 }
 
-const categoriesOf = ({ invrCatList = [] }: Partial<Issue>): Category[] => invrCatList;
+const categoriesOf = ({ invrCatList = [] }: Partial<Issue>): InvestorCategory[] => invrCatList;
 
 function showIssues(): void {
   const texts = issues.flatMap(categoriesOf).map(({ investerCategoryDescStr }) => investerCategoryDescStr);
@@ -97,7 +97,7 @@ function showIssues(): void {
 }
 
 /** The issue's own record of the selected category. */
-const categoryIn = (issue: Issue): Category | undefined =>
+const categoryIn = (issue: Issue): InvestorCategory | undefined =>
   categoriesOf(issue).find(
     ({ investerCategoryDescStr }) => investerCategoryDescStr === categories[Number(typedIn('invrCatList'))],
   );

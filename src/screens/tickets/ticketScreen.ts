@@ -1,4 +1,4 @@
-import { detailsIn, fetchTicketDetails, type Ticket, type TicketDetails } from '../../bank/tickets.ts';
+import { detailsIn, fetchTicketDetails, type RequestTicket, type TicketDetails } from '../../bank/tickets.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { showNominee } from '../../kit/nominee/details.ts';
 import { offerLogout } from '../../kit/page/page.ts';
@@ -28,7 +28,7 @@ export function ticketScreen({ option, title }: Tickets) {
   });
   let nomineeId = '';
 
-  async function showTicket(row: Ticket): Promise<void> {
+  async function showTicket(row: RequestTicket): Promise<void> {
     const details = await detailsOf(row);
     if (!details) return;
     const { TicketDetails: ticket = {}, Parameters: parameters } = details;
@@ -53,7 +53,7 @@ export function ticketScreen({ option, title }: Tickets) {
     loadTickets: () => showTickets(option),
     shown(): void {},
     async onViewTicket(control: Element): Promise<void> {
-      const row = recordOf<Ticket>(control);
+      const row = recordOf<RequestTicket>(control);
       if (row.RequestType && row.TicketNumber) await showTicket(row);
       else await tell('PLQ-ERROR', 'Request Type /Ticket Number not found');
     },
@@ -82,7 +82,7 @@ async function showTickets(option: string): Promise<void> {
 }
 
 /** For a paper statement, the bank has no more details than the list. */
-async function detailsOf({ RequestType, TicketNumber }: Ticket): Promise<TicketDetails | undefined> {
+async function detailsOf({ RequestType, TicketNumber }: RequestTicket): Promise<TicketDetails | undefined> {
   if (/^physical[ _]statement$/i.test(RequestType)) return {};
   // The record names the branch that handles the request.
   if (!(await knownDemographics())) return undefined;

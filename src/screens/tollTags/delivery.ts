@@ -1,4 +1,4 @@
-import { fetchCustomer } from '../../bank/shares.ts';
+import { fetchBidder } from '../../bank/shares.ts';
 import { chosenOption, fillField, fillOption } from '../../kit/field/values.ts';
 import { recordOf } from '../../kit/list/list.ts';
 import type { FoundPlace } from '../../kit/placeSearch/placeSearch.ts';
@@ -11,7 +11,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { ask } from '../../shell/question.ts';
 
 /** How a new tag reaches the customer: at an address, or from a branch. */
-export interface Delivery {
+export interface TagDelivery {
   address: string;
   branch?: FoundPlace;
 }
@@ -21,7 +21,7 @@ let known: Record<string, string> = {};
 
 export async function fetchAddresses(): Promise<boolean> {
   const InputValues = { CusId: Qzr.custDetails.userId, PARAM1: '1', KycMode: '1' } as const;
-  const reply = await callBank(fetchCustomer, { InputValues });
+  const reply = await callBank(fetchBidder, { InputValues });
   if (!reply) return false;
   const { CUST_PERMANENTADDRESS: permanent = '', CUST_TEMPORARYADDRESS: communication = '' } =
     reply.Envelope.Body.OutputValues;
@@ -41,7 +41,7 @@ function clearChoice(id: string): void {
   checkField(id, '', []);
 }
 
-export async function readAddress(): Promise<Delivery | undefined> {
+export async function readTagAddress(): Promise<TagDelivery | undefined> {
   const address = known[chosenOption('deliveryAddress')];
   const answer = chosenOption('isAddressRight');
   const areRight = [
@@ -84,7 +84,7 @@ export function takeBranch(control: Element): void {
   branch = recordOf<FoundPlace>(control);
 }
 
-export function readCourierOrBranch(): Delivery | undefined {
+export function readCourierOrBranch(): TagDelivery | undefined {
   if (branch) return { address: '', branch };
   const isCourier = checkField('deliveryWay', chosenOption('deliveryWay'), [
     [Boolean, 'Please select any one of the options to proceed.'],

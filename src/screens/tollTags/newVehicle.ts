@@ -34,18 +34,18 @@ import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import {
-  type Delivery,
   fetchAddresses,
-  readAddress,
   readCourierOrBranch,
+  readTagAddress,
   resetDelivery,
+  type TagDelivery,
   takeBranch,
 } from './delivery.ts';
 import { getVehicleStatus } from './orderedVehicles.ts';
 import { askTags, backToTagHome, screenOf, tagCustomer, tagMobile, tagOrder } from './shared/channel.ts';
 import { isCompany, openNewVehicle } from './shared/customer.ts';
 import { type GatewayReport, payOnGateway } from './shared/gateway.ts';
-import { offerPayingAccounts } from './shared/payingAccount.ts';
+import { offerTagPayers } from './shared/payingAccount.ts';
 import { defineTagPictures, type TagPictures, vehicleOf, vehiclePictures } from './shared/pictures.ts';
 import { vehicleClasses } from './shared/vehicleClasses.ts';
 
@@ -63,7 +63,7 @@ const fields = {
 } as const;
 type VehicleForm = Record<keyof typeof fields, string>;
 
-interface TagOrder extends Delivery {
+interface TagOrder extends TagDelivery {
   vehicle: VehicleForm;
   kind: VehicleClass;
   /** "1" for a commercial vehicle, else "2". */
@@ -137,7 +137,7 @@ const flow = orderFlow<TagOrder>({
     readPayment,
     isBeforeLogin() ? resetDelivery : fetchAddresses,
     'delivery',
-    isBeforeLogin() ? readCourierOrBranch : readAddress,
+    isBeforeLogin() ? readCourierOrBranch : readTagAddress,
     ...(isBeforeLogin() ? ['confirm', beforeLogin] : [reportConfirmation, 'confirm', isAllowed, afterLogin]),
     'result',
   ],
@@ -182,7 +182,7 @@ export async function openNewVehicleForm(): Promise<void> {
   const former = chosenClass();
   takeClass(former ? classes.find(({ VEHICLECLASSID: id }) => id === former.VEHICLECLASSID) : classes[0]);
   if (!isBeforeLogin()) void showPostalAddress();
-  if (!isBeforeLogin()) await offerPayingAccounts(leaveScreen);
+  if (!isBeforeLogin()) await offerTagPayers(leaveScreen);
 }
 
 export async function showVehicleType(): Promise<void> {

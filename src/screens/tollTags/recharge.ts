@@ -45,7 +45,7 @@ import {
 } from './shared/channel.ts';
 import { type ChosenVehicle, isCompany, tagVehicles, vehicleToRecharge } from './shared/customer.ts';
 import { payOnGateway } from './shared/gateway.ts';
-import { offerPayingAccounts } from './shared/payingAccount.ts';
+import { offerTagPayers } from './shared/payingAccount.ts';
 
 type Tag = Pick<ChosenVehicle, 'VEHICLENUMBER' | 'TAGID' | 'CURRENTBALANCE'>;
 
@@ -136,7 +136,7 @@ export async function showTagRecharge(): Promise<void> {
     return;
   }
   offerRecords('chargedTag', [vehicle]);
-  if (!isBeforeLogin() && !(await offerPayingAccounts(leave))) return;
+  if (!isBeforeLogin() && !(await offerTagPayers(leave))) return;
   await fetchLimits();
 }
 

@@ -8,10 +8,10 @@ import { retrieve } from '../../runtime/store.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { screenOf } from './shared/channel.ts';
-import { fetchTagHistory, type HistoryQuery } from './shared/history.ts';
+import { fetchTagHistory, type TagHistoryQuery } from './shared/history.ts';
 
 /** Keyed by the issuer's codes. */
-const kinds: Record<string, [kind: HistoryQuery['kind'], title: string]> = {
+const kinds: Record<string, [kind: TagHistoryQuery['kind'], title: string]> = {
   1: ['toll', 'Toll Statement'],
   2: ['recharge', 'Topup Statement'],
   3: ['cashback', 'Cashback Statement'],

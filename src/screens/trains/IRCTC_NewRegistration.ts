@@ -1,4 +1,4 @@
-import { checkFree, type Free, registerUser } from '../../bank/railwayUsers.ts';
+import { checkRailwayDetail, type Free, registerUser } from '../../bank/railwayUsers.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { leaveForm } from '../../kit/field/leaveForm.ts';
 import { chosenOption, fillField, fillSelect, isTicked } from '../../kit/field/values.ts';
@@ -13,8 +13,8 @@ import { birthLimits } from '../../shell/births.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ownMobile } from '../../shell/identifiers.ts';
 import { tell } from '../../shell/question.ts';
-import { type NewUser, registrationOf } from './newRailwayUser.ts';
-import { type Address, defineAddress } from './railwayAddress.ts';
+import { type NewUser, railwayUserRequest } from './newRailwayUser.ts';
+import { defineAddress, type RailwayAddress } from './railwayAddress.ts';
 import { seenInMails } from './seenInMails.ts';
 import { markVerified } from './shared/nickname.ts';
 import { genderName } from './shared/records.ts';
@@ -33,7 +33,7 @@ const office = defineAddress({
   postOffice: 'Select_ofc_pincode',
 });
 
-const inOneLine = ({ address, street, city, pinCode, postOffice }: Address): string =>
+const inOneLine = ({ address, street, city, pinCode, postOffice }: RailwayAddress): string =>
   [address, street, postOffice, `${city} ${pinCode}`].join(', ');
 
 const exit = { screen: 'IRCTC_Booking', animation: 9 };
@@ -45,7 +45,7 @@ export const { proceed, leave, backPressed } = orderFlow<NewUser>({
     isNewUser,
     'confirm',
     order(registerUser, {
-      request: (user: NewUser) => ({ Type: 'USERREGN' as const, Request: registrationOf(user) }),
+      request: (user: NewUser) => ({ Type: 'USERREGN' as const, Request: railwayUserRequest(user) }),
       titles: { success: 'Railway account created', failure: 'Railway account not created' },
       result: ({ reason }) => ({ reason }),
       kind: 'change',
@@ -100,14 +100,14 @@ const says = (free: Free | undefined, word: Free): boolean => String(free).toUpp
 async function CheckAvailUserID(): Promise<void> {
   if (!isUserId()) return;
   const asked = userId();
-  const reply = await callBank(checkFree, { userAvailReq: { userId: asked } });
+  const reply = await callBank(checkRailwayDetail, { userAvailReq: { userId: asked } });
   if (says(reply?.Response?.useridAvailable, 'TRUE')) markVerified('user_id', userId() === asked);
   else if (reply) await tell('PLQ-ERROR', 'User Id not available');
 }
 
 /** The railway allows only one account per person. */
 async function isNewUser({ userId, mobile, email }: NewUser): Promise<boolean> {
-  const reply = await callBank(checkFree, { userAvailReq: { userId, Mob: mobile, Email: email } });
+  const reply = await callBank(checkRailwayDetail, { userAvailReq: { userId, Mob: mobile, Email: email } });
   if (!reply) return false;
   const { useridAvailable, mobileAvailable, emailAvailable } = reply.Response ?? {};
   const areFree = [useridAvailable, mobileAvailable].every((free) => says(free, 'TRUE'));

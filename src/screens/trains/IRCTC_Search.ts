@@ -13,7 +13,7 @@ import {
   validateBookNow,
 } from './bookingDetails.ts';
 import { passengerOperations, showPassengers } from './bookingPassengers.ts';
-import { verifyFare } from './fareCheck.ts';
+import { confirmFare } from './fareCheck.ts';
 import { askUserId, launchUserDetails, proceedButtonAction, takeUser, verifiedUser } from './railwayUser.ts';
 import { startRegistration } from './registrationStart.ts';
 import { views } from './searchViews.ts';
@@ -73,7 +73,7 @@ export const IRCTC_Search = {
   CheckboxValidateGST,
   retrieveStateCity,
   verifyCustomerDetails,
-  verifyFare,
+  confirmFare,
   ...passengerForm,
   ...passengerOperations,
 };

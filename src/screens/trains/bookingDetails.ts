@@ -18,7 +18,7 @@ import { boardingDay } from './shared/journeyDays.ts';
 import { defineRailwayPin } from './shared/pinCodes.ts';
 import { type BookingDetails, type ChosenTrain, railway } from './shared/state.ts';
 import { stationText } from './shared/stations.ts';
-import { faceOf, placesOf, trainsFound } from './shared/trains.ts';
+import { placesOf, trainFace, trainsFound } from './shared/trains.ts';
 import { closeDays } from './trainList.ts';
 
 /** A booking begins on the day that was tapped. */
@@ -74,7 +74,7 @@ export function paintJourney(): void {
           train.fromStnCodeDet === FormStationCode &&
           train.toStnCodeDet === ToStationCode,
       )
-      .map(faceOf),
+      .map(trainFace),
   );
   paintRows('journey_rows', [
     ['Date', momentText(lDate)],

@@ -8,7 +8,7 @@ import { type ChosenTrain, railway } from './shared/state.ts';
 import { thisApp } from './shared/thisApp.ts';
 
 /** Has the railway confirm the fare, then opens the payment. */
-export async function verifyFare(): Promise<void> {
+export async function confirmFare(): Promise<void> {
   if (passenger_details_arr.length === 0) {
     await tell('PLQ-INFORMATION', 'Please add a passenger.');
     return;

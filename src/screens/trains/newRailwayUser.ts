@@ -1,4 +1,4 @@
-import type { Address } from './railwayAddress.ts';
+import type { RailwayAddress } from './railwayAddress.ts';
 
 /** A customer who opens an account with the railway. */
 export interface NewUser {
@@ -15,16 +15,16 @@ export interface NewUser {
   gender: string;
   maritalStatus: string;
   born: string;
-  home: Address;
+  home: RailwayAddress;
   /** Only if it differs from the home address. */
-  office?: Address;
+  office?: RailwayAddress;
 }
 
 /** The railway's number for India. */
 const india = '94';
 
 /** Every field of the railway's form, including many that it doesn't need. */
-export function registrationOf(user: NewUser) {
+export function railwayUserRequest(user: NewUser) {
   const { home, office = home } = user;
   return {
     UserName: user.userId,

@@ -5,7 +5,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { tell } from '../../shell/question.ts';
 import { defineRailwayPin, fetchPostOffices } from './shared/pinCodes.ts';
 
-export interface Address {
+export interface RailwayAddress {
   address: string;
   street: string;
   pinCode: string;
@@ -48,7 +48,7 @@ export function defineAddress(fields: Fields) {
     },
 
     /** Returns undefined after telling the customer what is wrong. */
-    async read(): Promise<Address | undefined> {
+    async read(): Promise<RailwayAddress | undefined> {
       const [address, street, pinCode, postOffice] = [
         fields.address,
         fields.street,

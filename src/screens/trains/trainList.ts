@@ -11,7 +11,7 @@ import { leaveToSearch, views } from './searchViews.ts';
 import { searchTrains } from './shared/search.ts';
 import { type ChosenTrain, railway } from './shared/state.ts';
 import { stationText } from './shared/stations.ts';
-import { classCodes, className, faceOf, placesOf, trainsFound } from './shared/trains.ts';
+import { classCodes, className, placesOf, trainFace, trainsFound } from './shared/trains.ts';
 
 type TrainRow = ReturnType<typeof rowOf>;
 
@@ -21,7 +21,7 @@ function rowOf(train: Train) {
     `class${code}`,
     train.avlClasses?.includes(code) ? className(code).replace(/ \(.*/, '') : '',
   ]);
-  return { train, ...faceOf(train), ...Object.fromEntries(offered), avlDayList: [] as DayRow[] };
+  return { train, ...trainFace(train), ...Object.fromEntries(offered), avlDayList: [] as DayRow[] };
 }
 
 export type DayRow = ReturnType<typeof dayOf>;

@@ -17,7 +17,7 @@ import { isBlocked } from '../../shell/blockList.ts';
 import { reactWith } from '../../shell/openPage.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { findBranch, isAccountHere } from '../payees/shared/branches.ts';
+import { findBranchByIfsc, isAccountHere } from '../payees/shared/branches.ts';
 import {
   awaitHolder,
   findHolder,
@@ -30,8 +30,8 @@ import { emptyPayee, kindInFront, ImpsMMIDRadioClick as turnAddress } from '../p
 import {
   accountComparison,
   isByBank,
-  type Kind,
   type NewPayee,
+  type PayeeKind,
   readPayee,
 } from '../payees/shared/payeeForm.ts';
 import type { PayType } from './payTypes.ts';
@@ -63,7 +63,7 @@ type QuickType = 'QUICK_WITHIN' | 'QUICK_MMID' | 'QUICK_IFSC' | 'QUICK_NEFT' | '
 
 interface QuickTransfer extends Transfer {
   transType: QuickType;
-  kind: Kind;
+  kind: PayeeKind;
   /** The account holder's name, from the payee's bank. */
   holder: string;
   /** The bank that identifies a payee by mobile number. */
@@ -139,7 +139,7 @@ export async function QuickTransfer_Shown(): Promise<void> {
 }
 
 /** The bank's switches for the kinds. Payments to other banks have those of the networks. */
-const switches: Partial<Record<Kind, string>> = { W: 'QuickWITHIN', M: 'QuickMMID' };
+const switches: Partial<Record<PayeeKind, string>> = { W: 'QuickWITHIN', M: 'QuickMMID' };
 
 /** Whether the selected kind is open. If not, the customer is told why. */
 function isKindOpen(): boolean {
@@ -149,7 +149,7 @@ function isKindOpen(): boolean {
   return false;
 }
 
-let lastKind: Kind = 'W';
+let lastKind: PayeeKind = 'W';
 
 export const compareAccounts = accountComparison(quickChecks);
 
@@ -229,7 +229,7 @@ async function isReachable(payee: NewPayee, type: PayType | undefined): Promise<
   const { bentype, benaccno = '', ifsc = '' } = payee;
   if (bentype === 'M') return true;
   if (bentype === 'W') return isAccountHere(benaccno, 'PLQ-INFORMATION', forgetAccount);
-  const branch = await findBranch(ifsc);
+  const branch = await findBranchByIfsc(ifsc);
   if (!branch) return false;
   payee.bankname = branch.BANK;
   store('OTHERBANK', branch.BANK);

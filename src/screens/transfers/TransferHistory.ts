@@ -17,7 +17,7 @@ import { markField } from '../../runtime/validation/marks.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { openScreen } from '../../shell/screens.ts';
-import type { HistoryQuery } from './history.ts';
+import type { TransferQuery } from './history.ts';
 
 /** The periods to choose from, in days before today. A custom one starts with this value. */
 const periods: Record<string, number> = { One: 30, Two: 60, Custom: 30 };
@@ -102,7 +102,7 @@ export async function launchTarnsferStatement(): Promise<void> {
   const account = chosenAccount('acc_savingss_row');
   if (!account || !(await validateAll())) return;
   const { from, to } = chosenPeriod();
-  const query: HistoryQuery = {
+  const query: TransferQuery = {
     accNo: account.AccountNo,
     fromDate: writeDate(from, 'dd-MMM-yyyy'),
     toDate: writeDate(to, 'dd-MMM-yyyy'),

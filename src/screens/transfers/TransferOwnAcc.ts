@@ -14,7 +14,7 @@ import { startTransfer, transferFlow } from './shared/flow.ts';
 import { payNow } from './shared/payNow.ts';
 import { credited, debited, type Transfer, transferRequest } from './shared/record.ts';
 import {
-  type Instruction,
+  type InstructionEntry,
   offerInstructions,
   readInstruction,
   standingInstruction,
@@ -22,7 +22,7 @@ import {
 
 export { checkfundTransferType } from './shared/standingInstruction.ts';
 
-type OwnTransfer = Transfer & Instruction;
+type OwnTransfer = Transfer & InstructionEntry;
 
 export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed } =
   transferFlow({

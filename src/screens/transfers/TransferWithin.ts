@@ -8,7 +8,7 @@ import { offerPayment, paidTo, payee } from './shared/payee.ts';
 import { payNow } from './shared/payNow.ts';
 import { debited, type Transfer, transferRequest } from './shared/record.ts';
 import {
-  type Instruction,
+  type InstructionEntry,
   offerInstructions,
   readInstruction,
   standingInstruction,
@@ -16,7 +16,7 @@ import {
 
 export { checkfundTransferType } from './shared/standingInstruction.ts';
 
-type WithinTransfer = Transfer & Instruction;
+type WithinTransfer = Transfer & InstructionEntry;
 
 export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed } =
   transferFlow({

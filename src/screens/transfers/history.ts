@@ -1,7 +1,7 @@
 import { retrieve } from '../../runtime/store.ts';
 
 /** Which transfers the customer wants to see. */
-export interface HistoryQuery {
+export interface TransferQuery {
   /** The account that paid. */
   accNo: string;
   fromDate: string;
@@ -11,7 +11,7 @@ export interface HistoryQuery {
 }
 
 /** The customer's last query. */
-export function lastQuery(): HistoryQuery | undefined {
+export function lastQuery(): TransferQuery | undefined {
   const kept = retrieve('HIST_STMT');
   return kept ? JSON.parse(kept) : undefined;
 }

@@ -1,7 +1,7 @@
 import { typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { accountTypes } from '../payees/shared/accountTypes.ts';
-import { type Check, type Checks, mobileAddress, payeeName } from '../payees/shared/payeeForm.ts';
+import { type Checks, mobileChecks, type PayeeCheck, payeeName } from '../payees/shared/payeeForm.ts';
 
 /** Transfers treat cards and other accounts as savings accounts. */
 const others = accountTypes.map((type) =>
@@ -16,7 +16,7 @@ export const quickAccountTypes = {
 const isAccount = (typed: string) => QzrPattern.alphaNumericNoSpace.test(typed);
 const isOther = (typed: string) => typed !== chosenAccount('QuickTxnFromAccListRow')?.AccountNo;
 
-const account = (suffix: string): Check[] => [
+const account = (suffix: string): PayeeCheck[] => [
   payeeName(suffix),
   [
     `AccNo_${suffix}`,
@@ -40,13 +40,13 @@ const account = (suffix: string): Check[] => [
   [`Benef_${suffix}`, 'benacctype', []],
 ];
 
-const ifsc: Check = ['ifscCode', 'ifsc', [[QzrPattern.ifsc, 'Please enter valid IFSC CODE']]];
+const ifsc: PayeeCheck = ['ifscCode', 'ifsc', [[QzrPattern.ifsc, 'Please enter valid IFSC CODE']]];
 
 /** The rules for a payee who is paid without being added. */
 export const quickChecks: Checks = {
   W: () => account('w'),
   O: () => [...account('o'), ifsc],
-  M: () => [payeeName('m'), ...mobileAddress()],
+  M: () => [payeeName('m'), ...mobileChecks()],
 };
 
 /** A payment type depends on the account alone. */

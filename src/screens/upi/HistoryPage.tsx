@@ -12,7 +12,7 @@ import { PeriodFields } from '../../kit/period/PeriodFields.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { View } from '../../kit/views/View.tsx';
-import { otherDays, periodNames, statuses, types } from './historyWords.ts';
+import { otherDays, paymentStatuses, paymentTypes, periodNames } from './historyWords.ts';
 
 interface Props {
   /** Opens the tab with the requests for the customer. */
@@ -113,14 +113,14 @@ export function HistoryPage({ requests }: Props): JSX.Element {
         />
         <PeriodFields id="otherDays" hidden />
         <Section title="Status">
-          {statuses.map((word) => (
+          {paymentStatuses.map((word) => (
             <Checkbox key={word} id={`status_${word}`}>
               {word}
             </Checkbox>
           ))}
         </Section>
         <Section title="Type">
-          {types.map((word) => (
+          {paymentTypes.map((word) => (
             <Checkbox key={word} id={`type_${word}`}>
               {word}
             </Checkbox>

@@ -1,13 +1,13 @@
 import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { hasPin, numberOf } from './shared/accounts.ts';
+import { hasPin, upiAccountNumber } from './shared/accounts.ts';
 
 export function UPIAR_AccountDetails_Shown(): void {
   const account: Partial<LinkedAccount> = Qzr.UPIDetails.vpaDetails ?? {};
   paintRows('accountRows', [
     ['Bank', account.BANKNAME],
-    ['Account number', numberOf(account)],
+    ['Account number', upiAccountNumber(account)],
     ['IFSC', account.ACCOUNT_IFSC],
     ['UPI ID', account.PAYERADDR],
     ['Name', account.PAYERNAME],

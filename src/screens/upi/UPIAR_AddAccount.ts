@@ -1,11 +1,11 @@
 import {
   type BankAccount,
-  type Credential,
-  checkFree,
+  checkUpiId,
   linkAccount,
   listAccountsAtBank,
-  listBanks,
+  listUpiBanks,
   type UpiBank,
+  type UpiCredential,
 } from '../../bank/upiAccounts.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
@@ -49,7 +49,7 @@ export async function UPIAR_AddAccount_Shown(): Promise<void> {
 async function callGetAccPvdList(): Promise<void> {
   const { UPIDetails } = Qzr;
   if (UPIDetails.bankList.length === 0) {
-    UPIDetails.bankList = (await upiList(listBanks, {})) ?? [];
+    UPIDetails.bankList = (await upiList(listUpiBanks, {})) ?? [];
   }
   fillList('addbank_bankList', UPIDetails.bankList);
   if (UPIDetails.bankList.length === 0) listFailed('addbank_bankList');
@@ -133,7 +133,7 @@ function typedAddress(): string | undefined {
 async function callCheckPspAvailability(): Promise<void> {
   const PayerAddr = typedAddress();
   if (!PayerAddr) return;
-  const answer = await upiCall(checkFree, { PayerAddr });
+  const answer = await upiCall(checkUpiId, { PayerAddr });
   if (!answer) return;
   showIf(answer.ResponseCode === '0', 'isFree');
   showIf(answer.ResponseCode === '1', 'isTaken');
@@ -141,10 +141,10 @@ async function callCheckPspAvailability(): Promise<void> {
 
 /** The proofs that the network's pad must ask for, for this account. */
 function credentials({ CredsAllowed = [] }: BankAccount): Record<string, string> {
-  const kindOf = (one: Credential) =>
+  const kindOf = (one: UpiCredential) =>
     one['@type'] === 'OTP' ? 'otp' : one['@subType'] === 'MPIN' ? 'pin' : 'card';
   // If there are several of a kind, the last one counts.
-  const { otp, pin, card }: Partial<Record<'otp' | 'pin' | 'card', Credential>> = Object.fromEntries(
+  const { otp, pin, card }: Partial<Record<'otp' | 'pin' | 'card', UpiCredential>> = Object.fromEntries(
     CredsAllowed.map((one) => [kindOf(one), one]),
   );
   return {

@@ -24,7 +24,7 @@ import {
 import { linkedAccounts } from './shared/accounts.ts';
 import { addressRules } from './shared/fields.ts';
 import { checkAddress } from './shared/lookups.ts';
-import { activePayees, type PayeeRow, savedPayees } from './shared/payees.ts';
+import { activeUpiPayees, savedPayees, type UpiPayeeRow } from './shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers.ts';
 
 const { app, data } = fernlight;
@@ -74,7 +74,7 @@ export async function turnTab(): Promise<void> {
   if (isQuick) return;
   const payees = await savedPayees.latest();
   fillField('payees_search');
-  fillList('payees', activePayees('1'));
+  fillList('payees', activeUpiPayees('1'));
   if (!payees) listFailed('payees');
 }
 
@@ -86,7 +86,7 @@ export function openUpiPayeeForm(): void {
 
 /** Saved payees are asked on a separate screen. */
 export function onSelectVPAPayeeList(row: Element): void {
-  const { BENEFICIARYADDRESS: address, BENEFICIARYNAME: name } = recordOf<PayeeRow>(row);
+  const { BENEFICIARYADDRESS: address, BENEFICIARYNAME: name } = recordOf<UpiPayeeRow>(row);
   const receiver = chosenLinkedAccount('receiver');
   if (!receiver || !address || !name) return;
   keepWanted({ receiver, payer: { address, name }, amount: '', remarks: '' });

@@ -1,4 +1,4 @@
-import { listQueries, type Ticket } from '../../bank/upiHistory.ts';
+import { listUpiQueries, type UpiQuery } from '../../bank/upiHistory.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { dayText } from '../../runtime/formats/days.ts';
@@ -12,7 +12,7 @@ export async function UPIGetQuery_Shown(): Promise<void> {
 export async function showTickets(): Promise<void> {
   const { UPIQuery } = Qzr.UPIDetails;
   const fields = { MobileNo: Qzr.custDetails.mobNo };
-  const tickets = await upiList(listQueries, fields);
+  const tickets = await upiList(listUpiQueries, fields);
   if (!tickets) {
     listFailed('tickets');
     return;
@@ -27,7 +27,7 @@ export async function showTickets(): Promise<void> {
 }
 
 export function openTicket(row: Element): void {
-  Qzr.UPIDetails.UPIQuery.selObj = recordOf<{ ticket: Ticket }>(row).ticket;
+  Qzr.UPIDetails.UPIQuery.selObj = recordOf<{ ticket: UpiQuery }>(row).ticket;
   openScreen('UPIGetQueryDetails');
 }
 

@@ -9,12 +9,12 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { changeUpi } from './shared/call.ts';
-import { rowOf } from './shared/history.ts';
+import { paymentRow } from './shared/history.ts';
 
 export function UPIRaiseYourQuery_Shown(): void {
   const payment = Qzr.UPIDetails.UPITHist.RaiseQueryTxn as PastPayment;
   if (payment.TRANSACTIONID) {
-    const { name, TRANSHEADDESC, moment } = rowOf(payment);
+    const { name, TRANSHEADDESC, moment } = paymentRow(payment);
     paintRows('paymentRows', [
       ['Payment with', name],
       ['Status', TRANSHEADDESC],

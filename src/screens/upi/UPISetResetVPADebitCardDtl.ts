@@ -2,13 +2,13 @@ import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { returnTo } from '../../shell/screens.ts';
-import { nameOf } from './shared/accounts.ts';
+import { upiAccountName } from './shared/accounts.ts';
 import { setUpiPin } from './shared/pins.ts';
 import { accountForPin } from './shared/pinWays.ts';
 
 export function UPISetResetVPADebitCardDtl_Shown(): void {
   const account = accountForPin();
-  setText('accountName', nameOf(account));
+  setText('accountName', upiAccountName(account));
   setText('accountAddress', account.PAYERADDR ?? '');
 }
 

@@ -3,7 +3,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { rowOf } from './shared/history.ts';
+import { paymentRow } from './shared/history.ts';
 import { hasQuery, payAgain, raiseQuery } from './shared/repeat.ts';
 
 const payment = () => Qzr.UPIDetails.UPITHist.transDtls;
@@ -11,7 +11,7 @@ const payment = () => Qzr.UPIDetails.UPITHist.transDtls;
 export function UPITransferHistoryDetails_Shown(): void {
   const shown = payment();
   if (shown) {
-    const { TRANSHEADDESC, moment, PAYERNAME, PAYERADDR, PAYEENAME, PAYEEADDR, ...rest } = rowOf(shown);
+    const { TRANSHEADDESC, moment, PAYERNAME, PAYERADDR, PAYEENAME, PAYEEADDR, ...rest } = paymentRow(shown);
     paintRows('paymentRows', [
       ['Status', TRANSHEADDESC],
       ['Date', momentText(moment)],

@@ -5,7 +5,7 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { tell } from '../../shell/question.ts';
-import { numberOf } from './shared/accounts.ts';
+import { upiAccountNumber } from './shared/accounts.ts';
 import { upiCall } from './shared/call.ts';
 import { setUpiPin } from './shared/pins.ts';
 import { accountForPin } from './shared/pinWays.ts';
@@ -57,7 +57,7 @@ export async function confirmAadhaar(): Promise<void> {
   }
   paintRows('accountRows', [
     ['Bank', account.BANKNAME],
-    ['Account number', numberOf(account)],
+    ['Account number', upiAccountNumber(account)],
     ['UPI ID', account.PAYERADDR],
   ]);
   views.show('otp');

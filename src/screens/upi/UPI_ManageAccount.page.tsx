@@ -4,7 +4,7 @@ import { Text } from '../../kit/form/Text.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { QrCode } from '../../kit/qrCode/QrCode.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
-import { AccountCards } from './shared/AccountCards.tsx';
+import { UpiAccountCards } from './shared/AccountCards.tsx';
 import { PinWays } from './shared/PinWays.tsx';
 
 export default (
@@ -16,7 +16,7 @@ export default (
       </Button>
     }
   >
-    <AccountCards
+    <UpiAccountCards
       retry="upimanageacc.showAccounts"
       value={
         <Badge look="good">
@@ -31,7 +31,7 @@ export default (
         My QR code
       </Button>
       <HeaderButton icon="more" label="Manage" run="upimanageacc.openActions" />
-    </AccountCards>
+    </UpiAccountCards>
     <PinWays />
     <Sheet
       id="ownCode"

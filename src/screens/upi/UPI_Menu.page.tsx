@@ -4,7 +4,7 @@ import { Text } from '../../kit/form/Text.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
-import { AccountCards } from './shared/AccountCards.tsx';
+import { UpiAccountCards } from './shared/AccountCards.tsx';
 import { PinWays } from './shared/PinWays.tsx';
 
 export default (
@@ -12,14 +12,14 @@ export default (
     <Button icon="scan" run="upicommon.openScreen" with={['UPI_QRScanner']}>
       Scan & Pay
     </Button>
-    <AccountCards retry="upiMenu.showAccounts" value={<Text field="balance" />}>
+    <UpiAccountCards retry="upiMenu.showAccounts" value={<Text field="balance" />}>
       <Button look="quiet" icon="show" run="upiMenu.getAccountBal">
         Check balance
       </Button>
       <Button look="quiet" icon="send" run="upiMenu.launchUPISendMoneyScr">
         Pay
       </Button>
-    </AccountCards>
+    </UpiAccountCards>
     <Section title="Pay and collect">
       <ListRow icon="contacts" title="Pay contacts" run="payContacts" />
       <ListRow icon="receive" title="Request money" run="upicommon.openScreen" with={['UPICollectOptions']} />

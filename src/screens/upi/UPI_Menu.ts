@@ -14,7 +14,7 @@ import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import { ask } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
 import { announceMenu } from '../../shell/way.ts';
-import { type AccountCard, accountOf, showAccountCards } from './shared/accountCards.ts';
+import { accountOf, showAccountCards, type UpiAccountCard } from './shared/accountCards.ts';
 import { hasPin, knownAccounts } from './shared/accounts.ts';
 import { askBalance } from './shared/balance.ts';
 import { upiCall } from './shared/call.ts';
@@ -54,7 +54,7 @@ async function showCollectCount(): Promise<void> {
 }
 
 /** The account of a tapped card. If it has no UPI PIN, offers to set one and returns undefined. */
-function usableAccount(control: Element): (AccountCard & { balance?: string }) | undefined {
+function usableAccount(control: Element): (UpiAccountCard & { balance?: string }) | undefined {
   const account = accountOf(control);
   if (hasPin(account)) return account;
   offerPinWays(account);

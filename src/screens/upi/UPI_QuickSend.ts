@@ -20,7 +20,13 @@ import { findIfsc } from './shared/accountFields.ts';
 import { hasPin, linkedAccounts } from './shared/accounts.ts';
 import { type AddressCheck, findPayee } from './shared/lookups.ts';
 import { showPaid } from './shared/paidView.ts';
-import { activePayees, type PayeeRow, type PayeeType, savedPayees, shownAddress } from './shared/payees.ts';
+import {
+  activeUpiPayees,
+  type PayeeType,
+  savedPayees,
+  shownAddress,
+  type UpiPayeeRow,
+} from './shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
 import { readUpiPayment } from './shared/paymentFields.ts';
 import { payByUpi, type UpiPayment } from './shared/payments.ts';
@@ -92,7 +98,7 @@ export async function turnTab(): Promise<void> {
 export async function loadBeneficiary(): Promise<void> {
   const isKnown = await savedPayees.latest();
   fillField('payees_search');
-  fillList('payees', activePayees(chosenOption('payeeType') as PayeeType));
+  fillList('payees', activeUpiPayees(chosenOption('payeeType') as PayeeType));
   if (!isKnown) listFailed('payees');
 }
 
@@ -104,10 +110,10 @@ export function openUpiPayeeForm(): void {
 }
 
 /** The payee whose row was tapped. */
-let saved: PayeeRow | undefined;
+let saved: UpiPayeeRow | undefined;
 
 export function onSelVPAList(row: Element): void {
-  saved = recordOf<PayeeRow>(row);
+  saved = recordOf<UpiPayeeRow>(row);
   for (const id of ['amountSaved', 'remarksSaved']) fillField(id);
   setText('savedName', saved.BENEFICIARYNAME);
   setText('savedAddress', saved.foundBy);

@@ -15,13 +15,13 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import type { IconName } from '../../theme/icons.ts';
-import { otherDays, periodNames, statuses, types } from './historyWords.ts';
+import { otherDays, paymentStatuses, paymentTypes, periodNames } from './historyWords.ts';
 import { linkedAccounts } from './shared/accounts.ts';
 import { changeUpi, upiList } from './shared/call.ts';
 import {
   fetchHistory,
+  type HistoryPeriod,
   type PaymentRow,
-  type Period,
   periodBetween,
   periodOf,
   shownPayments,
@@ -103,7 +103,7 @@ function openFilter(): void {
   views.show('filter');
 }
 
-const words = { status: statuses, type: types };
+const words = { status: paymentStatuses, type: paymentTypes };
 
 function tick(group: keyof typeof words, chosen: string[]): void {
   for (const word of words[group]) {
@@ -126,7 +126,7 @@ function turnPeriod(): void {
 }
 
 /** The period selected in the filter, or undefined if its dates are wrong. */
-function chosenPeriod(): Period | undefined {
+function chosenPeriod(): HistoryPeriod | undefined {
   const name = chosenOption('period');
   if (name !== otherDays) return periodOf(name);
   const { from, to } = readPeriod();

@@ -1,5 +1,5 @@
 /** Words that the filter and the list share. */
 export const periodNames = ['Last Week', 'Last 30 Days', 'Last 3 months', 'Last 6 months'];
 export const otherDays = 'Other dates';
-export const statuses = ['Success', 'Pending', 'Failed', 'Declined'];
-export const types = ['Pay', 'Collect'];
+export const paymentStatuses = ['Success', 'Pending', 'Failed', 'Declined'];
+export const paymentTypes = ['Pay', 'Collect'];

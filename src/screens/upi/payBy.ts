@@ -8,8 +8,8 @@ import type { Booked } from './shared/paidView.ts';
 import {
   aadhaarAddress,
   accountAddress,
+  mapperAddress,
   mmidAddress,
-  mobileAddress,
   partsOfAddress,
 } from './shared/payees.ts';
 
@@ -66,7 +66,7 @@ export const ways: Record<PayBy, Way> = {
   },
   MMID: { fields: ['mobile', 'mmid'], address: mmidAddress, lines: inParts('Mobile number', 'MMID') },
   Aadhaar: { fields: ['aadhaar'], address: aadhaarAddress, lines: inParts('Aadhaar number') },
-  'Pay to Contacts': { fields: ['mobile'], address: mobileAddress, isLookedUp: true, lines: byAddress },
+  'Pay to Contacts': { fields: ['mobile'], address: mapperAddress, isLookedUp: true, lines: byAddress },
 };
 
 /** The payment address from the form, or undefined if something is missing or wrong. */

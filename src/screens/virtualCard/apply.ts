@@ -71,7 +71,7 @@ async function isAvailable({ account, variant }: Application): Promise<boolean> 
 }
 
 /** Reports the event once the customer has ticked that all is correct. */
-export function agree(event: string): boolean {
+export function confirmEntry(event: string): boolean {
   const isAgreed = checkTerms('confirmCheckBox', 'Please check the checkbox to continue');
   if (isAgreed) reportStep(event);
   return isAgreed;
@@ -84,7 +84,7 @@ export const application = orderFlow<Application>({
     readApplication,
     isAvailable,
     'confirm',
-    () => agree('virtual_db_apply_confirm_click'),
+    () => confirmEntry('virtual_db_apply_confirm_click'),
     order(issueCard, {
       request: ({ account, variant, holder: CustomerName }) => ({
         Request: { CustomerName, AccountNo: account, CardVarient: variant },

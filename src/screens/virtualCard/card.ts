@@ -19,7 +19,7 @@ const brands: Record<string, string> = {
 
 export const lastFour = ({ maskedCardNumber = '' }: VirtualCard): string => maskedCardNumber.slice(-4);
 
-export function faceOf(card: VirtualCard): Face {
+export function virtualCardFace(card: VirtualCard): Face {
   return {
     kind: 'DIGITAL CARD',
     brand: brands[card.cardVariant] ?? '',
@@ -33,6 +33,6 @@ export function faceOf(card: VirtualCard): Face {
 /** Shows the selected card on its own: by name beside an order, or as a whole on its result. */
 export function paintFace(node: 'cardInHand' | 'resultCard'): void {
   const { data } = fernlight;
-  data.scrdata[node] = current ? faceOf(current) : {};
+  data.scrdata[node] = current ? virtualCardFace(current) : {};
   data.loadData(node);
 }

@@ -7,7 +7,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
-import { cardInView, faceOf, view } from './card.ts';
+import { cardInView, view, virtualCardFace } from './card.ts';
 import type { OpeningMode } from './entries.ts';
 import { hideSecrets } from './secrets.ts';
 import { askVirtualCard } from './shared/service.ts';
@@ -49,7 +49,7 @@ export async function fetchVirtualCardExist(purpose: Purpose): Promise<void> {
   setText('customer_nm', isConversion ? 'Convert to Physical Debit Card' : welcome);
   showIf(purpose === 'PINVCARD_ICON', 'SetPINconfirm');
   showIf(isConversion, 'convertCard');
-  fillList('virtualCards', cards.map(faceOf));
+  fillList('virtualCards', cards.map(virtualCardFace));
   show(cards[start]);
   views.show('cards');
   await makeCarousel(document.querySelector<HTMLElement>('#virtualCards_list_div')!, {

@@ -3,8 +3,8 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { agree } from './apply.ts';
-import { cardInView, faceOf, lastFour } from './card.ts';
+import { confirmEntry } from './apply.ts';
+import { cardInView, lastFour, virtualCardFace } from './card.ts';
 import { showCardOnResult } from './result.ts';
 import { mayTryAgain } from './secrets.ts';
 import { backHome, views } from './views.ts';
@@ -20,7 +20,7 @@ export const conversion = orderFlow<{ card: VirtualCard }>({
       return { card: cardInView() };
     },
     'confirm',
-    () => agree(`${event}_confirm_click`),
+    () => confirmEntry(`${event}_confirm_click`),
     order(convertCard, {
       request: ({ card }) => ({
         Request: {
@@ -52,7 +52,7 @@ export const conversion = orderFlow<{ card: VirtualCard }>({
     'result',
   ],
   rows: ({ card }) => [
-    ['Card', `${faceOf(card).brand} ending ${lastFour(card)}`.trim()],
+    ['Card', `${virtualCardFace(card).brand} ending ${lastFour(card)}`.trim()],
     ['Account', card.AccountNumber],
     ['Name on the card', card.NameOnCard],
     ['Valid till', momentText(card.expiryDate)],

@@ -2,7 +2,7 @@ import {
   type AccountKind,
   type AccountRecord,
   type CustomerRecord,
-  fetchCustomer,
+  fetchCustomerRecord,
 } from '../../bank/accounts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
@@ -76,7 +76,7 @@ export async function refreshAccounts(options?: CallOptions): Promise<Record<str
   const turn = asked;
   const { userId } = Qzr.custDetails;
   const request = callEnvelope('0065', { Option: 'Customer360', Custid: userId });
-  const reply = await callBank(fetchCustomer, request, {
+  const reply = await callBank(fetchCustomerRecord, request, {
     anywhere: true,
     paint: true,
     ...options,

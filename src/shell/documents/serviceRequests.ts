@@ -1,5 +1,5 @@
-import { checkRequest, type Step } from '../../bank/serviceRequests.ts';
-import { listTickets, type Ticket } from '../../bank/tickets.ts';
+import { checkRequest, type WorkflowStep } from '../../bank/serviceRequests.ts';
+import { listTickets, type RequestTicket } from '../../bank/tickets.ts';
 import { readMoment } from '../../runtime/formats/days.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isMinor } from '../births.ts';
@@ -19,13 +19,16 @@ export async function offerTickets(text: string, labels?: Labels): Promise<boole
 }
 
 /** Newest first. */
-export function timesorting<Row extends Pick<Ticket, 'Time'>>(tickets: Row[]): Row[] {
+export function timesorting<Row extends Pick<RequestTicket, 'Time'>>(tickets: Row[]): Row[] {
   return tickets.sort((one, other) => readMoment(other.Time) - readMoment(one.Time) || 0);
 }
 
 /** The customer's requests of a kind, for `listTickets`. Undefined if they don't arrive. */
-export async function fetchTickets(option: string, options?: CallOptions): Promise<Ticket[] | undefined> {
-  let none: Ticket[] | undefined;
+export async function fetchTickets(
+  option: string,
+  options?: CallOptions,
+): Promise<RequestTicket[] | undefined> {
+  let none: RequestTicket[] | undefined;
   const noRecords = () => {
     none = [];
   };
@@ -61,7 +64,7 @@ export async function displaySRMsg(name: string, reference?: string): Promise<un
 
 /** Takes a step of the bank's workflow. */
 export function askWorkflow<Request extends object, Reply>(
-  step: Step<Request, Reply>,
+  step: WorkflowStep<Request, Reply>,
   body: Request,
   options?: CallOptions,
 ): Promise<Reply | undefined> {

@@ -1,5 +1,5 @@
 import type { Service } from '../../bank/service.ts';
-import type { RequestOf } from '../../bridge/phone.ts';
+import type { PhoneRequest } from '../../bridge/phone.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { isFromEndedSession, isLoggedIn, sessionMark } from '../../runtime/server/mark.ts';
@@ -24,7 +24,7 @@ interface PartnerPage {
   /** Fields that are posted to the page. */
   post?: Record<string, string>;
   /** What the container does differently for this partner. Without the back key, a page needs its own way out. */
-  switches?: Pick<RequestOf<'launchWebview'>, 'isCloseWebAPICB' | 'backButton'>;
+  switches?: Pick<PhoneRequest<'launchWebview'>, 'isCloseWebAPICB' | 'backButton'>;
   /** Name of the function that the container calls with each report of the page. */
   reports: string;
   /** Name of the function that it calls if the page can't be shown. */

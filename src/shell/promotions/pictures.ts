@@ -4,7 +4,7 @@
  */
 import type { Promotion } from '../../bank/promotions.ts';
 
-export type PictureField = 'image' | 'imageUrl';
+export type PictureMember = 'image' | 'imageUrl';
 
 /** On some iPhones a store never answers after the start. Nobody waits for pictures that long. */
 const patience = 1500;
@@ -34,7 +34,7 @@ async function inStore<Result>(
 /** Replaces addresses with the pictures that the phone has, and says which are missing. */
 export async function withKeptPictures(
   promotions: Promotion[],
-  field: PictureField,
+  field: PictureMember,
 ): Promise<{ shown: Promotion[]; missing: Promotion[] }> {
   const kept = await inStore('readonly', (images) =>
     Promise.all(promotions.map((one) => answerOf(images.get(one[field]!)).catch(() => undefined))),
@@ -65,7 +65,7 @@ function convertToJPG(address: string): string {
 }
 
 /** Fetches pictures and keeps them. One that can't be loaded is fetched again the next time that it is missing. */
-export async function keepPictures(promotions: Promotion[], field: PictureField): Promise<void> {
+export async function keepPictures(promotions: Promotion[], field: PictureMember): Promise<void> {
   await Promise.all(
     promotions.map(async ({ [field]: url }) => {
       try {

@@ -2,7 +2,7 @@ import {
   type AccountRecord,
   type CustomerRecord,
   fetchBalance,
-  fetchCustomer,
+  fetchCustomerRecord,
   fetchFinancialYears,
   fetchPayingRelations,
   fetchSwitches,
@@ -95,7 +95,7 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  Customer360: answers(fetchCustomer, (_request, phone) => customerRecord(phone)),
+  Customer360: answers(fetchCustomerRecord, (_request, phone) => customerRecord(phone)),
   BalanceEnquiry: enquireBalance,
   RelationTypeVal_Query: answers(fetchPayingRelations, () => ({
     tbMbRelationtype: [{ relationtype: 'SOW' }, { relationtype: 'JAF' }],

@@ -2,6 +2,7 @@ import {
   type CardAlerts,
   type CardControl,
   type CardDetails,
+  type CardPinChange,
   type CardRecord,
   type Channel,
   changeCard,
@@ -18,7 +19,6 @@ import {
   fetchSafeMode,
   hotlistCard,
   type Merchants,
-  type NewCardPin,
   type PinAnswer,
   registerCustomer,
   removeCard,
@@ -119,7 +119,7 @@ export function addCard(phone: Phone, card: Partial<DebitCard>, account: string)
   held(phone).push(newCard({ stat: '02', ...card }, account));
 }
 
-export function setPin(request: NewCardPin, phone: Phone): PinAnswer {
+export function setPin(request: CardPinChange, phone: Phone): PinAnswer {
   const { DebitCardNo } = request['qzr:DebitCardPinSet'].CARDDET.CARDDETILAS;
   const found = inUse(phone).find(({ card }) => card.mcn?.slice(-4) === DebitCardNo.slice(-4));
   if (found) found.card.stat = '01';

@@ -2,7 +2,7 @@ import { draweeBank } from '../../../src/appconfig/bank/cheques.ts';
 import {
   type AnnouncedCheque,
   announceCheque,
-  type Branch,
+  type BranchAddress,
   type ChequeStatus,
   cancelMandate,
   checkCheque,
@@ -83,13 +83,13 @@ const mandates = perPhone(
   }),
 );
 
-const place = (V_BRANCH_CODE: string, V_BRANCH_NAME: string, V_ADDRESS: string): Branch => ({
+const place = (V_BRANCH_CODE: string, V_BRANCH_NAME: string, V_ADDRESS: string): BranchAddress => ({
   V_BRANCH_CODE,
   V_BRANCH_NAME,
   V_ADDRESS,
 });
 
-const branches: Record<string, Record<string, Branch[]>> = {
+const branches: Record<string, Record<string, BranchAddress[]>> = {
   Karnataka: {
     Bengaluru: [
       place('123', 'Bengaluru, MG Road', '1 MG Road, Bengaluru 560001'),
@@ -99,7 +99,7 @@ const branches: Record<string, Record<string, Branch[]>> = {
   },
   'Tamil Nadu': { Chennai: [place('301', 'Chennai, Mylapore', '61 Luz Church Road, Chennai 600004')] },
 };
-const cities = Object.assign({}, ...Object.values(branches)) as Record<string, Branch[]>;
+const cities = Object.assign({}, ...Object.values(branches)) as Record<string, BranchAddress[]>;
 
 /** The customer's cheques that others have presented. */
 const inward = (): InwardCheque[] => [

@@ -1,5 +1,5 @@
 import type { BillPaymentRecord } from '../../../src/bank/billerRecords.ts';
-import { listPayments } from '../../../src/bank/billers.ts';
+import { listBillPayments } from '../../../src/bank/billers.ts';
 import {
   type Complaint,
   type ComplaintSetUp,
@@ -107,7 +107,7 @@ function reopen(
 }
 
 export const services: Services = {
-  DIZListPayment: answers(listPayments, ({ BillDeskReqHeader }, phone) => {
+  DIZListPayment: answers(listBillPayments, ({ BillDeskReqHeader }, phone) => {
     const { from_txn_date_time: from, to_txn_date_time: to } = BillDeskReqHeader;
     const found = payments(phone).filter(({ txn_date_time }) => isBetween(txn_date_time, from, to));
     return { StatusCode: found.length > 0 ? '0' : '2', BillDeskRes: { Response: found } };

@@ -12,9 +12,9 @@ import {
   repayLoan,
 } from '../../../src/bank/depositLoans.ts';
 import {
+  checkDepositTopUp,
   checkRecurringClosure,
   checkTermClosure,
-  checkTopUp,
   closeRecurringDeposit,
   closeTermDeposit,
   fetchRecurringClosures,
@@ -143,8 +143,12 @@ export const services: Services = {
       response: { DepositAccList: recordsOf(phone, 'RD'), DebitAccList: recordsOf(phone, 'SB', 'CA') },
     },
   })),
-  'RDDepositServiceValidator FLEXITOPUP': answers(checkTopUp, () => ({ RDServiceValRes: { Status: '0' } })),
-  'RDDepositServiceValidator ADVANCETOPUP': answers(checkTopUp, () => ({ RDServiceValRes: { Status: '0' } })),
+  'RDDepositServiceValidator FLEXITOPUP': answers(checkDepositTopUp, () => ({
+    RDServiceValRes: { Status: '0' },
+  })),
+  'RDDepositServiceValidator ADVANCETOPUP': answers(checkDepositTopUp, () => ({
+    RDServiceValRes: { Status: '0' },
+  })),
   RDFlexiTopUpThreefactorAuth: authorised(topUpDeposit, topUp),
   RDAdvancePaymentThreefactorAuth: authorised(payDepositAhead, topUp),
   eDLInitValidator: answers(fetchLoanAccounts, ({ DepositLoanInitReq: { Type } }, phone) => ({

@@ -6,7 +6,7 @@ import {
   noteAddresses,
   startReKyc,
 } from '../../../src/bank/kyc.ts';
-import { fetchCustomer } from '../../../src/bank/shares.ts';
+import { fetchBidder } from '../../../src/bank/shares.ts';
 import type { Phone } from '../phone.ts';
 import { answers, refuse, type Searchable, type Services } from '../service.ts';
 
@@ -50,7 +50,7 @@ export const services: Services = {
     ...aadhaarOf(customer),
   })),
   /** The same for services that ask the customer system itself. */
-  FASTag_CustomerDemographics: answers(fetchCustomer, (_request, { customer }) => {
+  FASTag_CustomerDemographics: answers(fetchBidder, (_request, { customer }) => {
     const { CUST_IT_NUM, CUST_PERMANENTADDRESS, CUST_TEMPORARYADDRESS } = demographicsOf(customer);
     const OutputValues = {
       CUST_IT_NUM,

@@ -1,5 +1,5 @@
 import {
-  checkPhone,
+  checkLoginPhone,
   checkVersion,
   fetchExpiryNotices,
   listInsurers,
@@ -23,7 +23,7 @@ export const services: Services = {
       BlockOutParam: switches,
     },
   })),
-  PreLoginRegnDeregisteredDeviceCheck: answers(checkPhone, (_request, phone) => ({
+  PreLoginRegnDeregisteredDeviceCheck: answers(checkLoginPhone, (_request, phone) => ({
     ...(isRemoved(phone) ? { status: 'failure', errorMessage: removedText } : { status: 'success' }),
     IdleSessionTimeout: '300',
     PriorAlertSessionTimeout: '240',

@@ -23,7 +23,7 @@ const told = (status: string) => ({ applnResponse: { statusCode: '0', Response: 
 export const services: Services = {
   IrctcUserRegistration: answers(bank.startRegistration, () => ({ ...done, ...choices })),
   IrctcCheckUserAvailability: answers(
-    bank.checkFree,
+    bank.checkRailwayDetail,
     ({ userAvailReq: { userId, Mob = '', Email = '' } }) => ({
       Response: {
         useridAvailable: isFree(userId),

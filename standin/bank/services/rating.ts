@@ -1,4 +1,4 @@
-import { fetchQuestions, sendRating, skipRating, type Template } from '../../../src/bank/rating.ts';
+import { fetchQuestions, type RatingQuestion, sendRating, skipRating } from '../../../src/bank/rating.ts';
 import { perPhone } from '../phone.ts';
 import { answers, type Services } from '../service.ts';
 
@@ -12,7 +12,7 @@ const question = (ratingId: number, questionDescription: string, answers: string
   })),
 });
 
-const template: Template = {
+const template: RatingQuestion = {
   templateId: 'T12',
   questionRequestList: [
     question(1, 'What went wrong?', ['It is slow', 'Something failed', 'I did not find what I need']),

@@ -4,7 +4,7 @@ import {
   addBiller,
   addOlderBiller,
   addOwnBiller,
-  type Change,
+  type BillerChange,
   type ChangeReply,
   changeAutopay,
   deleteBiller,
@@ -65,7 +65,7 @@ function register(phone: Phone, asked: Registered): BillerRegistration {
 }
 
 /** A change of autopay alone names neither the biller nor its nickname. */
-function change({ Request }: Change | RequestOf<typeof stopAutopay>, phone: Phone): ChangeReply {
+function change({ Request }: BillerChange | RequestOf<typeof stopAutopay>, phone: Phone): ChangeReply {
   const known = find(phone, Request.BillDeskReqHeader.billeraccountid);
   if (!known) return refusedFor('Biller account not found');
   const { authenticators, autopay_status, autopay_amount, payment_account, ...named } =

@@ -162,7 +162,7 @@ export const services: Services = {
     },
   })),
   'UpdateSecurityConsent UPDATE': answers(
-    bank.answerConsent,
+    bank.sendConsent,
     ({ DPSCONSENTReq: { Consent } }, { customer }) => {
       if (Consent === 'Y') customer.owesConsent = 'N';
       return { DPSConsentRes: { statusCode: '0' } };

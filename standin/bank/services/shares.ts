@@ -12,8 +12,8 @@ import {
   fetchTerms,
   type Issue,
   listApplications,
+  listBidAccounts,
   listIssues,
-  listRegistrations,
   openBidding,
   type PlacedApplication,
   placeBid,
@@ -202,7 +202,7 @@ export const searchable: Searchable[] = [
 
 export const services: Services = {
   EASBABlockoutParam: answers(openBidding, () => ({ EASBABlockOutResp: { statusCode: '0' } })),
-  eASBACustRegView: answers(listRegistrations, (_request, phone) => {
+  eASBACustRegView: answers(listBidAccounts, (_request, phone) => {
     const { registrations } = asbaOf(phone);
     if (registrations.length === 0) refuse('0', 'Customer details does not exist in DB');
     return done({ registrationDetails: registrations });

@@ -1,11 +1,11 @@
 import { requestChange } from '../../../src/bank/serviceRequests.ts';
-import { fetchTicketDetails, listTickets, type Ticket } from '../../../src/bank/tickets.ts';
+import { fetchTicketDetails, listTickets, type RequestTicket } from '../../../src/bank/tickets.ts';
 import { confirmed } from '../authorised.ts';
 import { inDays } from '../days.ts';
 import { type Phone, perPhone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
 
-type Noted = Ticket & { list: '1' | '2' | '3'; NomineeId?: string; Rejected_remarks?: string };
+type Noted = RequestTicket & { list: '1' | '2' | '3'; NomineeId?: string; Rejected_remarks?: string };
 
 function note(daysAgo: number, ticket: Omit<Noted, 'Time'>): Noted {
   return { ...ticket, Time: inDays(-daysAgo, 'yyyy-MM-dd HH:mm:ss') };

@@ -24,9 +24,9 @@ import {
   type TagTransfer,
   type TollPassage,
   type TopUp,
+  tagTransactionKinds,
   topUpTag,
   trackVehicle,
-  transactionKinds,
   transferBetweenTags,
   transferBySession,
   type Vehicle,
@@ -80,7 +80,7 @@ const classes: VehicleClass[] = [
   TAGCOST: cost,
 }));
 
-type Kind = keyof typeof transactionKinds;
+type Kind = keyof typeof tagTransactionKinds;
 
 const newReference = () => `FT${randomInt(10_000_000, 100_000_000)}`;
 
@@ -101,7 +101,7 @@ function entry(
     CREDITAMT: isPaid ? '0' : amount,
     DEBITAMT: isPaid ? amount : '0',
   };
-  return { flag: transactionKinds[kind] as string, transaction };
+  return { flag: tagTransactionKinds[kind] as string, transaction };
 }
 
 export const orderOf = (number: string, status: string, daysAgo = 0): OrderedVehicle => ({

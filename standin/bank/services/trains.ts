@@ -189,7 +189,9 @@ export const services: Services = {
     const postofficeList = city === undefined ? undefined : [`${cityList} G.P.O.`, `${cityList} Fort`];
     return { ...done, Response: { state: 'KARNATAKA', cityList, postofficeList } };
   }),
-  IrctcFetchCountries: answers(bank.fetchCountries, () => ({ response: { CountryRecordData: countries } })),
+  IrctcFetchCountries: answers(bank.listRailwayCountries, () => ({
+    response: { CountryRecordData: countries },
+  })),
   IrctcNickNameVerify: answers(bank.checkNickname, ({ NickNameVerifyReq: { NickName } }, phone) =>
     customers(phone).passengers.some(({ NICKNAME }) => NICKNAME === NickName)
       ? refused('You have saved a passenger under this nickname already.')

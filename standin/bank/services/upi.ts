@@ -1,15 +1,15 @@
 import { randomUUID } from 'node:crypto';
 import {
   type Approval,
-  changePin,
   checkHolder,
-  fetchBalance,
+  fetchUpiBalance,
   type PaymentLaunch,
   type PaymentReport,
   type PayRequest,
   payByAddress,
   payRequest,
   readCode,
+  replaceUpiPin,
   requestMoney,
   sendOtpForPin,
   setPin,
@@ -17,14 +17,14 @@ import {
 import { type LinkedAccount, listAccounts } from '../../../src/bank/upiAccounts.ts';
 import {
   bindPhone,
-  checkPhone,
+  checkUpiPhone,
   chooseSim,
   fetchLibraryKeys,
   fetchLibraryToken,
   findBindingSms,
   forgetPhone,
   type RegistrationCheck,
-  registerPhone,
+  registerUpiPhone,
   remapPhone,
   type Verification,
   validatePhone,
@@ -245,12 +245,12 @@ export const searchable: Searchable[] = [
 ];
 
 export const services: Services = {
-  UPIDeviceRegnCheck: answers(checkPhone, ({ deviceRegnCheck: { smsSentTime } }, phone) => ({
+  UPIDeviceRegnCheck: answers(checkUpiPhone, ({ deviceRegnCheck: { smsSentTime } }, phone) => ({
     deviceRegnCheck: { ...stateOf(phone, smsSentTime), UPILocationallow: 'Y' },
     UPI_AADHAARFLOW_ALLOWED: 'Y',
     upip2cisblockout: 'Y',
   })),
-  UPIDeviceRegn: answers(registerPhone, ({ deviceRegn: { transId } }, phone) => {
+  UPIDeviceRegn: answers(registerUpiPhone, ({ deviceRegn: { transId } }, phone) => {
     upiOf(phone).isBound = false;
     Object.assign(binding(phone), { transId, sim: '' });
     const sms = { encyMsg: `UPI ${seal(transId)}`, randomvmn: '9220000002' };
@@ -315,7 +315,7 @@ export const services: Services = {
     return { QRCodeRes };
   }),
 
-  UPIBalanceEnquiry: opened(fetchBalance, ({ Payeraddr, Cred_Data }, phone) => {
+  UPIBalanceEnquiry: opened(fetchUpiBalance, ({ Payeraddr, Cred_Data }, phone) => {
     if (!isProven(phone, Payeraddr, Cred_Data)) return wrongPin;
     const { balance } = accountBehind(phone, Payeraddr)!;
     const sealed = seal(balanceRecord(balance));
@@ -330,7 +330,7 @@ export const services: Services = {
     Object.assign(account, { MBEBA: 'Y', pin: open(Cred_DataMPIN) });
     return done();
   }),
-  UPIReqSetCre: opened(changePin, ({ Payeraddr, Cred_Data, NewCred_Data }, phone) => {
+  UPIReqSetCre: opened(replaceUpiPin, ({ Payeraddr, Cred_Data, NewCred_Data }, phone) => {
     if (!isProven(phone, Payeraddr, Cred_Data)) return wrongPin;
     upiOf(phone).accounts.find(({ PAYERADDR }) => PAYERADDR === Payeraddr)!.pin = open(NewCred_Data);
     return done();

@@ -1,11 +1,11 @@
 import {
   allowRemittances,
   type BankAccount,
-  checkFree,
+  checkUpiId,
   fetchProfile,
   linkAccount,
   listAccountsAtBank,
-  listBanks,
+  listUpiBanks,
   listVideos,
   saveProfile,
   synchroniseAccount,
@@ -56,12 +56,12 @@ const isTaken = (phone: Phone, address: string) =>
 
 /** The customer's accounts and profile in UPI. */
 export const services: Services = {
-  UPIGetAccPvdList: opened(listBanks, () => done({ ResponseMessage: 'Success', Response: bankList })),
+  UPIGetAccPvdList: opened(listUpiBanks, () => done({ ResponseMessage: 'Success', Response: bankList })),
   UPIReqListAccount: opened(listAccountsAtBank, ({ ACCOUNT_IFSC }, phone) => {
     const Account = accountsIn(phone, ACCOUNT_IFSC).map((account) => described(account, ACCOUNT_IFSC));
     return done({ Response: { 'ns2:RespListAccount': { AccountList: { Account } } } });
   }),
-  UPICheckPspAvailability: opened(checkFree, ({ PayerAddr }, phone) =>
+  UPICheckPspAvailability: opened(checkUpiId, ({ PayerAddr }, phone) =>
     isTaken(phone, PayerAddr) ? refused('This UPI ID is taken.') : done(),
   ),
   UPIAddBank: opened(linkAccount, ({ PayerAddr, ACCOUNT_IFSC, ACCOUNT_ACNUM }, phone) => {

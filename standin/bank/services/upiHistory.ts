@@ -3,9 +3,9 @@ import {
   blockAddress,
   countRequests,
   listBlocked,
-  listPayments,
-  listQueries,
   listRequests,
+  listUpiPayments,
+  listUpiQueries,
   type PastPayment,
   type PendingRequest,
   raiseQuery,
@@ -60,7 +60,7 @@ const isOther =
 
 /** What was paid and asked for, and what the customer says about it. */
 export const services: Services = {
-  UPITransactionHistory: opened(listPayments, ({ FromDate, ToDate }, phone) => {
+  UPITransactionHistory: opened(listUpiPayments, ({ FromDate, ToDate }, phone) => {
     const [from, to] = [FromDate, ToDate].map((text) => parseDate(text, 'dd/MM/yyyy')?.getTime() ?? 0);
     const inPeriod = ({ date }: UpiTransaction) => date.getTime() >= from && date.getTime() < to + day;
     const Response = upiOf(phone)
@@ -101,5 +101,5 @@ export const services: Services = {
     });
     return done({ Response: { TICKETREFID } });
   }),
-  UPIGetTicket: opened(listQueries, (_request, phone) => done({ Response: upiOf(phone).tickets })),
+  UPIGetTicket: opened(listUpiQueries, (_request, phone) => done({ Response: upiOf(phone).tickets })),
 };

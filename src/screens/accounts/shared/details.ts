@@ -30,7 +30,7 @@ export function takeAccount({ Accountno, CurrencyCode }: AccountRecord): void {
   Qzr.AcctDetails.accountNo = Accountno;
 }
 
-export function openDetails(account: AccountRecord): void {
+export function showAccountDetails(account: AccountRecord): void {
   const screen = screens[account.Flg];
   if (!screen) return;
   takeAccount(account);

@@ -21,7 +21,7 @@ import { tell } from '../../../shell/question.ts';
 import { brandOf, shownNumber } from './cards.ts';
 import type { Merchant } from './merchant.ts';
 import { leaveShop } from './navigation.ts';
-import { readAmount, shop, showShop } from './shop.ts';
+import { readShopAmount, shop, showShop } from './shop.ts';
 
 /** A payment to a shop, with the balances that the bank sends. */
 export interface ShopPayment extends Balances {
@@ -158,7 +158,7 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
 
   function readForm(): Partial<ShopPayment> | undefined {
     const hasCard = checkField('card', typedIn('card'), [[Boolean, 'Please Select Card No.']]);
-    const amount = readAmount();
+    const amount = readShopAmount();
     const message = typedIn('message');
     const isRight = checkField('message', message, [
       ifAny(QzrPattern.alphaNumeric, 'Please enter the valid description.'),

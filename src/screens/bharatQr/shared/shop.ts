@@ -25,7 +25,7 @@ export function showShop(entered = ''): void {
  * Returns the amount without grouping, or undefined after telling the customer what is wrong with it. The shop's
  * record keeps it for another try.
  */
-export function readAmount(): string | undefined {
+export function readShopAmount(): string | undefined {
   const amount = typedAmount('amount');
   const text = 'Please enter a valid transfer amount.';
   const isRight = checkField('amount', amount, [[(typed) => isAmount(typed) && isPositive(typed), text]]);

@@ -1,10 +1,10 @@
 import type { Biller, BillerRow, Parameter, ParameterValue } from '../../../bank/billerRecords.ts';
 import { showNetworkMark } from '../../../kit/billers/networkMark.ts';
 import {
-  type Filled,
+  type FilledParameter,
   isAccepted,
-  isDate,
-  isList,
+  isDateParameter,
+  isListParameter,
   suitField,
   typedValue,
 } from '../../../kit/billers/parameters.ts';
@@ -56,7 +56,7 @@ export interface BillerForm {
   /** Shows a biller, with the known values for its parameters. Returns false if the form has no room for it. */
   fill(biller: Biller, values?: ParameterValue[]): Promise<boolean>;
   /** The biller with its parameters; undefined after telling the customer what is wrong. */
-  read(): { biller: Biller; parameters: Filled[] } | undefined;
+  read(): { biller: Biller; parameters: FilledParameter[] } | undefined;
 }
 
 /** The form that the controls of the page belong to. */
@@ -159,7 +159,7 @@ export function billerForm({
     const free = [...typedFields];
     fields = (biller.authenticators ?? []).map((parameter) => ({
       parameter,
-      id: isList(parameter) ? listField : free.shift()!,
+      id: isListParameter(parameter) ? listField : free.shift()!,
     }));
     for (const { parameter, id } of fields) {
       const known = values.find(({ parameter_name }) => parameter_name === parameter.parameter_name);
@@ -186,8 +186,9 @@ export function billerForm({
     if (!checkField(ids.biller, biller ? 'y' : '', [[Boolean, 'Please Select Biller']])) return undefined;
     const parameters = fields.map(({ parameter, id }) => ({ parameter, value: typedIn(id) }));
     // A value from a list can't be wrong, so it counts as the last.
-    const placeOf = (parameter: Parameter, index: number) => (isList(parameter) ? typedFields.length : index);
-    const isTested = ({ parameter, value }: Filled, index: number) =>
+    const placeOf = (parameter: Parameter, index: number) =>
+      isListParameter(parameter) ? typedFields.length : index;
+    const isTested = ({ parameter, value }: FilledParameter, index: number) =>
       parameter.optional === 'N' || (value !== '' && placeOf(parameter, index) < checked);
     const areRight = parameters.map((one, index) =>
       checkField(fields[index].id, one.value, [
@@ -213,7 +214,7 @@ export function billerForm({
 
 /** Whether a biller has more parameters than the form has room for. */
 function asksTooMuch({ authenticators = [] }: Biller): boolean {
-  const lists = authenticators.filter(isList).length;
+  const lists = authenticators.filter(isListParameter).length;
   return lists > 1 || authenticators.length - lists > typedFields.length;
 }
 
@@ -228,7 +229,7 @@ function showField(id: string, parameter: Parameter, value: string): void {
   setText(`${id}_lbl`, optional === 'N' ? parameter_name : `${parameter_name} (optional)`);
   // In the order in which the biller asks.
   document.getElementById(ids.parameters)!.append(document.getElementById(`${id}_row`)!);
-  if (isList(parameter)) {
+  if (isListParameter(parameter)) {
     fillSelect(
       id,
       list_of_values.map(({ name, value }) => ({ val: value, desc: name })),
@@ -240,7 +241,7 @@ function showField(id: string, parameter: Parameter, value: string): void {
     suitField(field, parameter);
     for (const name of ['data-run', 'data-on-keydown']) field.removeAttribute(name);
     const limits = parameter_name === 'Date of Birth' ? birthLimits() : {};
-    if (isDate(parameter)) guiutils.initCalendar('', id, limits);
+    if (isDateParameter(parameter)) guiutils.initCalendar('', id, limits);
     fillField(id, typedValue(parameter, value));
   }
   show(`${id}_row`);

@@ -3,7 +3,7 @@ import type { OrderService } from '../../../bank/service.ts';
 import { authoriseView } from '../../../kit/authorise/authorise.ts';
 import { showNetworkMark } from '../../../kit/billers/networkMark.ts';
 import { type OrderFlow, order, orderFlow, type Sending } from '../../../kit/order/order.ts';
-import type { View } from '../../../kit/views/views.ts';
+import type { ViewOptions } from '../../../kit/views/views.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { registrationOf } from './registrationList.ts';
 import { type RegisteredBiller, registrationRows, seenInBillers } from './registrations.ts';
@@ -58,7 +58,7 @@ export function changeFlow<Request extends object>(
 }
 
 /** The panel's row in the table of views. From there, the back key leaves the screen. */
-export const panelLeftBy = (leave: () => void): View => ({
+export const panelLeftBy = (leave: () => void): ViewOptions => ({
   ...authoriseView,
   back() {
     fernlight.app.leaveAuthorisation();

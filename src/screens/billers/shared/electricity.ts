@@ -1,4 +1,4 @@
-import { unavailable } from '../../../bank/billDesk.ts';
+import { aggregatorUnavailable } from '../../../bank/billDesk.ts';
 import { fetchBoardBill as askForBill, trackBoardPayment } from '../../../bank/electricityBoard.ts';
 import { fillField } from '../../../kit/field/values.ts';
 import { paintRows, type Row } from '../../../kit/rows/rows.ts';
@@ -114,7 +114,7 @@ async function askBoard(consNo: string, accepted: string): Promise<string | unde
   const record = (body.textContent ?? '').replace('\n', '').trim();
   const letter = record.split('|')[9] ?? '';
   if ([...accepted].includes(letter)) return record;
-  await tell('PLQ-ERROR-001', refusals[letter] ?? unavailable[1]);
+  await tell('PLQ-ERROR-001', refusals[letter] ?? aggregatorUnavailable[1]);
   return undefined;
 }
 
@@ -124,15 +124,15 @@ export async function findConsumer(consumer: string): Promise<string | undefined
 }
 
 /** Fetches a bill, for `fetchedBill`. Returns false after telling the customer why there is none. */
-export async function fetchBoardBill(consumer: string, regionName: string): Promise<boolean> {
+export async function findBoardBill(consumer: string, regionName: string): Promise<boolean> {
   const tnebRes = await askBoard(consumer, 'K');
   if (tnebRes) store(billKey, { regionName, tnebRes } satisfies KeptBill);
   return Boolean(tnebRes);
 }
 
 /** Fetches a bill and opens its payment. */
-export async function payBoardBill(consumer: string, regionName: string): Promise<void> {
-  if (await fetchBoardBill(consumer, regionName)) fernlight.util.launchScreen('TNEB', 0);
+export async function openBoardPayment(consumer: string, regionName: string): Promise<void> {
+  if (await findBoardBill(consumer, regionName)) fernlight.util.launchScreen('TNEB', 0);
 }
 
 /** Asks the board for the outcome of a payment, and shows it in the page's `PaymentStatus`. */
@@ -141,7 +141,8 @@ export async function showPaymentStatus(trackid: string, consNo: string): Promis
   if (!reply) return;
   const [consumer, , word, amount, trackId, receipt] = reply.data.status.split('|');
   if (word !== 'Success') {
-    const text = word === 'Failed' ? 'Due to some technical reason TNEB bill fetch failed' : unavailable[1];
+    const text =
+      word === 'Failed' ? 'Due to some technical reason TNEB bill fetch failed' : aggregatorUnavailable[1];
     await tell('PLQ-ERROR-001', text);
     return;
   }

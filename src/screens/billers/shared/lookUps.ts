@@ -6,13 +6,13 @@ function fetchBillerWithKeyValue(field: keyof Biller, value: string | number): B
   return gBillerList.filter((biller) => String(biller[field]) === String(value));
 }
 
-export function findBiller(id: string | number): Biller | undefined {
+export function knownBiller(id: string | number): Biller | undefined {
   return fetchBillerWithKeyValue('billerid', id)[0];
 }
 
 /** What the biller needs to know about its customers. */
 function getAuthByBillerID(id: string | number): Parameter[] {
-  return findBiller(id)?.authenticators ?? [];
+  return knownBiller(id)?.authenticators ?? [];
 }
 
 const isMandatory = ({ optional }: Parameter) => optional === 'N';
@@ -22,11 +22,11 @@ function getMandatoryAuthByBillerID(id: string | number): Parameter[] {
 }
 
 function getBillerAddValidation(id: string | number): Parameter[] {
-  return (findBiller(id)?.additional_validation_details ?? []).filter(isMandatory);
+  return (knownBiller(id)?.additional_validation_details ?? []).filter(isMandatory);
 }
 
 function getBillerCategory(id: string | number): string {
-  return findBiller(id)?.biller_category ?? '';
+  return knownBiller(id)?.biller_category ?? '';
 }
 
 function SortByBillerName(one: { BillerFullName: string }, other: { BillerFullName: string }): number {

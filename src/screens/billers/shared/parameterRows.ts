@@ -1,8 +1,8 @@
-import { type Filled, shownValue } from '../../../kit/billers/parameters.ts';
+import { type FilledParameter, shownValue } from '../../../kit/billers/parameters.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 
 /** The details that the customer gave the biller. */
-export function parameterRows(parameters: Filled[]): Row[] {
+export function parameterRows(parameters: FilledParameter[]): Row[] {
   return parameters
     .filter(({ value }) => value)
     .map(({ parameter, value }) => [parameter.parameter_name, shownValue(parameter, value)]);

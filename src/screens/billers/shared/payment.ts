@@ -4,7 +4,12 @@ import type { Notice } from '../../../bank/service.ts';
 import { preparePayers } from '../../../kit/accounts/chooser.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { limitsOf } from '../../../kit/billers/limits.ts';
-import { collectParameters, type Filled, isList, keptValue } from '../../../kit/billers/parameters.ts';
+import {
+  collectParameters,
+  type FilledParameter,
+  isListParameter,
+  keptValue,
+} from '../../../kit/billers/parameters.ts';
 import { fillField } from '../../../kit/field/values.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { paintRows } from '../../../kit/rows/rows.ts';
@@ -29,7 +34,7 @@ import { parameterRows } from './parameterRows.ts';
 /** A bill on its way from the form to the receipt. */
 export interface BillPayment {
   biller: Biller;
-  parameters: Filled[];
+  parameters: FilledParameter[];
   /** Only of a biller whose bills can be fetched. */
   bill?: Bill;
   /** The bank's remark about an amount that may still change. */
@@ -44,7 +49,7 @@ export interface BillPayment {
 const network = 'BBPS';
 
 /** Whether a biller can be paid now. If the bank closes the network, none of its billers can be paid in any way. */
-export function isNetworkOpen(biller?: Biller): boolean {
+export function isBillNetworkOpen(biller?: Biller): boolean {
   if (biller?.isbillerbbps !== 'Y' || !isBlocked(network)) return true;
   fernlight.app.common.displayblockmsg(network);
   return false;
@@ -65,7 +70,7 @@ export function paymentForm(rules: Pick<BillerRules, 'all'> = {}): BillerForm {
     ...form,
     read() {
       const filled = form.read();
-      return filled && isNetworkOpen(filled.biller) ? filled : undefined;
+      return filled && isBillNetworkOpen(filled.biller) ? filled : undefined;
     },
   };
 }
@@ -80,12 +85,12 @@ export const isFetched = ({ online_validation }: Biller): boolean => online_vali
 export const nothingOwed: Notice = ['PLQ-INFORMATION', 'There is nothing to pay on this bill.'];
 
 /** A gas distributor's ID may be typed with its town. The search for a bill takes the ID alone. */
-function forSearch(category: string, filled: Filled): Filled {
+function forSearch(category: string, filled: FilledParameter): FilledParameter {
   const { parameter, value } = filled;
   const isDistributor =
     ['Gas', 'LPG Cylinder'].includes(category) &&
     parameter.parameter_name === 'Distributor ID' &&
-    !isList(parameter);
+    !isListParameter(parameter);
   return isDistributor ? { parameter, value: value.split(' ')[0] } : filled;
 }
 

@@ -8,7 +8,7 @@ import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { loadBillers } from '../../../shell/billers/master.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
-import { findBiller } from './lookUps.ts';
+import { knownBiller } from './lookUps.ts';
 
 belongsTo('session', { keys: ['REGBILLERDATA', 'INSTABILLFORREGBILL'] });
 belongsTo('customer', { keys: ['BBPSFetchData', 'AddBillerDetails'] });
@@ -31,7 +31,7 @@ export const isScheduled = ({ billlist }: RegisteredBill): boolean =>
 
 /** The biller's record. If the reply has none, it comes from the full list, unless the biller has left that. */
 export const billerOf = ({ billerObj, billeraccount }: RegisteredBill): Biller | undefined =>
-  billerObj?.[0] ?? findBiller(billeraccount.billerid);
+  billerObj?.[0] ?? knownBiller(billeraccount.billerid);
 
 /** The customer's details at the biller, and the day on which the bill is due. */
 export function registeredBillRows(bill: RegisteredBill): Row[] {

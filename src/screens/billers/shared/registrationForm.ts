@@ -1,7 +1,7 @@
 import type { Biller, BillerRegistration } from '../../../bank/billerRecords.ts';
-import type { Addition, Change, ChangeReply } from '../../../bank/registrations.ts';
+import type { Addition, BillerChange, ChangeReply } from '../../../bank/registrations.ts';
 import { preparePayers } from '../../../kit/accounts/chooser.ts';
-import { collectParameters, type Filled } from '../../../kit/billers/parameters.ts';
+import { collectParameters, type FilledParameter } from '../../../kit/billers/parameters.ts';
 import { fillField, fillKnown, isTicked } from '../../../kit/field/values.ts';
 import type { Sending } from '../../../kit/order/order.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
@@ -48,7 +48,7 @@ interface Schedule {
 /** A biller that is being added to the customer's list, or its new terms. */
 export interface NewRegistration {
   biller: Biller;
-  parameters: Filled[];
+  parameters: FilledParameter[];
   nickname: string;
   autopay?: Autopay;
   schedule?: Schedule;
@@ -252,7 +252,7 @@ export function additionRequest(registration: NewRegistration): Addition {
 }
 
 /** The aggregator's request for new terms of a registration. */
-export function billerChangeRequest(registration: NewRegistration): Change {
+export function billerChangeRequest(registration: NewRegistration): BillerChange {
   const { biller, parameters, nickname, autopay, billeraccountid = '' } = registration;
   const payment_account = { account_number: '', ifsc: '', payment_method: 'BankAccount' };
   return {

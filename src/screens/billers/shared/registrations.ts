@@ -10,7 +10,7 @@ import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { chooseBiller, loadBillers } from '../../../shell/billers/master.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { bankRecord } from '../../../shell/records.ts';
-import { findBiller } from './lookUps.ts';
+import { knownBiller } from './lookUps.ts';
 
 /** A registration, with all the details of its biller. */
 export interface RegisteredBiller extends BillerRegistration {
@@ -37,7 +37,7 @@ export const registrations = bankRecord('registeredBillers', async (options) => 
     (registration): RegisteredBiller => ({
       ...registration,
       // A biller that has left the list is still known to the aggregator.
-      billerObj: findBiller(registration.billerid) ?? registration.billerObj?.[0],
+      billerObj: knownBiller(registration.billerid) ?? registration.billerObj?.[0],
     }),
   );
 });

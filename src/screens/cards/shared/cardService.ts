@@ -1,9 +1,9 @@
 import type { CredentialFailure } from '../../../bank/authorisation.ts';
 import {
+  type CardChange,
   type CardControl,
   type CardRecord,
   type CardRequest,
-  type Change,
   type ChangeRequest,
   changeCard as change,
   changes,
@@ -70,7 +70,7 @@ export async function fetchCardControl(): Promise<CardControl | undefined> {
 
 /** The body of a change to the selected card. */
 export function cardChangeRequest<Settings extends object>(
-  change: Change,
+  change: CardChange,
   settings: Settings,
 ): ChangeRequest<Settings> | undefined {
   const card = cardRequest();
@@ -113,7 +113,7 @@ export async function sendConfirmed<
 
 /** Has the service change the selected card. Returns the customer's message once it is done. */
 export async function changeCurrentCard(
-  name: Change,
+  name: CardChange,
   settings: object,
   PinNo: string,
   renew: () => Promise<unknown>,

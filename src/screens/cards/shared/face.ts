@@ -15,7 +15,7 @@ export interface Face {
 
 const brands: Record<string, string> = { V: 'VISA', R: 'RuPay', M: 'Mastercard' };
 
-export function faceOf(card: DebitCard): Face {
+export function cardFace(card: DebitCard): Face {
   return {
     kind: isVirtual(card) ? 'DIGITAL CARD' : 'Debit card',
     brand: brands[card.bt ?? ''] ?? '',
@@ -30,7 +30,7 @@ export function faceOf(card: DebitCard): Face {
 function populateCurrentDBCardDetails(): void {
   const card = currentCard();
   if (!card) return;
-  fernlight.data.scrdata.cardInHand = faceOf(card);
+  fernlight.data.scrdata.cardInHand = cardFace(card);
   fernlight.data.loadData('cardInHand');
 }
 

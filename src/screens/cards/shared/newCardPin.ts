@@ -1,4 +1,4 @@
-import type { NewCardPin } from '../../../bank/cards.ts';
+import type { CardPinChange } from '../../../bank/cards.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { emptyRows, type PinRow, readNewPin } from '../../pins/shared/newPin.ts';
@@ -29,7 +29,7 @@ export function emptyNewCardPin(): void {
 export const isNewCardPinBegun = (): boolean => rows.some(({ field }) => typedIn(field) !== '');
 
 /** The request that gives a card the typed PIN. The service only expects the end of the card's number. */
-export function newCardPinRequest(lastFour: string): NewCardPin {
+export function newCardPinRequest(lastFour: string): CardPinChange {
   const { custId } = Qzr.custDetails;
   const Pin = fernlight.app.common.getEncryptedPinValue(typedIn('Newpin'), custId);
   const CARDDETILAS = { DebitCardNo: `************${lastFour}`, Pin };

@@ -31,7 +31,7 @@ function iosContact({ firstName, middleName, lastName }: Entry, number: string):
 const bare = (number: string) => number.replace(/\W/g, '').replace(/^91(?=\d{10}$)/, '');
 
 /** The customer's own name for a number, or undefined if it isn't in the address book. */
-export const nameOf = (number: string, contacts: Contact[]): string | undefined =>
+export const nameInContacts = (number: string, contacts: Contact[]): string | undefined =>
   contacts.find(({ phoneHome }) => bare(phoneHome) === bare(number))?.firstName;
 
 /** A name in the form that the network accepts. */

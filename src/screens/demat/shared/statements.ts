@@ -52,7 +52,7 @@ export const withDays = (text: unknown): string =>
   asText(text).replace(/\b\d\d?-[A-Z][a-z]{2}-\d{4}\b/g, wholeDay);
 
 /** Shows a page as the bank has formatted it, without anything that could run. */
-export async function showStatement(
+export async function showDematStatement(
   page: keyof typeof pages,
   asked: Asked = {},
   options?: CallOptions,

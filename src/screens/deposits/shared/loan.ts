@@ -18,10 +18,10 @@ export const owing = (loans: AccountRecord[] = []) => ({
 
 export const exit = { screen: 'DepositLoanMenu' };
 
-export const agree = (): boolean => checkTerms('terms', 'Please accept the Terms and Conditions.');
+export const agreeToLoanTerms = (): boolean => checkTerms('terms', 'Please accept the Terms and Conditions.');
 
 /** Splits a number into those of the account and its deposit. */
-export const partsOf = (number: string): string[] => number.split('/');
+export const numberParts = (number: string): string[] => number.split('/');
 
 /** How an order for any loan is sent and answered. */
 export const loanRules = {
@@ -34,7 +34,7 @@ export const loanRules = {
 };
 
 /** Reads the optional remarks. Returns undefined if they contain something that the bank's systems refuse. */
-export function readRemarks(text: string): string | undefined {
+export function readLoanRemarks(text: string): string | undefined {
   const remarks = typedIn('remarks');
   return checkField('remarks', remarks, [ifAny(QzrPattern.alphaNumeric, text)]) ? remarks : undefined;
 }

@@ -6,7 +6,7 @@ import { bankRecord } from '../../../shell/records.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { knownDemographics } from '../../../shell/users/demographics.ts';
 
-export const numberOf = ({ customerAccountNo, depositNo }: DepositNominee): string =>
+export const nomineeDepositNumber = ({ customerAccountNo, depositNo }: DepositNominee): string =>
   [customerAccountNo, depositNo].filter(Boolean).join('/');
 
 /** The customer's deposits with their nominees. */

@@ -1,6 +1,6 @@
 import type { AccountRecord } from '../../../bank/accounts.ts';
 import type {
-  Category,
+  DepositCategory,
   FundingRecord,
   Opened,
   OpeningParameters,
@@ -98,7 +98,7 @@ export const ratesIn = (views: OpeningViews) => async (): Promise<void> => {
   if (await fetchInterestRates()) views.show('rates');
 };
 
-export const typesOf = (categories: Category[] = []): DepositType[] =>
+export const typesOf = (categories: DepositCategory[] = []): DepositType[] =>
   categories.flatMap(({ subCategory = [] }) =>
     subCategory.map(({ type, Value }) => ({ name: type, code: Value })),
   );

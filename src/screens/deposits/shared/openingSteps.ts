@@ -9,7 +9,7 @@ import type { Row } from '../../../kit/rows/rows.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
 import { type NewDeposit, newDeposit } from './opening.ts';
 import type { Reports } from './reports.ts';
-import { isOffered, readWaiver, startWaiver } from './waiver.ts';
+import { isWaiverOffered, readWaiver, startWaiver } from './waiver.ts';
 
 interface Answer {
   applnResponse?: Opened;
@@ -79,12 +79,12 @@ function stepsToConfirm({ reports, parameters, nominee, terms }: Wording) {
       },
     },
     ({ offer }: NewDeposit) => {
-      if (isOffered(offer)) startWaiver(offer);
+      if (isWaiverOffered(offer)) startWaiver(offer);
       return true;
     },
     {
       view: 'waiver',
-      only: ({ offer }: NewDeposit) => isOffered(offer),
+      only: ({ offer }: NewDeposit) => isWaiverOffered(offer),
       read() {
         const waiver = readWaiver();
         if (waiver) reports.form(waiver === 'Y' ? 'with_tds' : 'without_tds');
@@ -92,7 +92,7 @@ function stepsToConfirm({ reports, parameters, nominee, terms }: Wording) {
       },
     },
     ({ offer }: NewDeposit) => {
-      reports.form(isOffered(offer) ? 'nominee_tds_proceed' : 'nominee_proceed');
+      reports.form(isWaiverOffered(offer) ? 'nominee_tds_proceed' : 'nominee_proceed');
       return true;
     },
     'confirm',
@@ -128,12 +128,12 @@ export function nominationFields({ nomination, waiver = 'N' }: NewDeposit): Omit
 /** Nominee and tax waiver, first as they were ordered, then as the bank has registered them. */
 export function nominationRows({ nomination, offer, waiver, opened, isUnnamed }: NewDeposit): Row[] {
   const { WaivedFrom, WaivedTo } = offer.TDSWaiverRespone?.TDSWaiverConfDtls ?? {};
-  const isWaived = isOffered(offer) && waiver === 'Y';
+  const isWaived = isWaiverOffered(offer) && waiver === 'Y';
   const { tdsWaiverAvailed, tdsWaiverStatus, tdsWaiverStatusCode } = opened ?? {};
   const isFiled = isWaived && tdsWaiverAvailed === 'Y';
   return [
     ['Nominee', isUnnamed ? 'Not registered' : (nomination?.nominee?.name ?? 'No')],
-    isOffered(offer) && [
+    isWaiverOffered(offer) && [
       'Tax waiver',
       isFiled ? tdsWaiverStatus : isWaived ? 'Yes' : 'No',
       isFiled ? { verdict: tdsWaiverStatusCode === '1' ? 'bad' : 'good' } : {},

@@ -1,4 +1,4 @@
-import { type AccountPairs, checkTopUp, type topUpDeposit } from '../../../bank/depositServices.ts';
+import { type AccountPairs, checkDepositTopUp, type topUpDeposit } from '../../../bank/depositServices.ts';
 import { order, orderFlow } from '../../../kit/order/order.ts';
 import {
   hasNoFraction,
@@ -91,7 +91,7 @@ async function isAllowed(
   Amount: string,
 ): Promise<boolean> {
   const request = { RDServiceValReq: { DepositType, DepositAccNo, CASANo, Amount } };
-  const reply = await callBank(checkTopUp, request, {
+  const reply = await callBank(checkDepositTopUp, request, {
     // The bank's IDs for the two. One of them has always been misspelt.
     callId: DepositType === 'ADVANCETOPUP' ? 'RDDespoitServiceValidator' : 'RDDepositServiceValidator',
     paint: true,

@@ -5,7 +5,7 @@ import { showIf } from '../../../runtime/page/visibility.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { isPossible } from './taxWaiver.ts';
 
-export const isOffered = ({ TDSWaiverDisFlag }: WaiverOffer): boolean => TDSWaiverDisFlag === 'Y';
+export const isWaiverOffered = ({ TDSWaiverDisFlag }: WaiverOffer): boolean => TDSWaiverDisFlag === 'Y';
 
 /** Keeps the bank's data about the customer for the next step. */
 export function startWaiver({ TDSWaiverRespone }: WaiverOffer): void {

@@ -3,7 +3,7 @@ import { callBank } from '../../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
-export const frequencies = [
+export const alertFrequencies = [
   { val: 'DAILY', desc: 'Daily' },
   { val: 'WEEKLY', desc: 'Weekly' },
   { val: 'FORTNIGHTLY', desc: 'Fortnightly' },

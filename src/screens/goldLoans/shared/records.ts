@@ -27,7 +27,7 @@ export interface GoldLoans {
 export const goldLoans = () => Qzr.OGL as GoldLoans;
 
 /** The day of a moment, which the bank may write in another time zone. Gold may be pledged without an end. */
-export const dayOf = (moment?: string): string => writtenDay(momentText(moment).replace(/^.* on /, ''));
+export const pledgeDay = (moment?: string): string => writtenDay(momentText(moment).replace(/^.* on /, ''));
 
 export const readDetails = ({ jewelDetails, ...details }: LoanDetails): KnownLoans => ({
   ...details,

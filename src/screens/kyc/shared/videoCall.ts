@@ -10,13 +10,13 @@ belongsTo('customer', { members: () => ({ vkycBooking: {} }) });
 /** Opens the booking of a video call. Returns "next" if there is nothing to book, or the customer declines. */
 export async function bookVideoCall(): Promise<'next' | undefined> {
   reportTap('vkyc');
-  if (!(await fetchSlots())) return 'next';
+  if (!(await findCallTimes())) return 'next';
   openScreen('VKYC_Booking');
   return undefined;
 }
 
 /** Asks the bank when it can call. Returns false after telling the customer why there is no time to select. */
-export async function fetchSlots(): Promise<boolean> {
+export async function findCallTimes(): Promise<boolean> {
   const VkycGetTimeSlotReq = { Type: 'INIT', BookingType: '', scheduleTime: '' } as const;
   const reply = await callBank(bank.fetchSlots, { VkycGetTimeSlotReq });
   if (!reply) return false;

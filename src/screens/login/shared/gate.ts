@@ -1,6 +1,6 @@
 import { meant, statuses } from '../../../bank/answers.ts';
 import {
-  checkPhone,
+  checkLoginPhone,
   type PhoneRegistration,
   type PhoneVerdict,
   type RegistrationText,
@@ -111,7 +111,7 @@ async function askBank(userid: string, sims: SimData, cause?: string): Promise<v
   const request = { ...(cause && { type: cause }), DeregisteredDevice, ...sims };
   const options = { callId: cause ?? '', background: true, anywhere: true };
   const hasLeft = watchScreen();
-  const reply = await callBank(checkPhone, request, options);
+  const reply = await callBank(checkLoginPhone, request, options);
   // The login screen may have opened again, with a check of its own.
   if (!hasLeft()) endCheck();
   // That check may be about another user, and have its reply already.

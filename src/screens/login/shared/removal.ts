@@ -1,4 +1,4 @@
-import { removeUser as removeUserAtBank } from '../../../bank/registration.ts';
+import { deregisterUser as removeUserAtBank } from '../../../bank/registration.ts';
 import { deleteRows } from '../../../bridge/sql.ts';
 import { findFunction } from '../../../runtime/hooks.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';

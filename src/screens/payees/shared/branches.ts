@@ -27,7 +27,7 @@ export async function isAccountHere(
 }
 
 /** The branch behind an IFSC. Returns undefined after telling the customer that there is none. */
-export async function findBranch(ifsc: string): Promise<Branch | undefined> {
+export async function findBranchByIfsc(ifsc: string): Promise<Branch | undefined> {
   const reply = await callBank(branchOf, { IFSC: ifsc });
   if (!reply) return undefined;
   const [branch] = reply;

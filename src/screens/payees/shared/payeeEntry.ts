@@ -9,12 +9,12 @@ import { areBanksKnown } from '../../../shell/accounts/payees.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { tell } from '../../../shell/question.ts';
 import { askHolder, findHolder, forgetHolder } from './holder.ts';
-import { emptyForm, impsBanks, isByBank, type Kind } from './payeeForm.ts';
+import { emptyForm, impsBanks, isByBank, type PayeeKind } from './payeeForm.ts';
 
 /* The controls of `PayeeFields`. A screen with these fields exports these operations. */
 
-export function kindInFront(): Kind {
-  const kinds: Kind[] = ['W', 'O', 'M'];
+export function kindInFront(): PayeeKind {
+  const kinds: PayeeKind[] = ['W', 'O', 'M'];
   return kinds.find((kind) => document.querySelector(`#payee_${kind}[aria-selected=true]`)) ?? 'W';
 }
 

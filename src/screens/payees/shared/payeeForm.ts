@@ -6,12 +6,12 @@ import { typedIn } from '../../../runtime/page/text.ts';
 import { chosenRecord } from '../../../shell/chosen.ts';
 import { knownPayees } from './payees.ts';
 
-export type Kind = PayeeRecord['bentype'];
+export type PayeeKind = PayeeRecord['bentype'];
 /** A payee that the bank doesn't know yet. */
 export type NewPayee = Omit<PayeeRecord, 'status'>;
 
 /** A field, the member of the payee that it fills, and its rules. */
-export type Check = [field: string, member: keyof NewPayee | undefined, rules: Rule[]];
+export type PayeeCheck = [field: string, member: keyof NewPayee | undefined, rules: Rule[]];
 
 const isSame = (one: unknown, other: string) => String(one ?? '').toLowerCase() === other.toLowerCase();
 
@@ -34,7 +34,7 @@ function isNewMobile(): boolean {
   );
 }
 
-export const payeeName = (suffix: string): Check => [
+export const payeeName = (suffix: string): PayeeCheck => [
   `Name_${suffix}`,
   'payeename',
   [
@@ -43,7 +43,7 @@ export const payeeName = (suffix: string): Check => [
   ],
 ];
 
-const names = (suffix: string): Check[] => [
+const names = (suffix: string): PayeeCheck[] => [
   payeeName(suffix),
   [
     `NikName_${suffix}`,
@@ -56,7 +56,7 @@ const names = (suffix: string): Check[] => [
   ],
 ];
 
-const account = (suffix: 'w' | 'o', kind: 'W' | 'O'): Check[] => [
+const account = (suffix: 'w' | 'o', kind: 'W' | 'O'): PayeeCheck[] => [
   [
     `AccNo_${suffix}`,
     'benaccno',
@@ -74,7 +74,7 @@ const account = (suffix: 'w' | 'o', kind: 'W' | 'O'): Check[] => [
   [`Benef_${suffix}`, 'benacctype', []],
 ];
 
-const mobileNumber: Check = [
+const mobileNumber: PayeeCheck = [
   'MobileNo_m',
   'payeephno',
   [[QzrPattern.phone, 'Please enter valid mobile number']],
@@ -86,14 +86,14 @@ const mmidRules: Rule[] = [
 ];
 
 /** The mobile number, with an MMID or a bank, which may have further rules. */
-export const mobileAddress = (...further: Rule[]): Check[] => [
+export const mobileChecks = (...further: Rule[]): PayeeCheck[] => [
   mobileNumber,
   isByBank()
     ? ['bankMMID', 'bankname', [[() => typedMmid() !== '', 'Please Select Bank Name.'], ...further]]
     : ['benificiaryNumber_m', 'payeemmid', [...mmidRules, ...further]],
 ];
 
-const ifsc: Check = [
+const ifsc: PayeeCheck = [
   'ifscCode',
   'ifsc',
   [
@@ -102,14 +102,14 @@ const ifsc: Check = [
   ],
 ];
 
-export type Checks = Record<Kind, () => Check[]>;
+export type Checks = Record<PayeeKind, () => PayeeCheck[]>;
 
 const checksOfNew: Checks = {
   W: () => [...names('w'), ...account('w', 'W')],
   O: () => [...names('o'), ...account('o', 'O'), ifsc],
   M: () => {
     const address = isByBank() ? 'mobile number and bank' : 'MMID';
-    return [...names('m'), ...mobileAddress([isNewMobile, `You already have a payee with this ${address}`])];
+    return [...names('m'), ...mobileChecks([isNewMobile, `You already have a payee with this ${address}`])];
   },
 };
 
@@ -129,7 +129,7 @@ export function typedMmid(): string {
 }
 
 /** The payee in the form; undefined after telling the customer what is wrong. */
-export function readPayee(bentype: Kind, checks = checksOfNew): NewPayee | undefined {
+export function readPayee(bentype: PayeeKind, checks = checksOfNew): NewPayee | undefined {
   const payee: NewPayee = { bentype, nickname: '' };
   const results = checks[bentype]().map(([field, member, rules]) => {
     const typed = typedIn(field);

@@ -2,8 +2,8 @@ import {
   type ImpsBank,
   listPayees,
   type PayeeRecord,
+  payeesUnavailable,
   removePayee,
-  unavailable,
 } from '../../../bank/payees.ts';
 import { fillList, listFailed } from '../../../kit/list/list.ts';
 import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
@@ -147,7 +147,7 @@ export async function payTo(payee: PayeeRow): Promise<void> {
   }
   // Only the bank's number is known.
   if (payee.mmid.endsWith('000') && !(await areBanksKnown())) {
-    await tell(...unavailable);
+    await tell(...payeesUnavailable);
     return;
   }
   const chosen: ChosenPayee = {

@@ -3,7 +3,7 @@ import { callBank } from '../../../shell/callBank.ts';
 import { openScreen } from '../../../shell/screens.ts';
 
 /** Opens the renewal of the KYC, where the customer confirms the bank's details. */
-export async function startReKyc(): Promise<void> {
+export async function beginReKyc(): Promise<void> {
   const mayRenew = await callBank(checkRenewal, { RekycInitReq: {} }, { paint: true });
   if (mayRenew) openScreen('RE_KYC');
 }

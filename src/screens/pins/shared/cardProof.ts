@@ -1,4 +1,4 @@
-import { checkCard as askBank } from '../../../bank/registration.ts';
+import { verifyDebitCard as askBank } from '../../../bank/registration.ts';
 import {
   askAtmPin,
   type DebitCardTexts,

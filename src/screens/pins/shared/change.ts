@@ -1,5 +1,5 @@
 import type { CredentialFailure } from '../../../bank/authorisation.ts';
-import { refusalOf, replacePin } from '../../../bank/registration.ts';
+import { proofRefusal, replacePin } from '../../../bank/registration.ts';
 import { sendOnce } from '../../../kit/authorise/sendOnce.ts';
 import { offerLogout } from '../../../kit/page/page.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
@@ -62,7 +62,7 @@ export async function changePin(
   if (answer?.status === 'true') return true;
   // The steps after a wrong or locked PIN don't suit a customer who has left the page.
   if (answer?.status === 'false' && !hasLeft()) explain(answer, 'refreshCredentials');
-  else await tell('PLQ-ERROR-001', refusalOf(sent.reply));
+  else await tell('PLQ-ERROR-001', proofRefusal(sent.reply));
   return false;
 }
 

@@ -5,11 +5,11 @@ import { isAmount, isFilled, isPositive, typedAmount } from '../../../kit/rules/
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { circleField, fieldsOf } from './ids.ts';
-import type { Kind } from './record.ts';
+import type { RechargeKind } from './record.ts';
 
 /** What the rules for the typed values depend on. */
 export interface InForm {
-  kind: Kind;
+  kind: RechargeKind;
   operator: Biller | undefined;
   /** Whether a DTH number must match its operator's rule, or only be a number. */
   followsOperator: boolean;

@@ -1,8 +1,8 @@
-import type { Kind } from './record.ts';
+import type { RechargeKind } from './record.ts';
 
 /** Fields of a `RechargeFields`, by the tab that holds them. */
 export const fieldsOf: Record<
-  Kind,
+  RechargeKind,
   { tab: string; panel: string } & Record<'operator' | 'number' | 'amount', string>
 > = {
   mobile: {

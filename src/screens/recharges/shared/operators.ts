@@ -1,6 +1,6 @@
-import { noAnswer, refusalOf } from '../../../bank/billDesk.ts';
+import { aggregatorRefusal, noAnswer } from '../../../bank/billDesk.ts';
 import { type Detected, findOperator, listPlans, type Plan } from '../../../bank/recharges.ts';
-import type { Choice } from '../../../kit/picker/growingList.ts';
+import type { ListChoice } from '../../../kit/picker/growingList.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { callBank } from '../../../shell/callBank.ts';
@@ -14,7 +14,7 @@ export async function detectOperator(
   const request = { BillDeskReqHeader: billDeskHeader({ operatorseriesid: number.slice(0, 5) }) };
   const reply = await callBank(findOperator, request, { paint: true, keepRequestKey: true, background });
   if (!reply) return undefined;
-  const refusal = refusalOf(reply, {
+  const refusal = aggregatorRefusal(reply, {
     reason: 'PLQ-INFO-001',
     missing: noAnswer,
     content: ({ Response }) => Response,
@@ -42,7 +42,7 @@ export async function fetchPlans(billerid: string, circle: string): Promise<Plan
 const known = (text = '', unit = ''): string => (text === '' || text === 'NA' ? 'NA' : `${unit}${text}`);
 
 /** A plan as the customer reads it. */
-export function planChoice({ amount, plan_description, talktime, plan_validity }: Plan): Choice {
+export function planChoice({ amount, plan_description, talktime, plan_validity }: Plan): ListChoice {
   const lines = [
     plan_description,
     `Talktime: ${known(talktime, 'Rs.')}`,

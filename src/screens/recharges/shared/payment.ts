@@ -4,10 +4,10 @@ import { rupees } from '../../../shell/amountTexts.ts';
 import { billDeskHeader, billDeskPayment, billDeskPerson } from '../../../shell/billers/aggregator.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import type { Payer } from '../../../shell/payer.ts';
-import { type Filled, numberLabels, type Recharge } from './record.ts';
+import { numberLabels, type Recharge, type RechargeEntry } from './record.ts';
 
 /** The values that the operator needs. It takes the plan by its ID for the check, and by its price for the payment. */
-function valuesOf({ kind, operator, number, circle, plan }: Filled, isPaid: boolean): OperatorValue[] {
+function valuesOf({ kind, operator, number, circle, plan }: RechargeEntry, isPaid: boolean): OperatorValue[] {
   const special: Record<string, string | undefined> =
     kind === 'mobile' ? { Circle: circle?.value, Id: isPaid ? plan?.amount : plan?.planid } : {};
   return (operator.authenticators ?? []).map(({ parameter_name, seq }) => ({
@@ -18,7 +18,9 @@ function valuesOf({ kind, operator, number, circle, plan }: Filled, isPaid: bool
 }
 
 /** The additional values that some mobile operators need: always the plan. */
-function detailsOf({ kind, operator, plan }: Filled): { additional_validation_details?: OperatorValue[] } {
+function detailsOf({ kind, operator, plan }: RechargeEntry): {
+  additional_validation_details?: OperatorValue[];
+} {
   const details = operator.additional_validation_details ?? [];
   if (kind !== 'mobile' || details.length === 0) return {};
   const value = plan?.planid ?? '';
@@ -27,7 +29,7 @@ function detailsOf({ kind, operator, plan }: Filled): { additional_validation_de
 
 /** Has the operator check the recharge. Returns undefined after telling the customer why it is refused. */
 export async function validateRecharge(
-  recharge: Filled,
+  recharge: RechargeEntry,
   { custId, name, mobile, email }: Payer,
 ): Promise<Partial<Recharge> | undefined> {
   const reply = await callBank(

@@ -29,7 +29,7 @@ import {
 } from './checks.ts';
 import { circleField, circleRow, fieldsOf } from './ids.ts';
 import { detectOperator, fetchPlans, planChoice } from './operators.ts';
-import { type Circle, type Filled, type Kind, numberLabels } from './record.ts';
+import { type Circle, numberLabels, type RechargeEntry, type RechargeKind } from './record.ts';
 
 /** What differs between a recharge after a login and one without. */
 interface Manner {
@@ -45,7 +45,7 @@ interface Manner {
 
 /** A recharge that is known already, such as a favourite. */
 interface Known {
-  kind: Kind;
+  kind: RechargeKind;
   operatorId: string;
   number: string;
   amount: string;
@@ -55,7 +55,7 @@ interface RechargeForm {
   /** Shows a recharge with its operator. Returns false after telling the customer why the operator is missing. */
   fill(known: Known): Promise<boolean>;
   /** Returns the recharge, or undefined after telling the customer what is wrong. */
-  read(): Promise<Filled | undefined>;
+  read(): Promise<RechargeEntry | undefined>;
 }
 
 /** The search for the operator of a mobile number. */
@@ -67,7 +67,7 @@ interface Lookup {
   done?: Promise<void>;
 }
 
-const categories: Record<Kind, string> = { mobile: 'Mobile Prepaid', television: 'DTH' };
+const categories: Record<RechargeKind, string> = { mobile: 'Mobile Prepaid', television: 'DTH' };
 
 /** The form that the controls of the page belong to. */
 const current = ofPage<ReturnType<typeof newForm>['controls']>();
@@ -81,14 +81,14 @@ export function rechargeForm(manner: Manner): RechargeForm {
 }
 
 function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
-  let kind: Kind = 'mobile';
+  let kind: RechargeKind = 'mobile';
   let lookup: Lookup = { number: '' };
   /** The first digits of the number that the customer has selected the operator for. */
   let chosenFor: string | undefined;
   /** Taken from the operator in the form. */
   let plan: Plan | undefined;
 
-  const operatorOf = (tab: Kind) => chosenRecord<Biller>(fieldsOf[tab].operator);
+  const operatorOf = (tab: RechargeKind) => chosenRecord<Biller>(fieldsOf[tab].operator);
   /** Customers keep their number when they change to another operator, so the bank may name the former one. */
   const isChosen = (): boolean =>
     operatorOf('mobile') !== undefined && chosenFor !== undefined && lookup.number.startsWith(chosenFor);
@@ -258,7 +258,7 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     fillField(fieldsOf.mobile.amount, formatNumber(chosen.amount));
   }
 
-  async function read(): Promise<Filled | undefined> {
+  async function read(): Promise<RechargeEntry | undefined> {
     await awaitOperator();
     const typed = inForm();
     const { operator } = typed;

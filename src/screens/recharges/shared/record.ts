@@ -2,7 +2,7 @@ import type { Biller } from '../../../bank/billerRecords.ts';
 import type { Plan } from '../../../bank/recharges.ts';
 
 /** What can be recharged. Each has a tab of the form, and a category of billers, its operators. */
-export type Kind = 'mobile' | 'television';
+export type RechargeKind = 'mobile' | 'television';
 
 /** A region of an operator: its name, and the operator's own value for it. */
 export interface Circle {
@@ -11,8 +11,8 @@ export interface Circle {
 }
 
 /** A recharge as entered in the form. */
-export interface Filled {
-  kind: Kind;
+export interface RechargeEntry {
+  kind: RechargeKind;
   operator: Biller;
   number: string;
   /** Without grouping, with two decimals. */
@@ -22,7 +22,7 @@ export interface Filled {
 }
 
 /** A recharge on its way from the form to its result. */
-export interface Recharge extends Filled {
+export interface Recharge extends RechargeEntry {
   account: string;
   /** Kind of that account. */
   accountKind: string;
@@ -31,7 +31,7 @@ export interface Recharge extends Filled {
 }
 
 /** The name of each kind's number, in requests and favourites too. */
-export const numberLabels: Record<Kind, string> = {
+export const numberLabels: Record<RechargeKind, string> = {
   mobile: 'Mobile Number',
   television: 'DTH Account Number',
 };

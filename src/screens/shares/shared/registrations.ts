@@ -1,4 +1,4 @@
-import { type BidAccount, listRegistrations } from '../../../bank/shares.ts';
+import { type BidAccount, listBidAccounts } from '../../../bank/shares.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import type { CallOptions } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
@@ -9,7 +9,7 @@ import { fetchOwn } from './ownRecords.ts';
  * Returns the demat accounts that the customer can bid with, or undefined after telling them why they didn't arrive.
  */
 export async function fetchRegistrations(options?: CallOptions): Promise<BidAccount[] | undefined> {
-  const found = await fetchOwn(listRegistrations, options);
+  const found = await fetchOwn(listBidAccounts, options);
   return found && (found.registrationDetails ?? []);
 }
 

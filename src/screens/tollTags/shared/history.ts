@@ -1,10 +1,10 @@
-import { listTagTransactions, type TagTransaction, transactionKinds } from '../../../bank/tollTags.ts';
+import { listTagTransactions, type TagTransaction, tagTransactionKinds } from '../../../bank/tollTags.ts';
 import { writeDate } from '../../../runtime/formats/dates.ts';
 import { writtenDay } from '../../../runtime/formats/days.ts';
 import { askTags, type Sender } from './channel.ts';
 
-export interface HistoryQuery {
-  kind: keyof typeof transactionKinds;
+export interface TagHistoryQuery {
+  kind: keyof typeof tagTransactionKinds;
   from: Date;
   to: Date;
   /** By default, all vehicles. */
@@ -17,12 +17,12 @@ export interface HistoryQuery {
 
 /** Payments to and from the customer's tags, with readable dates. Returns undefined if they don't arrive. */
 export async function fetchTagHistory(
-  { kind, from, to, vehicle = '0', count, background }: HistoryQuery,
+  { kind, from, to, vehicle = '0', count, background }: TagHistoryQuery,
   way?: Sender,
 ): Promise<TagTransaction[] | undefined> {
   const query = {
     VEHICLENUMBER: vehicle,
-    FLAG: transactionKinds[kind],
+    FLAG: tagTransactionKinds[kind],
     FROM_DT: writeDate(from, 'dd-MMM-yyyy'),
     TO_DT: writeDate(to, 'dd-MMM-yyyy'),
     NOOFTRANSACTION: String(count),

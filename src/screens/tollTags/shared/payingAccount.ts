@@ -3,7 +3,7 @@ import { retrieve } from '../../../runtime/store.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 
 /** Offers the accounts that can pay the tag issuer. A customer without one is told why, and leaves the screen. */
-export const offerPayingAccounts = (leave: () => void): Promise<boolean> =>
+export const offerTagPayers = (leave: () => void): Promise<boolean> =>
   preparePayers(
     'payingAccount',
     { refused: leave },

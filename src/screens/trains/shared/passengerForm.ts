@@ -1,7 +1,7 @@
 import {
   type Country,
-  fetchCountries,
   type Infant,
+  listRailwayCountries,
   type Passenger,
   type PassengerKind,
   type SavedPassenger,
@@ -38,7 +38,7 @@ function takeCountry(country: Country): void {
 async function countries(): Promise<Country[] | undefined> {
   const { countryList = [] } = railway();
   if (countryList.length > 0) return countryList;
-  const reply = await callBank(fetchCountries, {});
+  const reply = await callBank(listRailwayCountries, {});
   if (!reply) return undefined;
   const fetched = reply.response?.CountryRecordData ?? [];
   railway().countryList = fetched;

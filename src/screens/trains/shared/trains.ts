@@ -5,7 +5,7 @@ import { railway } from './state.ts';
 export const trainsFound = (): Train[] => railway().TrainBetStations?.trainBtwnStnsList ?? [];
 
 /** What a `TrainFace` shows. */
-export function faceOf(train: Train) {
+export function trainFace(train: Train) {
   return {
     ...train,
     trainNumber: `(${train.trainNumber})`,

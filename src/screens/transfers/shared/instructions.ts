@@ -3,9 +3,9 @@ import {
   checkInstructedPayee,
   type Frequency,
   fetchInstructionTerms,
+  type InstructionStep,
   instructionServices,
   listInstructions,
-  type Workflow,
 } from '../../../bank/instructions.ts';
 import { order, type Sending } from '../../../kit/order/order.ts';
 import { endOfRefusal } from '../../../kit/order/refusal.ts';
@@ -28,7 +28,10 @@ import {
 
 /* What the screens for standing instructions have in common. */
 
-const step = (atvqyynu: string): Workflow => ({ atvqyynu, appVersion: fernlight.plugin.getAppversion() });
+const step = (atvqyynu: string): InstructionStep => ({
+  atvqyynu,
+  appVersion: fernlight.plugin.getAppversion(),
+});
 
 /** The customer's standing instructions, and how often the bank can carry one out. */
 export const instructions = bankRecord('instructions', async (options) => {

@@ -35,7 +35,7 @@ export interface Repetition {
   expirydate: string;
 }
 
-export interface Instruction extends Repetition {
+export interface InstructionEntry extends Repetition {
   /** Pay now, or set up a standing instruction. */
   selectedTransferValue: 'PN' | 'SI';
 }
@@ -49,7 +49,7 @@ export const transferFields: RepetitionFieldIds = {
   expirydate: 'SI_expiry',
 };
 
-const noInstruction: Instruction = {
+const noInstruction: InstructionEntry = {
   selectedTransferValue: 'PN',
   frequency: '',
   frequencyDesc: '',
@@ -104,7 +104,7 @@ const periodRules: Rule<Period>[] = [
 ];
 
 /** The choice between paying now and an instruction; undefined after telling the customer what is wrong. */
-export async function readInstruction(): Promise<Instruction | undefined> {
+export async function readInstruction(): Promise<InstructionEntry | undefined> {
   if (!isInstructionChosen()) return noInstruction;
   const repetition = await readRepetition(transferFields);
   return repetition && { selectedTransferValue: 'SI', ...repetition };
@@ -158,7 +158,7 @@ export function isAgreed(): boolean {
 }
 
 /** The transfer as an instruction to the bank. `fromTransfer` names the screen that sends it. */
-export function standingInstruction<Kind extends Transfer & Instruction>(
+export function standingInstruction<Kind extends Transfer & InstructionEntry>(
   fromTransfer: 'OWN' | 'WITHIN',
 ): Route<Kind> {
   return {

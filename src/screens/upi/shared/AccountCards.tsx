@@ -18,7 +18,7 @@ interface Props {
 }
 
 /** The customer's linked accounts. `showAccountCards` fills the list. */
-export function AccountCards({ retry, value, children }: Props): JSX.Element {
+export function UpiAccountCards({ retry, value, children }: Props): JSX.Element {
   return (
     <List
       id="upiAccounts"

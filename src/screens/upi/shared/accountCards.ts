@@ -2,10 +2,10 @@ import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { fillList, listFailed, recordOf } from '../../../kit/list/list.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { whenChanged } from '../../../shell/records.ts';
-import { bankLogo, hasPin, linkedAccounts, numberOf } from './accounts.ts';
+import { bankLogo, hasPin, linkedAccounts, upiAccountNumber } from './accounts.ts';
 
 /** An account as `AccountCards` shows it. */
-export interface AccountCard extends LinkedAccount {
+export interface UpiAccountCard extends LinkedAccount {
   logo: string;
   number: string;
   missing: string;
@@ -29,10 +29,10 @@ export async function showAccountCards(
   fillList(
     'upiAccounts',
     accounts.map(
-      (account): AccountCard => ({
+      (account): UpiAccountCard => ({
         ...account,
         logo: bankLogo(account),
-        number: numberOf(account),
+        number: upiAccountNumber(account),
         missing: hasPin(account) ? '' : 'No UPI PIN',
         ...add(account),
       }),
@@ -41,4 +41,4 @@ export async function showAccountCards(
 }
 
 /** The account whose card contains a control. */
-export const accountOf = (control: Element): AccountCard => recordOf<AccountCard>(control);
+export const accountOf = (control: Element): UpiAccountCard => recordOf<UpiAccountCard>(control);

@@ -34,10 +34,11 @@ export async function linkedAccounts({ again = false } = {}): Promise<LinkedAcco
 
 export const hasPin = ({ MBEBA }: Partial<LinkedAccount>): boolean => MBEBA === 'Y';
 
-export const numberOf = ({ MASKEDACCNO }: Partial<LinkedAccount>): string => maskedByBank(MASKEDACCNO);
+export const upiAccountNumber = ({ MASKEDACCNO }: Partial<LinkedAccount>): string =>
+  maskedByBank(MASKEDACCNO);
 
-export const nameOf = (account: Partial<LinkedAccount>): string =>
-  `${account.BANKNAME ?? ''} ${numberOf(account)}`;
+export const upiAccountName = (account: Partial<LinkedAccount>): string =>
+  `${account.BANKNAME ?? ''} ${upiAccountNumber(account)}`;
 
 /** The source of a bank's logo, or an empty text if there is none. An icon then takes its place. */
 export function bankLogo({ BANKLOGO }: Partial<LinkedAccount>): string {

@@ -1,4 +1,4 @@
-import { type BalanceReport, fetchBalance } from '../../../bank/upi.ts';
+import { type BalanceReport, fetchUpiBalance } from '../../../bank/upi.ts';
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { plainAmount } from '../../../shell/moneySums.ts';
@@ -20,7 +20,7 @@ export function askBalance(account: LinkedAccount): Promise<string | undefined> 
     const { CryptoInfo } = Qzr.UPIDetails;
     const head = { TxnID: txnId, Payeraddr: payerAddr, Cred_Data: Cred_DataMPIN, CryptoInfo };
     const reply = await askUpi(
-      fetchBalance,
+      fetchUpiBalance,
       { ...head, ...device, ...position() },
       { callId: `UPIBALENQ_${payerAddr}_${txnId}` },
     );

@@ -1,6 +1,6 @@
 import type { PaymentLaunch } from '../../../bank/upi.ts';
 import type { LinkedAccount, UpiBank } from '../../../bank/upiAccounts.ts';
-import type { PastPayment, Ticket } from '../../../bank/upiHistory.ts';
+import type { PastPayment, UpiQuery } from '../../../bank/upiHistory.ts';
 import type { SimRecord } from '../../../shell/device/sims.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
@@ -37,7 +37,7 @@ export const drafts = () => ({
   },
   /** The new payee's kind, the screen that continues with them, and the UPI ID that pays them there. */
   addpayee: {} as { BenefType?: string; PrevScr?: string; payer?: string },
-  UPIQuery: { ListRes: [] as Ticket[], selObj: undefined as Ticket | undefined },
+  UPIQuery: { ListRes: [] as UpiQuery[], selObj: undefined as UpiQuery | undefined },
   UPIProfileDtl: {},
 });
 

@@ -1,4 +1,4 @@
-import { listPayments, type PastPayment } from '../../../bank/upiHistory.ts';
+import { listUpiPayments, type PastPayment } from '../../../bank/upiHistory.ts';
 import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../../runtime/formats/dates.ts';
 import { dayText } from '../../../runtime/formats/days.ts';
@@ -16,7 +16,7 @@ const periods: Record<string, number> = {
   'Last 6 months': 180,
 };
 
-export interface Period {
+export interface HistoryPeriod {
   /** As the customer selected it. */
   UICustDate: string;
   /** "24/12/2026" */
@@ -26,12 +26,12 @@ export interface Period {
 
 const inRequest = (date: Date) => writeDate(date, 'dd/MM/yyyy');
 
-export function periodOf(name: string, now = bankNow()): Period {
+export function periodOf(name: string, now = bankNow()): HistoryPeriod {
   const first = new Date(now.getFullYear(), now.getMonth(), now.getDate() - periods[name]);
   return { UICustDate: name, FromDate: inRequest(first), ToDate: inRequest(now) };
 }
 
-export function periodBetween(from: Date, to: Date): Period {
+export function periodBetween(from: Date, to: Date): HistoryPeriod {
   const inWords = (date: Date) => writeDate(date, 'dd-MMM-yyyy');
   return {
     UICustDate: `${inWords(from)} - ${inWords(to)}`,
@@ -41,11 +41,11 @@ export function periodBetween(from: Date, to: Date): Period {
 }
 
 /** Fetches the payments of a period. Returns whether they came. Until then, the known ones stay. */
-export async function fetchHistory(period: Period): Promise<boolean> {
+export async function fetchHistory(period: HistoryPeriod): Promise<boolean> {
   const { UPITHist } = Qzr.UPIDetails;
   const { FromDate, ToDate } = period;
   const fields = { FromDate, ToDate, MobileNo: Qzr.custDetails.mobNo };
-  const payments = await upiList(listPayments, fields);
+  const payments = await upiList(listUpiPayments, fields);
   if (!payments) return false;
   UPITHist.txnList = payments;
   Object.assign(UPITHist.Filter, period);
@@ -85,7 +85,7 @@ export function hasPaid({ PAYERADDR, PAYEEADDR, PAYEENAME }: PastPayment): boole
   return PAYEENAME?.toLowerCase() !== Qzr.custDetails.custName.toLowerCase();
 }
 
-export function rowOf(payment: PastPayment): PaymentRow {
+export function paymentRow(payment: PastPayment): PaymentRow {
   const { PAYERNAME, PAYEENAME, PAYERAMOUNT, TRANSACTIONDATE, TRANSACTIONTIME = '' } = payment;
   const date = (TRANSACTIONDATE ?? '').replaceAll('.', '/');
   const PAYERADDR = shownAddress(payment.PAYERADDR);
@@ -116,6 +116,6 @@ export function shownPayments(): PaymentRow[] {
   const { txnList, Filter } = Qzr.UPIDetails.UPITHist;
   const isIn = (chosen: string[], word: string) => chosen.length === 0 || chosen.includes(word);
   return txnList
-    .map(rowOf)
+    .map(paymentRow)
     .filter((row) => isIn(Filter.TxnTypes, row.TRANSACTIONTYPE) && isIn(Filter.Status, row.STATUSDESC));
 }

@@ -6,7 +6,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { shareText } from '../../../shell/device/shareText.ts';
 import { shownAddress } from './payees.ts';
-import { titles, type UpiPayment, type UpiPaymentOutcome } from './payments.ts';
+import { resultTitles, type UpiPayment, type UpiPaymentOutcome } from './payments.ts';
 
 export const undecided =
   "Your UPI history will show whether it has arrived. Please don't pay again until then.";
@@ -49,7 +49,7 @@ export function showPaid(
   const own = reasons[verdict];
   paintResult({
     verdict,
-    title: titles[verdict],
+    title: resultTitles[verdict],
     reason: own ?? { success: '', pending: undecided, failure: reason }[verdict],
     reference: verdict === 'success' ? reference : '',
     time,

@@ -9,7 +9,7 @@ export const savedPayees = bankRecord('upiPayees', (options) =>
 );
 
 /** A saved payee, as lists show them. An account is identified by its number and IFSC. */
-export interface PayeeRow extends UpiPayee {
+export interface UpiPayeeRow extends UpiPayee {
   BENEFICIARYACCNO: string;
   BENEFICIARYIFSC: string;
   /** The name whose initials are shown. */
@@ -23,7 +23,7 @@ export interface PayeeRow extends UpiPayee {
 export type PayeeType = '1' | '2';
 
 /** The customer's payees of a kind, in the order of the bank. */
-export function payeeRows(type: PayeeType): PayeeRow[] {
+export function payeeRows(type: PayeeType): UpiPayeeRow[] {
   return (savedPayees.known() ?? [])
     .filter(({ BENEFICIARYTYPE }) => BENEFICIARYTYPE === type)
     .map((payee) => {
@@ -40,7 +40,7 @@ export function payeeRows(type: PayeeType): PayeeRow[] {
     });
 }
 
-export const activePayees = (type: PayeeType): PayeeRow[] =>
+export const activeUpiPayees = (type: PayeeType): UpiPayeeRow[] =>
   payeeRows(type).filter(({ STATUS }) => STATUS === '0');
 
 /*
@@ -51,7 +51,7 @@ export const accountAddress = (number: string, ifsc: string): string => `${numbe
 export const mmidAddress = (mobile: string, mmid: string): string => `${mobile}@${mmid}.mmid.npci`;
 export const aadhaarAddress = (number: string): string => `${number}@aadhaar.npci`;
 /** For this one, the network sends the payee's own address. */
-export const mobileAddress = (mobile: string): string => `${mobile}@mapper.npci`;
+export const mapperAddress = (mobile: string): string => `${mobile}@mapper.npci`;
 
 export const partsOfAddress = (address: string): string[] => address.split('.')[0].split('@');
 

@@ -3,7 +3,7 @@ import { offerAccounts } from '../../../kit/accounts/chooser.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import type { OfferedAccount } from '../../../shell/accounts/chosen.ts';
 import { chosenRecord } from '../../../shell/chosen.ts';
-import { hasPin, nameOf } from './accounts.ts';
+import { hasPin, upiAccountName } from './accounts.ts';
 
 interface Offer {
   /** The address selected at first. If not given, the first one is. */
@@ -15,7 +15,7 @@ interface Offer {
 /** Shows the account beside its payment address, as few customers know it by that alone. */
 export const payerRows = (account: LinkedAccount): Row[] => [
   ['Pay from', account.PAYERADDR],
-  ['Account', nameOf(account)],
+  ['Account', upiAccountName(account)],
 ];
 
 /** Shows linked accounts in an `AccountChooser`, each with its payment address, which is what the other side sees. */
@@ -24,7 +24,7 @@ export function offerLinkedAccounts(id: string, accounts: LinkedAccount[], offer
     id,
     accounts.map((account): LinkedAccount & OfferedAccount & { PINTXT: string } => ({
       ...account,
-      Label: nameOf(account),
+      Label: upiAccountName(account),
       AccountNo: account.PAYERADDR,
       BalanceAvail: '',
       PINTXT: hasPin(account) ? 'is set' : 'is not set yet',

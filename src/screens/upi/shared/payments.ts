@@ -49,7 +49,7 @@ interface Options {
   answered?: (paid: Pick<UpiPaymentOutcome, 'verdict' | 'reply'>) => void;
 }
 
-export const titles: Record<Verdict, string> = {
+export const resultTitles: Record<Verdict, string> = {
   success: 'Payment Successful',
   pending: 'Payment Pending',
   failure: 'Payment Failed',
@@ -122,7 +122,7 @@ function sendPayment<Fields extends object>(
 ): Promise<UpiPaymentOutcome | undefined> {
   // When the outcome comes, the customer may already be paying somebody else.
   const order = `${rupees(amount)} to ${payee.name || shownAddress(payee.address)}`;
-  const named = Object.entries(titles).map(([verdict, title]) => [verdict, `${title}: ${order}`]);
+  const named = Object.entries(resultTitles).map(([verdict, title]) => [verdict, `${title}: ${order}`]);
   return orderUpi(service, fields, {
     kind: 'money',
     seenIn: ['your UPI history', 'UPI_Menu'],

@@ -1,4 +1,4 @@
-import { changePin, sendOtpForPin, setPin } from '../../../bank/upi.ts';
+import { replaceUpiPin, sendOtpForPin, setPin } from '../../../bank/upi.ts';
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { changeUpi, upiCall } from './call.ts';
@@ -99,7 +99,7 @@ export async function changeUpiPin(account: LinkedAccount): Promise<void> {
       ...device,
       ...position(),
     };
-    await changeUpi(changePin, fields, {
+    await changeUpi(replaceUpiPin, fields, {
       callId: `UPICHANGECREAD_${payerAddr}_${txnId}`,
       seenIn,
       done: 'Pin Changed Successfully!',

@@ -1,5 +1,10 @@
 import { upi } from '../../../appconfig/bank/upi.ts';
-import { checkPhone, forgetPhone, type RegistrationCheck, registerPhone } from '../../../bank/upiBinding.ts';
+import {
+  checkUpiPhone,
+  forgetPhone,
+  type RegistrationCheck,
+  registerUpiPhone,
+} from '../../../bank/upiBinding.ts';
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
@@ -91,7 +96,7 @@ async function checkRegistration(): Promise<RegistrationCheck | undefined> {
     accLinkFlag: isUPILandNav,
     upiVersion: upi.version,
   };
-  const reply = await callBank(checkPhone, { deviceRegnCheck });
+  const reply = await callBank(checkUpiPhone, { deviceRegnCheck });
   if (!reply) return undefined;
   const check = reply.deviceRegnCheck || { status: '' };
   store('UPILocationallow', check.UPILocationallow || 'Y');
@@ -342,7 +347,7 @@ export async function introducePhone(): Promise<boolean> {
     AppVersion: plugin.getAppversion(),
   };
   UPIDetails.mobileMapDtl = undefined;
-  const reply = await callBank(registerPhone, { deviceRegn });
+  const reply = await callBank(registerUpiPhone, { deviceRegn });
   if (!reply) return false;
   const { encyMsg, clientId, mobileMappingDtl, randomvmn, UPI_AADHAARFLOW_ALLOWED } = reply.deviceRegn;
   store('UPIAadhaarFlowAllow', UPI_AADHAARFLOW_ALLOWED || 'N');
