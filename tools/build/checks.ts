@@ -77,11 +77,14 @@ function wrongExports(
   return [
     ...exports
       .filter((name) => owners.has(name))
-      .map((name) => `${screen}: its export "${name}" hides a shared operation. Give it another name`),
+      .map((name) => `${screen}: a shared operation is called "${name}" too. Rename the export`),
     ...[...operations]
       .filter((name) => !exports.includes(name.split('.')[0]))
       .filter((name) => !findFunction(name) || !needed.includes(owners.get(name)))
-      .map((name) => `${screen}: its page runs "${name}", which nothing publishes${meantBy(name, atHand)}`),
+      .map(
+        (name) =>
+          `${screen}: its page runs "${name}", which doesn't exist. Export it from the screen's script${meantBy(name, atHand)}`,
+      ),
   ];
 }
 
@@ -90,12 +93,12 @@ export function wrongHooks({ screen, source }: Page, exports: string[]): string[
   const hooks = [`load_${screen}`, `${screen}_Shown`];
   const misspelt = exports.flatMap((name) => {
     if (hooks.includes(name) || !/^(pre)?load_|_shown$/i.test(name)) return [];
-    return `${screen}: nothing calls its export "${name}". Its hooks are ${hooks.join(' and ')}`;
+    return `${screen}: nothing calls its export "${name}". Rename it to ${hooks.join(' or ')}`;
   });
   if (!source.script || exports.includes('backPressed')) return misspelt;
   return [
     ...misspelt,
-    `${screen}: the back key has nothing to do there. Export backPressed, such as wayBack({ screen: 'Menu' })`,
+    `${screen}: the back key does nothing. Add "export const backPressed = wayBack();" to its script`,
   ];
 }
 
@@ -126,9 +129,9 @@ function tooEarly(
       const owner = owners.get(name);
       const advice =
         owner === 'kit'
-          ? 'Let its piece come with the start in tools/build/areas.ts'
+          ? 'Add its piece to those of the start page in tools/build/areas.ts'
           : `Publish it from src/screens/${owner}/entries.ts`;
-      return `${path}: "${name}" may not be there yet. ${advice}`;
+      return `${path}: "${name}" may not be loaded yet. ${advice}`;
     });
   });
 }

@@ -54,7 +54,7 @@ export function unknownIds(pages: Page[], sources: Source[]): string[] {
       .filter((id) => !known.has(id))
       .map(
         (id) =>
-          `${path}: it looks for the element "${id}", which ${page ? "its page doesn't have" : 'no page has'}${meantBy(id, known)}`,
+          `${path}: it looks for the element "${id}", which ${page ? "its page doesn't have" : 'no page has'}. Correct the ID, or add the element${meantBy(id, known)}`,
       );
   });
 }

@@ -14,7 +14,7 @@ export function unknownNames(pages: Page[], sources: Source[], operations: Set<s
     {
       use: /\b(?:launchScreen|openScreen|returnTo)\(\s*'(\w+)'|\bscreen: '(\w+)'/g,
       known: new Set(pages.map(({ screen }) => screen)),
-      advice: 'is no screen',
+      advice: "isn't a screen. Correct the name, or add its page",
     },
     {
       room: 'src/bank/',
@@ -26,13 +26,12 @@ export function unknownNames(pages: Page[], sources: Source[], operations: Set<s
     {
       use: /\bBlockoutCheck\b\W+(?:with\W+)?(\w+)'/g,
       known: offeredModules(),
-      advice:
-        "is no switch of the bank that an area knows. Offer it with offerModules() in the area's entries.ts",
+      advice: "isn't a service that the bank can close. Add it with offerModules() in the area's entries.ts",
     },
     {
       use: /\bscrdata\.(\w+)/g,
       known: new Set(pages.flatMap(({ definition }) => definition.nodes.map(({ name }) => name))),
-      advice: 'is a data node that no page shows',
+      advice: "isn't a data node of any page. Name it as the node of a list or chooser in the page",
     },
     {
       use: /(?<!["']fernlight\.)\bapp\.(\w+(?:\.\w+)?)\(|\b(?:callArea|findFunction)\(\s*'([\w.]+)'|\brun: '([\w.]+)'|\b(?:reports|fails|\w+Callback): 'fernlight\.app\.([\w.]+)'/g,
@@ -44,7 +43,7 @@ export function unknownNames(pages: Page[], sources: Source[], operations: Set<s
         const isOptional = text.includes(`typeof app.${first} === 'function'`);
         return operations.has(first) || !!findFunction(name) || (member && !isGroup(member)) || isOptional;
       },
-      advice: 'is an operation that nothing publishes and no screen exports',
+      advice: "doesn't exist. Export it from a screen's script, or publish it in the area's entries.ts",
     },
   ];
   return sources.flatMap(({ path, text }) =>
@@ -71,7 +70,7 @@ export function calledFromBelow(sources: Source[], ofAreas: Set<string>, exporte
       .filter((name) => ofAreas.has(name) || (exported.has(name) && !path.startsWith('src/kit/')))
       .map(
         (name) =>
-          `${path}: "${name}" belongs to an area. Let the area hand it over, as with offerStart() or reactWith()`,
+          `${path}: "${name}" belongs to an area, which this room can't call. Let the area pass it in, as with offerStart() or reactWith()`,
       );
   });
 }
@@ -87,10 +86,10 @@ export function unknownViews(pages: Page[], sources: Source[]): string[] {
     const known = new Set(page ? viewsOf(page) : all);
     // A page without views counts as one.
     if (known.size === 0 && named.length === 1) return [];
-    const advice = page ? `Its page has ${[...known].join(', ')}` : 'Name it in the page';
+    const advice = page ? `Its page has ${[...known].join(', ')}` : 'Add a <View> with this name to the page';
     return [...new Set(named)]
       .filter((name) => !known.has(name))
-      .map((name) => `${path}: "${name}" is no view. ${advice}`);
+      .map((name) => `${path}: "${name}" isn't a view. ${advice}`);
   });
 }
 

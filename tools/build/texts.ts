@@ -19,7 +19,7 @@ export async function readTexts(): Promise<Required<Texts>> {
     for (const kind of ['messages', 'captions'] as const) {
       for (const [name, text] of Object.entries(texts[kind] ?? {})) {
         if (name in all[kind])
-          throw new Error(`texts/${file}: another area has a text for "${name}" already`);
+          throw new Error(`texts/${file}: another area already has a text called "${name}". Rename this one`);
         Object.assign(all[kind], { [name]: text });
       }
     }
