@@ -167,9 +167,21 @@ test('the use of a card and its use abroad are switched with the MPIN', async ({
 
 test("a customer whose cards can't be fetched reads why and stays", async ({ openApp, desk }, { testId }) => {
   const page = await openCards(openApp);
+  const cards = (Response?: object[]) => ({ body: { Key: 'k', cid: 'c', DCMResponse: { Response } } });
+  // A link to the cards that leads nowhere leaves the settings of a card as they are.
+  await tap(page, /^Safe mode/);
+  await flip(page, 'Safe mode');
+  await read(page, /^By enabling the safe mode/);
+  desk.bank.orderFault(testId, 'DBC_RegistrationWrapper', cards([refusal]));
+  await page.evaluate(() => void fernlight.app.launchcardControl());
+  await read(page, 'Not today.');
+  await tap(page, 'Save');
+  await typeMpin(page);
+  await read(page, 'Your changes have been saved.');
+  await onScreen(page, 'DebitCardMenu');
+
   await tap(page, 'Back');
   await onScreen(page, 'LandingPage');
-  const cards = (Response?: object[]) => ({ body: { Key: 'k', cid: 'c', DCMResponse: { Response } } });
   for (const [fault, text] of [
     [cards([refusal]), 'Not today.'],
     [{ body: { DCMResponse: { ErrorMessage: 'Closed at night.' } } }, 'Closed at night.'],

@@ -9,8 +9,8 @@ import { callBank } from '../../shell/callBank.ts';
 import { tell, tellDone } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { offerNewCard } from './newCard.ts';
-import { cardRequest, transactionId } from './shared/cardService.ts';
-import { cardState, chooseCard, currentCard, lastFour } from './shared/cards.ts';
+import { cardRequest, newTransactionId, transactionId } from './shared/cardService.ts';
+import { chooseCard, currentCard, lastFour } from './shared/cards.ts';
 
 /** The customer's details for the card service. Undefined if some are missing. */
 function customer(): object | undefined {
@@ -39,14 +39,14 @@ async function renewDebitCards(blocked?: DebitCard): Promise<void> {
   const { common } = fernlight.app;
   reportTap('debit_card');
   const inFront = currentCard()?.mcn;
-  common.clearDBCDetails();
   const Request = customer();
   if (!Request) {
     await tell(...noData);
     common.navigateToHomeFromDCM();
     return;
   }
-  const body = { DCMRequest: { TransactionId: transactionId(), Request } };
+  const uniqueTxnId = newTransactionId();
+  const body = { DCMRequest: { TransactionId: uniqueTxnId, Request } };
   const leave = common.navigateToHomeFromDCM;
   const reply = await callBank(registerCustomer, body, {
     noRecords: () =>
@@ -58,8 +58,9 @@ async function renewDebitCards(blocked?: DebitCard): Promise<void> {
   const cards = DCMResponse?.Response;
   const isGone = blocked && !cards?.some(({ enid }) => enid === blocked.enid);
   if (isGone && (await offerNewCard(`Your card ending ${lastFour(blocked)} is no longer in use.`))) return;
-  // Not before: a customer who returns from ordering a card finds it among those that the menu then fetches.
-  Object.assign(cardState(), { DBC_publickey, cid, dbcDetails: cards });
+  // Not before: a link may lead here from the settings of a card, which stay open if the bank refuses. And a customer
+  // who returns from ordering a card finds it among those that the menu then fetches.
+  Qzr.debitCardManagement = { uniqueTxnId, DBC_publickey, cid, dbcDetails: cards };
   // A customer who has just set up a new card continues with that one.
   if (inFront) chooseCard(Math.max(0, cards?.findIndex(({ mcn }) => mcn === inFront) ?? 0));
   // The menu itself fetches what the selected card may be used for. If the bank refuses that, the other cards are still

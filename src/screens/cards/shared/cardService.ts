@@ -26,10 +26,12 @@ export function cardRequest(): CardRequest | undefined {
   return cid && key ? { enid: currentCard()?.enid, cid, key } : undefined;
 }
 
-/** The same for all requests between two registrations. */
+/** Every registration has a new one, which all requests use until the next. */
+export const newTransactionId = (): string => uniqueNumber('2222', Qzr.custDetails.custId.slice(-5, -1));
+
 export function transactionId(): string {
   const state = cardState();
-  state.uniqueTxnId ||= uniqueNumber('2222', Qzr.custDetails.custId.slice(-5, -1));
+  state.uniqueTxnId ||= newTransactionId();
   return state.uniqueTxnId;
 }
 

@@ -58,7 +58,7 @@ export function hasControl(card: DebitCard | undefined): boolean {
   return Boolean(card?.enid) || card?.stat !== '02';
 }
 
-/** Clears the state of the debit cards' screens, before they open and after they close. */
+/** Clears the state of the debit cards' screens once they close. */
 function clearDBCDetails(): void {
   Qzr.debitCardManagement = {};
 }
