@@ -27,13 +27,13 @@ test("a changed instruction keeps what the customer hasn't touched", async ({ op
   await tap(page, /^Savings/);
   await expect(page.locator('#instructionDetails')).toContainText('Last execution-');
   await tap(page, 'Modify');
-  await page.locator('#edit_Amount').fill('');
+  await page.locator('#amt_Within').fill('');
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText('Please enter a valid transfer amount.');
-  await page.locator('#edit_Amount').fill('1200.50');
-  await page.locator('#edit_Frequency').selectOption('Weekly');
-  await chooseDay(page, 'edit_first_ex_date', '05-Jan-2027');
-  await chooseDay(page, 'edit_expiry', '05-Jan-2028');
+  await page.locator('#amt_Within').fill('1200.50');
+  await page.locator('#SI_frequency').selectOption('Weekly');
+  await chooseDay(page, 'SI_firrst_exec', '05-Jan-2027');
+  await chooseDay(page, 'SI_expiry', '05-Jan-2028');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await authorise(page);
@@ -61,7 +61,7 @@ test("a changed instruction keeps what the customer hasn't touched", async ({ op
   // Removed remarks don't become a dash. An instruction without a last day needs none.
   await tap(page, /^Ravi Menon/);
   await tap(page, 'Modify');
-  await page.locator('#edit_Remarks').fill('');
+  await page.locator('#desc_Within').fill('');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect
@@ -119,7 +119,7 @@ test('a customer without instructions adds one, or reads why the bank has no lis
   await tap(page, /^Rent/);
   await expect(page.locator('#instructionDetails')).toContainText('Next execution-');
   await tap(page, 'Modify');
-  await expect(page.locator('#edit_Remarks')).toHaveValue('');
+  await expect(page.locator('#desc_Within')).toHaveValue('');
   await open(page, 'StandingInstruction_Maintenence');
   answerWith({ standingInsRes: { statusCode: '0', response: { SiLists: [], standingInsFrequency: [] } } });
   await tap(page, modify);
@@ -130,14 +130,14 @@ test('a customer without instructions adds one, or reads why the bank has no lis
   await tap(page, 'Add an instruction');
   await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText('50100012345678');
   await page.locator('#To_Accnt').fill('50100012345678');
-  await page.locator('#Amount').fill('100');
-  await page.locator('#Frequency').selectOption('Monthly');
-  await page.locator('#first_ex_date').click();
+  await page.locator('#amt_Within').fill('100');
+  await page.locator('#SI_frequency').selectOption('Monthly');
+  await page.locator('#SI_firrst_exec').click();
   // Nothing can be paid in the past.
   await expect(page.getByRole('button', { name: 'Previous month' })).toBeDisabled();
   await page.keyboard.press('Escape');
-  await chooseDay(page, 'first_ex_date', '05-Jan-2027');
-  await chooseDay(page, 'expiry', '05-Jan-2028');
+  await chooseDay(page, 'SI_firrst_exec', '05-Jan-2027');
+  await chooseDay(page, 'SI_expiry', '05-Jan-2028');
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText('Please enter an account other than the one you pay from');
   await page.locator('#To_Accnt').fill('50100033445566');

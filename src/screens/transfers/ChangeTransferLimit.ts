@@ -62,12 +62,12 @@ let limit: Limit;
 let change: LimitChange;
 
 export async function ChangeTransferLimit_Shown(): Promise<void> {
-  await loadScreen();
-  const inHand = changeInHand();
-  const isBack = Qzr.debitCardValidationScreen;
+  // For this visit only, even if a link ends it before the limits have come.
+  const inHand = Qzr.debitCardValidationScreen ? changeInHand() : undefined;
   Object.assign(Qzr, { debitCardValidationScreen: false, currentCTLScreen: '' });
+  await loadScreen();
   const opened = limits.find(({ type }) => type === inHand?.type);
-  if (!isBack || !inHand || !opened) return;
+  if (!inHand || !opened) return;
   // The customer has decided not to confirm with their card.
   limit = opened;
   fillSetLimit(inHand.to);
@@ -76,8 +76,14 @@ export async function ChangeTransferLimit_Shown(): Promise<void> {
 
 /** Fetches the current limits, and the higher limits that the customer has asked for. */
 export async function loadScreen(): Promise<void> {
-  const records = await getCurrentTransferLimit();
-  const pending = records.length > 0 ? await getMoreTransferLimit() : [];
+  const Request = {
+    InterfaceId: 'GetTransferLimit' as const,
+    CustomerId: Qzr.custDetails.custId,
+    Channel: 'MOBILE' as const,
+  };
+  const reply = await callBank(fetchDailyLimits, { ChangeTransferLimit: { Request } });
+  const records = reply ? limitsIn(reply) : [];
+  const pending = reply ? await getMoreTransferLimit() : [];
   limits = limitKinds.flatMap((kind) => {
     const record = records.find(({ TxnType }) => TxnType === kind.type);
     if (!record) return [];
@@ -88,16 +94,6 @@ export async function loadScreen(): Promise<void> {
   fillList('transferLimits', limits);
 }
 
-export async function getCurrentTransferLimit(): Promise<LimitRecord[]> {
-  const Request = {
-    InterfaceId: 'GetTransferLimit' as const,
-    CustomerId: Qzr.custDetails.custId,
-    Channel: 'MOBILE' as const,
-  };
-  const reply = await callBank(fetchDailyLimits, { ChangeTransferLimit: { Request } });
-  return reply ? limitsIn(reply) : [];
-}
-
 function moreLimitRequest<Further extends object>(further: Further) {
   const { custId } = Qzr.custDetails;
   const ids = { custId, appId: fernlight.plugin.appId(), channel: 'MOBILE' as const };
@@ -105,19 +101,16 @@ function moreLimitRequest<Further extends object>(further: Further) {
 }
 
 /** The types with a higher limit that the bank hasn't decided on yet. */
-export async function getMoreTransferLimit(): Promise<LimitType[]> {
+async function getMoreTransferLimit(): Promise<LimitType[]> {
   const reply = await callBank(listHigherLimits, moreLimitRequest({ ifaceId: 'MoreTransferLimit_Query' }));
   const asked = reply?.ResponseArray ?? [];
   return asked.filter(({ auth_status }) => auth_status === 'U').map(({ trans_type }) => trans_type);
 }
 
+/** Continues to the new limit if the bank has the kind of transfer open. */
 export function openLimit(control: Element): void {
   limit = recordOf<Limit>(control);
-  checkBlockList(limit);
-}
-
-/** Continues to the new limit if the bank has the kind of transfer open. */
-export function checkBlockList({ type, blockedBy }: LimitKind): void {
+  const { type, blockedBy } = limit;
   const { common } = fernlight.app;
   if (type === 'NEFT') common.getRTGSNEFTParam(type, 'neftSetLimitCB');
   else if (type === 'RTGS') common.getRTGSNEFTParam(type, 'rtgsSetLimitCB');
@@ -258,11 +251,11 @@ export async function validateMoreLimit(): Promise<void> {
   ]);
   if (!isRight) return;
   closeSheet('moreLimitSheet');
-  await submitMoreLimit(withoutPaise(amount));
-}
-
-export async function submitMoreLimit(reqLimitAmount: string): Promise<void> {
-  const wish = { ifaceId: 'MoreTransferLimit_New' as const, transactionType: limit.type, reqLimitAmount };
+  const wish = {
+    ifaceId: 'MoreTransferLimit_New' as const,
+    transactionType: limit.type,
+    reqLimitAmount: withoutPaise(amount),
+  };
   const isAsked = await orderAtOnce(askHigherLimit, moreLimitRequest(wish), {
     kind: 'change',
     seenIn: seenInLimits,

@@ -1,4 +1,4 @@
-import { checkDebitCard, type TypedCard } from '../../bank/transferLimits.ts';
+import { checkDebitCard } from '../../bank/transferLimits.ts';
 import { askAtmPin, emptyDebitCard, readDebitCard, takeAtmPin } from '../../kit/debitCard/debitCard.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -10,20 +10,16 @@ export function Cardval(): void {
 }
 
 export async function atmPinTyped(): Promise<void> {
-  const pin = takeAtmPin();
+  const cardPin = takeAtmPin();
   const card = readDebitCard();
   const change = changeInHand();
-  if (!card || !change || !(await callDebitCardValidation(card, pin))) return;
-  if (!(await raiseLimit(change, 'DC'))) return;
+  if (!card || !change) return;
+  const CardValReq = { UserID: Qzr.custDetails.custId, ...card, cardPin };
+  // After a refusal, the customer starts again.
+  const options = { paint: true, afterFailure: emptyDebitCard };
+  if (!(await callBank(checkDebitCard, { CardValReq }, options)) || !(await raiseLimit(change, 'DC'))) return;
   Qzr.currentCTLScreen = '';
   returnTo('ChangeTransferLimit');
-}
-
-/** Has the bank check card and PIN. After a refusal, the customer starts again. */
-export async function callDebitCardValidation(card: TypedCard, cardPin: string): Promise<boolean> {
-  const CardValReq = { UserID: Qzr.custDetails.custId, ...card, cardPin };
-  const options = { paint: true, afterFailure: emptyDebitCard };
-  return (await callBank(checkDebitCard, { CardValReq }, options)) !== undefined;
 }
 
 /** Returns to the choice of proof. */

@@ -3,10 +3,6 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import './shared/domestic.ts';
 
 export function load_DTEStatement(): void {
-  loadDTEStatement();
-}
-
-export function loadDTEStatement(): void {
   fillList('transfers', DTEarray);
 }
 

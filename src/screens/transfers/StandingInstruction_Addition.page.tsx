@@ -1,7 +1,6 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
-import { additionFields } from './instructionFields.ts';
 import { InstructionTerms, RepetitionFields } from './shared/InstructionParts.tsx';
 import { MoneyFields } from './shared/TransferScreen.tsx';
 
@@ -14,8 +13,8 @@ export default (
       hint="An account with this bank"
       maxlength={20}
     />
-    <MoneyFields ids={additionFields} />
+    <MoneyFields />
     <AccountChooser id="FromAccRow" title="Pay from" />
-    <RepetitionFields ids={additionFields} />
+    <RepetitionFields />
   </OrderScreen>
 );

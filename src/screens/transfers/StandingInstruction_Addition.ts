@@ -12,7 +12,6 @@ import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { tell } from '../../shell/question.ts';
 import { isAccountHere } from '../payees/shared/branches.ts';
-import { additionFields } from './instructionFields.ts';
 import {
   type InstructionOrder,
   isPayeeAllowed,
@@ -35,7 +34,7 @@ const flow = orderFlow<InstructionOrder>({
 export const { proceed, backPressed } = flow;
 
 export async function StandingInstruction_Addition_Shown(): Promise<void> {
-  offerRepetition(additionFields, Qzr.SIAddition?.standingInsFrequency);
+  offerRepetition(Qzr.SIAddition?.standingInsFrequency);
   const relations = retrieve('RELATIONTYPEARRAY') || (await fetchFor('FromAccRowFailed', fetchRelationTypes));
   // Only accounts with a relation that the bank has named may pay by an instruction.
   const accounts = findAccounts({ kinds: ['SB', 'CA'], debit: true, relations });
@@ -53,7 +52,7 @@ async function readForm(): Promise<InstructionOrder | undefined> {
     [isFilled, 'Please enter account number'],
     [isOther, 'Please enter an account other than the one you pay from'],
   ]);
-  const typed = await readTerms(additionFields);
+  const typed = await readTerms();
   if (!from || !isRight || !typed) return undefined;
   if (!(await isAccountHere(ToAccNo)) || !(await isPayeeAllowed())) return undefined;
   return { action: 'a', terms: { ...typed, fromAccNo: from.AccountNo, ToAccNo } };

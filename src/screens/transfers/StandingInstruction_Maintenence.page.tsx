@@ -10,12 +10,14 @@ export default (
       title="Standing instruction addition"
       detail="Set up a transfer that repeats"
       run={open}
+      with={['standing_instruction_addition']}
     />
     <ListRow
       icon="edit"
       title="Modify/delete standing instruction"
       detail="View, change or delete your instructions"
       run={open}
+      with={['modify_delete_standing_instruction']}
     />
   </Screen>
 );

@@ -8,7 +8,6 @@ import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
-import { changeFields } from './instructionFields.ts';
 import { RepetitionFields } from './shared/InstructionParts.tsx';
 import { MoneyFields } from './shared/TransferScreen.tsx';
 
@@ -58,8 +57,8 @@ export default (
     </View>
     <View name="form" footer={<Button run="proceed">Proceed</Button>}>
       <Summary id="instructionAccounts" />
-      <MoneyFields ids={changeFields} />
-      <RepetitionFields ids={changeFields} />
+      <MoneyFields />
+      <RepetitionFields />
     </View>
     <ConfirmView />
     <OrderResult />

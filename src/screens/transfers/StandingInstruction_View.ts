@@ -6,7 +6,7 @@ import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { formatNumber } from '../../shell/amountTexts.ts';
 import { finishPage } from '../../shell/way.ts';
-import { changeFields } from './instructionFields.ts';
+import { moneyFields } from './shared/fields.ts';
 import {
   frequencyName,
   type InstructionOrder,
@@ -16,7 +16,7 @@ import {
   readTerms,
   termRows,
 } from './shared/instructions.ts';
-import { type InstructionDetails, offerRepetition } from './shared/standingInstruction.ts';
+import { type InstructionDetails, offerRepetition, repetitionFields } from './shared/standingInstruction.ts';
 
 export { openInstructions as leave } from './shared/instructions.ts';
 
@@ -66,7 +66,7 @@ export async function StandingInstruction_View_Shown(): Promise<void> {
     'StandingInstruction',
     (known.SiLists ?? []).map((one) => ({ ...one, frequencyDesc: frequencyName(one.SiFrq, frequencies) })),
   );
-  offerRepetition(changeFields, frequencies);
+  offerRepetition(frequencies);
 }
 
 /** The bank's date for "never". */
@@ -105,17 +105,17 @@ function modifydata(): void {
     ['Pay from', codAccountNo],
     ['Pay to', CodAccountNoBenef],
   ]);
-  fillField(changeFields.amount, formatNumber(SiAmount));
-  fillField(changeFields.frequency, SiFrq);
-  fillField(changeFields.firstexecdate, dateSiStart);
-  fillField(changeFields.expirydate, dateSiEnd);
-  fillKnown(changeFields.message, txtSiNarr);
+  fillField(moneyFields.amount, formatNumber(SiAmount));
+  fillField(repetitionFields.frequency, SiFrq);
+  fillField(repetitionFields.firstexecdate, dateSiStart);
+  fillField(repetitionFields.expirydate, dateSiEnd);
+  fillKnown(moneyFields.message, txtSiNarr);
   flow.begin({ action: 'm' }, 'form');
 }
 
 async function readForm({ chosen }: Change): Promise<Partial<Change> | undefined> {
   const known = termsOf(chosen);
-  const changed = await readTerms(changeFields, known);
+  const changed = await readTerms(known);
   if (!changed) return undefined;
   // The dash stands for remarks that never existed, not for those that the customer has removed.
   const message = changed.message || (known.message === '-' ? '-' : '');

@@ -1,5 +1,4 @@
-import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
-import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
+import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { periodIds } from '../../kit/period/ids.ts';
 import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
@@ -12,10 +11,9 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { readDay } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { retrieve, store } from '../../runtime/store.ts';
+import { store } from '../../runtime/store.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { openScreen } from '../../shell/screens.ts';
 import type { TransferQuery } from './history.ts';
 
@@ -25,23 +23,13 @@ const periods: Record<string, number> = { One: 30, Two: 60, Custom: 30 };
 let isCustomSelected = false;
 
 export async function TransferHistory_Shown(): Promise<void> {
-  getparamcallback2();
-  keepFormFor('TransferStatement');
-  await fetchFor('acc_savingss_rowFailed', fetchRelationTypes);
-  await loadAccountLists();
-}
-
-/** Offers the accounts whose transfers the customer may see: those that they may pay from. */
-export async function loadAccountLists(): Promise<void> {
-  const refusal = 'No Accounts found for transfer history.';
-  await offerDebitAccounts('acc_savingss_row', retrieve('RELATIONTYPEARRAY'), { refusal, refused: leaveTo });
-}
-
-/** Starts with the latest transfers, and limits the calendars to the bank's records. */
-export function getparamcallback2(): void {
   const { stmtyear } = Qzr.miniStatement;
   limitPeriod(stmtyear ? new Date(Number(stmtyear), 0, 1) : undefined);
   setdate('One');
+  keepFormFor('TransferStatement');
+  // Customers may see the transfers from the accounts that they may pay from.
+  const refusal = 'No Accounts found for transfer history.';
+  await offerPayers('acc_savingss_row', { refusal, refused: leaveTo });
 }
 
 export function RadioClick({ value }: HTMLInputElement): void {

@@ -1,57 +1,39 @@
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
+import type { IconName } from '../../theme/icons.ts';
+
+type Entry = [icon: IconName, title: string, screen: string, detail?: string];
+
+/** The bank can close each of them. */
+const transfers: Entry[] = [
+  ['transfer', 'Between your accounts', 'TransferOwnAcc', 'Now, or as a standing instruction'],
+  ['payee', 'To a payee of this bank', 'TransferWithin', 'Now, or as a standing instruction'],
+  ['account', 'To a payee of another bank', 'TransferOtherAcc', 'IMPS, NEFT or RTGS'],
+  ['device', 'To a mobile number', 'TransferImpsMmid', "With the payee's MMID or bank"],
+];
+
+const others: Entry[] = [
+  ['favourite', 'Favourites', 'Favourites'],
+  ['customers', 'Payees', 'ViewBeneficiary'],
+  ['standingInstruction', 'Standing instructions', 'StandingInstruction_Maintenence'],
+  ['history', 'Transfer history', 'TransferHistory'],
+  ['identity', 'MMID', 'ManageMMID'],
+];
+
+const rowThat =
+  (run: string) =>
+  ([icon, title, screen, detail]: Entry) => (
+    <ListRow key={screen} icon={icon} title={title} detail={detail} run={run} with={[screen]} />
+  );
+const openRow = rowThat('openScreen');
 
 export default (
   <Screen title="Fund Transfer">
     <Section title="Send money">
-      <ListRow
-        icon="transfer"
-        title="Between your accounts"
-        detail="Now, or as a standing instruction"
-        run="common.BlockoutCheck"
-        with={['TransferOwnAcc']}
-      />
-      <ListRow
-        icon="payee"
-        title="To a payee of this bank"
-        detail="Now, or as a standing instruction"
-        run="common.BlockoutCheck"
-        with={['TransferWithin']}
-      />
-      <ListRow
-        icon="account"
-        title="To a payee of another bank"
-        detail="IMPS, NEFT or RTGS"
-        run="common.BlockoutCheck"
-        with={['TransferOtherAcc']}
-      />
-      <ListRow
-        icon="device"
-        title="To a mobile number"
-        detail="With the payee's MMID or bank"
-        run="common.BlockoutCheck"
-        with={['TransferImpsMmid']}
-      />
-      <ListRow
-        icon="quickTransfer"
-        title="Quick transfer"
-        detail="Without adding a payee"
-        run="openScreen"
-        with={['QuickTransfer']}
-      />
+      {transfers.map(rowThat('common.BlockoutCheck'))}
+      {openRow(['quickTransfer', 'Quick transfer', 'QuickTransfer', 'Without adding a payee'])}
     </Section>
-    <Section title="Manage">
-      <ListRow icon="favourite" title="Favourites" run="openScreen" with={['Favourites']} />
-      <ListRow icon="customers" title="Payees" run="openScreen" with={['ViewBeneficiary']} />
-      <ListRow
-        icon="standingInstruction"
-        title="Standing instructions"
-        run="openScreen"
-        with={['StandingInstruction_Maintenence']}
-      />
-      <ListRow icon="history" title="Transfer history" run="openScreen" with={['TransferHistory']} />
-      <ListRow icon="identity" title="MMID" run="openScreen" with={['ManageMMID']} />
-    </Section>
+    <Section title="Manage">{others.map(openRow)}</Section>
   </Screen>
 );

@@ -26,6 +26,7 @@ interface ShownTransfer extends LoggedTransfer {
 
 type Verdict = 'plain' | 'good' | 'waiting' | 'bad';
 
+/** What customers read for the bank's codes. */
 const kinds: Record<string, string> = {
   OWN: 'OWN',
   WITHIN: 'WITHIN',
@@ -44,10 +45,6 @@ const kinds: Record<string, string> = {
   QUICK_RTGS: 'QUICK RTGS',
   PELZOA: 'PELZOA',
 };
-
-export function typeTransfer(code: string): string {
-  return kinds[code] ?? 'Fund Transfer';
-}
 
 /** The text and look for each of the bank's states of a transfer. */
 const outcomes: Record<string, [text: string, verdict: Verdict]> = {
@@ -69,11 +66,7 @@ const answers: Record<string, [text: string, verdict: Verdict]> = {
 
 let transfers: ShownTransfer[] = [];
 
-export function load_TransferStatement(): void {
-  void callTransferStatement();
-}
-
-export async function callTransferStatement(): Promise<void> {
+export async function load_TransferStatement(): Promise<void> {
   const query = lastQuery();
   if (!query) return;
   const { accNo, fromDate, toDate, custom } = query;
@@ -118,7 +111,7 @@ function shownTransfer(logged: Partial<LoggedTransfer>): ShownTransfer {
     payee: holder || account,
     day: dayText(transfer.transDate),
     amount: transfer.transAmount.replace('-', ''),
-    kind: typeTransfer(transfer.transType),
+    kind: kinds[transfer.transType] ?? 'Fund Transfer',
     outcome,
     verdict,
   };
@@ -127,12 +120,8 @@ function shownTransfer(logged: Partial<LoggedTransfer>): ShownTransfer {
 function paint(shown: ShownTransfer[]): void {
   transfers = shown;
   fillList('transferLog', shown);
-  addIndicator();
-}
-
-/** Makes failed and pending transfers easy to spot. */
-export function addIndicator(): void {
-  transfers.forEach(({ verdict, transAmount }, row) => {
+  // Failed and pending transfers are easy to spot.
+  shown.forEach(({ verdict, transAmount }, row) => {
     const part = (field: string) => document.getElementById(`transDetails__${field}_${row}`)!.parentElement!;
     part('outcome').className = `badge badge-bound badge-${verdict}`;
     const isPaid = transAmount.startsWith('-') && verdict !== 'bad';

@@ -6,7 +6,7 @@ export interface TransferQuery {
   accNo: string;
   fromDate: string;
   toDate: string;
-  /** Their kind, as `typeTransfer` names it; empty for all. */
+  /** The network or kind of the transfers; empty for all. */
   custom: string;
 }
 

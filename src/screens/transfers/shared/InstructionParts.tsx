@@ -4,7 +4,7 @@ import { Field } from '../../../kit/field/Field.tsx';
 import { Select } from '../../../kit/field/Select.tsx';
 import { Notice } from '../../../kit/notice/Notice.tsx';
 import { Terms } from '../../../kit/terms/Terms.tsx';
-import { type RepetitionFieldIds, transferFields } from './standingInstruction.ts';
+import { repetitionFields } from './standingInstruction.ts';
 
 /** Lets the customer pay now, or have the transfer repeated. The choice appears once the bank allows both. */
 export function InstructionFields(): JSX.Element {
@@ -23,19 +23,19 @@ export function InstructionFields(): JSX.Element {
         on={{ change: 'checkfundTransferType' }}
       />
       <div id="instruction" class="dispnone">
-        <RepetitionFields ids={transferFields} />
+        <RepetitionFields />
       </div>
     </>
   );
 }
 
 /** How often the bank pays, with the first and the last day. */
-export function RepetitionFields({ ids }: { ids: RepetitionFieldIds }): JSX.Element {
+export function RepetitionFields(): JSX.Element {
   return (
     <>
-      <Select id={ids.frequency} label="Frequency" placeholder="Please Select" />
-      <Field id={ids.firstexecdate} kind="date" label="First execution date" />
-      <Field id={ids.expirydate} kind="date" label="Expiry date" />
+      <Select id={repetitionFields.frequency} label="Frequency" placeholder="Please Select" />
+      <Field id={repetitionFields.firstexecdate} kind="date" label="First execution date" />
+      <Field id={repetitionFields.expirydate} kind="date" label="Expiry date" />
     </>
   );
 }

@@ -6,7 +6,7 @@ import { Screen } from '../../../kit/page/Screen.tsx';
 import { AfterResult, ResultView } from '../../../kit/result/ResultView.tsx';
 import { OrderSummary } from '../../../kit/summary/Summary.tsx';
 import { View } from '../../../kit/views/View.tsx';
-import { type MoneyFieldIds, moneyFields } from './fields.ts';
+import { moneyFields } from './fields.ts';
 
 interface Props {
   title: string;
@@ -54,18 +54,17 @@ export function TransferScreen({ title, terms, keep, children }: Props): JSX.Ele
 }
 
 interface MoneyProps {
-  ids?: MoneyFieldIds;
   /** Runs instead of the usual operation when the customer has typed the amount. */
   left?: string;
   needsRemarks?: boolean;
 }
 
 /** The amount and the remarks. */
-export function MoneyFields({ ids = moneyFields, left, needsRemarks }: MoneyProps): JSX.Element {
+export function MoneyFields({ left, needsRemarks }: MoneyProps): JSX.Element {
   return (
     <>
       <Field
-        id={ids.amount}
+        id={moneyFields.amount}
         kind="amount"
         label="Amount"
         hint={
@@ -77,7 +76,11 @@ export function MoneyFields({ ids = moneyFields, left, needsRemarks }: MoneyProp
         maxlength={18}
         on={left ? { focusout: left } : undefined}
       />
-      <Field id={ids.message} label={needsRemarks ? 'Remarks' : 'Remarks (optional)'} maxlength={50} />
+      <Field
+        id={moneyFields.message}
+        label={needsRemarks ? 'Remarks' : 'Remarks (optional)'}
+        maxlength={50}
+      />
     </>
   );
 }

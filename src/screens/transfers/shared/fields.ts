@@ -9,17 +9,14 @@ import { typedIn } from '../../../runtime/page/text.ts';
  */
 
 /** IDs of the fields for the amount and the remarks. */
-export interface MoneyFieldIds {
-  amount: string;
-  message: string;
-}
+export const moneyFields = { amount: 'amt_Within', message: 'desc_Within' };
 
-export const moneyFields: MoneyFieldIds = { amount: 'amt_Within', message: 'desc_Within' };
-
-export function readAmount(id = moneyFields.amount): string | undefined {
-  const amount = typedAmount(id);
+export function readAmount(): string | undefined {
+  const amount = typedAmount(moneyFields.amount);
   const text = 'Please enter a valid transfer amount.';
-  const isRight = checkField(id, amount, [[(typed) => isAmount(typed) && isPositive(typed), text]]);
+  const isRight = checkField(moneyFields.amount, amount, [
+    [(typed) => isAmount(typed) && isPositive(typed), text],
+  ]);
   return isRight ? withoutPaise(amount) : undefined;
 }
 
@@ -33,16 +30,16 @@ export function fillInAmount(amount: string | number): void {
   field.dispatchEvent(new Event('focusout', { bubbles: true }));
 }
 
-export function readRemarks(id = moneyFields.message): string | undefined {
-  return remarksThat(id, ifAny(QzrPattern.alphaNumeric, 'Please enter a valid Remarks .'));
+export function readRemarks(): string | undefined {
+  return remarksThat(ifAny(QzrPattern.alphaNumeric, 'Please enter a valid Remarks .'));
 }
 
 /** For transfers that the bank doesn't make without remarks. */
 export function readNeededRemarks(): string | undefined {
-  return remarksThat(moneyFields.message, [QzrPattern.alphaNumeric, 'Please enter the valid description.']);
+  return remarksThat([QzrPattern.alphaNumeric, 'Please enter the valid description.']);
 }
 
-function remarksThat(id: string, rule: Rule): string | undefined {
-  const remarks = typedIn(id);
-  return checkField(id, remarks, [rule]) ? remarks : undefined;
+function remarksThat(rule: Rule): string | undefined {
+  const remarks = typedIn(moneyFields.message);
+  return checkField(moneyFields.message, remarks, [rule]) ? remarks : undefined;
 }

@@ -17,12 +17,11 @@ import { rupees } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { bankRecord } from '../../../shell/records.ts';
 import { openScreen } from '../../../shell/screens.ts';
-import { type MoneyFieldIds, readAmount, readRemarks } from './fields.ts';
+import { readAmount, readRemarks } from './fields.ts';
 import {
   type InstructionDetails,
   instructionRequest,
   type Repetition,
-  type RepetitionFieldIds,
   readRepetition,
 } from './standingInstruction.ts';
 
@@ -70,15 +69,12 @@ export function frequencyName(code: string | undefined, frequencies: Frequency[]
   return orDash(frequencies.find(({ value }) => value === code)?.type);
 }
 
-export type TermFieldIds = MoneyFieldIds & RepetitionFieldIds;
-
 /** The values of a form; undefined after telling the customer what is wrong. */
 export async function readTerms(
-  ids: TermFieldIds,
   known?: Repetition,
 ): Promise<(Repetition & Pick<InstructionDetails, 'amount' | 'message'>) | undefined> {
-  const [amount, message] = [readAmount(ids.amount), readRemarks(ids.message)];
-  const repetition = await readRepetition(ids, known);
+  const [amount, message] = [readAmount(), readRemarks()];
+  const repetition = await readRepetition(known);
   if (amount === undefined || message === undefined || !repetition) return undefined;
   return { amount, message, ...repetition };
 }

@@ -40,10 +40,8 @@ export interface InstructionEntry extends Repetition {
   selectedTransferValue: 'PN' | 'SI';
 }
 
-/** IDs of the fields of a form that asks for the repetition. */
-export type RepetitionFieldIds = Record<'frequency' | 'firstexecdate' | 'expirydate', string>;
-
-export const transferFields: RepetitionFieldIds = {
+/** IDs of the fields that ask for the repetition. */
+export const repetitionFields = {
   frequency: 'SI_frequency',
   firstexecdate: 'SI_firrst_exec',
   expirydate: 'SI_expiry',
@@ -66,17 +64,17 @@ export async function offerInstructions(): Promise<TransferTerms | undefined> {
   const answer = reply?.SIAddServiceRes;
   if (answer?.response === undefined) return undefined;
   if (answer.response && answer.statusCode === '0') {
-    offerRepetition(transferFields, answer.response.standingInsFrequency);
+    offerRepetition(answer.response.standingInsFrequency);
     show('transferKind');
   }
   return answer;
 }
 
 /** Offers the bank's frequencies, and the days that are still to come. */
-export function offerRepetition(ids: RepetitionFieldIds, frequencies: Frequency[] = []): void {
+export function offerRepetition(frequencies: Frequency[] = []): void {
   const options = frequencies.map(({ value, type }) => ({ val: value, desc: type }));
-  fillSelect(ids.frequency, options);
-  for (const id of [ids.firstexecdate, ids.expirydate]) {
+  fillSelect(repetitionFields.frequency, options);
+  for (const id of [repetitionFields.firstexecdate, repetitionFields.expirydate]) {
     guiutils.initCalendar('', id, { minDate: bankNow() });
   }
 }
@@ -92,7 +90,7 @@ export function checkfundTransferType(): void {
   for (const id of ['SI_frequency', 'amt_Within']) checkField(id, '', []);
 }
 
-const required: [member: keyof RepetitionFieldIds, text: string][] = [
+const required: [member: keyof typeof repetitionFields, text: string][] = [
   ['frequency', 'Please Select the Frequency'],
   ['firstexecdate', 'Please Enter the First Execution Date'],
   ['expirydate', 'Please Enter the Expiry Date'],
@@ -106,27 +104,24 @@ const periodRules: Rule<Period>[] = [
 /** The choice between paying now and an instruction; undefined after telling the customer what is wrong. */
 export async function readInstruction(): Promise<InstructionEntry | undefined> {
   if (!isInstructionChosen()) return noInstruction;
-  const repetition = await readRepetition(transferFields);
+  const repetition = await readRepetition();
   return repetition && { selectedTransferValue: 'SI', ...repetition };
 }
 
 /** The repetition in a form; undefined after telling the customer what is wrong. */
-export async function readRepetition(
-  ids: RepetitionFieldIds,
-  known?: Repetition,
-): Promise<Repetition | undefined> {
-  const { value, selectedOptions } = document.getElementById(ids.frequency) as HTMLSelectElement;
+export async function readRepetition(known?: Repetition): Promise<Repetition | undefined> {
+  const { value, selectedOptions } = document.getElementById(repetitionFields.frequency) as HTMLSelectElement;
   // What an instruction already lacks, such as a last day, it may go on lacking.
-  const orLacking = (member: keyof RepetitionFieldIds, typed: string) =>
+  const orLacking = (member: keyof typeof repetitionFields, typed: string) =>
     typed || (known?.[member] === '-' ? '-' : '');
   const repetition: Repetition = {
     frequency: orLacking('frequency', value),
     frequencyDesc: value && selectedOptions[0].text,
-    firstexecdate: orLacking('firstexecdate', typedIn(ids.firstexecdate)),
-    expirydate: orLacking('expirydate', typedIn(ids.expirydate)),
+    firstexecdate: orLacking('firstexecdate', typedIn(repetitionFields.firstexecdate)),
+    expirydate: orLacking('expirydate', typedIn(repetitionFields.expirydate)),
   };
   const checked = required.map(([member, text]) =>
-    checkField(ids[member], repetition[member], [[isFilled, text]]),
+    checkField(repetitionFields[member], repetition[member], [[isFilled, text]]),
   );
   if (checked.includes(false)) return undefined;
   const [from, to] = [repetition.firstexecdate, repetition.expirydate].map((day) => readDay(day));
