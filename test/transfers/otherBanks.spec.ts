@@ -102,7 +102,7 @@ test('only an open payment type can be chosen, and an answer for another one cha
   await tap(page, 'Check name');
   await read(page, 'Unable to retrieve beneficiary details.');
   await tap(page, 'Check name');
-  await expect(page.getByText('In the name of Meera Nair')).toBeVisible();
+  await expect(page.getByRole('status').filter({ hasText: 'In the name of Meera Nair' })).toBeVisible();
   // Selecting another type looks up limits and name again.
   await tick(payType(page, 'IMPS'));
   await expect(page.getByText('In the name of')).toBeHidden();

@@ -39,9 +39,9 @@ function AccountAddress({ isOfOtherBank }: { isOfOtherBank: boolean }): JSX.Elem
         <>
           <br />
           <span id="BEN_BANK" /> · <span id="BEN_IFSC" />
-          <span id="benefNameRow_sec_row_div" class="payee-found dispnone">
+          <output id="benefNameRow_sec_row_div" class="payee-found dispnone">
             In the name of <b id="BenefName" />
-          </span>
+          </output>
         </>
       )}
     </>
