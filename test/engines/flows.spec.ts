@@ -142,7 +142,7 @@ test('a train is found between two stations, and its ticket is paid', async ({ o
   await hands.fill('IRCTC user ID', 'asha7');
   await hands.tap('Proceed');
   await hands.tap('Proceed');
-  await hands.tap('Add');
+  await hands.tap('Add a passenger');
   await hands.tap('Choose a saved passenger');
   await hands.tap('Lakshmi');
   await hands.tap('Save passenger');

@@ -52,10 +52,8 @@ test('a customer finds a train, adds passengers and gets a fare for the tapped d
 
   await tap(page, 'Proceed');
   await read(page, 'Please add a passenger.');
-  const add = (place: number) =>
-    page.locator('.pt-page-current').getByRole('button', { name: 'Add', exact: true }).nth(place).click();
   const addLakshmi = async () => {
-    await add(0);
+    await tap(page, 'Add a passenger');
     await tap(page, 'Choose a saved passenger');
     await page
       .locator('#picker')
@@ -81,7 +79,7 @@ test('a customer finds a train, adds passengers and gets a fare for the tapped d
   await read(page, /nickname is already used/);
   await form.getByLabel('Nickname').fill('Kiru');
   await tap(page, 'Save passenger');
-  await add(1);
+  await tap(page, 'Add an infant');
   await tap(page, 'Choose a saved infant');
   await page.locator('#picker').getByRole('button', { name: /Anika/ }).click();
   // After a link leads elsewhere, the back key returns to all added passengers.
@@ -263,7 +261,7 @@ test('unusual spellings in the replies of the railway are booked correctly', asy
   await expect(page.locator('#journey_rows')).toContainText(`, 07:07Boarding on${momentText(morning)}`);
   await tap(page, 'Proceed');
   await isReady(page);
-  await page.locator('.pt-page-current').getByRole('button', { name: 'Add', exact: true }).last().click();
+  await tap(page, 'Add an infant');
   await tap(page, 'Choose a saved infant');
   await page.locator('#picker').getByRole('button', { name: /Anika/ }).click();
   await expect(page.locator('#fgp_saveInfantdetails_list_ul')).toContainText('2 Years · Transgender');

@@ -51,7 +51,7 @@ export async function openPayment(openApp: OpenApp): Promise<Page> {
   await days(page).nth(1).click();
   await verifyUser(page, 'asha7');
   await tap(page, 'Proceed');
-  await page.locator('.pt-page-current').getByRole('button', { name: 'Add', exact: true }).first().click();
+  await tap(page, 'Add a passenger');
   await tap(page, 'Choose a saved passenger');
   await page
     .locator('#picker')

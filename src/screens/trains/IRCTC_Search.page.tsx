@@ -63,7 +63,7 @@ interface TravellersProps {
   title: string;
   node: string;
   fields: [name: string, detail: string];
-  add: string;
+  add: { label: string; run: string };
   edit: string;
   remove: string;
   empty: string;
@@ -71,7 +71,7 @@ interface TravellersProps {
 
 function Travellers({ title, node, fields, add, edit, remove, empty }: TravellersProps): JSX.Element {
   return (
-    <Section title={title} action={{ label: 'Add', run: `IRCTC_Search.${add}` }}>
+    <Section title={title} action={add}>
       <List
         id={`${node}_list`}
         node={node}
@@ -203,7 +203,7 @@ export default (
         title="Passengers"
         node="savedetails"
         fields={['gName', 'gAge']}
-        add="AddNewPassenger"
+        add={{ label: 'Add a passenger', run: 'IRCTC_Search.AddNewPassenger' }}
         edit="EditPassengerDetails"
         remove="RemoveUserDetails"
         empty="Add all passengers aged 5 or above."
@@ -212,7 +212,7 @@ export default (
         title="Infants below 5"
         node="saveInfantdetails"
         fields={['gInfantName', 'gInfantNameAge']}
-        add="AddNewInfantPassenger"
+        add={{ label: 'Add an infant', run: 'IRCTC_Search.AddNewInfantPassenger' }}
         edit="EditInfantPassengerDetails"
         remove="RemoveInfantUserDetails"
         empty="They travel free, without a berth."
