@@ -128,7 +128,7 @@ test('an OTP that arrives by SMS fills its boxes; one request goes out, however 
   const calls = await openPanel(page, true);
   await expect.poll(() => digits(page)).toBe(' 12345678');
   await page.keyboard.type('1111');
-  await submit(page).click();
+  await page.keyboard.press('Enter');
   await read(page, /Invalid MPIN/);
   // The wait for the OTP doesn't begin again.
   await expect(otpStatus(page)).toHaveText('OTP received');

@@ -26,10 +26,11 @@ function initializeVariables(): void {
   Object.assign(globalThis, { isMPIN: true, gboxid: 0, gboxOtpId: 0 });
 }
 
-/** With a keyboard, customers can type the digits too. */
-function typeByKeyboard(_panel: HTMLElement, { key }: KeyboardEvent): void {
+/** With a keyboard, customers can type the digits too, and submit them with Enter. On a button, Enter presses it. */
+function typeByKeyboard(panel: HTMLElement, { key, target }: KeyboardEvent): void {
   if (/^\d$/.test(key)) typeDigit(key);
   if (key === 'Backspace') deleteDigit();
+  if (key === 'Enter' && target === panel) fernlight.app.submitAuthorisation();
 }
 
 async function GenOTP(callId: string, request?: object, open?: () => void): Promise<void> {
