@@ -1,4 +1,5 @@
 import { renderToString } from 'preact-render-to-string';
+import { Button } from '../../src/kit/button/Button.tsx';
 import { Choice } from '../../src/kit/field/Choice.tsx';
 import { DialCode } from '../../src/kit/field/DialCode.tsx';
 import { Field } from '../../src/kit/field/Field.tsx';
@@ -58,6 +59,7 @@ test('a screen reader hears what is wrong with a field until it is changed', asy
       <>
         <Field id="pin" label="Pin code" />
         <Choice id="kind" label="Kind" options={[{ val: 'A', desc: 'First' }]} />
+        <Button run="check">Proceed</Button>
       </>
     ),
     script: `const { checkField } = loader.modules['./src/kit/rules/rules.ts'];
@@ -65,9 +67,11 @@ test('a screen reader hears what is wrong with a field until it is changed', asy
   });
   await launch(page, 'Form');
   const field = page.getByLabel('Pin code');
-  await field.waitFor();
-  await page.evaluate(() => fernlight.app.check());
-  await field.focus();
+  await page.waitForFunction(() => fernlight.app.check);
+  await page.getByRole('button', { name: 'Proceed' }).press('Enter');
+  // The keys go on from the first wrong field.
+  await page.keyboard.press('Tab');
+  await expect(field).toBeFocused();
   const isWrong = page.locator('[aria-invalid=true]');
   await expect(isWrong).toHaveCount(2);
   await expect(field).toHaveAccessibleDescription('Missing pin');

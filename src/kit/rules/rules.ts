@@ -67,11 +67,16 @@ export function checkField(id: string, value: string, rules: Rule[], errorId = `
   return text === undefined;
 }
 
-/** The wrong field may be out of sight. */
+/** The wrong field may be out of sight. After a button, keys and screen readers go on from it. */
 function showFirstWrong(): void {
   const wrong = [...document.querySelectorAll<HTMLElement>('.input-error')];
   const first = wrong.find(({ offsetParent }) => offsetParent !== null);
-  first?.closest('.field, .check')?.scrollIntoView({ block: 'nearest' });
+  const frame = first?.closest<HTMLElement>('.field, .check');
+  frame?.scrollIntoView({ block: 'nearest' });
+  if (!frame || !document.activeElement?.matches('button')) return;
+  // The field itself would bring up the keyboard, and hide its error.
+  frame.tabIndex = -1;
+  frame.focus({ preventScroll: true });
 }
 
 /** Like `checkField`, for a value that belongs to no field: a message says what is wrong. */
