@@ -99,6 +99,7 @@ export function Field({
     autocapitalize: 'off' as const,
     spellcheck: false,
     'aria-describedby': describedBy(frame),
+    'aria-readonly': isPicked || undefined,
     'aria-haspopup': opens || isPicked ? ('dialog' as const) : undefined,
     ...useActions(
       isPicked
