@@ -37,7 +37,11 @@ export function ListRow({
   const content = (
     <>
       {icon && <Icon name={icon} />}
-      {mark && <span class="list-row-mark">{mark}</span>}
+      {mark && (
+        <span class="list-row-mark" aria-hidden="true">
+          {mark}
+        </span>
+      )}
       <span class="list-row-body">
         <span class="list-row-text">
           <span class="list-row-title">{title}</span>
