@@ -22,7 +22,7 @@ import { readLaunch } from '../../src/screens/upi/shared/lookups.ts';
 import { type UpiPaymentOutcome, upiPaymentRequest } from '../../src/screens/upi/shared/payments.ts';
 import { upiOf } from '../../standin/bank/upi.ts';
 import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
-import { logIn, onScreen, open, read } from '../hands.ts';
+import { answer, logIn, onScreen, open, read } from '../hands.ts';
 import { enterUpi, openUpiHome } from './home.ts';
 
 // Long enough for a busy machine.
@@ -208,7 +208,7 @@ test('a payment goes out once, and one whose answer is lost is not offered again
   await onScreen(page, 'UPI_Menu');
 });
 
-test('a notification waits for a payment whose UPI PIN is given', async ({ openApp, page }) => {
+test('a notification waits for an order that the phone still prepares', async ({ openApp, page }) => {
   const payments = requestsTo(page, 'UPIReqPay');
   await openApp({ users: demoUser });
   await logIn(page);
@@ -221,6 +221,22 @@ test('a notification waits for a payment whose UPI PIN is given', async ({ openA
   });
   expect(await pay(page)).toMatchObject({ verdict: 'success' });
   expect(payments).toHaveLength(1);
+  await onScreen(page, 'ManageRegisteredDevices');
+
+  await open(page, 'UPI_ManageAccount');
+  await page.getByRole('button', { name: 'Manage' }).last().click();
+  await page.getByRole('button', { name: 'Remove' }).click();
+  await page.evaluate(() => {
+    const phone = globalThis.Android;
+    const { getSubscriptionInfo } = phone;
+    phone.getSubscriptionInfo = (...request) => {
+      setTimeout(() => getSubscriptionInfo(...request), 800);
+      return '';
+    };
+  });
+  await answer(page, 'YES');
+  await onPhone(page, (phone) => phone.push({ pushId: 2, redirectFunction: btoa('manageDevices') }, 'Hi'));
+  await read(page, 'Account Removed Successful!');
   await onScreen(page, 'ManageRegisteredDevices');
 });
 

@@ -15,6 +15,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { busyWhile } from '../../shell/busy.ts';
+import { whileOrdering } from '../../shell/orders.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import type { IconName } from '../../theme/icons.ts';
@@ -112,11 +113,13 @@ async function synchronise(account: LinkedAccount): Promise<void> {
 async function remove({ PAYERADDR }: LinkedAccount): Promise<void> {
   if (!(await ask('Do you want to delete this account?'))) return;
   const { CryptoInfo } = Qzr.UPIDetails;
-  const fields = { PayerAddr: PAYERADDR, CryptoInfo, ...(await deviceData()) };
-  await changeUpi(unlinkAccount, fields, {
-    callId: `UPIRemoveBank_${PAYERADDR}`,
-    seenIn,
-    done: 'Account Removed Successful!',
+  await whileOrdering(async () => {
+    const fields = { PayerAddr: PAYERADDR, CryptoInfo, ...(await deviceData()) };
+    return changeUpi(unlinkAccount, fields, {
+      callId: `UPIRemoveBank_${PAYERADDR}`,
+      seenIn,
+      done: 'Account Removed Successful!',
+    });
   });
 }
 
@@ -128,17 +131,17 @@ async function switchRemittances(account: LinkedAccount): Promise<void> {
   }
   const [verb, Consent] = takesRemittances(account) ? ['Disable', 'N'] : ['Enable', 'Y'];
   if (!(await ask(`Are you sure you want to ${verb} the Foreign Inward Remittance for this VPA`))) return;
+  await whileOrdering(() => orderRemittances(account, Consent));
+}
+
+async function orderRemittances({ PAYERADDR: Payeraddr }: LinkedAccount, Consent: string): Promise<void> {
   const network = await busyWhile(askPhone('getIP', {}));
   if (!network.ok) {
     await tell('PLQ-ERROR', 'Something went wrong while fetching data.Please try again later');
     return;
   }
-  const UPIActivationFIRReq = {
-    Payeraddr: account.PAYERADDR,
-    CryptoInfo: Qzr.UPIDetails.CryptoInfo,
-    DeviceIP: network.reply.ip,
-    Consent,
-  };
+  const { CryptoInfo } = Qzr.UPIDetails;
+  const UPIActivationFIRReq = { Payeraddr, CryptoInfo, DeviceIP: network.reply.ip, Consent };
   await orderAtOnce(allowRemittances, { UPIActivationFIRReq }, { kind: 'change', seenIn, paint: true });
 }
 

@@ -15,6 +15,7 @@ import { callBank, type Notice } from '../../../shell/callBank.ts';
 import { allowScreenCapture } from '../../../shell/device/screenCapture.ts';
 import { noSim, readSims } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
+import { whileOrdering } from '../../../shell/orders.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -302,7 +303,9 @@ async function startOver(): Promise<void> {
 }
 
 /** Lets the bank forget this phone. Returns whether it did. */
-export async function deregister(): Promise<boolean> {
+export const deregister = (): Promise<boolean> => whileOrdering(orderDeregistration);
+
+async function orderDeregistration(): Promise<boolean> {
   const { CryptoInfo } = Qzr.UPIDetails;
   const request = { CryptoInfo, MobileNo: Qzr.custDetails.mobNo, ...(await deviceData()) };
   let dropped: Promise<boolean> | undefined;
