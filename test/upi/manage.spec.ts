@@ -176,7 +176,11 @@ test('money is requested; requests are paid, declined and reported, and the send
   expect(contentsOf(blocks, 'BlockVPA')).toMatchObject([{ PayeeAddr: 'prize@nila' }]);
   await card('Ravi Menon').getByRole('button', { name: 'Decline' }).click();
   await read(page, /Transaction declined successfully!/);
+  desk.bank.orderFault(testId, 'UPITransactionHistory', { code: 'REX_0' });
   await page.getByRole('tab', { name: 'Payments' }).click();
+  await read(page, 'Service not available.');
+  await tap(page, 'Filter');
+  await tap(page, 'Apply');
   await expect(page.locator('#payments_list_div li', { hasText: 'Ravi Menon' })).toContainText('Declined');
   await page.getByRole('tab', { name: 'Requests' }).click();
   await card('Meera Nair').getByRole('button', { name: 'Pay' }).click();

@@ -141,7 +141,7 @@ async function OnSubmitTxnFilter(): Promise<void> {
   const period = chosenPeriod();
   if (!period) return;
   const { FromDate, ToDate } = UPITHist.Filter;
-  const isKnown = period.FromDate === FromDate && period.ToDate === ToDate;
+  const isKnown = UPITHist.txnList.length > 0 && period.FromDate === FromDate && period.ToDate === ToDate;
   // If the payments don't come, the filter stays open with the customer's choice.
   if (!isKnown && !(await fetchHistory(period))) return;
   const chosen = (group: keyof typeof words) => words[group].filter((word) => isTicked(`${group}_${word}`));
