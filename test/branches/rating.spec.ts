@@ -86,7 +86,10 @@ test('a customer rates the app before the logout request is sent', async ({ desk
   expect(sent).toEqual(['SUBMIT', 'logout']);
 });
 
-test('a payment from another app waits for a confirmed logout', async ({ desk, openApp }, { testId }) => {
+test('a payment from another app waits for a confirmed logout, and is there after it', async ({
+  desk,
+  openApp,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   desk.bank.orderFault(testId, service, { body: template });
   await logIn(page);
@@ -96,7 +99,7 @@ test('a payment from another app waits for a confirmed logout', async ({ desk, o
   // The phone needs a second to switch to the app.
   await page.evaluate(() => new Promise((done) => setTimeout(done, 1200)));
   await tap(page, 'Not now');
-  await atLogin(page);
+  await onScreen(page, 'UPI_PaymentDetails');
 });
 
 test("a customer who doesn't rate the app, or can't, is logged out all the same", async ({ desk, openApp }, {

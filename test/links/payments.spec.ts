@@ -104,6 +104,37 @@ test('a payment that comes while the page for an earlier one opens is there to s
   expect(await page.evaluate(() => Qzr.UPIDetails.isIntentLaunch)).toBe(false);
 });
 
+/** The phone needs a second to switch to the app. */
+const arrival = (page: Page) => page.evaluate(() => new Promise((done) => setTimeout(done, 1200)));
+
+test('a payment opens after what the customer has begun: a service, or another payment', async ({
+  openApp,
+  page,
+}) => {
+  await openApp({ users: demoUser });
+  await logIn(page);
+  const showManuals = await hold(page, 'userManualpdfDownload');
+  await page.evaluate(() => void fernlight.app.launchMenu('Manuals'));
+  await payShop(page);
+  await arrival(page);
+  showManuals();
+  await onScreen(page, 'UPI_SendMoney');
+
+  await expect(page.locator('.pt-page-current .chooser li').first()).toContainText('@qzr');
+  await tap(page, 'Proceed');
+  const pay = await hold(page, 'UPIReqPay');
+  // The confirmation takes the tap at once, as the customer had read it before they looked at the shop.
+  await page.locator('.arriving').waitFor({ state: 'detached' });
+  await onPhone(page, (phone) => phone.openIntent('upi://pay?pa=shop@mavro&pn=Shop&am=25'));
+  await tap(page, 'Confirm');
+  await arrival(page);
+  pay();
+  await expect(page.locator('.view[data-view=result]')).toContainText('Payment Successful');
+  await tap(page, 'Done');
+  await onScreen(page, 'UPI_SendMoney');
+  await expect(page.getByLabel('Amount')).toHaveValue('25.00');
+});
+
 for (const [answer, fault, screen] of [
   ['a lost answer does not log the customer out', 'unreachable', 'UPI_SendMoney'],
   [

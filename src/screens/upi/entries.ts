@@ -4,7 +4,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { store } from '../../runtime/store.ts';
 import { isBlocked } from '../../shell/blockList.ts';
-import { busyWhile } from '../../shell/busy.ts';
+import { busyWhile, isBusy } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { isIOS } from '../../shell/device.ts';
 import { mayUseUpi } from '../../shell/deviceFacts.ts';
@@ -48,14 +48,19 @@ function ScanPayUPI(): void {
 
 /** Milliseconds until this app has replaced the calling one on the screen. */
 const arrival = 1000;
-let arriving: ReturnType<typeof setTimeout>;
 
 /** Runs when another app requests a payment. If this one is still starting, its first screen opens the payment. */
 function urlIntentCallBack(launch: PaymentLaunch): void {
   Object.assign(Qzr.UPIDetails, { parsedQR: { ...launch }, isIntentLaunch: true });
-  clearTimeout(arriving);
+  if (Qzr.app.islaunched) void openWhenFree();
+}
+
+/** What the customer has begun on the page ends first. Otherwise it could lead them away from the payment again. */
+async function openWhenFree(): Promise<void> {
   const isFree = outcomeRead();
-  if (Qzr.app.islaunched) arriving = setTimeout(() => void isFree.then(callSessionCheck), arrival);
+  await new Promise((resolve) => setTimeout(resolve, arrival));
+  await isFree;
+  await (isBusy() ? openWhenFree() : callSessionCheck());
 }
 
 /**
@@ -64,11 +69,7 @@ function urlIntentCallBack(launch: PaymentLaunch): void {
  */
 async function callSessionCheck(): Promise<void> {
   if (isLoggedIn() && !InLandingCrossed) return;
-  if (isLoggedIn() && (await isKnownToBank()) === false) {
-    const { parsedQR } = Qzr.UPIDetails;
-    fernlight.server.endSession();
-    Object.assign(Qzr.UPIDetails, { parsedQR, isIntentLaunch: true });
-  }
+  if (isLoggedIn() && (await isKnownToBank()) === false) fernlight.server.endSession();
   // A login may have taken over the payment by then.
   if (!Qzr.UPIDetails.isIntentLaunch) return;
   if (isLoggedIn()) {

@@ -98,11 +98,9 @@ function initQZRLoginSuccessLaunch(reply: LoginReply): void {
 /** Clears all data of the previous customer, but keeps a payment that began before the login. */
 function forgetFormerCustomer(): void {
   const { PayToContacts } = Qzr;
-  const { parsedQR, isIntentLaunch } = Qzr.UPIDetails;
   forgetCustomer();
   restoreBlockList();
   Object.assign(Qzr, { PayToContacts });
-  Object.assign(Qzr.UPIDetails, { parsedQR, isIntentLaunch });
 }
 
 /** Notices and texts that the dashboard and the KYC screens show. */

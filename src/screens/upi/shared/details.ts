@@ -49,7 +49,7 @@ const details = () => ({
   UPIRegDetails: { challengeToken: '', getTokenKey: '', hmac: '', RespListKeyXml: '' },
   /** The payment that a code or another app has begun, or an empty record. */
   parsedQR: {} as Partial<PaymentLaunch>,
-  /** Such a payment waits for the login or for the registration check. */
+  /** Such a payment waits for the login or for the registration check. It outlives the session. */
   isIntentLaunch: false,
   /** The latest payment that another app has begun. Only that app is still listening. */
   latestIntent: undefined as Partial<PaymentLaunch> | undefined,
@@ -68,8 +68,16 @@ interface UpiDetails extends SimRecord, ReturnType<typeof details> {
   [member: string]: any;
 }
 
+let current = details();
+
+function nextDetails() {
+  const { isIntentLaunch, parsedQR } = current;
+  current = { ...details(), ...(isIntentLaunch && { isIntentLaunch, parsedQR }) };
+  return current;
+}
+
 belongsTo('customer', {
-  members: () => ({ UPIDetails: details() }),
+  members: () => ({ UPIDetails: nextDetails() }),
   // "SetDefaultVPAs" is the customer's order of UPI IDs, written when they select the default one.
   keys: ['SetDefaultVPAs', 'FROMUPIMENU', 'UPILocationallow', 'UpiFIRBlockout', 'UpiFIRBlockoutMsg'],
 });
