@@ -17,7 +17,7 @@ interface Page {
   /** Its order has been sent. The way back must not lead to its form again. */
   isDone?: boolean;
   /** Where its order leads when it is done. The pages between show how things were before it. */
-  exit?: { screen?: string };
+  exit?: { screen?: string; isHome?: boolean };
   /** The screen from which the customer has come back to it, until they tap something there. */
   backFrom?: string;
 }
@@ -75,8 +75,9 @@ export function noteOpening(from: string, to: string, isBack = false): void {
     if (fernlight.data.scrid === from) left.place = readPlace();
     const isTrap = (isBack || left.backFrom === to) && !starts.includes(from);
     if (left.isDone || isTrap) before.pop();
-    const exit = left.isDone && left.exit?.screen;
-    if (exit) before.splice(placeOf(nextOnWayBack(exit)) + 1);
+    const { screen: exit, isHome } = (left.isDone && left.exit) || {};
+    // If the home isn't on the way, nothing but the start page stays.
+    if (exit) before.splice(Math.max(0, placeOf(nextOnWayBack(exit, isHome))) + 1);
   }
   const known = before.find(({ screen }) => screen === to);
   if (known) known.backFrom = from;

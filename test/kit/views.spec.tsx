@@ -7,7 +7,7 @@ import { Summary } from '../../src/kit/summary/Summary.tsx';
 import { InView, View } from '../../src/kit/views/View.tsx';
 import { wayBack } from '../../src/kit/views/wayBack.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
-import { announceMenu, finishPage, noteOpening } from '../../src/shell/way.ts';
+import { announceExit, announceMenu, finishPage, noteOpening } from '../../src/shell/way.ts';
 import { expect, test } from '../desk.ts';
 import { onScreen, pressBack } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
@@ -205,6 +205,8 @@ test('leaving a screen leads to the previous one, or further back if the screen 
     ['LandingPage Form(done) Requests', undefined, 'LandingPage'],
     ['LandingPage Camera Form', 'Home', 'Camera', true],
     ['LandingPage Camera Form(done)', 'Home', 'Home', true],
+    ['LandingPage Camera Form(paid) Home', undefined, 'LandingPage'],
+    ['LandingPage Home Camera Form(paid) Offers', undefined, 'Home'],
     ['LandingPage OtherHub Form(done)', 'Hub', 'OtherHub'],
     ['LandingPage Form List(back)', undefined, 'LandingPage'],
     // Without accounts, the form leads on at once, whenever the customer comes to it.
@@ -216,7 +218,8 @@ test('leaving a screen leads to the previous one, or further back if the screen 
       const [to, mark] = step.split(/[()]/);
       noteOpening(from, to, mark === 'back');
       if (mark === 'menu') announceMenu();
-      if (mark === 'done') finishPage();
+      if (mark === 'paid') announceExit({ screen: 'Home', isHome: true });
+      if (mark === 'done' || mark === 'paid') finishPage();
       from = to;
     }
     wayBack({ screen, isHome })();
