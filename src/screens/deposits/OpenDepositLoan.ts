@@ -82,10 +82,7 @@ export const { proceed, leave, backPressed } = orderFlow<Loan>({
       sum: ({ amount }) => amount,
       titles: { success: 'Loan credited', failure: 'Deposit Loan Open Failed' },
       ...loanRules,
-      keep(answer, outcome) {
-        loanRules.keep(answer, outcome);
-        return { number: answer.response?.LoanAccountNumber };
-      },
+      keep: (answer) => ({ number: answer.response?.LoanAccountNumber }),
       result: ({ verdict, reason }) => (verdict === 'failure' ? { reason: reason || 'Failure' } : {}),
     }),
     'result',
