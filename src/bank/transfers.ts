@@ -6,14 +6,11 @@ import type { OrderService, Said, Service } from './service.ts';
 /** A payment network. NEFT and RTGS aren't always open. */
 export type Network = 'IMPS' | 'NEFT' | 'RTGS';
 
-/** What the bank says about a network. */
-export interface NetworkReply {
-  Status: string;
-  Response?: { blockOutParam: string; blockOutMsg?: string };
-  ErrorMessage?: string;
-}
-
-export const askNetwork: Service<{ appId: string; transtype: Network }, NetworkReply> = {
+/** Whether a network accepts payments now. */
+export const askNetwork: Service<
+  { appId: string; transtype: Network },
+  { Status: string; Response?: { blockOutParam: string; blockOutMsg?: string }; ErrorMessage?: string }
+> = {
   name: 'NEFT_RTGS_BlockOut',
 };
 

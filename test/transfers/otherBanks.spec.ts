@@ -56,10 +56,7 @@ test('IMPS leaves at once, and the other bank may confirm it later', async ({ op
   ]);
 });
 
-test('only an open payment type can be chosen, and an answer for another one changes nothing', async ({
-  openApp,
-  desk,
-}, { testId }) => {
+test('only an open payment type can be chosen', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await openForm(page, /Meera Nair/);
@@ -85,10 +82,7 @@ test('only an open payment type can be chosen, and an answer for another one cha
   await expect(payType(page, 'RTGS')).toBeChecked();
   await page.evaluate(() => {
     Qzr.blocklistpage = [];
-    const late = { Status: 'success', Response: { blockOutParam: 'Y' } };
-    (fernlight.app as unknown as { otherNeftBlockOutCB(reply: object): void }).otherNeftBlockOutCB(late);
   });
-  await expect(page.getByText('settled to the payee instantly').first()).toBeVisible();
 
   const charges = page.locator('#ftCharges');
   await page.locator('#amt_Within').fill('100');

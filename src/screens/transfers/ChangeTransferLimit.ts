@@ -7,7 +7,6 @@ import {
   limitsIn,
   listHigherLimits,
 } from '../../bank/transferLimits.ts';
-import type { NetworkReply } from '../../bank/transfers.ts';
 import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
@@ -108,22 +107,15 @@ async function getMoreTransferLimit(): Promise<LimitType[]> {
 }
 
 /** Continues to the new limit if the bank has the kind of transfer open. */
-export function openLimit(control: Element): void {
+export async function openLimit(control: Element): Promise<void> {
   limit = recordOf<Limit>(control);
   const { type, blockedBy } = limit;
-  const { common } = fernlight.app;
-  if (type === 'NEFT') common.getRTGSNEFTParam(type, 'neftSetLimitCB');
-  else if (type === 'RTGS') common.getRTGSNEFTParam(type, 'rtgsSetLimitCB');
-  else if (blockedBy && isBlocked(blockedBy)) common.displayblockmsg(blockedBy);
-  else showSetLimit();
-}
-
-export function neftSetLimitCB(reply: NetworkReply): void {
-  if (isNetworkOpen(reply)) showSetLimit();
-}
-export const rtgsSetLimitCB = neftSetLimitCB;
-
-function showSetLimit(): void {
+  if (type === 'NEFT' || type === 'RTGS') {
+    if (!(await isNetworkOpen(type, `${type.toLowerCase()}SetLimitCB`))) return;
+  } else if (blockedBy && isBlocked(blockedBy)) {
+    fernlight.app.common.displayblockmsg(blockedBy);
+    return;
+  }
   fillSetLimit(limit.CurrentLimit);
   views.show('set');
 }

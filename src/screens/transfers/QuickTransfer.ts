@@ -1,9 +1,4 @@
-import {
-  type Network,
-  type NetworkReply,
-  type TransferService,
-  transferServices,
-} from '../../bank/transfers.ts';
+import { type Network, type TransferService, transferServices } from '../../bank/transfers.ts';
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { typedAmount } from '../../kit/rules/amountRules.ts';
@@ -179,13 +174,11 @@ const typeOf = (type: PayType) => `QUICK_${type.replace('IMPS_', '')}` as QuickT
 
 const payType = payTypeChoice({
   imps: 'QuickIFSC',
-  answered: { NEFT: 'quickNeftBlockOutCB', RTGS: 'quickRTGSBlockOutCB' },
+  questions: { NEFT: 'quickNeftBlockOutCB', RTGS: 'quickRTGSBlockOutCB' },
   of: typeOf,
   searched: awaitHolder,
 });
 export const { choosePayType } = payType;
-export const quickNeftBlockOutCB = payType.answerFor('NEFT');
-export const quickRTGSBlockOutCB = payType.answerFor('RTGS');
 
 /** The account has changed, so the payment type must be selected again. The payee's name comes with the limits. */
 export function onChangeInputOther(): void {
@@ -214,12 +207,6 @@ export function getFTcharges(field: HTMLInputElement): void {
   else payType.tellCharge();
 }
 
-let isStillOpen = false;
-
-export function neftBlockOutCB(reply: NetworkReply): void {
-  isStillOpen = isNetworkOpen(reply);
-}
-
 const forgetAccount = () => {
   for (const id of ['AccNo_w', 'AccNoConf_w']) fillField(id);
 };
@@ -233,10 +220,8 @@ async function isReachable(payee: NewPayee, type: PayType | undefined): Promise<
   if (!branch) return false;
   payee.bankname = branch.BANK;
   store('OTHERBANK', branch.BANK);
-  if (type !== 'NEFT' && type !== 'RTGS') return true;
-  isStillOpen = false;
-  await fernlight.app.common.getRTGSNEFTParam(type, 'fernlight.app.neftBlockOutCB');
-  return isStillOpen;
+  // The network may have closed since the customer selected it.
+  return (type !== 'NEFT' && type !== 'RTGS') || isNetworkOpen(type, 'fernlight.app.neftBlockOutCB');
 }
 
 async function readForm(): Promise<QuickTransfer | undefined> {

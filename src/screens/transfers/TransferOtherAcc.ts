@@ -88,12 +88,10 @@ export async function TransferOtherAcc_Shown(): Promise<void> {
 
 const payType = payTypeChoice({
   imps: 'IMPS',
-  answered: { NEFT: 'otherNeftBlockOutCB', RTGS: 'otherRtgsBlockOutCB' },
+  questions: { NEFT: 'otherNeftBlockOutCB', RTGS: 'otherRtgsBlockOutCB' },
   of: (type) => type,
 });
 export const { choosePayType } = payType;
-export const otherNeftBlockOutCB = payType.answerFor('NEFT');
-export const otherRtgsBlockOutCB = payType.answerFor('RTGS');
 
 /** The customer has typed the amount. */
 export function getFTchargesOther(field: HTMLInputElement): void {

@@ -17,7 +17,7 @@ import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { money, rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { isActive, payees, payeesOf } from '../payees/shared/payees.ts';
-import { moneyFields } from './shared/fields.ts';
+import { moneyFields, withoutPaise } from './shared/fields.ts';
 import { startTransfer, transferConfVal } from './shared/flow.ts';
 import { debited, favouriteOf, keepTransfer, type Transfer } from './shared/record.ts';
 
@@ -142,8 +142,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
       ToAccType: '',
       toprodcode: '',
       ...receiver.transfer,
-      // The field adds paise that the customer hasn't typed.
-      amount: amount.replace(/\.0*$/, ''),
+      amount: withoutPaise(amount),
       message,
       transType: transType(kind),
     };

@@ -1,29 +1,20 @@
 import { meant, statuses } from '../../../bank/answers.ts';
-import { askNetwork, type NetworkReply } from '../../../bank/transfers.ts';
-import { findFunction } from '../../../runtime/hooks.ts';
-import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { askNetwork } from '../../../bank/transfers.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 
-/** Asks whether NEFT or RTGS is open and hands the reply to the named function of a screen. */
-async function getRTGSNEFTParam(transtype: 'NEFT' | 'RTGS', answered: string): Promise<void> {
+/**
+ * Whether NEFT or RTGS accepts payments now. If not, the customer is told why. By `callId`, the bank's records tell the
+ * forms apart.
+ */
+export async function isNetworkOpen(transtype: 'NEFT' | 'RTGS', callId: string): Promise<boolean> {
   const request = { appId: fernlight.plugin.appId(), transtype };
-  const reply = await callBank(askNetwork, request, { callId: answered, paint: true });
-  if (reply) findFunction(answered)?.(reply);
-}
-
-/** Whether the network accepts payments now. If not, the customer is told why. */
-export function isNetworkOpen({ Status, Response, ErrorMessage }: NetworkReply): boolean {
-  const answer = meant(Status, statuses) === 'success' ? Response : undefined;
+  const reply = await callBank(askNetwork, request, { callId, paint: true });
+  if (!reply) return false;
+  const answer = meant(reply.Status, statuses) === 'success' ? reply.Response : undefined;
   if (answer !== undefined && answer.blockOutParam !== 'N') return true;
-  const reason = answer ? answer.blockOutMsg : ErrorMessage;
+  const reason = answer ? answer.blockOutMsg : reply.ErrorMessage;
   void tell('PLQ-INFORMATION', reason || 'Service is temporarily down. Please try after sometime.');
   return false;
-}
-
-const common = { getRTGSNEFTParam };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../../runtime/namespace.ts' {
-  interface Common extends Published {}
 }

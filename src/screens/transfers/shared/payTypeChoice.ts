@@ -1,4 +1,3 @@
-import type { NetworkReply } from '../../../bank/transfers.ts';
 import { typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
@@ -11,8 +10,8 @@ import { isNetworkOpen } from './networks.ts';
 interface Names {
   /** IMPS, among the bank's switches. */
   imps: string;
-  /** Functions of the screen that take the bank's answers. */
-  answered: Record<'NEFT' | 'RTGS', string>;
+  /** The screen's questions about the networks, in the bank's records. */
+  questions: Record<'NEFT' | 'RTGS', string>;
   /** The name of a payment type in requests for limits and charges. */
   of(type: PayType): string;
   /** Receives the search that has begun, if the payee's name comes with the limits. */
@@ -28,21 +27,16 @@ export function payTypeChoice(names: Names) {
   let chosen: PayType | undefined;
 
   async function choosePayType({ value }: HTMLInputElement): Promise<void> {
-    const { common } = fernlight.app;
     const type = value as PayType;
-    if (type !== 'IMPS_IFSC') await common.getRTGSNEFTParam(type, `fernlight.app.${names.answered[type]}`);
-    else if (isBlocked(names.imps)) common.displayblockmsg(names.imps);
+    if (type !== 'IMPS_IFSC') {
+      if (await isNetworkOpen(type, `fernlight.app.${names.questions[type]}`)) take(type);
+    } else if (isBlocked(names.imps)) fernlight.app.common.displayblockmsg(names.imps);
     else take(type);
     const radio = radioOf(type);
     if (!radio?.checked || chosen === type) return;
     radio.checked = false;
     if (chosen) radioOf(chosen)!.checked = true;
   }
-
-  const answerFor = (type: PayType) => (reply: NetworkReply) => {
-    // The customer may have selected another type by then.
-    if (radioOf(type)?.checked && isNetworkOpen(reply)) take(type);
-  };
 
   function take(type: PayType): void {
     chosen = type;
@@ -74,5 +68,5 @@ export function payTypeChoice(names: Names) {
     return chosen;
   }
 
-  return { choosePayType, answerFor, tellCharge, forget, read, chosen: () => chosen };
+  return { choosePayType, tellCharge, forget, read, chosen: () => chosen };
 }
