@@ -67,11 +67,13 @@ export function guardOrder(): () => void {
  * again automatically.
  */
 export function noteOpening(from: string, to: string, isBack = false): void {
+  if (way.length === 0) way = [{ screen: from }];
   const shown = placeOf(from);
-  const before = shown < 0 ? [{ screen: from }] : way.slice(0, shown + 1);
-  const left: Page = before.at(-1)!;
-  if (to === from) Object.assign(left, { place: undefined, isDone: false });
-  else {
+  // A page that has dropped out may still be on show when a link that has waited replaces the next one.
+  const before = shown < 0 ? [...way] : way.slice(0, shown + 1);
+  const left = before.at(-1)!;
+  if (shown >= 0 && to === from) Object.assign(left, { place: undefined, isDone: false });
+  else if (shown >= 0) {
     if (fernlight.data.scrid === from) left.place = readPlace();
     const isTrap = (isBack || left.backFrom === to) && !starts.includes(from);
     if (left.isDone || isTrap) before.pop();

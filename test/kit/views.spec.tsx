@@ -209,6 +209,8 @@ test('leaving a screen leads to the previous one, or further back if the screen 
     ['LandingPage Home Camera Form(paid) Offers', undefined, 'Home'],
     ['LandingPage OtherHub Form(done)', 'Hub', 'OtherHub'],
     ['LandingPage Form List(back)', undefined, 'LandingPage'],
+    // A link that has waited for the order opens before the hub is there.
+    ['LandingPage Hub Form(done) Hub(unseen) Offers', undefined, 'Hub'],
     // Without accounts, the form leads on at once, whenever the customer comes to it.
     ['LandingPage Form Accounts Form Accounts', undefined, 'LandingPage'],
   ];
@@ -220,7 +222,7 @@ test('leaving a screen leads to the previous one, or further back if the screen 
       if (mark === 'menu') announceMenu();
       if (mark === 'paid') announceExit({ screen: 'Home', isHome: true });
       if (mark === 'done' || mark === 'paid') finishPage();
-      from = to;
+      if (mark !== 'unseen') from = to;
     }
     wayBack({ screen, isHome })();
     expect(led.pop(), way).toBe(next);
