@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import {
   answer,
   authorise,
@@ -156,7 +156,13 @@ test('a consumer is saved with the right MPIN, paid from the list and removed', 
   await tap(page, 'Confirm');
   await typeMpin(page, '1111');
   await page.locator('#popup_ok').click();
+  // A notification waits until the confirmed addition is done.
+  const release = await holdAnswer(page, 'GetActivationTime');
   await typeMpin(page);
+  await expect(page.locator('dialog[open]')).toHaveCount(0);
+  await onPhone(page, (phone) => phone.push({ pushId: 1, redirectFunction: btoa('manageDevices') }));
+  await expect.poll(() => page.evaluate(() => redirectFunctionStr)).toBe('manageDevices');
+  release();
   await seeTitle(page, 'Biller Added successfully');
   expect(sent[0].tbMbAllpayee).toMatchObject({
     nickname: 'Ravi',
@@ -167,6 +173,8 @@ test('a consumer is saved with the right MPIN, paid from the list and removed', 
     activationtime: expect.stringMatching(/^\d+$/),
   });
   await tap(page, 'Done');
+  await onScreen(page, 'ManageRegisteredDevices');
+  await pressBack(page);
   await onScreen(page, 'TNEBMenu');
 
   await add('Ravi', '2345678901');

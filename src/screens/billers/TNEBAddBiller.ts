@@ -11,6 +11,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isMpinRight } from '../../shell/credentials/userRegistration.ts';
+import { whileOrdering } from '../../shell/orders.ts';
 import { boardBillers } from './shared/boardBillers.ts';
 import {
   type Consumer,
@@ -68,11 +69,11 @@ export function TNEBAddBiller_Shown(): void {
   fillConsumer();
 }
 
-function readForm(): Partial<Addition> | undefined {
+async function readForm(): Promise<Partial<Addition> | undefined> {
   report(isAddition ? 'add_submit' : 'quick_fetch_bill');
   if (!isAddition) return readConsumer();
   const nickname = typedIn('boardNickname');
-  const saved = boardBillers();
+  const saved = await boardBillers();
   const isNamed = checkField('boardNickname', nickname, [
     [QzrPattern.alphaNumeric, 'Please enter the valid nickname.'],
     [(typed) => !saved.some((biller) => biller.nickname === typed), 'Please provide unique nickname.'],
@@ -110,9 +111,11 @@ function additionRows(addition: Addition): Row[] {
 
 /** The MPIN is checked separately, as the service that saves the biller doesn't ask for it. */
 export function confirmBiller(): void {
-  askMpin(async () => {
-    if (await isMpinRight(takeMpin(), 'refreshOtpDiv')) await flow.proceed();
-  });
+  askMpin(() =>
+    whileOrdering(async () => {
+      if (await isMpinRight(takeMpin(), 'refreshOtpDiv')) await flow.proceed();
+    }),
+  );
 }
 
 async function fetchActivation(): Promise<Partial<Addition> | undefined> {

@@ -37,9 +37,9 @@ export default (
           title={<Text field="nickname" />}
           detail={
             <>
-              <Text field="consumerno" />
+              <Text field="benaccno" />
               <br />
-              <Text field="region" />
+              <Text field="branchname" />
             </>
           }
           run="CallFetchBill"

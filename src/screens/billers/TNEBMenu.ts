@@ -1,4 +1,4 @@
-import { boardKind, removeBoardBiller } from '../../bank/electricityBoard.ts';
+import { type BoardBiller, boardKind, removeBoardBiller } from '../../bank/electricityBoard.ts';
 import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -27,12 +27,7 @@ export async function showBoardBillers(): Promise<void> {
     listFailed('boardBillers');
     return;
   }
-  const rows = boardBillers().map(({ nickname, benaccno: consumerno, branchname: region }) => ({
-    nickname,
-    consumerno,
-    region,
-  }));
-  fillList('boardBillers', rows);
+  fillList('boardBillers', await boardBillers());
 }
 
 function report(step: string): void {
@@ -41,7 +36,7 @@ function report(step: string): void {
 
 export async function AddBiller(): Promise<void> {
   report('add_biller');
-  if (boardBillers().length >= most) {
+  if ((await boardBillers()).length >= most) {
     await tell('PLQ-INFORMATION', `You can add only maximum ${most} billers.`);
     return;
   }
@@ -62,14 +57,14 @@ export function launchTNEBTransaction(): void {
 
 export async function CallFetchBill(row: Element): Promise<void> {
   report('fetch');
-  const { consumerno, region = '' } = recordOf<{ consumerno: string; region?: string }>(row);
+  const { benaccno, branchname = '' } = recordOf<BoardBiller>(row);
   // The region's name follows its code.
-  await openBoardPayment(consumerno, region.slice(region.indexOf('-') + 1));
+  await openBoardPayment(benaccno, branchname.slice(branchname.indexOf('-') + 1));
 }
 
 export async function deleteBiller(control: Element): Promise<void> {
   report('delete');
-  const { nickname } = recordOf<{ nickname: string }>(control);
+  const { nickname } = recordOf<BoardBiller>(control);
   if (!(await ask(nickname, undefined, 'QZR-TNEB-REMOVE'))) return;
   const { custId: custid } = Qzr.custDetails;
   const request = { tbMbAllpayee: { custid, nickname, bentype: boardKind } };

@@ -1,9 +1,9 @@
 import { type BoardBiller, boardKind } from '../../../bank/electricityBoard.ts';
 import type { PayeeRecord } from '../../../bank/payees.ts';
-import { knownPayees } from '../../payees/shared/payees.ts';
+import { payees } from '../../payees/shared/payees.ts';
 
-/** The saved consumers, from the list of payees that was fetched last. */
-export function boardBillers(): BoardBiller[] {
-  const payees: (PayeeRecord | BoardBiller)[] = knownPayees();
-  return payees.filter((payee) => payee.bentype === boardKind);
+/** The saved consumers, who are payees of their own kind. */
+export async function boardBillers(): Promise<BoardBiller[]> {
+  const known: (PayeeRecord | BoardBiller)[] = (await payees.latest({ silent: true })) ?? [];
+  return known.filter((payee) => payee.bentype === boardKind);
 }
