@@ -14,8 +14,9 @@ interface RowOptions {
 /** One line of a confirmation or a result. A row that is false stays out, whatever its values. */
 export type Row = [label: string, value: unknown, options?: RowOptions] | false;
 
-/** Customers don't need to read that they have written nothing. */
-const isSilent = ([label, value]: Exclude<Row, false>) => label === 'Remarks' && orDash(value) === '-';
+/** Customers don't need to read that they have written nothing, nor an empty row to which the bank gives no name. */
+const isSilent = ([label, value]: Exclude<Row, false>) =>
+  (!label || label === 'Remarks') && orDash(value) === '-';
 
 /** Fills a `Summary` of the page, or an `OrderSummary`. Values go in as text; "-" stands for an empty one. */
 export function paintRows(summaryId: string, rows: Row[]): void {
