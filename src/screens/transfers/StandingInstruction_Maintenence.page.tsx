@@ -8,7 +8,7 @@ export default (
     <ListRow
       icon="standingInstruction"
       title="Standing instruction addition"
-      detail="Set up a transfer that repeats"
+      detail="Repeat a transfer to an account with this bank"
       run={open}
       with={['standing_instruction_addition']}
     />

@@ -16,7 +16,12 @@ const transfers: Entry[] = [
 const others: Entry[] = [
   ['favourite', 'Favourites', 'Favourites'],
   ['customers', 'Payees', 'ViewBeneficiary'],
-  ['standingInstruction', 'Standing instructions', 'StandingInstruction_Maintenence'],
+  [
+    'standingInstruction',
+    'Standing instructions',
+    'StandingInstruction_Maintenence',
+    'Repeated transfers within this bank',
+  ],
   ['history', 'Transfer history', 'TransferHistory'],
   ['identity', 'MMID', 'ManageMMID'],
 ];
