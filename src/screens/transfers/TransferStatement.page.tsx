@@ -5,6 +5,7 @@ import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import { Notice } from '../../kit/notice/Notice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
@@ -43,6 +44,10 @@ export default (
     </List>
     <Sheet id="transferSheet" title="Transfer">
       <Summary id="transferDetails" />
+      <Notice id="transferNews" hidden>
+        The bank has checked this transfer again. If the payee still misses the money, raise a grievance
+        ticket under Services, Service requests.
+      </Notice>
       <Button id="transferStatus" look="secondary" run="TransStatus">
         Check status
       </Button>

@@ -153,6 +153,7 @@ function paintSheet(transfer: ShownTransfer): void {
     ['Amount', rupees(amount), { total: true }],
   ]);
   showIf(transId !== '' && !isSettled, 'transferStatus');
+  showIf(verdict === 'good', 'transferNews');
 }
 
 /** Asks the bank for the current status of the transfer in the sheet. */
