@@ -5,10 +5,8 @@ import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { getObjRowNumber } from '../../runtime/rowIds.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { callArea } from '../../shell/callArea.ts';
 import { hundredths } from '../../shell/moneySums.ts';
-import { openScreen } from '../../shell/screens.ts';
-import { type AccountGroup, chooseAccounts } from '../accounts/shared/groups.ts';
+import { type AccountGroup, openAccountGroup } from '../accounts/shared/groups.ts';
 
 /** One card: a group of the customer's accounts in one currency, or a kind of deposit that they don't have yet. */
 export interface AccountCard {
@@ -147,20 +145,13 @@ function setBalanceShown(row: number, isShown: boolean): void {
   for (const id of ['tbmbAccounts__MaskingBalanceAvail', 'balanceeyeopen']) showIf(!isShown, `${id}_${row}`);
 }
 
-/** Opens the accounts of the tapped card, or a new deposit if the customer has none of that kind. */
+/** Opens the accounts of the tapped card. */
 export function launchmyaccounts(tapped: Element): void {
   const { data } = fernlight;
   const row = getObjRowNumber(tapped);
   const kind = (data.getElemValue(`tbmbAccounts__Label_${row}`) ||
     'Current/Savings Accounts') as AccountGroup;
-  chooseAccounts(kind, data.getElemValue(`tbmbAccounts__CurrencyCode_${row}`) || 'INR');
-  const { fixed_dep, rec_dep } = Qzr.accounts;
-  if (kind === 'Fixed Deposits') {
-    if (fixed_dep.length === 0) void callArea('PreLaunchDepositValidator', 'FD');
-    else fernlight.app.checkFDAvailEreceipt();
-  } else if (kind === 'Recurring Deposits' && rec_dep.length === 0) {
-    void callArea('PreLaunchDepositValidator', 'RD');
-  } else openScreen('MyAccounts');
+  openAccountGroup(kind, data.getElemValue(`tbmbAccounts__CurrencyCode_${row}`) || 'INR');
 }
 
 export function accountsMenu(): void {

@@ -3,6 +3,7 @@ import { fetchReceipts } from '../../../bank/statements.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { findAccounts } from '../../../shell/accounts/debit.ts';
+import { callArea } from '../../../shell/callArea.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -52,6 +53,18 @@ export function chosenAccounts(): AccountRecord[] {
   return accounts.filter(({ CurrencyCode }) => CurrencyCode === shown);
 }
 
+/** Opens the customer's accounts of a group, or a new deposit if they have none of that kind. */
+export function openAccountGroup(group: AccountGroup, currency = 'INR'): void {
+  chooseAccounts(group, currency);
+  const { fixed_dep, rec_dep } = Qzr.accounts;
+  if (group === 'Fixed Deposits') {
+    if (fixed_dep.length === 0) void callArea('PreLaunchDepositValidator', 'FD');
+    else void checkFDAvailEreceipt();
+  } else if (group === 'Recurring Deposits' && rec_dep.length === 0) {
+    void callArea('PreLaunchDepositValidator', 'RD');
+  } else openScreen('MyAccounts');
+}
+
 /** Opens the everyday accounts from any menu. A customer with only a loan or a deposit sees all their accounts. */
 function launchAccounts(): void {
   chooseAccounts(everyday, 'INR');
@@ -67,7 +80,7 @@ async function checkFDAvailEreceipt(): Promise<void> {
   openScreen('MyAccounts');
 }
 
-const app = { launchAccounts, checkFDAvailEreceipt };
+const app = { launchAccounts, checkFDAvailEreceipt, openAccountGroup };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../../runtime/namespace.ts' {
