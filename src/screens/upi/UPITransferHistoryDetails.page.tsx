@@ -10,7 +10,9 @@ export default (
         <Button id="queryButton" look="secondary" run="upitxnhis.raiseTxnQuery">
           Raise a query
         </Button>
-        <Button run="upitxnhis.payTxnAgain">Pay again</Button>
+        <Button id="repeatButton" run="upitxnhis.repeatTxn">
+          Pay again
+        </Button>
       </>
     }
   >

@@ -1,10 +1,12 @@
+import type { PastPayment } from '../../bank/upiHistory.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
+import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { paymentRow } from './shared/history.ts';
-import { hasQuery, payAgain, raiseQuery } from './shared/repeat.ts';
+import { hasPaid, paymentRow } from './shared/history.ts';
+import { collectAgain, hasQuery, payAgain, raiseQuery } from './shared/repeat.ts';
 
 const payment = () => Qzr.UPIDetails.UPITHist.transDtls;
 
@@ -12,28 +14,33 @@ export function UPITransferHistoryDetails_Shown(): void {
   const shown = payment();
   if (shown) {
     const { TRANSHEADDESC, moment, PAYERNAME, PAYERADDR, PAYEENAME, PAYEEADDR, ...rest } = paymentRow(shown);
+    const verb = rest.STATUSDESC === 'Success' ? 'Paid' : 'Pay';
     paintRows('paymentRows', [
       ['Status', TRANSHEADDESC],
       ['Date', momentText(moment)],
       Boolean(rest.REFERENCENO) && ['Reference number', rest.REFERENCENO],
-      ['Paid from', PAYERNAME],
+      [`${verb} from`, PAYERNAME],
       ["Payer's UPI ID", PAYERADDR],
-      ['Paid to', PAYEENAME],
+      [`${verb} to`, PAYEENAME],
       ["Payee's UPI ID", PAYEEADDR],
       ['Remarks', rest.REMARKS],
       ['Transaction ID', rest.TRANSACTIONID],
       hasQuery(shown) && ['Your query', rest.TICKETREFID],
       ['Amount', rupees(rest.PAYERAMOUNT), { total: true }],
     ]);
+    setText('repeatButton', hasPaid(shown) ? 'Pay again' : 'Request again');
   }
   showIf(shown !== undefined && !hasQuery(shown), 'queryButton');
 }
 
 /** Runs an action with the payment shown. */
-const withPayment = (act: typeof payAgain | typeof raiseQuery) => () => {
+const withPayment = (act: (shown: PastPayment) => unknown) => () => {
   const shown = payment();
   if (shown) void act(shown);
 };
 
-export const upitxnhis = { raiseTxnQuery: withPayment(raiseQuery), payTxnAgain: withPayment(payAgain) };
+/** A customer who has asked for money doesn't want to pay it. */
+const repeat = (shown: PastPayment) => (hasPaid(shown) ? payAgain(shown) : collectAgain(shown));
+
+export const upitxnhis = { raiseTxnQuery: withPayment(raiseQuery), repeatTxn: withPayment(repeat) };
 export const backPressed = wayBack({ screen: 'UPITransferHistory' });

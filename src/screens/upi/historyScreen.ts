@@ -21,6 +21,7 @@ import { changeUpi, upiList } from './shared/call.ts';
 import {
   fetchHistory,
   type HistoryPeriod,
+  hasPaid,
   type PaymentRow,
   periodBetween,
   periodOf,
@@ -79,7 +80,7 @@ interface Action {
 async function openActions(control: Element): Promise<void> {
   const payment = paymentOf(control);
   const actions: (Action | false)[] = [
-    { title: 'Pay again', icon: 'send', run: payAgain },
+    { title: hasPaid(payment) ? 'Pay again' : 'Send money', icon: 'send', run: payAgain },
     { title: 'Request again', icon: 'receive', run: collectAgain },
     !hasQuery(payment) && { title: 'Raise a query', icon: 'question', run: raiseQuery },
   ];
