@@ -117,8 +117,7 @@ async function sendRequest(order: MoneyWanted): Promise<boolean> {
     await tell('PLQ-ERROR-001', 'Please enter valid UPI PIN');
     return false;
   }
-  const undecided = 'Your history will show whether it has been paid.';
-  const said = { success: '', pending: undecided, failure: reason }[verdict];
+  const said = verdict === 'failure' ? reason : 'Your UPI history will show whether it has been paid.';
   const rows = wantedRows({ ...wanted, payer: { ...payer, address: shownAddress(payer.address) } });
   paintResult({ verdict, title: titles[verdict], reason: said, reference, rows });
   return true;
