@@ -14,6 +14,7 @@ const cards: Menu = {
       {
         label: 'Virtual Debit Card',
         icon: 'virtualCard',
+        detail: 'Get a new card, for shops and ATMs too',
         action: 'Virtual Debit Card',
         run: 'callInitVirtualDebitCard',
       },
@@ -233,7 +234,7 @@ const services: Menu = {
       {
         label: 'Service requests',
         icon: 'serviceRequest',
-        detail: 'Change your address or track a request',
+        detail: 'Change your address, complain or track a request',
         action: 'ServiceRequests',
         run: 'common.InitModuleBadge',
         with: ['SERVICE_REQUEST', 'ServiceRequests'],
