@@ -19,7 +19,7 @@ export default (
       kind="lines"
       label="What happened?"
       maxlength={500}
-      hint="Never write a PIN, an OTP or a password here."
+      hint="If it is about a payment, add its reference number. Never write a PIN, an OTP or a password here."
     />
   </OrderScreen>
 );
