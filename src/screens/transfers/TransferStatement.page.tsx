@@ -45,8 +45,8 @@ export default (
     <Sheet id="transferSheet" title="Transfer">
       <Summary id="transferDetails" />
       <Notice id="transferNews" hidden>
-        The bank has checked this transfer again. If the payee still misses the money, raise a grievance
-        ticket under Services, Service requests.
+        The bank has confirmed this transfer. If the money is still missing, raise a grievance ticket under
+        Services, Service requests.
       </Notice>
       <Button id="transferStatus" look="secondary" run="TransStatus">
         Check status
