@@ -52,6 +52,14 @@ export const menus = offerMenus({
           action: 'Interest Rates',
           screen: 'DepositInterestRate',
         },
+        {
+          label: 'Deposit calculator',
+          icon: 'calculator',
+          detail: 'What a deposit will be worth',
+          event: 'calculator',
+          action: 'Calculator',
+          screen: 'Calculator',
+        },
       ],
       'Pay in': [
         {
