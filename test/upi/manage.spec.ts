@@ -256,12 +256,21 @@ test('the history finds an old payment, repeats it and takes a query about it', 
   await pressBack(page);
   await expect(page.getByText('Lucky Prize')).toBeVisible();
   await page.getByRole('tab', { name: 'Payments' }).click();
+  // Nobody is invited to pay "again" what they have received.
+  await tap(page, /Meera Nair/);
+  await onScreen(page, 'UPITransferHistoryDetails');
+  await tap(page, 'Request again');
+  await onScreen(page, 'UPICollectOptions');
+  await pressBack(page);
+  await onScreen(page, 'UPI_Menu');
+  await tap(page, 'History');
+  await expect(row('Meera Nair')).toBeVisible();
   // A transfer between two of the customer's accounts is listed twice, under one number.
   await page.evaluate(() => {
     for (const payment of Qzr.UPIDetails.UPITHist.txnList) payment.TRANSACTIONID = 'one';
   });
   await row('Meera Nair').getByRole('button', { name: 'More actions' }).click();
-  await page.getByRole('button', { name: 'Pay again' }).click();
+  await page.getByRole('button', { name: 'Send money' }).click();
   await onScreen(page, 'UPI_QuickSend');
   await expect(field(page, 'UPI ID')).toHaveValue('meera@sagar');
   await expect(page.locator('#payee')).toContainText('Meera Nair');
