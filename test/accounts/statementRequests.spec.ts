@@ -58,7 +58,7 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
   await tick(page.getByRole('radio', { name: '1 Month' }));
   await tick(page.getByRole('radio', { name: 'Permanent' }));
   await tap(page, 'Proceed');
-  const rows = page.locator('#statementRequest');
+  const rows = page.locator('#orderRows');
   await expect(rows).toContainText('100 + GSTDispatch Address4 Temple Street');
   // The charge from one check must not carry over to the next.
   await tap(page, 'Back');
@@ -160,5 +160,5 @@ test('a statement only goes to an address that the bank knows', async ({ desk, o
   expect(checks).toHaveLength(0);
   await tick(page.getByRole('radio', { name: 'Communication' }));
   await tap(page, 'Proceed');
-  await expect(page.locator('#statementRequest')).toContainText('12 MG Road');
+  await expect(page.locator('#orderRows')).toContainText('12 MG Road');
 });

@@ -4,11 +4,11 @@ import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
+import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PeriodFields } from '../../kit/period/PeriodFields.tsx';
 import { Section } from '../../kit/section/Section.tsx';
-import { Summary } from '../../kit/summary/Summary.tsx';
 import { Consent } from '../../kit/terms/Consent.tsx';
 import { View } from '../../kit/views/View.tsx';
 
@@ -21,7 +21,7 @@ const disclaimer = [
 
 export default (
   <Screen title="Send Account Statement">
-    <View name="form" front footer={<Button run="AccStmt.Proceed">Proceed</Button>}>
+    <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
       <AccountChooser id="accountData" title="From Account" balance="none" />
       <Choice
         id="Duration_radio"
@@ -69,8 +69,7 @@ export default (
         <Field id="address" kind="lines" label="Address" readonly error="ERROR_BOX_ADD" />
       </div>
     </View>
-    <View name="confirm" textId="statementRequest" footer={<Button run="AccStmt.submit">Confirm</Button>}>
-      <Summary id="statementRequest" />
+    <ConfirmView>
       <Section title="Disclaimer">
         <ul class="disclaimer">
           {disclaimer.map((line) => (
@@ -86,7 +85,7 @@ export default (
         To view / change the current contact details registered with the bank, goto My Profile-&gt;Update
         Personal Details.
       </Notice>
-    </View>
+    </ConfirmView>
     <OtpSheet />
   </Screen>
 );
