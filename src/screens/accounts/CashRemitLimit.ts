@@ -12,13 +12,10 @@ import { paintBalance } from './shared/details.ts';
 const back = { screen: 'SavingAccDetails' };
 const currency = retrieve('CURRENCY');
 
-export function load_CashRemitLimit(): void {
+export async function load_CashRemitLimit(): Promise<void> {
+  const { accountNo: selAcct } = Qzr.AcctDetails;
   paintBalance('remittanceAccount');
-  void callCashRemittanceLimit(Qzr.AcctDetails.accountNo);
-}
-
-async function callCashRemittanceLimit(account: string): Promise<void> {
-  const request = callEnvelope('0004', { Option: 'Cashrmt' as const, selAcct: account, Module: '1' });
+  const request = callEnvelope('0004', { Option: 'Cashrmt' as const, selAcct, Module: '1' });
   const leave = () => leaveTo(back);
   const reply = await callBank(fetchRemittanceLimit, request, {
     noRecords: () =>

@@ -2,35 +2,31 @@ import type { StatementEntry } from '../../bank/statements.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { closeSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { figures } from '../../runtime/formats/numbers.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { retrieve, store } from '../../runtime/store.ts';
+import { retrieve } from '../../runtime/store.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
-import { returnTo } from '../../shell/screens.ts';
 import { entriesToShow, markFlows, type ShownEntry } from './shared/miniStatements.ts';
 import { loadStatement, type StatementOrder } from './statements.ts';
 
 export { showEntry } from './entrySheet.ts';
 
+const form = { screen: 'Epassbook' };
 const order: StatementOrder | undefined = JSON.parse(retrieve('EPASS_STMT') || 'null') ?? undefined;
 
-export function load_EpassbookView(): void {
-  void callEpassBookStatement();
-}
-
-export async function callEpassBookStatement(): Promise<void> {
+export async function load_EpassbookView(): Promise<void> {
   if (!order) return;
   setText('EpassView_Acct_No3', order.accNo);
   setText('EpassView_Acct_No1', momentText(order.fromDate));
   setText('EpassView_Acct_No2', momentText(order.toDate));
-  const entries = await loadStatement(order, retrieve('TRANSTYPEACCOUNT'), {
-    afterFailure: () => confErrCB(true),
-  });
+  // Without a statement to show, the customer returns to the page that asked for it.
+  const entries = await loadStatement(order, retrieve('TRANSTYPEACCOUNT'), () => leaveTo(form));
   if (entries) paint(order.accNo, entries);
 }
 
@@ -67,12 +63,4 @@ function download(format: 'PDF' | 'XLSX', event: string): void {
   if (order) common.CASALOANAcctStsDownload('CASA', format, order.fromDate, order.toDate, order.accNo);
 }
 
-/** Without a statement to show, the customer returns to the page that asked for it. */
-export function confErrCB(answer: boolean): void {
-  if (!answer) return;
-  const screen = retrieve('EPassbookViewBackNav') || 'Epassbook';
-  store('EPassbookViewBackNav', '');
-  returnTo(screen);
-}
-
-export const backPressed = wayBack({ screen: 'Epassbook' });
+export const backPressed = wayBack(form);

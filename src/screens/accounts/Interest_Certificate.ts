@@ -36,8 +36,29 @@ export function Interest_Certificate_Shown(): void {
 export async function ClickOfSubmit(): Promise<void> {
   const year = typedIn('Yearval');
   markField(document.getElementById('Yearval'), !year);
-  if (year) await callInterest_Certificateinitcall(rangeOf(year));
-  else await tell('PLQ-ERROR', 'Please select Financial Year');
+  if (!year) {
+    await tell('PLQ-ERROR', 'Please select Financial Year');
+    return;
+  }
+  const range = rangeOf(year);
+  const certificate = (await callBank(fetchCertificate, range, { paint: true }))?.FinalResponse;
+  if (!certificate) return;
+  Qzr.InterstCertificate = certificate;
+  const deposits = certificate.ESTCertificateResponse?.Response?.TDSCertificateDetails ?? [];
+  if (deposits.length === 0) {
+    await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
+    return;
+  }
+  views.show('certificate');
+  const cards = deposits.map((deposit) => ({
+    ...deposit,
+    Label: deposit.AcctBranch,
+    AccountNo: deposit.AcctNoDepNo,
+    BalanceAvail: deposit.PrincAmt,
+  }));
+  const changed = (deposit: OfferedAccount & DepositInterest) => paintDeposit(range, deposit);
+  offerAccounts('FromAccRow', cards, { changed });
+  changed(chosenAccount<OfferedAccount & DepositInterest>('FromAccRow')!);
 }
 
 interface Range {
@@ -53,31 +74,6 @@ function rangeOf(year: string): Range {
   const lastDay = parseDate(end, 'dd/MM/yyyy');
   const isRunning = hasChoice && lastDay !== null && today < lastDay;
   return { FromDate: offered.FromDate + first, ToDate: isRunning ? writeDate(today, 'dd/MM/yyyy') : end };
-}
-
-async function callInterest_Certificateinitcall(range: Range): Promise<void> {
-  const reply = await callBank(fetchCertificate, range, { paint: true });
-  const certificate = reply?.FinalResponse;
-  if (!certificate) return;
-  Qzr.InterstCertificate = certificate;
-  await showCertificate(range, certificate.ESTCertificateResponse?.Response?.TDSCertificateDetails ?? []);
-}
-
-async function showCertificate(range: Range, deposits: DepositInterest[]): Promise<void> {
-  if (deposits.length === 0) {
-    await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
-    return;
-  }
-  views.show('certificate');
-  const cards = deposits.map((deposit) => ({
-    ...deposit,
-    Label: deposit.AcctBranch,
-    AccountNo: deposit.AcctNoDepNo,
-    BalanceAvail: deposit.PrincAmt,
-  }));
-  const changed = (deposit: OfferedAccount & DepositInterest) => paintDeposit(range, deposit);
-  offerAccounts('FromAccRow', cards, { changed });
-  changed(chosenAccount<OfferedAccount & DepositInterest>('FromAccRow')!);
 }
 
 function paintDeposit({ FromDate, ToDate }: Range, deposit: DepositInterest): void {

@@ -10,13 +10,9 @@ import { paintBalance } from './shared/details.ts';
 
 const currency = retrieve('CURRENCY');
 
-export function load_LoanSchedule(): void {
+export async function load_LoanSchedule(): Promise<void> {
   const account = retrieve('LOANSCHEDULEACCNO');
   paintBalance('loanAccount', account);
-  void callLoanSchedule(account);
-}
-
-export async function callLoanSchedule(account: string): Promise<void> {
   const request = callEnvelope('0056', {
     KEYWORD: 'QZRLNRPYSCH' as const,
     NARRATION: account,

@@ -13,13 +13,10 @@ import { markFlows } from './shared/miniStatements.ts';
 
 const currency = retrieve('CURRENCY');
 
-export function load_LoanStatement(): void {
+export async function load_LoanStatement(): Promise<void> {
+  const { accountNo: selAcct } = Qzr.AcctDetails;
   paintBalance('loanAccount');
-  void getLoanStatement(Qzr.AcctDetails.accountNo);
-}
-
-export async function getLoanStatement(account: string): Promise<void> {
-  const request = callEnvelope('0019', { Option: 'loanstmt' as const, selAcct: account, Module: '1' });
+  const request = callEnvelope('0019', { Option: 'loanstmt' as const, selAcct, Module: '1' });
   const reply = await callBank(fetchLoanStatement, request, {
     paint: true,
     noRecords: () => void tell('PLQ-ERROR', 'No details found for this account.').then(() => leaveTo()),

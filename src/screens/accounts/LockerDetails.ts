@@ -7,11 +7,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
 
-export function load_LockerDetails(): void {
-  void showLockers();
-}
-
-async function showLockers(): Promise<void> {
+export async function load_LockerDetails(): Promise<void> {
   const request = callEnvelope('0045', {
     SERVICE_TYPE: 'DEMAT',
     SERVICE_DESCRIPTION: 'Locker Account Details',

@@ -13,13 +13,9 @@ import { tell } from '../../shell/question.ts';
 const back = { screen: 'SavingAccDetails' };
 const currency = retrieve('CURRENCY');
 
-export function load_UnclearedFundBreakup(): void {
-  const { accountNo } = Qzr.AcctDetails;
-  paintRows('unclearedAccount', [['Account number', accountNo]]);
-  void callUnclearFundsBreakup(accountNo);
-}
-
-async function callUnclearFundsBreakup(account: string): Promise<void> {
+export async function load_UnclearedFundBreakup(): Promise<void> {
+  const { accountNo: account } = Qzr.AcctDetails;
+  paintRows('unclearedAccount', [['Account number', account]]);
   const request = callEnvelope('0006', { Option: 'UnclrFunds' as const, selAcct: account, Module: '1' });
   const none = 'No Uncleared details found for this Account';
   const reply = await callBank(fetchUncleared, request, {

@@ -19,12 +19,6 @@ export interface StatementOrder {
 
 export const bankDay = (date: Date): string => writeDate(date, 'dd-MMM-yyyy');
 
-interface Options {
-  /** Keeps the busy indicator, because another request follows at once. */
-  more?: boolean;
-  afterFailure?: () => void;
-}
-
 /**
  * Returns the transactions of an account, the latest first, or undefined after telling the customer why they can't be
  * fetched.
@@ -32,7 +26,7 @@ interface Options {
 export async function loadStatement(
   { accNo, fromDate, toDate }: StatementOrder,
   direction: Direction,
-  options: Options = {},
+  afterFailure?: () => void,
 ): Promise<StatementEntry[] | undefined> {
   const request = {
     appId: 'QZRLogin' as const,
@@ -47,7 +41,7 @@ export async function loadStatement(
   const noRecords = () => {
     none = [];
   };
-  const reply = await callBank(askForStatement, request, { paint: true, noRecords, ...options });
+  const reply = await callBank(askForStatement, request, { paint: true, noRecords, afterFailure });
   return (reply?.response || undefined)?.AccountStatement ?? none;
 }
 

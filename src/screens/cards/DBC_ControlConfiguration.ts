@@ -3,9 +3,8 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { controlSwitches } from './controlSwitches.ts';
-import { cardState, currentCard, isVirtual } from './shared/cards.ts';
+import { cardState, currentCard, isVirtual, openForCard } from './shared/cards.ts';
 
 const switches = controlSwitches(
   { stat: 'dbc_cc_stat_option_1', bs: 'dbc_cc_cardBlk_option_1', ibs: 'dbc_cc_interBlk_option_1' },
@@ -38,10 +37,7 @@ export const dbcControlConf = {
     void switches.change(member, box);
   },
   dbc_cc_toggleIntCrdBlk: switches.change,
-  onClickTxnMenu(screen: string, event: string): void {
-    reportTap(event);
-    openScreen(screen);
-  },
+  onClickTxnMenu: openForCard,
 };
 
 export const backPressed = wayBack({ screen: 'DebitCardMenu' });

@@ -3,7 +3,7 @@ import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
-  <Screen title="Lost card" footer={<Button run="openCards">Go to my cards</Button>}>
+  <Screen title="Lost card" footer={<Button run="invokeDCM">Go to my cards</Button>}>
     <EmptyState icon="card" title="Is a card lost or stolen?">
       <p>Select it from your cards and hotlist it. After that, nobody can use it.</p>
     </EmptyState>

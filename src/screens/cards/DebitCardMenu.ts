@@ -16,7 +16,15 @@ import { openScreen } from '../../shell/screens.ts';
 import { controlSwitches } from './controlSwitches.ts';
 import { readMpin } from './mpin.ts';
 import { cardRequest, fetchCardControl, sendConfirmed, transactionId } from './shared/cardService.ts';
-import { cardState, chooseCard, currentCard, currentControl, hasControl, lastFour } from './shared/cards.ts';
+import {
+  cardState,
+  chooseCard,
+  currentCard,
+  currentControl,
+  hasControl,
+  lastFour,
+  openForCard,
+} from './shared/cards.ts';
 import { cardFace } from './shared/face.ts';
 
 const switches = controlSwitches({ bs: 'dbc_cc_cardBlk_option_1' });
@@ -59,11 +67,6 @@ async function showCard(index: number): Promise<void> {
   for (const controls of document.querySelectorAll<HTMLElement>('.card-controls')) controls.inert = isNew;
   switches.paint();
   if (hasControl(card)) await switches.show();
-}
-
-function openService(screen: string, event: string): void {
-  reportTap(event);
-  openScreen(screen);
 }
 
 /** A card's settings have no effect while it is blocked. */
@@ -111,7 +114,7 @@ async function hotlist(card: DebitCard, PinNo: string): Promise<void> {
 }
 
 export const debitcardmenu = {
-  onClickTxnMenu: openService,
+  onClickTxnMenu: openForCard,
   openSettings,
   dbc_cc_toggleCrdBlk: switches.change,
   debitCardHotList,

@@ -6,9 +6,8 @@ import { retrieve } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { offerModules } from '../../shell/availability.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { tell, tellDone } from '../../shell/question.ts';
+import { ask, tell, tellDone } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { offerNewCard } from './newCard.ts';
 import { cardRequest, newTransactionId, transactionId } from './shared/cardService.ts';
 import { chooseCard, currentCard, lastFour } from './shared/cards.ts';
 
@@ -29,6 +28,12 @@ function customer(): object | undefined {
     eid: eMail || cardServiceEmail,
     ...(born && { dob: fernlight.app.common.formatDateString(born) }),
   };
+}
+
+/** Tells customers that they have no card, and offers a new one. Returns whether they went to order it. */
+async function offerNewCard(text: string): Promise<boolean> {
+  const isWanted = await ask(`${text} Would you like a new one?`, { yes: 'New card', no: 'Not now' });
+  return isWanted && fernlight.app.orderNewCard();
 }
 
 /**

@@ -1,8 +1,9 @@
 import type { CardControl, DebitCard } from '../../../bank/cards.ts';
 import type { Promotion } from '../../../bank/promotions.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { reportTap } from '../../../shell/analytics.ts';
 import { whenChanged } from '../../../shell/records.ts';
-import { returnTo } from '../../../shell/screens.ts';
+import { openScreen, returnTo } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ debitCardManagement: {} }) });
@@ -61,6 +62,12 @@ export function hasControl(card: DebitCard | undefined): boolean {
 /** Clears the state of the debit cards' screens once they close. */
 function clearDBCDetails(): void {
   Qzr.debitCardManagement = {};
+}
+
+/** Opens a service for the selected card. */
+export function openForCard(screen: string, event: string): void {
+  reportTap(event);
+  openScreen(screen);
 }
 
 function navigateToDCM(): void {
