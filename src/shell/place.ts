@@ -61,6 +61,6 @@ export function resumePlace({ view, scrolled, control, searches, tabs }: PageSta
   for (const part of [body, ...body.children]) growth.observe(part);
   // From now on, it is the customer who scrolls.
   for (const touch of ['pointerdown', 'wheel', 'keydown']) {
-    addEventListener(touch, () => growth.disconnect(), { capture: true, once: true });
+    body.addEventListener(touch, () => growth.disconnect(), { capture: true, once: true });
   }
 }

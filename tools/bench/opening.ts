@@ -28,22 +28,27 @@ export async function measureOpening(browser: Browser, address: string): Promise
   return measurements;
 }
 
-/** What stays behind after many openings of each screen. */
+/** What stays behind after many visits to each screen, with the way back. */
 export async function measureGrowth(address: string): Promise<string[]> {
   // The engine keeps what it compiles of busy functions, up to a point. That is no growth of the app.
   const browser = await openBrowser('--no-sparkplug --no-maglev --no-opt');
   const results: string[] = [];
   for (const screen of screens) {
     const page = await openDashboard(browser, address, `growth-${screen}`);
-    for (let run = 0; run < 20; run += 1) await page.evaluate(openWithApp, screen);
+    const openAndReturn = async (times: number) => {
+      for (let time = 0; time < times; time += 1) {
+        for (const id of [screen, 'LandingPage']) await page.evaluate(openWithApp, id);
+      }
+    };
+    await openAndReturn(10);
     const before = await footprint(page);
-    for (let run = 0; run < 300; run += 1) await page.evaluate(openWithApp, screen);
+    await openAndReturn(150);
     const after = await footprint(page);
     await page.context().close();
     const kilobytes = Math.round((after.bytes - before.bytes) / 1024);
     const [nodes, listeners] = [after.nodes - before.nodes, after.listeners - before.listeners];
     results.push(
-      `300 openings of ${screen} leave ${nodes} nodes, ${listeners} listeners and ${kilobytes} KB behind`,
+      `150 visits to ${screen} from the dashboard leave ${nodes} nodes, ${listeners} listeners and ${kilobytes} KB behind`,
     );
   }
   await browser.close();
