@@ -3,14 +3,16 @@ import type { ComponentChildren, JSX } from 'preact';
 interface Props {
   id?: string;
   hidden?: boolean;
+  /** Shown in answer to a button of its own page, so a screen reader says it. */
+  live?: boolean;
   /** Left out if the screen fills it with `paintRows`. */
   children?: ComponentChildren;
 }
 
 /** What the customer is about to confirm, or its outcome: rows of a label and a value. */
-export function Summary({ id, hidden, children }: Props): JSX.Element {
+export function Summary({ id, hidden, live, children }: Props): JSX.Element {
   return (
-    <dl id={id} class={`summary${hidden ? ' dispnone' : ''}`}>
+    <dl id={id} class={`summary${hidden ? ' dispnone' : ''}`} aria-live={live ? 'polite' : undefined}>
       {children}
     </dl>
   );

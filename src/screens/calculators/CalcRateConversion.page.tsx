@@ -18,7 +18,7 @@ export default (
       readonly
       run="openCurrencyOption"
     />
-    <div id="result" class="dispnone">
+    <div id="result" class="dispnone" role="status">
       <List id="conversions" node="Converter" iface="RateConversionCalculatorCustom">
         <div class="conversion">
           <ListRow

@@ -15,6 +15,6 @@ export default (
       hint="The six digits at the bottom left of the cheque"
       on={{ input: 'hideChequeStatus' }}
     />
-    <Summary id="chequeStatus" hidden />
+    <Summary id="chequeStatus" hidden live />
   </Screen>
 );

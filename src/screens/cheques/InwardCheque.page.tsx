@@ -12,7 +12,9 @@ export default (
     <AccountChooser id="selectAccount" title="Account" balance="none" />
     <p>Cheques presented for payment from this account.</p>
     <div id="chequeDetails" class="dispnone">
-      <p class="field-hint">Tap a cheque to have its picture sent to your e-mail address.</p>
+      <p class="field-hint" role="status">
+        Tap a cheque to have its picture sent to your e-mail address.
+      </p>
       <List id="cheques" node="ChqDet" iface="ViewInwardChequeCustom">
         <ListRow
           icon="cheque"

@@ -17,7 +17,7 @@ export default (
     <Select id="maturityValue" label="Maturity amount" on={{ change: 'resetCalculation' }} />
     <Select id="months" label="Months" on={{ change: 'resetCalculation' }} />
     <div id="fetched" class="dispnone">
-      <Summary id="calculation" />
+      <Summary id="calculation" live />
     </div>
     <Notice id="notes" hidden>
       <p id="note0" />

@@ -23,7 +23,7 @@ export default (
       on={{ change: 'selectOpetion' }}
     />
     <PeriodFields id="period" hidden />
-    <Summary id="points" />
+    <Summary id="points" live />
     <LoadFailure id="pointsFailed" hidden title="We couldn't load your points" run="showPoints" />
     <List
       id="pointEntries"

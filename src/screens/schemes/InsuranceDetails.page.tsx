@@ -22,6 +22,6 @@ export default (
       options={Object.entries(schemes).map(([val, { name }]) => ({ val, desc: name }))}
       on={{ change: 'selectInsuranceScheme' }}
     />
-    <Summary id="policy" hidden />
+    <Summary id="policy" hidden live />
   </Screen>
 );

@@ -133,7 +133,7 @@ export default (
         placeholder="Please Select"
         on={{ change: 'selectDispNumber' }}
       />
-      <Summary id="Dispatch_status" hidden />
+      <Summary id="Dispatch_status" hidden live />
     </View>
   </Screen>
 );
