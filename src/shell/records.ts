@@ -1,5 +1,6 @@
 import type { ChangeService, RecordName, Said } from '../bank/service.ts';
 import type { CallOptions } from './callBank.ts';
+import { ofPage } from './leaving.ts';
 import { belongsTo } from './session/owners.ts';
 
 const keepers: [RecordName, forget: () => void][] = [];
@@ -7,6 +8,13 @@ const keepers: [RecordName, forget: () => void][] = [];
 /** Forgets what the app keeps of a record when an order changes it. */
 export function whenChanged(name: RecordName, forget: () => void): void {
   keepers.push([name, forget]);
+}
+
+const painters = ofPage<Map<RecordName, () => unknown>>();
+
+/** Runs `show` if an order changes the record while the open page shows it. */
+export function showAgain(name: RecordName, show: () => unknown): void {
+  painters.value = (painters.value ?? new Map()).set(name, show);
 }
 
 /**
@@ -54,4 +62,5 @@ export function noteChanges(
 ): void {
   if (outcome?.verdict === 'failure') return;
   for (const [name, forget] of keepers) if (changes.includes(name)) forget();
+  for (const name of changes) painters.value?.get(name)?.();
 }

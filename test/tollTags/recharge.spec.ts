@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { tagsOf, vehicle } from '../../standin/bank/services/tollTags.ts';
-import { expect, onPhone, requestsTo, test } from '../desk.ts';
+import { expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import { authorise, onScreen, open, partnerPage, pressBack, read, seeTitle, tap } from '../hands.ts';
 import { balanceOf, chooseVehicle, confirmAmount, openTags, openTagsBeforeLogin } from './hands.ts';
 
@@ -67,6 +67,17 @@ test('a tag is recharged from an account, and the home and the list show its new
   await onScreen(page, 'FASTagHome');
   await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹1,450.50');
   expect(sent.filter((body) => 'threeFactorAuthReq' in body)).toHaveLength(2);
+
+  // A customer who is back before the bank gets to the order must not take the old balance for its outcome.
+  await chooseVehicle(page, 'KA01MJ4021');
+  const answer = await holdAnswer(page, 'ThreeFactorAuth_FastagRecharge');
+  await confirmAmount(page, '50');
+  await authorise(page);
+  await open(page, 'FASTagHome');
+  await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹1,450.50');
+  answer();
+  await read(page, /FASTag recharged/);
+  await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹1,500.50');
 });
 
 test('money moves from one tag to another, never to the same one, even if the accounts are missing', async ({

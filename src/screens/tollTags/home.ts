@@ -5,6 +5,7 @@ import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { busyWhile } from '../../shell/busy.ts';
+import { showAgain } from '../../shell/records.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { askTags, screenOf } from './shared/channel.ts';
 import { keepTagCustomer, openNewVehicle } from './shared/customer.ts';
@@ -14,6 +15,7 @@ import { vehicleClasses } from './shared/vehicleClasses.ts';
 /** The script of both homes. */
 
 export async function showTagHome(): Promise<void> {
+  showAgain('tollTags', () => Promise.all([reloadVehicles(), reloadHistory()]));
   await busyWhile(Promise.all([reloadVehicles(), reloadHistory(), vehicleClasses.renew({ silent: true })]));
 }
 

@@ -1,7 +1,6 @@
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { fillList, listFailed, recordOf } from '../../../kit/list/list.ts';
-import { ofPage } from '../../../shell/leaving.ts';
-import { whenChanged } from '../../../shell/records.ts';
+import { showAgain } from '../../../shell/records.ts';
 import { bankLogo, hasPin, linkedAccounts, upiAccountNumber } from './accounts.ts';
 
 /** An account as `AccountCards` shows it. */
@@ -11,16 +10,12 @@ export interface UpiAccountCard extends LinkedAccount {
   missing: string;
 }
 
-/** Repaints the cards of the open page. */
-const renew = ofPage<() => Promise<void>>();
-whenChanged('upiAccounts', () => void renew.value?.());
-
 /** Shows the customer's linked accounts. `add` returns the screen's own fields for each. */
 export async function showAccountCards(
   add: (account: LinkedAccount) => object = () => ({}),
   when?: { again: boolean },
 ): Promise<void> {
-  renew.value = () => showAccountCards(add);
+  showAgain('upiAccounts', () => showAccountCards(add));
   const accounts = await linkedAccounts(when);
   if (!accounts) {
     listFailed('upiAccounts');
