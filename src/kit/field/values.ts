@@ -60,11 +60,13 @@ export function checkTerms(
  * Offers these entries in a `Select`, after the one that asks for a choice. If the bank has sent none, the customer
  * sees that before filling in the rest, and `checkField` doesn't ask for a choice.
  */
-export function fillSelect(id: string, options: Option[]): void {
+export function fillSelect(id: string, options: (Option | string)[]): void {
   const list = document.getElementById(id) as HTMLSelectElement | null;
   if (!list) return;
   const prompts = [...list.options].filter(({ value, label }) => value === '' && label !== nothingToChoose);
-  const entries = options.map(({ val, desc }) => new Option(desc, val));
+  const entries = options.map((one) =>
+    typeof one === 'object' ? new Option(one.desc, one.val) : new Option(one, one),
+  );
   list.replaceChildren(
     ...(entries.length > 0 ? [] : [new Option(nothingToChoose, '')]),
     ...prompts,

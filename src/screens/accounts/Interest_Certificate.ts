@@ -26,8 +26,7 @@ export const backPressed = views.back;
 
 export function Interest_Certificate_Shown(): void {
   const years = offered.response.flatMap(({ Financial_Year: year }) => year || []);
-  const options = years.map((year) => ({ val: year, desc: year }));
-  fillSelect('Yearval', options);
+  fillSelect('Yearval', years);
   if (hasChoice) return;
   fillField('Yearval', years[0]);
   void ClickOfSubmit();

@@ -104,7 +104,7 @@ export async function BillDesk_NewComplaints_Shown(): Promise<void> {
   const { DispositionComplaints: dispositions = [] }: ComplaintSetUp = Qzr.BillDeskNewComplaints;
   fillSelect(
     'disposition',
-    dispositions.map(({ type }) => ({ val: type, desc: type })),
+    dispositions.map(({ type }) => type),
   );
   if (dispositions.length > 0) return;
   await tell('QZR-LOGIN-TECH');

@@ -114,7 +114,7 @@ const detailRows = (): Row[] => [
 
 export function Form15GH_Shown(): void {
   const { currentFinYear: year } = assessee;
-  if (year) fillSelect('drop_financial_modal', [{ val: year, desc: year }]);
+  if (year) fillSelect('drop_financial_modal', [year]);
   showIf(exemptionType === '15G', 'form15G');
   showIf(exemptionType === '15H', 'form15H');
 }

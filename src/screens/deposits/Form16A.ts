@@ -13,10 +13,7 @@ function pastYears(now = bankNow()): string[] {
 }
 
 export function Form16A_Shown(): void {
-  fillSelect(
-    'year',
-    pastYears().map((year) => ({ val: year, desc: year })),
-  );
+  fillSelect('year', pastYears());
 }
 
 export async function downloadForm16A(): Promise<void> {

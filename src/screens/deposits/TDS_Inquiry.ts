@@ -30,10 +30,9 @@ export const backPressed = views.back;
 
 export function TDS_Inquiry_Shown(): void {
   if (hasChoice) {
-    const years = response.flatMap(({ Financial_Year: year }) => year || []);
     fillSelect(
       'Yearval',
-      years.map((year) => ({ val: year, desc: year })),
+      response.flatMap(({ Financial_Year: year }) => year || []),
     );
   } else showDetails(response[0] ?? {}, FinancialYear, true);
 }

@@ -118,10 +118,7 @@ async function prepareForm(): Promise<StepResult<CombinedDeposit>> {
     return false;
   }
   setDepositTitle(type.name);
-  fillSelect(
-    'months',
-    TVHTenure.map((months) => ({ val: months, desc: months })),
-  );
+  fillSelect('months', TVHTenure);
   const { minTerm = '' } = TVHLimitRes;
   if (TVHTenure.includes(minTerm)) (document.getElementById('months') as HTMLSelectElement).value = minTerm;
   fillSelect(

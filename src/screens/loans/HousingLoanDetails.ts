@@ -20,13 +20,6 @@ export function load_HousingLoanDetails(): void {
 
 const split = (names = ''): string[] => names.split(',').filter(Boolean);
 
-function offer(id: string, choices: string[]): void {
-  fillSelect(
-    id,
-    choices.map((choice) => ({ val: choice, desc: choice })),
-  );
-}
-
 async function callLoanCertificateType(): Promise<void> {
   const { data, plugin } = fernlight;
   const request = { AppId: plugin.appId(), AppVersion: plugin.getAppversion(), OsType: data.devicetype };
@@ -42,15 +35,15 @@ async function callLoanCertificateType(): Promise<void> {
     return;
   }
   Qzr.LoadData = category;
-  offer('loan_typ', split(category.Category));
+  fillSelect('loan_typ', split(category.Category));
   const person = { custId: Qzr.custDetails.userId, appVersion: plugin.getAppversion() };
   const years = await fetchFor('yearsFailed', () => callBank(fetchFinancialYears, person));
-  offer('fin_year', years.FinancialYearDetails.filter(Boolean));
+  fillSelect('fin_year', years.FinancialYearDetails.filter(Boolean));
 }
 
 /** Another type of loan has other accounts. */
 export function selectType(): void {
-  offer('loanType__accnu', split(Qzr.LoadData?.[typedIn('loan_typ')]));
+  fillSelect('loanType__accnu', split(Qzr.LoadData?.[typedIn('loan_typ')]));
   checkField('loan_typ', '', []);
   for (const id of ['loanType__accnu', 'fin_year']) fillField(id);
 }

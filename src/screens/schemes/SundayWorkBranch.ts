@@ -33,7 +33,7 @@ export async function load_SundayWorkBranch(): Promise<void> {
   fillList('listBranch', branches);
   fillSelect(
     'SunBrnDet_brnName',
-    branches.map(({ BranchName: name }) => ({ val: name, desc: name })),
+    branches.map(({ BranchName }) => BranchName),
   );
   if (branches.length === 0) await tell('PLQ-ERROR', 'There is no branch to show.');
 }

@@ -12,10 +12,7 @@ let shown = '';
 export function DigitalPaymentSecurity_Shown(): void {
   const { lTermandConditions: terms } = Qzr;
   const { base64, Languages = [] } = typeof terms === 'string' ? { base64: terms } : terms;
-  fillSelect(
-    'consentLanguage',
-    Languages.map((name: string) => ({ val: name, desc: name })),
-  );
+  fillSelect('consentLanguage', Languages);
   showIf(Languages.length > 1, 'consentLanguageRow');
   shown = typedIn('consentLanguage');
   showText(base64);

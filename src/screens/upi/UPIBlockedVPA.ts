@@ -16,8 +16,10 @@ export async function UPIBlockedVPA_Shown(): Promise<void> {
 }
 
 function offerAddresses(): void {
-  const options = knownAccounts().map(({ PAYERADDR }) => ({ val: PAYERADDR, desc: PAYERADDR }));
-  fillSelect('UPIID_FROM', options);
+  fillSelect(
+    'UPIID_FROM',
+    knownAccounts().map(({ PAYERADDR }) => PAYERADDR),
+  );
 }
 
 async function onBlockSubmit(): Promise<void> {

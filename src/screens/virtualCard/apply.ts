@@ -41,10 +41,7 @@ export async function applyVirtualCardExist(): Promise<void> {
 
 /** A single value leaves no choice. */
 function offerIn(id: string, values: string[]): void {
-  fillSelect(
-    id,
-    values.map((val) => ({ val, desc: val })),
-  );
+  fillSelect(id, values);
   const list = document.getElementById(id) as HTMLSelectElement;
   list.disabled = values.length === 1;
   if (list.disabled) [list.value] = values;

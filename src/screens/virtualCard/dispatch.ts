@@ -17,7 +17,7 @@ export async function dispatchDetailsExist(): Promise<void> {
   const accounts = answer.AccountListResponse ?? [];
   fillSelect(
     'DispAcc_number',
-    accounts.map(({ AccountNumber }) => ({ val: AccountNumber, desc: AccountNumber })),
+    accounts.map(({ AccountNumber }) => AccountNumber),
   );
   hideStatus();
   views.show('dispatch');
