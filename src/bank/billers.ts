@@ -139,7 +139,6 @@ export interface BillPaymentRequest {
   };
 }
 
-/** The bank's answer to a payment. */
 export interface Receipt {
   billDeskUrnNo?: string;
   response?: Partial<Omit<BillPaymentRecord, 'payment_account'>> & {
@@ -178,7 +177,6 @@ export const payBill: typeof paying = {
   alias: 'BILL_PAY_INSTANT_BILL_PAYMENT',
   names: ['launchAuthDivInstantBillPay', 'validateAuthInstantCB'],
 };
-/** Pays a bill that a registered biller has sent. */
 export const payRegisteredBill: typeof paying = {
   ...paying,
   alias: 'BILL_PAY_FETCH_PAY_BILLS',

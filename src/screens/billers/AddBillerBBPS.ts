@@ -42,11 +42,7 @@ const flow = orderFlow<NewRegistration>({
         reportStep(event, event);
         return { billeraccountid: idOf(answer) };
       },
-      refused: afterRefusal(
-        addAnotherBiller,
-        'You have added this biller. Please delete the biller and add in Register Pay again',
-        () => tell('QZR-LOGIN-TECH').then(() => leaveTo({})),
-      ),
+      refused: afterRefusal(addAnotherBiller, () => tell('QZR-LOGIN-TECH').then(() => leaveTo({}))),
       kind: 'change',
       seenIn: seenInBillers,
     }),
@@ -61,11 +57,9 @@ export const { proceed, backPressed } = flow;
 /** A refused biller may only have a wrong digit, so the form keeps what the customer entered. */
 export const backConf = (): void => flow.begin({});
 
-/** Where the customer came from, if they were paying a bill there. */
-const isFromPayment = (): boolean => retrieve('SCRNAME') === 'InstantBillPayment';
-
 function goBack(): void {
-  const screen = isFromPayment() ? 'UtilityBillPayment' : 'ManageBillerBBPS';
+  const isFromPayment = retrieve('SCRNAME') === 'InstantBillPayment';
+  const screen = isFromPayment ? 'UtilityBillPayment' : 'ManageBillerBBPS';
   forgetPayment();
   leaveTo({ screen });
 }

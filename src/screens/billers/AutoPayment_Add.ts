@@ -27,10 +27,7 @@ const flow = orderFlow<NewRegistration>({
       request: additionRequest,
       titles: { success: 'Biller Addition Successful', failure: 'Biller Addition Failure' },
       keep: (answer) => ({ billeraccountid: idOf(answer) }),
-      refused: afterRefusal(
-        () => flow.restart(),
-        'You have added this biller. Please delete the biller and add in Register Pay again',
-      ),
+      refused: afterRefusal(() => flow.restart()),
       kind: 'change',
       seenIn: seenInBillers,
     }),

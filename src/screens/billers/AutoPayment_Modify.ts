@@ -42,6 +42,7 @@ const flow = orderFlow<NewRegistration>({
       titles: { success: 'Biller Modified Successfully', failure: 'Biller Modification Failed' },
       refused: afterRefusal(
         () => flow.restart(),
+        'back',
         'You have added this biller,Please delete the biller and add in register pay again.',
       ),
       kind: 'change',

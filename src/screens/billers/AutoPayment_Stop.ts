@@ -23,6 +23,7 @@ const flow = changeFlow(stopAutopay, {
   autopay: 'Stop',
   refused: afterRefusal(
     () => flow.restart(),
+    'back',
     'You have added this biller,please delete the biller and add in register pay again',
   ),
   exit: { screen: chosenOn() === autopayMenu ? autopayMenu : 'ManageBillerBBPS' },

@@ -148,16 +148,12 @@ export async function InstantBillPayment_Shown(): Promise<void> {
   const { plugin } = fernlight;
   // A bill that was left through the home control is still there when another screen leads here.
   if (plugin.retrieve('INSTABILLFORREGBILL') === 'ViewPayBills' && isFromBills()) {
-    await AutoloadDetailsinInsta(plugin.retrieve('REGBILLERDATA'));
+    const bill: RegisteredBill = plugin.retrieve('REGBILLERDATA');
+    await fillKnown(billerOf(bill), bill.billeraccount.authenticators);
   }
   const favourite = takeFavourite(favouriteKind);
   if (favourite) await fillFavourite(favourite);
   await offerBillPayers(leave);
-}
-
-/** Fills the form with a registered biller. */
-function AutoloadDetailsinInsta(bill: RegisteredBill): Promise<void> {
-  return fillKnown(billerOf(bill), bill.billeraccount.authenticators);
 }
 
 /** Fills the form with a favourite bill. Older favourites name the biller only as the payee. */

@@ -31,10 +31,7 @@ const form = registrationForm();
 let chosen: RegisteredBiller | undefined;
 
 const both = {
-  refused: afterRefusal(
-    () => flow.restart(),
-    'You have added this biller. Please delete the biller and add in Register Pay again',
-  ),
+  refused: afterRefusal(() => flow.restart()),
   kind: 'change' as const,
   seenIn: seenInBillers,
 };

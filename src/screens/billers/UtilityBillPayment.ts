@@ -19,7 +19,7 @@ export function UtilityBillPayment_Shown(): void {
 
 export function listClick(tapped: string): void {
   const { common } = fernlight.app;
-  const { screen, block, event } = homeItems.find(({ label }) => label === tapped)!;
+  const { screen, block = screen, event } = homeItems.find(({ label }) => label === tapped)!;
   if (isBlocked(block)) common.displayblockmsg(block);
   else if (screen === 'Complaints') openScreen(screen);
   else {

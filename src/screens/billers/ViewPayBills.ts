@@ -13,8 +13,7 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
-import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { isPositive } from '../../kit/rules/amountRules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
@@ -31,7 +30,14 @@ import { callBank } from '../../shell/callBank.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { billIds as ids } from './shared/ids.ts';
-import { isBillNetworkOpen, keepReceipt, mayPay, nothingOwed, offerBillPayers } from './shared/payment.ts';
+import {
+  isBillNetworkOpen,
+  keepReceipt,
+  mayPay,
+  nothingOwed,
+  offerBillPayers,
+  readSum,
+} from './shared/payment.ts';
 import { billerOf, fetchBills, isScheduled, registeredBillRows } from './shared/registeredBills.ts';
 import { isAutomatic } from './shared/registrations.ts';
 import { authoriseChange, type ScheduleChange } from './shared/scheduledPayment.ts';
@@ -40,7 +46,6 @@ interface Payment {
   bill: RegisteredBill;
   account: string;
   amount: string;
-  /** The bank's answer to the payment. */
   receipt?: Receipt;
   /** The payment whose day is to change. */
   scheduled?: BillPaymentRecord;
@@ -66,7 +71,7 @@ const flow = orderFlow<Payment>({
     { view: 'scheduled', only: ({ bill }) => isScheduled(bill) },
     'bill',
     ({ bill }) => isBillNetworkOpen(billerOf(bill)),
-    readPayment,
+    () => readSum(ids.amount),
     ({ bill, account, amount }) =>
       isCovered(account, amount, { isCheckBillerAvail: 'Y', BillerId: bill.billeraccount.billerid }),
     order(payRegisteredBill, {
@@ -163,15 +168,6 @@ function showBill({ bill }: Payment): true {
   showNetworkMark(billerOf(bill));
   showIf(lastDayToPay(bill) !== undefined, 'payLater');
   return true;
-}
-
-function readPayment(): Partial<Payment> | undefined {
-  const amount = typedAmount(ids.amount);
-  const account = chosenAccount('FromAccRow')?.AccountNo;
-  const isRight = checkField(ids.amount, amount, [
-    [(typed) => isAmount(typed) && isPositive(typed), 'Please enter a valid Payable amount.'],
-  ]);
-  return isRight && account ? { account, amount } : undefined;
 }
 
 function paymentRequest({ bill, account, amount }: Payment): BillPaymentRequest | undefined {

@@ -3,6 +3,7 @@ import { listOwnBillers, type OwnBiller, type OwnParameter } from '../../bank/re
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { SortByBillerName } from './shared/lookUps.ts';
 
 const recharges = ['DTH Recharge', 'Mobile Recharge'];
 
@@ -26,7 +27,7 @@ export async function fetchOwnBillers(): Promise<OwnBiller[]> {
   const Biller = { userId: custId, customerId: custId, billerId: 'ALL' } as const;
   const reply = await callBank(listOwnBillers, { Biller });
   if (!reply) return [];
-  reply.BillerDetail.sort(fernlight.app.SortByBillerName);
+  reply.BillerDetail.sort(SortByBillerName);
   store('BILLERLIST', JSON.stringify(reply));
   return reply.BillerDetail;
 }

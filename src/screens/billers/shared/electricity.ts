@@ -16,8 +16,6 @@ import { belongsTo } from '../../../shell/session/owners.ts';
 import { consumerIds, statusIds } from './ids.ts';
 import { regionCodePass } from './regions.ts';
 
-/* The state electricity board. It answers with texts whose fields are separated by "|". */
-
 /** A bill, as the payment reads it. */
 export interface BoardBill {
   region: string;
@@ -130,7 +128,6 @@ export async function findBoardBill(consumer: string, regionName: string): Promi
   return Boolean(tnebRes);
 }
 
-/** Fetches a bill and opens its payment. */
 export async function openBoardPayment(consumer: string, regionName: string): Promise<void> {
   if (await findBoardBill(consumer, regionName)) fernlight.util.launchScreen('TNEB', 0);
 }

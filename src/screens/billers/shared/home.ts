@@ -5,19 +5,17 @@ interface HomeItem {
   detail: string;
   icon: IconName;
   screen: string;
-  /** Name on the bank's block list. */
-  block: string;
+  /** Its name on the bank's block list, unless that is the screen's. */
+  block?: string;
   event: [screen: string, event: string];
 }
 
-/** What the home of bill payments offers. */
 export const homeItems: HomeItem[] = [
   {
     label: 'Instant bill payment',
     detail: 'Pay any bill right away',
     icon: 'bill',
     screen: 'InstantBillPayment',
-    block: 'InstantBillPayment',
     event: ['bbps_instant_bill_payment', 'bbps_instant_bill_click'],
   },
   {
@@ -25,7 +23,6 @@ export const homeItems: HomeItem[] = [
     detail: 'Bills from your saved billers',
     icon: 'receipt',
     screen: 'ViewPayBills',
-    block: 'ViewPayBills',
     event: ['view_pay_bills', 'view_pay_bills_click'],
   },
   {
@@ -49,7 +46,6 @@ export const homeItems: HomeItem[] = [
     detail: 'All the bills you have paid',
     icon: 'history',
     screen: 'PaymentHistory',
-    block: 'PaymentHistory',
     event: ['bbps_bill_payment_history', 'bbps_bill_payment_history_click'],
   },
   {
@@ -57,7 +53,6 @@ export const homeItems: HomeItem[] = [
     detail: 'If a payment has gone wrong',
     icon: 'complaint',
     screen: 'Complaints',
-    block: 'Complaints',
     event: ['bbps_complaints', 'bbps_complaints_click'],
   },
 ];

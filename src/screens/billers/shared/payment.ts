@@ -14,7 +14,7 @@ import { fillField } from '../../../kit/field/values.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { paintRows } from '../../../kit/rows/rows.ts';
 import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amountRules.ts';
-import { checkField } from '../../../kit/rules/rules.ts';
+import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { momentText, writtenDay } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
@@ -41,7 +41,6 @@ export interface BillPayment {
   warning?: string;
   account: string;
   amount: string;
-  /** The bank's answer to the payment. */
   receipt?: Receipt;
 }
 
@@ -186,13 +185,16 @@ export function showBill(payment: BillPayment): true {
 const isFreeAmount = ({ partial_pay, online_validation }: Biller): boolean =>
   partial_pay === 'Y' || online_validation === 'N';
 
-/** The selected account and amount; undefined after telling the customer what is wrong. */
-export function readBillPayment({ biller }: BillPayment): Partial<BillPayment> | undefined {
-  const amount = typedAmount(amountField);
+export const readBillPayment = ({ biller }: BillPayment): Partial<BillPayment> | undefined =>
+  readSum(amountField, isFreeAmount(biller) ? limitsOf(biller) : []);
+
+/** The selected account and the typed amount; undefined after telling the customer what is wrong. */
+export function readSum(field: string, limits: Rule[] = []): { account: string; amount: string } | undefined {
+  const amount = typedAmount(field);
   const account = chosenAccount('FromAccRow')?.AccountNo;
-  const isRight = checkField(amountField, amount, [
+  const isRight = checkField(field, amount, [
     [(typed) => isAmount(typed) && isPositive(typed), 'Please enter a valid Payable amount.'],
-    ...(isFreeAmount(biller) ? limitsOf(biller) : []),
+    ...limits,
   ]);
   return isRight && account ? { account, amount } : undefined;
 }

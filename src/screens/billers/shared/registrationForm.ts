@@ -27,7 +27,7 @@ import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import { tell } from '../../../shell/question.ts';
 import { ids as billerFields } from './billerFieldIds.ts';
-import { type BillerForm, billerForm } from './billerForm.ts';
+import { billerForm } from './billerForm.ts';
 import { registrationIds as ids } from './ids.ts';
 import { parameterRows } from './parameterRows.ts';
 import { allowsAutopay, customerNodes, isAutomatic } from './registrations.ts';
@@ -56,28 +56,8 @@ export interface NewRegistration {
   billeraccountid?: string;
 }
 
-interface RegistrationForm {
-  /** Shows a biller, with the known values for its parameters. Returns false if the form has no room for it. */
-  fill: BillerForm['fill'];
-  /** Shows a registration with its current values. */
-  fillFrom(registration: BillerRegistration, biller: Biller): Promise<boolean>;
-  /** A payee without bills is paid by dates. */
-  askSchedule(isAsked: boolean): void;
-  /** Switches autopay on or off. It stays off if there is no account to pay from. */
-  setAutopay(isOn: boolean, terms?: BillerRegistration): Promise<void>;
-  /**
-   * Offers the accounts for autopay. `refused` runs after telling the customer why there is none; `kept` is the account
-   * that pays already.
-   */
-  offerAccounts(refused: () => void, kept?: string): Promise<void>;
-  /** A step of an order: returns the registration, or undefined after telling the customer what is wrong. */
-  read(): NewRegistration | undefined;
-}
-
 /** The behaviour of `RegistrationFields`. */
-export function registrationForm(
-  rules: Pick<Parameters<typeof billerForm>[0] & {}, 'from'> = {},
-): RegistrationForm {
+export function registrationForm(rules: Pick<Parameters<typeof billerForm>[0] & {}, 'from'> = {}) {
   const hasSwitch = () => document.getElementById(ids.isAutomatic) !== null;
   /** Without the switch, the page decides. */
   const isAutopay = () =>
@@ -102,11 +82,13 @@ export function registrationForm(
     },
   });
 
+  /** A payee without bills is paid by dates. */
   function askSchedule(isAsked: boolean): void {
     for (const id of [ids.start, ids.end, ids.frequency]) fillField(id);
     showIf(isAsked, ids.schedule);
   }
 
+  /** Switches autopay on or off. It stays off if there is no account to pay from. */
   async function setAutopay(isOn: boolean, terms?: BillerRegistration): Promise<void> {
     (document.getElementById(ids.isAutomatic) as HTMLInputElement).checked = isOn;
     fillField(ids.limit, fernlight.app.formatNumber(terms?.autopay_amount));
@@ -119,12 +101,14 @@ export function registrationForm(
     await offerAccounts(() => void setAutopay(false), payer);
   }
 
+  /** `refused` runs after telling the customer why there is no account; `kept` is the one that pays already. */
   async function offerAccounts(refused: () => void, kept?: string): Promise<void> {
     if (!kept && chosenAccount(ids.account)) return;
     const fetch = async () => (relations ??= await fetchRelationTypes());
     await preparePayers(ids.account, { kept, refused }, fetch);
   }
 
+  /** Shows a registration with its current values. Returns false if the form has no room for it. */
   async function fillFrom(registration: BillerRegistration, biller: Biller): Promise<boolean> {
     changed = registration;
     if (!(await form.fill(biller, registration.authenticators))) return false;
@@ -232,42 +216,32 @@ function autopayNodes({ biller, autopay, schedule }: NewRegistration): object {
   };
 }
 
-/** The aggregator's request for a new registration, with its members in order. */
-export function additionRequest(registration: NewRegistration): Addition {
-  const { biller, parameters, nickname, autopay } = registration;
-  return {
-    Request: {
-      BillDeskReqHeader: billDeskHeader(),
-      BillDeskReqBody: {
-        billerid: biller.billerid,
-        biller_category: biller.biller_category,
-        ...autopayNodes(registration),
-        short_name: nickname,
-        authenticators: collectParameters(parameters),
-        ...customerNodes(),
-      },
-      ActionType: autopay ? 'ADDBILLER_AUTOPAY' : 'ADDBILLER',
-    },
-  };
-}
+/** The body of a request about a registration, with its members in order. */
+const bodyOf = (registration: NewRegistration, terms: object) => ({
+  billerid: registration.biller.billerid,
+  biller_category: registration.biller.biller_category,
+  ...terms,
+  short_name: registration.nickname,
+  authenticators: collectParameters(registration.parameters),
+  ...customerNodes(),
+});
 
-/** The aggregator's request for new terms of a registration. */
+export const additionRequest = (registration: NewRegistration): Addition => ({
+  Request: {
+    BillDeskReqHeader: billDeskHeader(),
+    BillDeskReqBody: bodyOf(registration, autopayNodes(registration)),
+    ActionType: registration.autopay ? 'ADDBILLER_AUTOPAY' : 'ADDBILLER',
+  },
+});
+
 export function billerChangeRequest(registration: NewRegistration): BillerChange {
-  const { biller, parameters, nickname, autopay, billeraccountid = '' } = registration;
+  const { autopay, billeraccountid = '' } = registration;
   const payment_account = { account_number: '', ifsc: '', payment_method: 'BankAccount' };
+  const off = { autopay_amount: '', autopay_status: 'N', payment_account, currency: '356' };
   return {
     Request: {
       BillDeskReqHeader: billDeskHeader(undefined, { billeraccountid }),
-      BillDeskReqBody: {
-        billerid: biller.billerid,
-        biller_category: biller.biller_category,
-        ...(autopay
-          ? autopayNodes(registration)
-          : { autopay_amount: '', autopay_status: 'N', payment_account, currency: '356' }),
-        short_name: nickname,
-        authenticators: collectParameters(parameters),
-        ...customerNodes(),
-      },
+      BillDeskReqBody: bodyOf(registration, autopay ? autopayNodes(registration) : off),
       ActionType: 'MODIFIYBILLER',
     },
   };
@@ -285,8 +259,8 @@ type Refusal = Extract<Sending<object>['refused'], (...values: never[]) => unkno
  */
 export function afterRefusal(
   another: () => void,
-  text: string,
   unclear: ReturnType<Refusal> = 'back',
+  text = 'You have added this biller. Please delete the biller and add in Register Pay again',
 ): Refusal {
   return ({ reason }) => {
     if (reason === 'Biller account already exists') return () => tell('PLQ-INFO-001', text).then(another);
