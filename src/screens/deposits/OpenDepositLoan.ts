@@ -82,7 +82,10 @@ export const { proceed, leave, backPressed } = orderFlow<Loan>({
       sum: ({ amount }) => amount,
       titles: { success: 'Loan credited', failure: 'Deposit Loan Open Failed' },
       ...loanRules,
-      keep: (answer) => ({ number: answer.response?.LoanAccountNumber }),
+      keep(answer, outcome) {
+        loanRules.keep(answer, outcome);
+        return { number: answer.response?.LoanAccountNumber };
+      },
       result: ({ verdict, reason }) => (verdict === 'failure' ? { reason: reason || 'Failure' } : {}),
     }),
     'result',

@@ -43,6 +43,7 @@ const hasLeft = watchScreen();
 const payHere: typeof payTicket = {
   ...payTicket,
   says(reply) {
+    if (reply.status === 'success') globalThis.isIRCTCFundTransDone = true;
     const said = readAnswer(payTicket, reply);
     // A customer whom a link has led away never sees the railway's page, and must not read that all is done.
     return said.verdict === 'success' && hasLeft() ? {} : said;
@@ -132,7 +133,7 @@ export function IRCTC_AccountDetails_Shown(): void {
 /** The railway takes any account for everyday use. */
 async function offerAllAccounts(): Promise<boolean> {
   // The customer may have paid for another ticket since the accounts were fetched, or got a refund.
-  if (isAmtDebited) await refreshAccounts({ silent: true });
+  if (isIRCTCFundTransDone) await refreshAccounts({ silent: true });
   if (hasLeft()) return false;
   const accounts = findAccounts({ kinds: ['SB', 'CA', 'OD'] }).map(offeredAccount);
   offerAccounts('FromAccRow', accounts);

@@ -16,8 +16,11 @@ belongsTo('customer', { globals: () => ({ lURLMUTUALFUND: undefined, lURLDEMAT: 
  * Pages of the investment and loan partners, shown above the app. Their reports go to the service that opened them,
  * which decides when the customer returns home.
  */
-const relay = (service: string) => (report: object) => {
-  globalThis.isAmtDebited = true;
+type Launched = 'isPreApprovedLoanLaunch' | 'isMutualFundLaunch';
+
+/** `launched` tells the dashboard that the balances may have changed. */
+const relay = (service: string, launched?: Launched) => (report: object) => {
+  if (launched) globalThis[launched] = true;
   guarded(service, () => findFunction(`common.${service}`)?.(report));
 };
 
@@ -38,8 +41,8 @@ function redirectdematurl(agreed: boolean): void {
 
 const app = { redirectdematurl, redirectMutualFundurl, redirectSGBurl: redirectMutualFundurl };
 const common = {
-  fnPreAppLoansSuccess: relay('PreApproveLoanWebViewCB'),
-  fnMutualFundSuccess: relay('MutualFundWebViewCB'),
+  fnPreAppLoansSuccess: relay('PreApproveLoanWebViewCB', 'isPreApprovedLoanLaunch'),
+  fnMutualFundSuccess: relay('MutualFundWebViewCB', 'isMutualFundLaunch'),
   fnSGBSuccess: relay('SGBWebViewCB'),
   gotoHomeForPreApprovedLoan: goHome,
   gotoHomeForMutualFund: goHome,

@@ -26,6 +26,10 @@ export const numberParts = (number: string): string[] => number.split('/');
 /** How an order for any loan is sent and answered. */
 export const loanRules = {
   kind: 'money' as const,
+  keep(_answer: object, { verdict }: Outcome) {
+    if (verdict === 'success') globalThis.isEDLopenRepayClosurecomplted = true;
+    return {};
+  },
   result: ({ verdict, reason }: Outcome) => (verdict === 'failure' ? { reason: reason || '-' } : {}),
 };
 

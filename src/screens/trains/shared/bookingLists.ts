@@ -99,7 +99,7 @@ export function takeWantedTicket(): string | undefined {
  * that would send it again. The balance may have changed too.
  */
 function show(kind: keyof typeof listings): void {
-  globalThis.isAmtDebited = true;
+  globalThis.isIRCTCFundTransDone = true;
   const toHub = () => openScreen('IRCTC_Booking');
   void openBookings(kind, { isAsked: false, failed: toHub });
 }

@@ -135,7 +135,7 @@ function sendPayment<Fields extends object>(
       // The phone refused to send this payment, so the customer can safely send it again from here.
       if (code === 'VYL-CNT-230') return;
       // A payment that has timed out may have been made all the same.
-      globalThis.isAmtDebited = true;
+      globalThis.isUPITxnDone = true;
       failed?.();
       openUpiHome();
     },
