@@ -159,7 +159,8 @@ for (const reducedMotion of ['no-preference', 'reduce'] as const) {
     const page = await openApp();
     await page.emulateMedia({ reducedMotion });
     const title = '<h1 tabindex="-1">Title</h1>';
-    await addScreen(page, 'Plain', { body: `${title}<dialog><input autofocus></dialog>` });
+    const unseen = '<dialog><input autofocus></dialog><div class="dispnone"><input autofocus></div>';
+    await addScreen(page, 'Plain', { body: title + unseen });
     await launch(page, 'Plain', 9);
     await expect(page.locator('h1:focus')).toHaveText('Title');
     await addScreen(page, 'Entry', { body: `${title}<input autofocus>` });

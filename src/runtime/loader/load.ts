@@ -205,7 +205,7 @@ function pagesAnimated(load: ScreenLoad): void {
 function focusPage(page: HTMLElement): void {
   if (document.activeElement !== document.body) return;
   const fields = [...page.querySelectorAll<HTMLElement>('[autofocus]')];
-  const start = fields.find((field) => !field.closest('dialog')) ?? page.querySelector('h1');
+  const start = fields.find((field) => field.getClientRects().length > 0) ?? page.querySelector('h1');
   start?.focus({ preventScroll: true });
 }
 
