@@ -12,7 +12,14 @@ export default (
     <Button icon="scan" run="upicommon.openScreen" with={['UPI_QRScanner']}>
       Scan & Pay
     </Button>
-    <UpiAccountCards retry="upiMenu.showAccounts" value={<Text field="balance" />}>
+    <UpiAccountCards
+      retry="upiMenu.showAccounts"
+      value={
+        <output>
+          <Text field="balance" />
+        </output>
+      }
+    >
       <Button look="quiet" icon="show" run="upiMenu.getAccountBal">
         Check balance
       </Button>
