@@ -5,30 +5,22 @@ import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 
-interface Props {
-  node: 'ViewBeneficiaryRes' | 'IFSCBeneficiaryResp';
-  /** Member shown below the payee's name. */
-  foundBy: string;
-  run: string;
-  retry: string;
-}
-
-/** The customer's UPI payees. A tap selects one. */
-export function SavedPayees({ node, foundBy, run, retry }: Props): JSX.Element {
+/** The customer's UPI payees, in the tab that `turnTab` fills. A tap selects one. */
+export function SavedPayees({ run }: { run: string }): JSX.Element {
   return (
     <>
       <List
         id="payees"
-        node={node}
+        node="ViewBeneficiaryRes"
         iface="UPIViewBeneficiary"
         search="Search payees"
         empty={<EmptyState icon="customers" title="No payees found" />}
-        retry={retry}
+        retry="turnTab"
       >
         <ListRow
           mark={<Text kind="face" field="face" />}
           title={<Text field="BENEFICIARYNAME" />}
-          detail={<Text field={foundBy} />}
+          detail={<Text field="foundBy" />}
           run={run}
         />
       </List>

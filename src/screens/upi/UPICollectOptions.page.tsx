@@ -1,6 +1,5 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
-import { Field } from '../../kit/field/Field.tsx';
 import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
@@ -8,6 +7,7 @@ import { View } from '../../kit/views/View.tsx';
 import { RequestFields } from './RequestFields.tsx';
 import { RequestResult } from './RequestResult.tsx';
 import { SavedPayees } from './SavedPayees.tsx';
+import { UpiIdField } from './UpiIdField.tsx';
 
 export default (
   <Screen title="Request money">
@@ -34,23 +34,11 @@ export default (
         run="turnTab"
       />
       <div id="quickPanel">
-        <Field
-          id="address"
-          kind="email"
-          label="Payer's UPI ID"
-          placeholder="name@bank"
-          maxlength={50}
-          on={{ input: 'upicommon.onKeyUpVPAId' }}
-        />
+        <UpiIdField label="Payer's UPI ID" />
         <RequestFields />
       </div>
       <div id="payeesPanel" class="dispnone">
-        <SavedPayees
-          node="ViewBeneficiaryRes"
-          foundBy="BENEFICIARYADDRESS"
-          run="onSelectVPAPayeeList"
-          retry="turnTab"
-        />
+        <SavedPayees run="onSelectVPAPayeeList" />
       </div>
     </View>
     <ConfirmView />

@@ -5,6 +5,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { AccountFields } from './shared/AccountFields.tsx';
+import { UpiIdField } from './UpiIdField.tsx';
 
 export default (
   <Screen title="Add payee">
@@ -19,14 +20,7 @@ export default (
       />
       <Field id="nickname" label="Nickname" maxlength={30} />
       <div id="addressPanel">
-        <Field
-          id="address"
-          kind="email"
-          label="UPI ID"
-          placeholder="name@bank"
-          maxlength={50}
-          on={{ input: 'upicommon.onKeyUpVPAId' }}
-        />
+        <UpiIdField />
       </div>
       <div id="accountPanel" class="dispnone">
         <AccountFields confirmed />

@@ -4,6 +4,7 @@ import { Text } from '../../kit/form/Text.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
+import { ScreenRow } from './ScreenRow.tsx';
 import { UpiAccountCards } from './shared/AccountCards.tsx';
 import { PinWays } from './shared/PinWays.tsx';
 
@@ -29,34 +30,27 @@ export default (
     </UpiAccountCards>
     <Section title="Pay and collect">
       <ListRow icon="contacts" title="Pay contacts" run="payContacts" />
-      <ListRow icon="receive" title="Request money" run="upicommon.openScreen" with={['UPICollectOptions']} />
-      <ListRow
+      <ScreenRow icon="receive" title="Request money" to="UPICollectOptions" />
+      <ScreenRow
         icon="request"
         title="Requests for you"
         detail="From people who ask you for money"
         value={<Badge id="UPI_COLL_COUNT" hidden look="waiting" />}
-        run="upicommon.openScreen"
-        with={['UPIFundRequestDetails']}
+        to="UPIFundRequestDetails"
       />
-      <ListRow icon="history" title="History" run="upicommon.openScreen" with={['UPITransferHistory']} />
+      <ScreenRow icon="history" title="History" to="UPITransferHistory" />
     </Section>
     <Section title="Manage">
-      <ListRow
+      <ScreenRow
         icon="account"
         title="Accounts and UPI PIN"
         detail="With your UPI IDs and QR codes"
-        run="upicommon.openScreen"
-        with={['UPI_ManageAccount']}
+        to="UPI_ManageAccount"
       />
-      <ListRow icon="payee" title="Payees" run="upicommon.openScreen" with={['UPIViewBeneficiary']} />
-      <ListRow
-        icon="blocked"
-        title="Blocked UPI IDs"
-        run="upicommon.openScreen"
-        with={['UPIBlockedListVPA']}
-      />
-      <ListRow icon="question" title="Your queries" run="upicommon.openScreen" with={['UPIGetQuery']} />
-      <ListRow icon="customer" title="UPI profile" run="upicommon.openScreen" with={['UPIManageProfile']} />
+      <ScreenRow icon="payee" title="Payees" to="UPIViewBeneficiary" />
+      <ScreenRow icon="blocked" title="Blocked UPI IDs" to="UPIBlockedListVPA" />
+      <ScreenRow icon="question" title="Your queries" to="UPIGetQuery" />
+      <ScreenRow icon="customer" title="UPI profile" to="UPIManageProfile" />
       <ListRow
         icon="video"
         title="How to use UPI"

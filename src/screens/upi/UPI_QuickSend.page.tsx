@@ -13,6 +13,7 @@ import { SavedPayees } from './SavedPayees.tsx';
 import { AccountFields } from './shared/AccountFields.tsx';
 import { PaidView } from './shared/PaidView.tsx';
 import { PaymentFields } from './shared/PaymentFields.tsx';
+import { UpiIdField } from './UpiIdField.tsx';
 
 /** The payee's name appears as soon as the address or number is complete. */
 const lookup = { focusin: 'forgetPayee', focusout: 'showPayee' };
@@ -44,14 +45,7 @@ export default (
           on={{ change: 'turnPayBy' }}
         />
         <div data-pay-by="VPA">
-          <Field
-            id="address"
-            kind="email"
-            label="UPI ID"
-            placeholder="name@bank"
-            maxlength={50}
-            on={{ input: 'upicommon.onKeyUpVPAId', ...lookup }}
-          />
+          <UpiIdField on={lookup} />
         </div>
         <div data-pay-by="Pay to Contacts,MMID" class="dispnone">
           <Field
@@ -90,12 +84,7 @@ export default (
           value="1"
           on={{ change: 'loadBeneficiary' }}
         />
-        <SavedPayees
-          node="IFSCBeneficiaryResp"
-          foundBy="foundBy"
-          run="onSelVPAList"
-          retry="loadBeneficiary"
-        />
+        <SavedPayees run="onSelVPAList" />
       </div>
     </View>
     <View name="amount" footer={<Button run="proceed">Proceed</Button>}>

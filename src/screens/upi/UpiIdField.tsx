@@ -1,0 +1,14 @@
+import type { JSX } from 'preact';
+import { Field } from '../../kit/field/Field.tsx';
+import type { Actions } from '../../kit/page/actions.tsx';
+
+interface Props extends Pick<Actions, 'on'> {
+  id?: string;
+  label?: string;
+}
+
+/** The payment address of another person. */
+export function UpiIdField({ id = 'address', label = 'UPI ID', on }: Props): JSX.Element {
+  const events = { input: 'upicommon.onKeyUpVPAId', ...on };
+  return <Field id={id} kind="email" label={label} placeholder="name@bank" maxlength={50} on={events} />;
+}
