@@ -70,11 +70,12 @@ export const listUpiBanks: UpiService<object, UpiBank[]> = {
   ...asElsewhere,
 };
 
+export interface AccountsAtBank {
+  'ns2:RespListAccount'?: { AccountList?: { Account?: BankAccount[] } };
+}
+
 /** The accounts that a bank has under the customer's mobile number. "5": it doesn't know this phone any more. */
-export const listAccountsAtBank: UpiService<
-  { Linkvalue: string; ACCOUNT_IFSC: string },
-  { 'ns2:RespListAccount'?: { AccountList?: { Account?: BankAccount[] } } }
-> = {
+export const listAccountsAtBank: UpiService<{ Linkvalue: string; ACCOUNT_IFSC: string }, AccountsAtBank> = {
   name: 'UPIReqListAccount_Req',
   callId: 'UPIReqListAccount',
   node: 'ReqListAccount',

@@ -2,7 +2,6 @@ import {
   type BankAccount,
   checkUpiId,
   linkAccount,
-  listAccountsAtBank,
   listUpiBanks,
   type UpiBank,
   type UpiCredential,
@@ -25,6 +24,7 @@ import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { changeUpi, upiCall, upiList } from './shared/call.ts';
 import { deviceData, locate } from './shared/device.ts';
+import { askForAccounts } from './shared/lookups.ts';
 import { openUpiHome } from './shared/navigation.ts';
 import { deregister } from './shared/registration.ts';
 
@@ -41,9 +41,7 @@ function leave(): void {
   returnTo(openers.includes(opener) ? opener : 'LandingPage');
 }
 
-export async function UPIAR_AddAccount_Shown(): Promise<void> {
-  await callGetAccPvdList();
-}
+export { callGetAccPvdList as UPIAR_AddAccount_Shown };
 
 /** The banks hardly change: they are fetched once in a session. */
 async function callGetAccPvdList(): Promise<void> {
@@ -62,14 +60,7 @@ let chosen: BankAccount | undefined;
 /** Asks the tapped bank for the accounts that belong to the customer's mobile number. */
 async function callReqListAccount(row: Element): Promise<void> {
   bank = recordOf<UpiBank>(row);
-  const mobile = Qzr.custDetails.mobNo;
-  const fields = {
-    Linkvalue: mobile,
-    Payeraddr: `${mobile}@qzr`,
-    Payername: mobile,
-    ACCOUNT_IFSC: bank.IFSC,
-  };
-  const answer = await upiCall(listAccountsAtBank, fields);
+  const answer = await askForAccounts(bank.IFSC);
   if (!answer) return;
   if (answer.ResponseCode === '5') {
     await tell('PLQ-ERROR-001', answer.ResponseMessage);

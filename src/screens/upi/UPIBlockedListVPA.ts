@@ -5,9 +5,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { changeUpi, upiList } from './shared/call.ts';
 
-export async function UPIBlockedListVPA_Shown(): Promise<void> {
-  await showBlocked();
-}
+export { showBlocked as UPIBlockedListVPA_Shown };
 
 export async function showBlocked(): Promise<void> {
   const fields = { MobileNo: Qzr.custDetails.mobNo };

@@ -146,13 +146,10 @@ async function readOtp(kind: VerificationKind, answer: Verification): Promise<st
   openSheet('bindingOtp');
   const hasLeft = watchScreen();
   const otp = await nextOtp(Number(OTPAutoReadOutTime) || 30_000);
+  if (otp) await new Promise((resolve) => setTimeout(resolve, Number(OTPToggleDelayTime) || 0));
   if (hasLeft()) return undefined;
-  if (otp) {
-    await new Promise((resolve) => setTimeout(resolve, Number(OTPToggleDelayTime) || 0));
-    closeSheet('bindingOtp');
-    return hasLeft() ? undefined : otp;
-  }
   closeSheet('bindingOtp');
+  if (otp) return otp;
   await tell('PLQ-ERROR', 'OTP verification failed. Please try after some time.');
   common.LaunchSimSlot();
   return undefined;

@@ -56,7 +56,7 @@ export async function UPICollectOptions_Shown(): Promise<void> {
     openScreen('UPI_ManageAccount');
     return;
   }
-  offerLinkedAccounts('receiver', accounts, { chosen: draft.Payeeaddr });
+  offerLinkedAccounts('receiver', accounts, draft.Payeeaddr);
   if (draft.ReqFrom === 'CMADDPAYEELIST') {
     showTab('payeesTab');
     await turnTab();

@@ -5,20 +5,17 @@ import { dayText } from '../../runtime/formats/days.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { upiList } from './shared/call.ts';
 
-export async function UPIGetQuery_Shown(): Promise<void> {
-  await showTickets();
-}
+export { showTickets as UPIGetQuery_Shown };
 
 export async function showTickets(): Promise<void> {
-  const { UPIQuery } = Qzr.UPIDetails;
   const fields = { MobileNo: Qzr.custDetails.mobNo };
   const tickets = await upiList(listUpiQueries, fields);
   if (!tickets) {
     listFailed('tickets');
     return;
   }
-  UPIQuery.ListRes = tickets;
-  const rows = UPIQuery.ListRes.map((ticket) => ({
+  Qzr.UPIDetails.UPIQuery.ListRes = tickets;
+  const rows = tickets.map((ticket) => ({
     ...ticket,
     ticket,
     day: dayText(ticket.TICKETREQUESTEDON),

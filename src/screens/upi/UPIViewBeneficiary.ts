@@ -2,13 +2,12 @@ import { dropPayee, enablePayee, type UpiPayee } from '../../bank/upiPayees.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
-import { pick } from '../../kit/picker/picker.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { ask } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import type { IconName } from '../../theme/icons.ts';
+import { chooseAction } from './actions.ts';
 import { changeUpi } from './shared/call.ts';
 import { payeeRows, savedPayees } from './shared/payees.ts';
 
@@ -44,21 +43,14 @@ function callAddBeneficiary(): void {
   openScreen('UPICreateBeneficiary');
 }
 
-interface Action {
-  title: string;
-  icon: IconName;
-  run(payee: UpiPayee): Promise<void>;
-}
-
-const enable: Action = { title: 'Enable', icon: 'unlock', run: (payee) => change(payee, '0') };
-const disable: Action = { title: 'Disable', icon: 'blocked', run: (payee) => change(payee, '1') };
-const remove: Action = { title: 'Delete', icon: 'delete', run: removePayee };
-
 async function openContextMenu(control: Element): Promise<void> {
   const payee = recordOf<UpiPayee>(control);
-  const from = [payee.STATUS === '0' ? disable : enable, remove];
-  const action = await pick({ title: payee.BENEFICIARYNAME, from, show: (one) => one });
-  await action?.run(payee);
+  await chooseAction(payee.BENEFICIARYNAME, payee, [
+    payee.STATUS === '0'
+      ? { title: 'Disable', icon: 'blocked', run: () => change(payee, '1') }
+      : { title: 'Enable', icon: 'unlock', run: () => change(payee, '0') },
+    { title: 'Delete', icon: 'delete', run: removePayee },
+  ]);
 }
 
 async function removePayee(payee: UpiPayee): Promise<void> {

@@ -1,4 +1,3 @@
-import { listAccountsAtBank } from '../../bank/upiAccounts.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -6,7 +5,7 @@ import { defineViews } from '../../kit/views/views.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { tell } from '../../shell/question.ts';
 import { upiAccountNumber } from './shared/accounts.ts';
-import { upiCall } from './shared/call.ts';
+import { askForAccounts } from './shared/lookups.ts';
 import { setUpiPin } from './shared/pins.ts';
 import { accountForPin } from './shared/pinWays.ts';
 
@@ -36,16 +35,8 @@ export async function confirmAadhaar(): Promise<void> {
     return;
   }
   const account = accountForPin();
-  const mobile = Qzr.custDetails.mobNo;
-  const fields = {
-    Linkvalue: mobile,
-    Payeraddr: `${mobile}@qzr`,
-    Payername: mobile,
-    ACCOUNT_IFSC: account.ACCOUNT_IFSC,
-    CryptoInfo: Qzr.UPIDetails.CryptoInfo,
-    AADHAARConsent: 'Y',
-  };
-  const answer = await upiCall(listAccountsAtBank, fields);
+  const { CryptoInfo } = Qzr.UPIDetails;
+  const answer = await askForAccounts(account.ACCOUNT_IFSC, { CryptoInfo, AADHAARConsent: 'Y' });
   if (!answer) return;
   const found = answer.Response?.['ns2:RespListAccount']?.AccountList?.Account ?? [];
   if (!found.some((one) => one['@accRefNumber'] === account.ACCOUNT_ACNUM)) {

@@ -7,8 +7,6 @@ import {
 import { askPhone } from '../../bridge/askPhone.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
-import { pick } from '../../kit/picker/picker.ts';
-import { showQrCode } from '../../kit/qrCode/qrCode.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText } from '../../runtime/page/text.ts';
@@ -18,12 +16,12 @@ import { busyWhile } from '../../shell/busy.ts';
 import { whileOrdering } from '../../shell/orders.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import type { IconName } from '../../theme/icons.ts';
+import { chooseAction } from './actions.ts';
 import { accountOf, showAccountCards } from './shared/accountCards.ts';
 import { hasPin, knownAccounts } from './shared/accounts.ts';
 import { changeUpi } from './shared/call.ts';
 import { deviceData } from './shared/device.ts';
-import { codeText, saveCode } from './shared/ownCode.ts';
+import { saveCode, showCodeFor } from './shared/ownCode.ts';
 import { changeUpiPin } from './shared/pins.ts';
 import { offerPinWays } from './shared/pinWays.ts';
 
@@ -54,16 +52,9 @@ async function usePin(control: Element): Promise<void> {
   await changeUpiPin(account);
 }
 
-interface Action {
-  title: string;
-  icon: IconName;
-  detail?: string;
-  run(account: LinkedAccount): void | Promise<void>;
-}
-
 async function openActions(control: Element): Promise<void> {
   const account = accountOf(control);
-  const actions: (Action | false)[] = [
+  await chooseAction(account.PAYERADDR, account, [
     !isStandard(account) && { title: 'Set as default', icon: 'favourite', run: makeStandard },
     hasPin(account) && { title: 'Forgot UPI PIN', icon: 'pin', run: resetPin },
     { title: 'Details', icon: 'info', run: openDetails },
@@ -74,10 +65,7 @@ async function openActions(control: Element): Promise<void> {
       run: switchRemittances,
     },
     { title: 'Remove', icon: 'delete', run: remove },
-  ];
-  const from = actions.filter((action) => action !== false);
-  const action = await pick({ title: account.PAYERADDR, from, show: (one) => one });
-  await action?.run(account);
+  ]);
 }
 
 /** The bank doesn't know the default account. The phone keeps the order of the UPI IDs until the logout. */
@@ -149,14 +137,10 @@ async function orderRemittances({ PAYERADDR: Payeraddr }: LinkedAccount, Consent
 let ownCode = '';
 
 async function showCode(control: Element): Promise<void> {
-  const account = accountOf(control);
-  const text = codeText({ address: account.PAYERADDR, name: account.PAYERNAME });
-  ownCode = (await busyWhile(showQrCode('ownCodePicture', text))) ?? '';
-  if (!ownCode) {
-    await tell('PLQ-ERROR-001', 'The QR code could not be created. Please try again.');
-    return;
-  }
-  setText('ownCodeAddress', account.PAYERADDR);
+  const { PAYERADDR: address, PAYERNAME: name } = accountOf(control);
+  ownCode = await showCodeFor('ownCodePicture', { address, name });
+  if (!ownCode) return;
+  setText('ownCodeAddress', address);
   openSheet('ownCode');
 }
 

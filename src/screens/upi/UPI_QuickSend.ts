@@ -71,7 +71,7 @@ export async function UPI_QuickSend_Shown(): Promise<void> {
   const accounts = hasPin(payer)
     ? [payer as LinkedAccount]
     : (await fetchFor('payerFailed', linkedAccounts)).filter(hasPin);
-  offerLinkedAccounts('payer', accounts, { chosen });
+  offerLinkedAccounts('payer', accounts, chosen);
   if (accounts.length === 0) {
     await tell('PLQ-INFORMATION', 'To pay, one of your accounts needs a UPI PIN.');
     openScreen('UPI_ManageAccount');

@@ -11,6 +11,7 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { openScreen } from '../../shell/screens.ts';
+import { ways } from './payBy.ts';
 import { hasPin, linkedAccounts } from './shared/accounts.ts';
 import { findPayee } from './shared/lookups.ts';
 import { leaveScanAndPay } from './shared/navigation.ts';
@@ -126,11 +127,7 @@ async function pay(payment: UpiPayment): Promise<boolean> {
   if (isForOnce) offerAgain();
   if (isForOnce || paid.verdict !== 'failure') forget();
   if (!isForApp && paid.verdict === 'success') reportStep('upi_scan_pay_success');
-  const lines = ({ name, address }: { name?: string; address?: string }): [string, unknown][] => [
-    ['Pay to', name],
-    ['UPI ID', address],
-  ];
-  showPaid(paid, payment, lines, isCash() ? cashTexts : {});
+  showPaid(paid, payment, ways.VPA.lines, isCash() ? cashTexts : {});
   return true;
 }
 

@@ -4,7 +4,6 @@ import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { chosenOption, fillField, isTicked } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { readPeriod, setLastDays, setPeriod } from '../../kit/period/period.ts';
-import { pick } from '../../kit/picker/picker.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { momentText, readDay, wholeDay } from '../../runtime/formats/days.ts';
@@ -14,7 +13,7 @@ import { textsOf } from '../../runtime/values.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import type { IconName } from '../../theme/icons.ts';
+import { chooseAction } from './actions.ts';
 import { otherDays, paymentStatuses, paymentTypes, periodNames } from './historyWords.ts';
 import { linkedAccounts } from './shared/accounts.ts';
 import { changeUpi, upiList } from './shared/call.ts';
@@ -71,22 +70,13 @@ function openDetails(control: Element): void {
   openScreen('UPITransferHistoryDetails');
 }
 
-interface Action {
-  title: string;
-  icon: IconName;
-  run(payment: PastPayment): void | Promise<void>;
-}
-
 async function openActions(control: Element): Promise<void> {
   const payment = paymentOf(control);
-  const actions: (Action | false)[] = [
+  await chooseAction(recordOf(control)?.name ?? '', payment, [
     { title: hasPaid(payment) ? 'Pay again' : 'Send money', icon: 'send', run: payAgain },
     { title: 'Request again', icon: 'receive', run: collectAgain },
     !hasQuery(payment) && { title: 'Raise a query', icon: 'question', run: raiseQuery },
-  ];
-  const from = actions.filter((action) => action !== false);
-  const action = await pick({ title: recordOf(control)?.name ?? '', from, show: (one) => one });
-  await action?.run(payment);
+  ]);
 }
 
 /** A second tap closes the filter without changes. */

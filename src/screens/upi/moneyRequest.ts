@@ -124,13 +124,10 @@ async function sendRequest(order: MoneyWanted): Promise<boolean> {
 }
 
 /** Keeps the request for the screens that it leads to, and for the way back. */
-export function keepWanted(
-  { receiver, payer, amount, remarks }: Omit<MoneyWanted, 'until'>,
-  opener = fernlight.data.scrid,
-): void {
+export function keepWanted({ receiver, payer, amount, remarks }: Omit<MoneyWanted, 'until'>): void {
   Qzr.UPIDetails.UPICollectReq = {
     TransactionType: 'COLLECT',
-    GenerateQRReqFrom: opener,
+    GenerateQRReqFrom: fernlight.data.scrid,
     Payeeaddr: receiver.PAYERADDR,
     Payeename: receiver.PAYERNAME,
     Payeraddr: payer.address,

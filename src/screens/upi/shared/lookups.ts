@@ -1,5 +1,11 @@
-import { type CheckedAddress, checkHolder, type PaymentLaunch, readCode } from '../../../bank/upi.ts';
-import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
+import {
+  type CheckedAddress,
+  checkHolder,
+  type PaymentLaunch,
+  readCode,
+  type UpiAnswer,
+} from '../../../bank/upi.ts';
+import { type AccountsAtBank, type LinkedAccount, listAccountsAtBank } from '../../../bank/upiAccounts.ts';
 import { cleanAmount } from '../../../bridge/paymentIntent.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { isNull } from '../../../runtime/values.ts';
@@ -56,6 +62,16 @@ export async function findPayee(address: string, check?: AddressCheck): Promise<
   if (!found || found['@result'] === 'SUCCESS') return found;
   if (!check?.background) await tell('PLQ-ERROR-001', 'Service not available.');
   return undefined;
+}
+
+/** Asks a bank for the accounts that belong to the customer's mobile number. */
+export function askForAccounts(
+  ACCOUNT_IFSC: string,
+  more?: object,
+): Promise<UpiAnswer<AccountsAtBank> | undefined> {
+  const mobile = Qzr.custDetails.mobNo;
+  const customer = { Linkvalue: mobile, Payeraddr: `${mobile}@qzr`, Payername: mobile };
+  return upiCall(listAccountsAtBank, { ...customer, ACCOUNT_IFSC, ...more });
 }
 
 /**

@@ -1,6 +1,8 @@
 import { upi } from '../../../appconfig/bank/upi.ts';
 import { askPhone } from '../../../bridge/askPhone.ts';
+import { showQrCode } from '../../../kit/qrCode/qrCode.ts';
 import { bankNow } from '../../../runtime/formats/bankNow.ts';
+import { busyWhile } from '../../../shell/busy.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { saveFile } from '../../../shell/documents/bankFiles.ts';
 import { tell } from '../../../shell/question.ts';
@@ -14,9 +16,16 @@ interface Wanted {
 }
 
 /** What others scan to pay the customer. */
-export function codeText({ address, name, amount = '0.00', remarks = '' }: Wanted): string {
+function codeText({ address, name, amount = '0.00', remarks = '' }: Wanted): string {
   const [payee, note] = [name || Qzr.custDetails.custName, remarks].map(encodeURIComponent);
   return `upi://pay?pa=${address}&pn=${payee}&mc=0000&tid=&tr=&tn=${note}&am=${amount}&cu=INR&refUrl=${upi.website}`;
+}
+
+/** Shows such a code. Returns its picture, or an empty text after telling the customer that there is none. */
+export async function showCodeFor(id: string, wanted: Wanted): Promise<string> {
+  const picture = await busyWhile(showQrCode(id, codeText(wanted)));
+  if (!picture) await tell('PLQ-ERROR-001', 'The QR code could not be created. Please try again.');
+  return picture ?? '';
 }
 
 const two = (number: number) => String(number).padStart(2, '0');

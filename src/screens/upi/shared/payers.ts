@@ -5,21 +5,17 @@ import type { OfferedAccount } from '../../../shell/accounts/chosen.ts';
 import { chosenRecord } from '../../../shell/chosen.ts';
 import { hasPin, upiAccountName } from './accounts.ts';
 
-interface Offer {
-  /** The address selected at first. If not given, the first one is. */
-  chosen?: string;
-  /** Runs when the customer selects another account. */
-  changed?: (account: LinkedAccount) => void;
-}
-
 /** Shows the account beside its payment address, as few customers know it by that alone. */
 export const payerRows = (account: LinkedAccount): Row[] => [
   ['Pay from', account.PAYERADDR],
   ['Account', upiAccountName(account)],
 ];
 
-/** Shows linked accounts in an `AccountChooser`, each with its payment address, which is what the other side sees. */
-export function offerLinkedAccounts(id: string, accounts: LinkedAccount[], offer: Offer = {}): void {
+/**
+ * Shows linked accounts in an `AccountChooser`, each with its payment address, which is what the other side sees. The
+ * `chosen` address comes first in sight.
+ */
+export function offerLinkedAccounts(id: string, accounts: LinkedAccount[], chosen?: string): void {
   offerAccounts(
     id,
     accounts.map((account): LinkedAccount & OfferedAccount & { PINTXT: string } => ({
@@ -29,7 +25,7 @@ export function offerLinkedAccounts(id: string, accounts: LinkedAccount[], offer
       BalanceAvail: '',
       PINTXT: hasPin(account) ? 'is set' : 'is not set yet',
     })),
-    offer,
+    { chosen },
   );
 }
 

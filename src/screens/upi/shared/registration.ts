@@ -11,7 +11,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { isBlocked } from '../../../shell/blockList.ts';
 import { busyWhile } from '../../../shell/busy.ts';
-import { callBank, type Notice } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/callBank.ts';
 import { allowScreenCapture } from '../../../shell/device/screenCapture.ts';
 import { noSim, readSims } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
@@ -211,21 +211,10 @@ async function openLaunchedPayment(state: UpiState): Promise<void> {
 
 async function beginFirstUse(): Promise<void> {
   // A customer who wants to pay may not have the time to set everything up.
-  if (entry.from === 'scan') {
-    await offerUpi();
-    return;
-  }
-  const obstacle = await findFirstObstacle();
-  if (!obstacle) {
-    await registerDevice();
-    return;
-  }
-  await tell(...obstacle);
-}
-
-async function findFirstObstacle(): Promise<Notice | undefined> {
-  if (!(await findSims())) return noSim;
-  return (await busyWhile(createBindingTable())) ? undefined : ['PLQ-ERROR-001', 'Please try again later'];
+  if (entry.from === 'scan') await offerUpi();
+  else if (!(await findSims())) await tell(...noSim);
+  else if (await busyWhile(createBindingTable())) await registerDevice();
+  else await tell('PLQ-ERROR-001', 'Please try again later');
 }
 
 /** Why a customer who has used UPI before has to register again. */
