@@ -31,9 +31,7 @@ export function load_UPI_Menu(): void {
   blockScreenCapture();
 }
 
-export async function UPI_Menu_Shown(): Promise<void> {
-  await showAccounts();
-}
+export { showAccounts as UPI_Menu_Shown };
 
 async function showAccounts(): Promise<void> {
   await showAccountCards();
