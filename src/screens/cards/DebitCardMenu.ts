@@ -1,4 +1,4 @@
-import { type DebitCard, hotlistCard, noChange } from '../../bank/cards.ts';
+import { hotlistCard, noChange } from '../../bank/cards.ts';
 import { makeCarousel } from '../../kit/carousel/carousel.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { fetchPromotions, showPromotions } from '../../kit/promotions/row.ts';
@@ -82,11 +82,8 @@ async function debitCardHotList(): Promise<void> {
   const card = currentCard()!;
   const ending = card.mcn ? ` ending with '${lastFour(card)}'` : '';
   const question = `You are about hotlist debit card${ending}. Card once hotlisted cannot be de-hotlisted. Are you sure to proceed?`;
-  const mpin = (await ask(question)) ? await readMpin() : undefined;
-  if (mpin) await hotlist(card, mpin);
-}
-
-async function hotlist(card: DebitCard, PinNo: string): Promise<void> {
+  const PinNo = (await ask(question)) ? await readMpin() : undefined;
+  if (!PinNo) return;
   if (!card.mcn) {
     await tell(...noChange);
     return;

@@ -14,13 +14,9 @@ import { tell } from '../../shell/question.ts';
 
 const back = { screen: 'Requests' };
 
-export function load_HousingLoanDetails(): void {
-  void callLoanCertificateType();
-}
-
 const split = (names = ''): string[] => names.split(',').filter(Boolean);
 
-async function callLoanCertificateType(): Promise<void> {
+export async function load_HousingLoanDetails(): Promise<void> {
   const { data, plugin } = fernlight;
   const request = { AppId: plugin.appId(), AppVersion: plugin.getAppversion(), OsType: data.devicetype };
   const options = { afterFailure: () => leaveTo(back) };
