@@ -7,7 +7,7 @@ import { arrivalDay } from './shared/journeyDays.ts';
 import { type ChosenTrain, railway } from './shared/state.ts';
 import { stationText } from './shared/stations.ts';
 import { fareRows, isInsured, paintTicket } from './shared/ticket.ts';
-import { placesOf } from './shared/trains.ts';
+import { className, placesOf } from './shared/trains.ts';
 import { aboutInfant, aboutPassenger, described } from './shared/travellers.ts';
 
 /** The journey that is being booked, for a `TrainFace`. It begins where the customer gets on. */
@@ -111,7 +111,7 @@ export function resultRows({ account, paidOn, total, booking, verdict }: Booked)
     ['Journey date', momentText(booking?.JOURNEYDATE || train?.JourneyData)],
     ['Departure', `${journey.departureTime} on ${momentText(journey.fromDate)}`],
     ['Arrival', `${journey.arrivalTime} on ${momentText(journey.toDate)}`],
-    ['Class', fare?.enqClass],
+    ['Class', className(fare?.enqClass)],
     ['Quota', fare?.quota],
     ['Booking date', momentText(booking?.BOOKINGDATE || paidOn)],
     ['IRCTC user ID', booking?.IRCTCUSERID || UserIDDetails?.userID],

@@ -8,6 +8,7 @@ import { rupees } from '../../../shell/amountTexts.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import { foodName, genderName, quotaName, seatOf } from './records.ts';
 import { stationText } from './stations.ts';
+import { className } from './trains.ts';
 import { described } from './travellers.ts';
 
 /** What a `Ticket` of the page shows. */
@@ -139,7 +140,7 @@ export function ticketParts(
     rows: [
       ['PNR', ticket.pnrNumber],
       ['Status', ticket.reservationStatus],
-      ['Class', ticket.journeyClass],
+      ['Class', className(ticket.journeyClass)],
       ['Quota', quota],
     ],
     passengers: (ticket.psgnDtlList ?? []).map(passengerRow),
