@@ -11,8 +11,12 @@ import { finishPage } from '../way.ts';
 
 const ViewTickets = (): void => openScreen('ViewTickets');
 
+/** "Yes" and "No" answer only a question. */
+const labelsFor = (text: string): Labels | undefined =>
+  text.trim().endsWith('?') ? undefined : { yes: 'See requests', no: 'Close' };
+
 /** Tells the customer about a request, and offers the list of all. Returns whether they have gone there. */
-export async function offerTickets(text: string, labels?: Labels): Promise<boolean> {
+export async function offerTickets(text: string, labels = labelsFor(text)): Promise<boolean> {
   const verdicts = await ask(text, labels, 'PLQ-CONF-001');
   if (verdicts) ViewTickets();
   return verdicts;
