@@ -12,8 +12,6 @@ import {
 } from './shared/registrationForm.ts';
 import { seenInBillers } from './shared/registrations.ts';
 
-const title = 'Add Auto Pay Billers';
-
 const form = registrationForm({
   from: automaticBillers('No biller found for this Biller Category to Auto Pay'),
 });
@@ -35,7 +33,7 @@ const flow = orderFlow<NewRegistration>({
   ],
   rows: newRegistrationRows,
   exit: { screen: 'AutoBillPayment_DashBoard' },
-  views: { confirm: { title }, authorise: panelLeftBy(() => flow.leave()) },
+  views: { confirm: { title: 'Add Auto Pay Billers' }, authorise: panelLeftBy(() => flow.leave()) },
 });
 export const { proceed, restart: addAnotherBiller, leave, backPressed } = flow;
 export { showRegistered, tabTurned, viewBills } from './billerTabs.ts';

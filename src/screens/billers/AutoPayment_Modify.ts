@@ -24,8 +24,6 @@ import {
   seenInBillers,
 } from './shared/registrations.ts';
 
-const title = 'Modify Billers';
-
 const form = registrationForm({
   from: automaticBillers('No biller found for this Biller Category to Auto Pay.'),
 });
@@ -55,7 +53,7 @@ const flow = orderFlow<NewRegistration>({
   views: {
     list: { back: { screen: autopayMenu } },
     form: { back: () => backToChoice(() => flow.begin({})) },
-    confirm: { title },
+    confirm: { title: 'Modify Billers' },
     authorise: panelLeftBy(() => flow.leave()),
   },
 });

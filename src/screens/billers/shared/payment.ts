@@ -181,12 +181,9 @@ export function showBill(payment: BillPayment): true {
   return true;
 }
 
-/** Whether the customer may choose the amount. */
-const isFreeAmount = ({ partial_pay, online_validation }: Biller): boolean =>
-  partial_pay === 'Y' || online_validation === 'N';
-
+/** The limits are for customers who choose the amount. */
 export const readBillPayment = ({ biller }: BillPayment): Partial<BillPayment> | undefined =>
-  readSum(amountField, isFreeAmount(biller) ? limitsOf(biller) : []);
+  readSum(amountField, biller.partial_pay === 'Y' || !isFetched(biller) ? limitsOf(biller) : []);
 
 /** The selected account and the typed amount; undefined after telling the customer what is wrong. */
 export function readSum(field: string, limits: Rule[] = []): { account: string; amount: string } | undefined {
