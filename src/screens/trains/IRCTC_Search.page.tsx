@@ -198,7 +198,7 @@ export default (
       </Section>
     </View>
 
-    <View name="passengers" footer={<Button run="IRCTC_Search.verifyFare">Proceed</Button>}>
+    <View name="passengers" footer={<Button run="IRCTC_Search.confirmFare">Proceed</Button>}>
       <Travellers
         title="Passengers"
         node="savedetails"
