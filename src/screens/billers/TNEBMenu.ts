@@ -17,10 +17,6 @@ export function load_TNEBMenu(): void {
   forgetBill();
 }
 
-export function TNEBMenu_Shown(): Promise<void> {
-  return showBoardBillers();
-}
-
 export async function showBoardBillers(): Promise<void> {
   const isFetched = await payees.renew();
   if (!isFetched) {
@@ -82,3 +78,5 @@ export async function deleteBiller(control: Element): Promise<void> {
 }
 
 export const backPressed = wayBack({});
+
+export { showBoardBillers as TNEBMenu_Shown };

@@ -5,10 +5,6 @@ import { readDay } from '../../runtime/formats/days.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { showPaymentStatus } from './shared/electricity.ts';
 
-export function TNEBTransactions_Shown(): Promise<void> {
-  return callTNEBTransaction();
-}
-
 export async function callTNEBTransaction(): Promise<void> {
   let payments: BoardPayment[] | undefined;
   const reply = await callBank(
@@ -37,3 +33,5 @@ export async function CallBillStatus(row: Element): Promise<void> {
 
 /** Also works while the list is still loading. */
 export const backPressed = (): void => leaveTo({ screen: 'TNEBMenu' });
+
+export { callTNEBTransaction as TNEBTransactions_Shown };

@@ -29,10 +29,6 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
-export function Calculator_Shown(): void {
-  startLoanForm();
-}
-
 /** Every change of tab empties both forms. */
 export function changeCalculator(tab: Element): void {
   showIf(tab.id === 'depositTab', 'DepositeFooter');
@@ -260,3 +256,5 @@ function showResult(title: string, rows: Row[]): void {
   paintRows('resultRows', rows);
   openSheet('result');
 }
+
+export { startLoanForm as Calculator_Shown };

@@ -12,10 +12,6 @@ import { ask, tell } from '../../shell/question.ts';
 
 export const backPressed = wayBack({ screen: 'ManageMMID' });
 
-export async function SetMMIDAccount_Shown(): Promise<void> {
-  await checkDefaultMMID();
-}
-
 /** Shows the customer's default account, or lets them select one. */
 async function checkDefaultMMID(): Promise<true> {
   const request = { Action: 'CHECK_DEFAULT' as const, CustomerId: Qzr.custDetails.custId };
@@ -66,3 +62,5 @@ export async function performMMIDMaintenance(operation: keyof typeof changes): P
   await (isRefused ? tellRefusal(answered) : tell('PLQ-INFORMATION', done));
   await (isRefused ? backPressed : next)();
 }
+
+export { checkDefaultMMID as SetMMIDAccount_Shown };

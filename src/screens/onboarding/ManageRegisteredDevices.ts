@@ -36,10 +36,6 @@ export async function load_ManageRegisteredDevices(): Promise<void> {
   if (status?.SECONDARYDEVICEALLOW === 'N') hide('activationCodes');
 }
 
-export function ManageRegisteredDevices_Shown(): void {
-  writeActivationNote();
-}
-
 export function ViewQRCodeClick(): void {
   reportTap('registered_devices_qr');
   showCode('RegistrationGenerateQR', 'QRCodeGeneration');
@@ -112,3 +108,5 @@ export async function DeleteDeregisteredDeviceClick(control: HTMLElement): Promi
 }
 
 export const backPressed = views.back;
+
+export { writeActivationNote as ManageRegisteredDevices_Shown };

@@ -54,10 +54,8 @@ const { begin, ...flow } = orderFlow({
 });
 export const { proceed, leave, backPressed } = flow;
 
-export function RE_KYC_Shown(): void {
-  offerLogout();
-}
-
 export function load_RE_KYC(): void {
   begin({});
 }
+
+export { offerLogout as RE_KYC_Shown };

@@ -8,10 +8,6 @@ import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { writeToBank } from '../../shell/support.ts';
 
-export function load_HomeBranchDetails(): void {
-  void callHomeBranchDetails();
-}
-
 export async function callHomeBranchDetails(): Promise<void> {
   hide('branchFailed');
   const request = callEnvelope('0055', {
@@ -45,3 +41,5 @@ export function launchAccountPorting(): void {
 }
 
 export const backPressed = wayBack();
+
+export { callHomeBranchDetails as load_HomeBranchDetails };

@@ -11,10 +11,6 @@ export const backPressed = wayBack({ screen: 'EasbaMenu' });
 
 store('EASBA_DETAIL', '');
 
-export async function ViewASBARegistration_Shown(): Promise<void> {
-  await calleASBAcustDetail();
-}
-
 export async function calleASBAcustDetail(): Promise<void> {
   const found = await fetchRegistrations();
   if (!found) {
@@ -30,3 +26,5 @@ export function viewCustDetail(row: Element): void {
   store('EASBA_DETAIL', JSON.stringify(recordOf(row)));
   openScreen('ASBARegistrationDetail');
 }
+
+export { calleASBAcustDetail as ViewASBARegistration_Shown };

@@ -5,10 +5,6 @@ import { fetchApplications, keepApplication } from './shared/applications.ts';
 
 export const backPressed = wayBack({ screen: 'EasbaMenu' });
 
-export async function viewIPOdetail_Shown(): Promise<void> {
-  await loadIPOBids();
-}
-
 export async function loadIPOBids(): Promise<void> {
   const applications = await fetchApplications();
   if (applications) fillList('ipoBids', applications);
@@ -19,3 +15,5 @@ export function viewIPOBid(row: Element): void {
   keepApplication(recordOf<object>(row));
   openScreen('IPOdetailmodify');
 }
+
+export { loadIPOBids as viewIPOdetail_Shown };
