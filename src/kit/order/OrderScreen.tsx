@@ -43,10 +43,18 @@ export function OrderScreen({
   );
 }
 
-/** The order again, before it is sent. */
+/** The order again, before it is sent. It may share its title with the form, so a screen reader begins with "Confirm". */
 export function ConfirmView({ children }: { children?: ComponentChildren }): JSX.Element {
   return (
-    <View name="confirm" textId="orderRows" footer={<Button run="proceed">Confirm</Button>}>
+    <View
+      name="confirm"
+      textId="confirmOrder orderRows"
+      footer={
+        <Button id="confirmOrder" run="proceed">
+          Confirm
+        </Button>
+      }
+    >
       <OrderSummary id="orderRows" />
       {children}
     </View>
