@@ -73,7 +73,7 @@ export const IRCTC_Search = {
   CheckboxValidateGST,
   retrieveStateCity,
   verifyCustomerDetails,
-  confirmFare,
+  verifyFare: confirmFare,
   ...passengerForm,
   ...passengerOperations,
 };
