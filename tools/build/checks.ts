@@ -16,6 +16,7 @@ import { root, type Source, sourceFiles, sourcePath } from './sources.ts';
 export async function findFaults(pages: Page[], areas: Areas): Promise<string[]> {
   const { owners, ofAreas } = await readOwners(areas);
   const exports = await readExports(pages.map(({ source }) => source));
+  for (const page of pages) exports.get(page.screen)?.push(...(await membersFor(page)));
   const exported = new Set([...exports.values()].flat());
   const [sources, styles] = await Promise.all([readSources('.ts', '.tsx'), readSources('.css')]);
   return [
@@ -66,6 +67,13 @@ function operationsOf(part: object, prefix = ''): string[] {
   });
 }
 
+/** If a page runs members of a group, such as "IRCTC_Search.confirmFare": those that its script exports. */
+async function membersFor({ operations, source: { script } }: Page): Promise<string[]> {
+  const isMember = (name: string) => name.includes('.');
+  if (!script || ![...operations].some((name) => isMember(name) && !findFunction(name))) return [];
+  return operationsOf(await import(pathToFileURL(script).href)).filter(isMember);
+}
+
 function wrongExports(
   { screen, operations, source }: Page,
   exports: string[],
@@ -79,7 +87,7 @@ function wrongExports(
       .filter((name) => owners.has(name))
       .map((name) => `${screen}: a shared operation is called "${name}" too. Rename the export`),
     ...[...operations]
-      .filter((name) => !exports.includes(name.split('.')[0]))
+      .filter((name) => !exports.includes(name))
       .filter((name) => !findFunction(name) || !needed.includes(owners.get(name)))
       .map(
         (name) =>
