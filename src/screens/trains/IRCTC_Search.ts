@@ -73,7 +73,7 @@ export const IRCTC_Search = {
   CheckboxValidateGST,
   retrieveStateCity,
   verifyCustomerDetails,
-  verifyFare: confirmFare,
+  confirmFare,
   ...passengerForm,
   ...passengerOperations,
 };
