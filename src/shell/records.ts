@@ -21,15 +21,15 @@ export function showAgain(name: RecordName, show: () => unknown): void {
  * What the bank knows about the customer, kept once for all screens, until an order changes it. `fetch` returns
  * undefined if the answer is lost.
  */
-export function bankRecord<Found>(
+export function bankRecord<Found, Options extends object = CallOptions>(
   name: RecordName,
-  fetch: (options?: CallOptions) => Promise<Found | undefined>,
+  fetch: (options?: Options) => Promise<Found | undefined>,
 ) {
   let known: Found | undefined;
   let changes = 0;
 
   /** Asks the bank, whatever is known. */
-  async function renew(options?: CallOptions): Promise<Found | undefined> {
+  async function renew(options?: Options): Promise<Found | undefined> {
     const before = changes;
     const found = await fetch(options);
     // An order has changed it since the bank was asked.
@@ -51,7 +51,7 @@ export function bankRecord<Found>(
     },
     renew,
     /** Asks the bank only if nothing is known. */
-    latest: async (options?: CallOptions) => known ?? renew(options),
+    latest: async (options?: Options) => known ?? renew(options),
   };
 }
 

@@ -69,15 +69,37 @@ test('a tag is recharged from an account, and the home and the list show its new
   expect(sent.filter((body) => 'threeFactorAuthReq' in body)).toHaveLength(2);
 
   // A customer who is back before the bank gets to the order must not take the old balance for its outcome.
-  await chooseVehicle(page, 'KA01MJ4021');
-  const answer = await holdAnswer(page, 'ThreeFactorAuth_FastagRecharge');
-  await confirmAmount(page, '50');
-  await authorise(page);
-  await open(page, 'FASTagHome');
-  await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹1,450.50');
+  const orderAndGoTo = async (screen: string) => {
+    await chooseVehicle(page, 'KA01MJ4021');
+    await confirmAmount(page, '50');
+    await authorise(page);
+    await page.evaluate((id) => fernlight.util.launchScreen(id, 9), screen);
+  };
+  let answer = await holdAnswer(page, 'ThreeFactorAuth_FastagRecharge');
+  await orderAndGoTo('FASTagRechargeVehicleList');
+  const row = page.locator('#vehicle_classList_list_div').getByRole('button', { name: /^KA01MJ4021/ });
+  await expect(row).toContainText('₹1,450.50');
   answer();
   await read(page, /FASTag recharged/);
-  await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹1,500.50');
+  await expect(row).toContainText('₹1,500.50');
+  await pressBack(page);
+  await onScreen(page, 'FASTagHome');
+
+  // The old balance may even be on its way to them when the order is answered.
+  answer = await holdAnswer(page, 'ThreeFactorAuth_FastagRecharge');
+  let isLate = false;
+  await page.route('**/middleware', async (route) => {
+    const { interfaceId } = route.request().postDataJSON()?.fernlightHeader ?? {};
+    if (isLate || interfaceId !== 'FASTag_VerifyCustomer') return route.fallback();
+    isLate = true;
+    const response = await route.fetch();
+    answer();
+    await read(page, /FASTag recharged/);
+    await route.fulfill({ response });
+  });
+  await orderAndGoTo('FASTagHome');
+  await onScreen(page, 'FASTagHome');
+  await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹1,550.50');
 });
 
 test('money moves from one tag to another, never to the same one, even if the accounts are missing', async ({

@@ -83,6 +83,38 @@ test('the toll plazas appear while the phone is still being located', async ({ o
   await onScreen(page, 'FASTagVehicleInfo');
 });
 
+test('a screen asks for vehicles that the verification lacks, but can do without them', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openTags(openApp);
+  const sent = requestsTo(page, 'FASTag_GetVehicleDetails');
+  await page.evaluate(() =>
+    Object.assign(Qzr.custDetails, { userId: 'user', custId: 'record', mobNo: '447911123456' }),
+  );
+  const details = {
+    CUSTOMERDETAILS: [{ TOTALVEHICLES: '9' }],
+    VEHICLEDETAILS: [{ VEHICLENUMBER: 'KA01MJ4021' }],
+  };
+  const body = { FastTagRes: { Response: [{ STATUSCODE: '0' }, details] } };
+  desk.bank.orderFault(testId, 'FASTag_VerifyCustomer', { body });
+  await open(page, 'FASTagHome');
+  desk.bank.orderFault(testId, 'FASTag_GetVehicleDetails', 'unreachable');
+  await page.evaluate(() => fernlight.util.launchScreen('FASTagRechargeVehicleList', 9));
+  await read(page, /./);
+  await expect(page.locator('#vehicle_classList_list_div')).toContainText('KA01MJ4021');
+
+  // Each screen has its own way to identify the customer.
+  for (const [screen, QZRCUSTOMERID, MOBILENUMBER] of [
+    ['FASTagRechargeVehicleList', 'user', '7911123456'],
+    ['FASTagViewStatement', 'record', '7911123456'],
+    ['FASTagVehicleInfo', 'record', '447911123456'],
+  ]) {
+    await open(page, screen);
+    expect(sent.at(-1).FastTagReq.Request, screen).toMatchObject({ QZRCUSTOMERID, MOBILENUMBER });
+  }
+});
+
 test('a statement shows one kind of transactions of one vehicle, and any day of the last year', async ({
   openApp,
 }) => {

@@ -1,2 +1,2 @@
 export * from './vehicleInfo.ts';
-export { showVehicleInfo as FASTagVehicleInfo_Shown } from './vehicleInfo.ts';
+export { getVehicleDetails as FASTagVehicleInfo_Shown } from './vehicleInfo.ts';

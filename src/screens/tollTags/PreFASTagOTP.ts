@@ -14,7 +14,7 @@ import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { tell } from '../../shell/question.ts';
 import { validateFastagAuth } from './shared/authorised.ts';
 import { tagCustomer, tagRequest } from './shared/channel.ts';
-import { keepTagCustomer, openNewVehicle, openTagHome, tagVehicles } from './shared/customer.ts';
+import { forgetTags, keepTagCustomer, openNewVehicle, openTagHome } from './shared/customer.ts';
 
 export function load_PreFASTagOTP(): void {
   store('USERID', 'REGN');
@@ -26,7 +26,7 @@ export function PreFASTagOTP_Shown(): void {
     store(key, '');
   store('PreFasTagCustDetails', {});
   store('SELECTED_VEHICLE', '');
-  tagVehicles.keep(undefined);
+  forgetTags();
 }
 
 const changeCountry = (): void => fillField('reg_mobno');

@@ -1,41 +1,42 @@
-import { fetchTagCustomer } from '../../bank/tollTags.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
-import { listFailed } from '../../kit/list/list.ts';
+import { fillList, listFailed } from '../../kit/list/list.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { showAgain } from '../../shell/records.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { askTags, screenOf } from './shared/channel.ts';
-import { keepTagCustomer, openNewVehicle } from './shared/customer.ts';
+import { screenOf } from './shared/channel.ts';
+import { openNewVehicle, tagVehicles } from './shared/customer.ts';
 import { fetchTagHistory } from './shared/history.ts';
 import { vehicleClasses } from './shared/vehicleClasses.ts';
 
 /** The script of both homes. */
 
 export async function showTagHome(): Promise<void> {
-  showAgain('tollTags', () => Promise.all([reloadVehicles(), reloadHistory()]));
-  await busyWhile(Promise.all([reloadVehicles(), reloadHistory(), vehicleClasses.renew({ silent: true })]));
+  const shown = busyWhile(Promise.all([reload(), vehicleClasses.renew({ noRecords: () => {} })]));
+  // The answers that are still on their way may be older than the order's.
+  showAgain('tollTags', () => shown.then(reload));
+  await shown;
 }
 
+const reload = () => Promise.all([reloadVehicles({ background: true }), reloadHistory()]);
+
 /** A customer who asks for the vehicles again is told why they don't arrive. */
-export const reloadTagHome = (): Promise<void> => reloadVehicles({});
+export const reloadTagHome = (): Promise<void> => reloadVehicles();
 export const reloadTagHistory = (): Promise<void> => busyWhile(reloadHistory());
 
 /** Asks the issuer every time, because every toll changes a balance. */
-async function reloadVehicles(asked: { background?: boolean } = { background: true }): Promise<void> {
-  const reply = await askTags(fetchTagCustomer, {}, asked);
-  if (reply) keepTagCustomer(reply.Response);
-  const vehicles = reply?.VEHICLEDETAILS ?? [];
-  const hasVehicles = vehicles.length > 0;
-  const isNew = reply !== undefined && !hasVehicles;
+async function reloadVehicles(options?: { background: boolean }): Promise<void> {
+  const vehicles = await tagVehicles.renew({ verifies: true, ...options });
+  const hasVehicles = Boolean(vehicles?.length);
+  const isNew = vehicles?.length === 0;
   showIf(hasVehicles, 'tagVehicles');
   showIf(hasVehicles, 'footer');
   showIf(!isNew, 'tagHistory');
   showIf(isNew, 'noTagVehicle');
-  showIf(!reply, 'tagVehiclesFailed');
-  offerRecords('tagVehicles', vehicles);
+  showIf(!vehicles, 'tagVehiclesFailed');
+  offerRecords('tagVehicles', vehicles ?? []);
 }
 
 async function reloadHistory(): Promise<void> {
@@ -46,10 +47,8 @@ async function reloadHistory(): Promise<void> {
   await Promise.all(
     Object.entries(lists).map(async ([list, kind]) => {
       const transactions = await fetchTagHistory({ kind, from, to, count: 10, background: true });
-      if (transactions) {
-        fernlight.data.scrdata[list] = transactions;
-        fernlight.data.loadData(list === 'tolls' ? 'FASTagTolls' : 'FASTagRecharges');
-      } else listFailed(list);
+      if (transactions) fillList(list, transactions);
+      else listFailed(list);
     }),
   );
 }

@@ -43,7 +43,7 @@ import {
   tagOrder,
   tagSession,
 } from './shared/channel.ts';
-import { type ChosenVehicle, isCompany, tagVehicles, vehicleToRecharge } from './shared/customer.ts';
+import { type ChosenVehicle, fetchVehicles, isCompany, vehicleToRecharge } from './shared/customer.ts';
 import { payOnGateway } from './shared/gateway.ts';
 import { offerTagPayers } from './shared/payingAccount.ts';
 
@@ -165,7 +165,7 @@ export async function turnSource(): Promise<void> {
     offerRecords('chargedTag', [vehicle]);
     return;
   }
-  const tags = await tagVehicles.latest();
+  const tags = await fetchVehicles();
   const refusal =
     (isCompany() && 'Corporate user is not allowed for tag to tag recharge') ||
     (tags && tags.length < 2 && 'You have only one tag');

@@ -14,7 +14,7 @@ import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { backToTagHome, screenOf } from './shared/channel.ts';
-import { tagVehicles } from './shared/customer.ts';
+import { fetchVehicles } from './shared/customer.ts';
 
 const days: [from: string, to: string] = ['viewState_FromDatePicker', 'viewState_ToDate'];
 
@@ -35,7 +35,7 @@ export async function showStatementRequest(): Promise<void> {
 }
 
 export async function getVehicleDetails(): Promise<void> {
-  const vehicles = await tagVehicles.latest();
+  const vehicles = await fetchVehicles({ byRecord: true });
   showIf(!vehicles, 'vehiclesFailed');
   showIf(vehicles?.length === 0, 'noVehicle');
   showIf(Boolean(vehicles?.length), 'viewStatementVehicleCard');

@@ -11,7 +11,7 @@ import { findNetworkObstacle } from '../../shell/device/sims.ts';
 import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { callTags, screenOf, tagCustomer, tagRequest } from './shared/channel.ts';
-import { tagVehicles } from './shared/customer.ts';
+import { fetchVehicles } from './shared/customer.ts';
 
 const way = { byRecord: true, keepsDialCode: true };
 const vehicleInfo = screenOf('FASTagVehicleInfo');
@@ -23,7 +23,7 @@ const map = 'mapCol_col_div';
 let drawing: Promise<void> | undefined;
 
 export async function showTracking(): Promise<void> {
-  const vehicles = await tagVehicles.latest();
+  const vehicles = await fetchVehicles(way);
   if (!vehicles || vehicles.length === 0) {
     if (vehicles) await tell('PLQ-ERROR-001', 'No Vehicle Details found');
     returnTo(vehicleInfo);

@@ -4,18 +4,16 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { showAgain } from '../../shell/records.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { backToTagHome, screenOf } from './shared/channel.ts';
 import { openNewVehicle, tagVehicles } from './shared/customer.ts';
 import { classOf, vehicleClasses } from './shared/vehicleClasses.ts';
 
-export function showVehicleInfo(): Promise<void> {
-  return getVehicleDetails();
-}
-
 export async function getVehicleDetails(): Promise<void> {
-  const vehicles = await tagVehicles.renew();
-  if (vehicles) await vehicleClasses.latest({ silent: true });
+  showAgain('tollTags', getVehicleDetails);
+  const vehicles = await tagVehicles.renew({ byRecord: true, keepsDialCode: true });
+  if (vehicles) await vehicleClasses.latest({ noRecords: () => {} });
   showIf(!vehicles, 'vehicleInfoFailed');
   showIf(vehicles?.length === 0, 'noVehicle');
   const [first] = vehicles ?? [];

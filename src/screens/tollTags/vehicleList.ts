@@ -1,33 +1,29 @@
-import { listFailed, recordOf } from '../../kit/list/list.ts';
+import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
+import { showAgain } from '../../shell/records.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { backToTagHome, screenOf } from './shared/channel.ts';
-import { type ChosenVehicle, tagVehicles } from './shared/customer.ts';
+import { type ChosenVehicle, fetchVehicles } from './shared/customer.ts';
 import { classOf, vehicleClasses } from './shared/vehicleClasses.ts';
 
-export function showVehicleList(): Promise<void> {
-  return getVehicleList();
-}
-
 export async function getVehicleList(): Promise<void> {
-  const { data } = fernlight;
-  const vehicles = await tagVehicles.latest();
+  showAgain('tollTags', getVehicleList);
+  const vehicles = await fetchVehicles({ keepsDialCode: isBeforeLogin() });
   if (!vehicles) {
     listFailed('vehicle_classList');
     return;
   }
   await vehicleClasses.latest({ silent: true });
-  data.scrdata.vehicleDetailsRes = vehicles.map((vehicle): ChosenVehicle => {
+  const rows = vehicles.map((vehicle): ChosenVehicle => {
     const { VEHICLENUMBER, CURRENTBALANCE, TAGID } = vehicle;
     const { name: VEHICLECLASSID, least: MININUMRECHARGEAMOUNT } = classOf(vehicle);
     return { VEHICLENUMBER, VEHICLECLASSID, MININUMRECHARGEAMOUNT, CURRENTBALANCE, TAGID };
   });
-  data.loadData('FASTag_GetVehicleDetails');
+  fillList('vehicle_classList', rows);
 }
 
 export async function vehicleListClicked(row: Element): Promise<void> {

@@ -126,7 +126,7 @@ export async function callTags<Request extends object, Reply>(
   return new Promise(() => {});
 }
 
-interface TagCall extends Sender, CallOptions {
+export interface TagCall extends Sender, CallOptions {
   /** The request isn't about the customer. */
   isAnonymous?: boolean;
 }

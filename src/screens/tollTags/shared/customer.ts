@@ -1,4 +1,12 @@
-import { findRegisteredTags, type Known, listVehicles, type TagResponse } from '../../../bank/tollTags.ts';
+import {
+  fetchTagCustomer,
+  findRegisteredTags,
+  type Known,
+  listVehicles,
+  type TagCustomer,
+  type TagResponse,
+  type Vehicle,
+} from '../../../bank/tollTags.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { ask, tell } from '../../../shell/question.ts';
@@ -6,13 +14,47 @@ import { bankRecord } from '../../../shell/records.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { finishPage } from '../../../shell/way.ts';
-import { askTags, callTags, channelCode, screenOf, tagCustomer } from './channel.ts';
+import {
+  askTags,
+  callTags,
+  channelCode,
+  type Sender,
+  screenOf,
+  type TagCall,
+  tagCustomer,
+} from './channel.ts';
 
-/** The customer's vehicles, with the balances of their tags. */
-export const tagVehicles = bankRecord('tollTags', async (options) => {
-  const reply = await askTags(listVehicles, {}, { byRecord: true, keepsDialCode: true, ...options });
-  return reply && (reply.VEHICLEDETAILS ?? []);
+interface VehicleQuery extends TagCall {
+  /** Verifies the customer too. */
+  verifies?: boolean;
+}
+
+/** The customer's vehicles, with the balances of their tags. A verification may not bring all of them. */
+export const tagVehicles = bankRecord('tollTags', async ({ verifies, ...way }: VehicleQuery = {}) => {
+  const reply = await (verifies ? askTags(fetchTagCustomer, {}, way) : askTags(listVehicles, {}, way));
+  return reply && keepCustomer(reply);
 });
+
+/** Keeps what the issuer says about the customer, and returns their vehicles. */
+function keepCustomer({ CUSTOMERDETAILS, VEHICLEDETAILS = [] }: Partial<Known>): Vehicle[] {
+  if (CUSTOMERDETAILS) store('PreFasTagCustDetails', CUSTOMERDETAILS[0] ?? {});
+  return VEHICLEDETAILS;
+}
+
+/** Keeps the data from the verification with which the customer enters the toll tags. */
+export function keepTagCustomer(Response: TagResponse<Known>): void {
+  tagVehicles.keep(keepCustomer(Object.assign({}, ...Response)));
+}
+
+const customerRecord = (): Partial<TagCustomer> => retrieve('PreFasTagCustDetails') || {};
+
+/** The customer's vehicles. Asks the issuer if there are more of them than the app knows. */
+export async function fetchVehicles(way?: Sender): Promise<Vehicle[] | undefined> {
+  const known = tagVehicles.known();
+  const areAll = known && !(Number(customerRecord().TOTALVEHICLES) > known.length);
+  // The known vehicles can be selected even if the issuer doesn't answer.
+  return areAll ? known : ((await tagVehicles.renew(way)) ?? known);
+}
 
 /** The customer's tags, with the outcome of requests for another vehicle number. */
 export const registeredTags = bankRecord('tollTags', async (options) => {
@@ -30,21 +72,14 @@ export const registeredTags = bankRecord('tollTags', async (options) => {
   return reply?.response?.[0].CHASSISDETAILS;
 });
 
-/** Keeps the data from a verification, which may not have all vehicles. */
-export function keepTagCustomer(Response: TagResponse<Known>): void {
-  const { CUSTOMERDETAILS, VEHICLEDETAILS: vehicles }: Partial<Known> = Object.assign({}, ...Response);
-  const [customer] = CUSTOMERDETAILS ?? [];
-  store('PreFasTagCustDetails', customer ?? {});
-  const areAll = !(Number(customer?.TOTALVEHICLES) > Number(vehicles?.length));
-  tagVehicles.keep(areAll ? vehicles : undefined);
+export const isCompany = (): boolean => customerRecord().CUSTOMERTYPE === '1';
+
+/** Leaves nothing of a customer who has left the toll tags. */
+export function forgetTags(): void {
+  tagVehicles.keep(undefined);
+  registeredTags.keep(undefined);
 }
-
-export const isCompany = (): boolean => retrieve('PreFasTagCustDetails')?.CUSTOMERTYPE === '1';
-
-belongsTo('session', {
-  globals: () => ({ vehicleInfoCardSwipeIndex: 0 }),
-  forget: () => tagVehicles.keep(undefined),
-});
+belongsTo('session', { globals: () => ({ vehicleInfoCardSwipeIndex: 0 }), forget: forgetTags });
 declare global {
   /** Index of the vehicle viewed last, for its card and its map. */
   var vehicleInfoCardSwipeIndex: number;
