@@ -116,7 +116,7 @@ const closes: CloseDeposit['says'] = ({ applnResponse: answer }) => {
 
 export const closeTermDeposit: CloseDeposit = {
   name: 'FDClosureThreefactorAuth',
-  changes: [],
+  changes: ['nominees'],
   alias: 'DEPOSITS_FD_REDEMPTION',
   names: ['FD_Redemption.launchAuthDiv', 'FD_Redemption.validateAuthCB'],
   says: closes,
@@ -124,7 +124,7 @@ export const closeTermDeposit: CloseDeposit = {
 
 export const closeRecurringDeposit: CloseDeposit = {
   name: 'RDClosureThreefactorAuth',
-  changes: [],
+  changes: ['nominees'],
   alias: 'DEPOSITS_RD_REDEMPTION',
   names: ['RD_Redemption.launchAuthDiv', 'RD_Redemption.validateAuthCB'],
   says: closes,

@@ -294,7 +294,8 @@ type OpenDeposit<Request extends object> = OrderService<
 const nomineeIsMissing =
   'Your deposit is open, but its nominee could not be registered. You can name one under Deposits, Nominee maintenance.';
 
-const isOpened: Pick<OpenDeposit<object>, 'says'> = {
+const isOpened: Pick<OpenDeposit<object>, 'changes' | 'says'> = {
+  changes: ['nominees'],
   says({ applnResponse, rdResponse }) {
     const answer = (applnResponse || rdResponse)!;
     const verdict = allOf(
@@ -340,7 +341,6 @@ export const openTermDeposit: OpenDeposit<{
     };
 }> = {
   name: 'DepositFDOpenThreeFacAuth',
-  changes: [],
   alias: 'DEPOSITS_OPENFD',
   names: ['launchFDAuthDiv', 'validateFDAuthCB'],
   ...isOpened,
@@ -359,7 +359,6 @@ export const openRecurringDeposit: OpenDeposit<{
   };
 }> = {
   name: 'OpenRDThreeFacAuth',
-  changes: [],
   alias: 'DEPOSITS_OPENRD',
   names: ['launchRDAuthDiv', 'validateRDAuthCB'],
   ...isOpened,
@@ -386,7 +385,6 @@ export const openCombinedDeposit: OpenDeposit<{
   };
 }> = {
   name: 'TwinHarvestDepositThreefactorAuth',
-  changes: [],
   alias: 'DEPOSITS_TWINHARVEST',
   names: ['launchTVHAuth', 'validateTVHAuthCB'],
   ...isOpened,

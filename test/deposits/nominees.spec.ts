@@ -177,12 +177,13 @@ test('a recently changed nominee stays, and an unanswered request is looked up',
   });
   await confirm(page);
   const order = await isHeld;
-  // A link leads the customer elsewhere before the bank has answered.
+  // A link leads the customer elsewhere, and they are back at the list before the bank has answered.
   await page.evaluate(() => fernlight.util.launchScreen('Accounts', 9));
   await onScreen(page, 'Accounts');
+  await pressBack(page);
+  await onScreen(page, 'Nominee_View');
   await order.fallback();
   await read(page, /The bank has your request/);
-  await pressBack(page);
   await expect(page.getByRole('button', { name: /^503/ })).toContainText('Nominee: Meera Rao');
 
   // By then, the bank's record of the nominee may have changed.

@@ -11,6 +11,7 @@ import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
+import { showAgain } from '../../shell/records.ts';
 import { openScreen } from '../../shell/screens.ts';
 import type { IconName } from '../../theme/icons.ts';
 import { nomineeDepositNumber, nominees } from './shared/nominees.ts';
@@ -33,6 +34,7 @@ export const backPressed = views.back;
 const askOtp = defineRequestOtp();
 
 export function Nominee_View_Shown(): Promise<void> {
+  showAgain('nominees', NomineeAccounts);
   return NomineeAccounts();
 }
 
