@@ -3,6 +3,7 @@ import { readAnswer } from '../../src/bank/answers.ts';
 import { closeLoan, fetchDrawingPower, repayLoan } from '../../src/bank/depositLoans.ts';
 import { closeTermDeposit, topUpDeposit } from '../../src/bank/depositServices.ts';
 import { removeNominee } from '../../src/bank/nominees.ts';
+import { credit } from '../../standin/bank/ledger.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import { alerts, authorise, logIn, onScreen, open, pressBack, read, seeTitle, tap, tick } from '../hands.ts';
 
@@ -146,14 +147,16 @@ test('a recurring deposit is topped up and paid ahead', async ({ openApp, desk }
   await logIn(page);
   await openMenu(page, 'Flexi recurring');
   await expect(page.locator('#topUpAmt')).toBeVisible();
-  // A link to another service of these deposits doesn't affect this one.
+  // A link to another service of these deposits doesn't affect this one, but money that has come since counts.
   await page.evaluate(() => fernlight.app.launchMenu('RD Closure'));
   await onScreen(page, 'RD_Redemption');
+  credit(desk.bank.phone(testId).ledger, '50100012345678', 500_00, 'Refund');
+  await page.evaluate(() => fernlight.app.common.getCust360AccountList());
   await pressBack(page);
   for (const [amount, text] of [
     ['', 'Please enter the Amount.'],
     ['1000.50', 'Amount cannot be in decimals'],
-    ['1001', 'Insufficient funds in the source account'],
+    ['1501', 'Insufficient funds in the source account'],
   ]) {
     await page.locator('#topUpAmt').fill(amount);
     await tap(page, 'Proceed');
@@ -163,7 +166,7 @@ test('a recurring deposit is topped up and paid ahead', async ({ openApp, desk }
   await page.locator('#account .swiper').press('ArrowRight');
   await expect(alerts(page)).toHaveCount(0);
   await page.locator('#account .swiper').press('ArrowLeft');
-  await page.locator('#topUpAmt').fill('300');
+  await page.locator('#topUpAmt').fill('1300');
   // A request that the phone refuses to send can be made again.
   for (const [button, service] of [
     ['Proceed', 'RDDepositServiceValidator'],
@@ -176,7 +179,7 @@ test('a recurring deposit is topped up and paid ahead', async ({ openApp, desk }
   }
   await authorise(page);
   await seeTitle(page, 'Deposit topped up');
-  await expect.poll(() => accounts(page, 'RD')).toEqual(['6300.00']);
+  await expect.poll(() => accounts(page, 'RD')).toEqual(['7300.00']);
 
   await openMenu(page, 'Recurring deposit advance');
   await page.locator('#topUpAmt').fill('100');
@@ -190,7 +193,7 @@ test('a recurring deposit is topped up and paid ahead', async ({ openApp, desk }
   await seeTitle(page, 'RD Advance Payment Failed');
   await expect(page.getByText('Paid up already.')).toBeVisible();
   expect(sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq.Request.InstalAmount)).toEqual([
-    '300.00',
+    '1300.00',
     '100.00',
   ]);
 });

@@ -4,7 +4,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { showBalance } from '../../shell/accounts/balance.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
-import { type AccountFilter, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
+import { type AccountFilter, everyday, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { onNewBalances } from '../../shell/accounts/list.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { money } from '../../shell/amountTexts.ts';
@@ -64,7 +64,7 @@ export function offerAccounts<Account extends OfferedAccount>(
 
 /** Puts newer balances on the cards. The same account stays selected. */
 function renewCards(chooser: Element, accounts: OfferedAccount[]): void {
-  const known = findAccounts({ kinds: ['SB', 'CA', 'OD', 'CC'] });
+  const known = findAccounts({ kinds: everyday });
   for (const account of accounts) {
     const now = known.find(({ Accountno }) => Accountno === account.AccountNo);
     // Payers see what they can pay with. Accounts for payments have the field `DebitEnabled`, even if the service
@@ -208,7 +208,7 @@ export function accountCards(filter: AccountFilter): OfferedAccount[] {
 
 /** Every account for everyday use, on screens that order something for an account. */
 function loadfromAccountLists(changed?: () => void): void {
-  offerAccounts('FromAccRow', accountCards({ kinds: ['CA', 'SB', 'OD', 'CC'] }), { changed });
+  offerAccounts('FromAccRow', accountCards({ kinds: everyday }), { changed });
 }
 
 const app = { askBalance, loadfromAccountLists };

@@ -1,6 +1,7 @@
 import type { Service } from '../../bank/service.ts';
+import { noteListing } from '../../shell/accounts/list.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { type CallOptions, callBank } from '../../shell/callBank.ts';
+import { type CallOptions, callBank, type Notice } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 
@@ -12,7 +13,7 @@ interface ServiceEntry<Request extends object, Answer> {
   body?: () => Request;
   options?: CallOptions;
   /** Why the customer can't use the service, going by the bank's answer. The screen then stays closed. */
-  refuse?: (answer: Answer) => string | undefined;
+  refuse?: (answer: Answer) => Notice | string | undefined;
   /** Something that customers should know before the screen opens. */
   notice?: (answer: Answer) => string | undefined;
   /** Keeps the answer for the screen. */
@@ -30,10 +31,11 @@ export async function openService<Request extends object, Answer>(
   if (!answer) return;
   const refusal = entry.refuse?.(answer);
   if (refusal) {
-    await tell('PLQ-INFORMATION', refusal);
+    await tell(...(typeof refusal === 'string' ? (['PLQ-INFORMATION', refusal] as const) : refusal));
     return;
   }
   entry.keep?.(answer);
+  noteListing(screen);
   const notice = entry.notice?.(answer);
   if (notice) await tell('PLQ-INFORMATION', notice);
   openScreen(screen);

@@ -1,5 +1,6 @@
 import type { AccountKind, AccountRecord } from '../../bank/accounts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { isListingOld } from './list.ts';
 
 export interface AccountFilter {
   /** The lists of the deposit services have a further kind, "FD". */
@@ -47,6 +48,9 @@ export interface DebitAccount {
   DepositNo?: string;
 }
 
+/** Accounts whose balance is what the customer can spend. */
+export const everyday: AccountKind[] = ['SB', 'CA', 'OD', 'CC'];
+
 const labels: Partial<Record<AccountKind | 'FD', string>> = {
   CA: 'Current',
   SB: 'Savings',
@@ -57,7 +61,8 @@ const labels: Partial<Record<AccountKind | 'FD', string>> = {
   LN: 'Loan',
 };
 
-export function offeredAccount(account: AccountRecord): DebitAccount {
+export function offeredAccount(listed: AccountRecord): DebitAccount {
+  const account = { ...listed, ...(isListingOld() && newBalances(listed)) };
   return {
     Label: labels[account.Flg] ?? '',
     Flg: account.Flg,
@@ -75,6 +80,11 @@ export function offeredAccount(account: AccountRecord): DebitAccount {
     CurrencyCode: account.CurrencyCode,
     DepositNo: account.Flg === 'TD' ? account.Accountno.split('/')[1] : undefined,
   };
+}
+
+function newBalances({ Accountno: number }: AccountRecord): Partial<AccountRecord> {
+  const now = findAccounts({ kinds: everyday }).find(({ Accountno }) => Accountno === number);
+  return now ? { BalAvailable: now.BalAvailable, NetWithdrawablebalance: now.NetWithdrawablebalance } : {};
 }
 
 /** The accounts that the current screen may offer for a payment. Without relation types all of them count. */

@@ -70,6 +70,16 @@ export const areBalancesOld = (): boolean => areOld;
 let asked = 0;
 let taken = 0;
 
+/** By the screens whose services have listed accounts: the refresh before that. */
+const listedAfter = new Map<string, number>();
+
+export function noteListing(screen: string): void {
+  listedAfter.set(screen, taken);
+}
+
+/** The customer comes back to the open screen, and has newer balances than its service has listed. */
+export const isListingOld = (): boolean => (listedAfter.get(fernlight.data.scrid) ?? taken) < taken;
+
 /** Takes over the accounts as they are now. Returns the bank's record of the customer, if it has come. */
 export async function refreshAccounts(options?: CallOptions): Promise<Record<string, string> | undefined> {
   asked += 1;
