@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { openAccount } from '../../standin/bank/ledger.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
-import { answer, authorise, logIn, onScreen, pressBack, tap, tick } from '../hands.ts';
+import { answer, authorise, logIn, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
 
 async function openLoan(page: Page): Promise<void> {
   await logIn(page);
@@ -63,7 +63,15 @@ test('the loan tapped among the accounts is selected until the customer selects 
   const page = await openApp({ users: demoUser });
   desk.bank.phone(testId).ledger.push(openAccount('LN', '50500011223344', 'Car Loan', 90000_00));
   await logIn(page);
-  await page.evaluate(() => void fernlight.app.common.callInitLoanPayment('50500011223344'));
+  const payLoan = (loan: string) =>
+    page.evaluate((number) => void fernlight.app.common.callInitLoanPayment(number), loan);
+  await payLoan('50500011223344');
+  await onScreen(page, 'LoanPayment');
+  // A link leads to the accounts, where another loan can't be paid. This one still can.
+  await open(page, 'Accounts');
+  await payLoan('50500099887766');
+  await read(page, /^Selected loan product is not eligible/);
+  await pressBack(page);
   await tap(page, /^Advance payment/);
   const front = page.locator('#loanAccount .swiper-slide-active');
   await expect(front).toContainText('50500011223344');

@@ -7,7 +7,6 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { isAmount, isAtLeast, isAtMost, isFilled, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
@@ -33,7 +32,7 @@ let mode: PaymentMode = { type: '', value: '' };
 /** The overdue amount, as filled in for the selected loan. */
 let arrears = '';
 
-const flow = orderFlow<LoanPayment>({
+export const { proceed, leave, backPressed } = orderFlow<LoanPayment>({
   steps: [
     'mode',
     openForm,
@@ -77,17 +76,8 @@ const flow = orderFlow<LoanPayment>({
     ['Payment', type],
     ['Amount', rupees(amount), { total: true }],
   ],
-  views: {
-    form: { title: () => mode.type || 'Loan Payment' },
-    result: { header: false, back: {} },
-  },
-  exit() {
-    Qzr.LoanPayment = {};
-    leaveTo();
-  },
+  views: { form: { title: () => mode.type || 'Loan Payment' } },
 });
-export const { proceed, backPressed } = flow;
-export const leave = (): void => leaveTo();
 
 export function LoanPayment_Shown(): void {
   const modes = terms.LoanPaymentMode ?? [];
