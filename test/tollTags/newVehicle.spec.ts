@@ -1,11 +1,13 @@
 import type { Page } from '@playwright/test';
-import { expect, requestsTo, test } from '../desk.ts';
+import { orderOf, tagsOf } from '../../standin/bank/services/tollTags.ts';
+import { expect, holdAnswer, requestsTo, test } from '../desk.ts';
 import {
   alerts,
   choosePicture,
   gallery,
   isReady,
   onScreen,
+  open,
   partnerPage,
   pressBack,
   read,
@@ -149,6 +151,18 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await activate('34161fa9');
   await read(page, /don't know the outcome yet.*your ordered tags/);
   await expect(page.getByRole('button', { name: /KA51MK8080/ })).toContainText('Active');
+  // A customer who is back at the list before the answer must not take it for the outcome.
+  tagsOf(desk.bank.phone(testId)).ordered.push(orderOf('KA03MK9090', 'Delivered'));
+  await open(page, 'FASTagAddNewVehicle');
+  const answer = await holdAnswer(page, 'FASTag_UpdateVehicleStatus');
+  const ordered = page.getByRole('button', { name: /KA03MK9090/ });
+  await tap(page, /KA03MK9090/);
+  await activate('34161fa8');
+  await open(page, 'FASTagAddNewVehicle');
+  await expect(ordered).toContainText('Delivered');
+  answer();
+  await read(page, /is done/);
+  await expect(ordered).toContainText('Active');
   await pressBack(page);
   await onScreen(page, 'FASTagHome');
   await expect(page.locator('#tagVehicles')).toContainText('34161FA9');

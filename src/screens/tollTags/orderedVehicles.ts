@@ -6,6 +6,7 @@ import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { tell } from '../../shell/question.ts';
+import { showAgain } from '../../shell/records.ts';
 import { changeOnce } from './shared/authorised.ts';
 import { askTags, tagCustomer, tagRequest } from './shared/channel.ts';
 
@@ -13,6 +14,7 @@ const way = { byRecord: true, keepsDialCode: true };
 
 /** Shows the vehicles for which tags were ordered, and the status of each. Returns whether the list arrived. */
 export async function getVehicleStatus(): Promise<boolean> {
+  showAgain('tollTags', getVehicleStatus);
   const reply = await askTags(listOrderedVehicles, {}, way);
   showIf(Boolean(reply?.VEHICLESTATUS?.length), 'activationHint');
   if (reply) fillList('orderedVehicles', reply.VEHICLESTATUS ?? []);
@@ -43,8 +45,6 @@ export async function submitVehicleStatus(): Promise<void> {
   });
   if (!answered) return;
   const { verdict, reason } = answered;
-  if (verdict === 'success') {
-    await tell('PLQ-INFORMATION', reason || 'Your FASTag is active now.');
-    await getVehicleStatus();
-  } else await tell('PLQ-ERROR-001', reason || 'No data found');
+  if (verdict === 'success') await tell('PLQ-INFORMATION', reason || 'Your FASTag is active now.');
+  else await tell('PLQ-ERROR-001', reason || 'No data found');
 }

@@ -51,9 +51,9 @@ const customerRecord = (): Partial<TagCustomer> => retrieve('PreFasTagCustDetail
 /** The customer's vehicles. Asks the issuer if there are more of them than the app knows. */
 export async function fetchVehicles(way?: Sender): Promise<Vehicle[] | undefined> {
   const known = tagVehicles.known();
-  const areAll = known && !(Number(customerRecord().TOTALVEHICLES) > known.length);
+  if (known && !(Number(customerRecord().TOTALVEHICLES) > known.length)) return known;
   // The known vehicles can be selected even if the issuer doesn't answer.
-  return areAll ? known : ((await tagVehicles.renew(way)) ?? known);
+  return (await tagVehicles.renew(way)) ?? tagVehicles.known();
 }
 
 /** The customer's tags, with the outcome of requests for another vehicle number. */
