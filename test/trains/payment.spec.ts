@@ -1,6 +1,17 @@
 import type { Page } from '@playwright/test';
-import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import { authorise, fill, isReady, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
+import { expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
+import {
+  authorise,
+  fill,
+  isAnswered,
+  isReady,
+  onScreen,
+  open,
+  pressBack,
+  read,
+  tap,
+  tick,
+} from '../hands.ts';
 import { askPlaces, days, openPayment } from './hands.ts';
 
 /** From the first step to the MPIN and the OTP. */
@@ -230,6 +241,7 @@ test('a notification that is opened above the page of the railway hides no outco
   await expect.poll(() => page.evaluate(() => redirectFunctionStr)).toBe('checkPnrStatus');
   await onRailwayPage(page, 'Close');
   await onScreen(page, 'IRCTC_PNRStatus');
+  await read(page, /continue with the booking/, 'No');
   await read(page, /Ticket Booking Failed.*The amount goes back/);
 });
 
@@ -250,6 +262,16 @@ test('a customer who books again at once is first told the outcome of the last t
     desk.bank.orderFault(testId, 'IrctcRedirectCallBack', {
       body: { status: 'success', statusCode: '0', action, TransferReferenceNum: 'TR1' },
     });
+  // Nobody asks a customer who has been led away before the bank answers.
+  answers('HEARTBEAT');
+  const release = await holdAnswer(page, 'IrctcRedirectCallBack');
+  await confirm(page);
+  await page.evaluate(() => fernlight.util.launchScreen('IRCTC_PNRStatus', 9));
+  await onScreen(page, 'IRCTC_PNRStatus');
+  release();
+  await isAnswered(page);
+  await pressBack(page);
+  await onScreen(page, 'IRCTC_AccountDetails');
   answers('HEARTBEAT');
   await confirm(page);
   await read(page, /has not yet confirmed the last ticket you paid for/, 'No');

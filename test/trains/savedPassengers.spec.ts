@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { logIn, onScreen, open, read, tap } from '../hands.ts';
+import { logIn, message, onScreen, open, pressBack, read, tap } from '../hands.ts';
 
 test('a passenger is saved, changed and removed, and keeps what was not changed', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
@@ -50,8 +50,18 @@ test('a passenger is saved, changed and removed, and keeps what was not changed'
   for (const left of [1, 0]) {
     await page.locator('.pt-page-current').getByRole('button', { name: 'Delete' }).first().click();
     await read(page, 'Are you sure you want to Delete the Passenger?');
+    if (left > 0) {
+      // A link that opens before the new list comes doesn't bring the old one back.
+      await expect(message(page)).toHaveText(/Deleted/);
+      await page.evaluate(() => fernlight.util.launchScreen('IRCTC_PNRStatus', 9));
+      await onScreen(page, 'IRCTC_PNRStatus');
+    }
     await read(page, 'Passenger Details Deleted Successfully');
-    if (left > 0) await onScreen(page, 'IRCTC_EditPassengerMaster');
+    if (left > 0) {
+      await pressBack(page);
+      await onScreen(page, 'IRCTC_EditPassengerMaster');
+      await expect(rows).toHaveCount(1);
+    }
   }
   await read(page, 'No Passenger details found');
   await onScreen(page, 'IRCTC_PassengerMaster');

@@ -17,10 +17,19 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
-export function IRCTC_EditPassengerMaster_Shown(): void {
+/** Shows the list as it is now, or the menu if nobody is left in it. */
+const showPassengers = () => openSavedPassengers({ failed: () => leaveTo(menu) });
+
+export async function IRCTC_EditPassengerMaster_Shown(): Promise<void> {
+  const { AdultPassDetails } = railway();
+  // A link may have led the customer away before they saw what has changed.
+  if (!AdultPassDetails) {
+    await showPassengers();
+    return;
+  }
   fillList(
     'Existing_list',
-    (railway().AdultPassDetails ?? []).map((saved) => ({
+    AdultPassDetails.map((saved) => ({
       saved,
       eNickName: saved.NICKNAME,
       eName: saved.NAME,
@@ -32,12 +41,6 @@ export function IRCTC_EditPassengerMaster_Shown(): void {
 }
 
 const savedIn = (row: Element) => recordOf<{ saved: SavedPassenger }>(row).saved;
-
-/** Shows the list as it is now, or the menu if nobody is left in it. */
-async function showChange(text: string): Promise<void> {
-  await tell('PLQ-INFORMATION', text);
-  await openSavedPassengers({ failed: () => leaveTo(menu) });
-}
 
 let changed: SavedPassenger;
 
@@ -54,7 +57,8 @@ function EditUserDetails(row: Element): void {
 async function UpdatePassengerMaster(): Promise<void> {
   const passenger = await readPassenger({ needsNickname: true });
   if (!passenger || !(await savePassenger(passenger, changed))) return;
-  await showChange('Passenger Details Updated Successfully');
+  await tell('PLQ-INFORMATION', 'Passenger Details Updated Successfully');
+  await showPassengers();
 }
 
 async function RemoveUserDetails(row: Element): Promise<void> {
@@ -63,7 +67,8 @@ async function RemoveUserDetails(row: Element): Promise<void> {
   if (!(await ask('Are you sure you want to Delete the Passenger?'))) return;
   const PassengerMasterEnq = { Type: 'DELETE', PassNickName } as const;
   if (!(await orderAtOnce(removePassenger, { PassengerMasterEnq }, toSavedPassengers))) return;
-  await showChange('Passenger Details Deleted Successfully');
+  await tell('PLQ-INFORMATION', 'Passenger Details Deleted Successfully');
+  await showPassengers();
 }
 
 export const IRCTC_EditPassengerMaster = {

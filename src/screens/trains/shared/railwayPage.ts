@@ -42,9 +42,7 @@ function forget(): void {
 
 /** Has the railway issue a ticket that is paid for: the last step of its order. */
 export const issueOnRailwayPage: Carrier = async (page, settled) => {
-  forget();
-  open = { page: page as RailwayPage, settled, hasLeft: watchScreen() };
-  await showPage(open.page);
+  await openPage(page as RailwayPage, settled);
   return { verdict: 'pending', reply: undefined };
 };
 
@@ -55,18 +53,21 @@ export const issueOnRailwayPage: Carrier = async (page, settled) => {
 export async function settleLastTicket(): Promise<boolean> {
   const last = open;
   if (!last || last.isTold) return true;
+  const hasLeft = watchScreen();
   await busyWhile(report('HEARTBEAT'));
   const text =
     'The railway has not yet confirmed the last ticket you paid for. Once it does, you will find it in your bookings. Do you want to pay for another one?';
-  return !last.isTold && ask(text);
+  return !last.isTold && !hasLeft() && ask(text);
 }
 
-async function showPage({ postUrl, enckey }: RailwayPage): Promise<void> {
+async function openPage(page: RailwayPage, settled: OpenTicket['settled']): Promise<void> {
+  forget();
+  open = { page, settled, hasLeft: watchScreen() };
   await openPartnerPage({
-    address: postUrl,
+    address: page.postUrl,
     title: ' IRCTC Booking',
     leave: 'Do you want Cancel the Ticket Booking?',
-    post: { enckey },
+    post: { enckey: page.enckey },
     reports: 'fernlight.app.IRCTC_AccountDetails.IRCTCURlSucc',
     fails: 'fernlight.app.IRCTC_AccountDetails.IRCTCURlFail',
   });
@@ -118,11 +119,11 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
     return;
   }
   const reason = reply?.reason || 'Booking Failed';
-  // A link that waited for the page to close opens now, and would take the question along.
-  const mayContinue = action === 'CONTINUE' && !isElsewhere && !redirectFunctionStr;
-  if (mayContinue && (await ask(`${reason} Do you want to continue with the booking?`))) {
-    open = current;
-    await showPage(page);
+  const question = `${reason} Do you want to continue with the booking?`;
+  // The ticket is paid for, so the question stays if a link leads the customer away.
+  const mayContinue = action === 'CONTINUE' && !isElsewhere;
+  if (mayContinue && (await ask(question, undefined, undefined, { anywhere: true }))) {
+    await openPage(page, settled);
     return;
   }
   current.isTold = true;
