@@ -39,6 +39,10 @@ const events: Record<
     },
     atHome,
   ],
+  'a payment for the shopping portal': [
+    (page) => onPhone(page, (phone) => phone.orderFromPortal('Flights', '100')),
+    (page) => onScreen(page, 'TAPZO_Payment'),
+  ],
   'the idle reminder': [(page) => onPhone(page, (phone) => phone.fireIdleTimer('reminder')), atHome],
 };
 

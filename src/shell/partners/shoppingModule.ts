@@ -1,6 +1,7 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
+import { outcomeRead } from '../orders.ts';
 import { isKnownToBank } from '../session/check.ts';
 
 /*
@@ -67,7 +68,9 @@ async function onUserLoginRequestCallback(request?: { TAPZO_deepLink?: string })
   globalThis.TAPZO_deepLink = request?.TAPZO_deepLink ?? '';
   const isIn = isLoggedIn() && (await isKnownToBank()) !== false;
   setParentAppLoggedIn(isIn);
-  if (isIn) openDeepLinkSoon();
+  if (!isIn) return;
+  await outcomeRead();
+  openDeepLinkSoon();
 }
 
 /** The module logs the customer in by the phone's id. */

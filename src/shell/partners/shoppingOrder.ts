@@ -5,7 +5,7 @@ import { isIOS } from '../device.ts';
 import { onLeaving } from '../leaving.ts';
 import { askForLogin } from '../links/following.ts';
 import { isPlainAmount } from '../moneySums.ts';
-import { isOrderUnderWay } from '../orders.ts';
+import { isOrderUnderWay, outcomeRead } from '../orders.ts';
 import { tell } from '../question.ts';
 import { belongsTo } from '../session/owners.ts';
 import { tellModule } from './shoppingModule.ts';
@@ -77,6 +77,7 @@ function leaveOrder(order: PortalOrder): void {
 }
 
 async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {
+  await outcomeRead();
   // A double tap in the portal hands it over twice.
   if (open && open.tapzoPayment.orderIdentifier === order.tapzoPayment.orderIdentifier) return;
   // The portal can outlive the session in which it was opened.

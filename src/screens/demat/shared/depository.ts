@@ -4,6 +4,7 @@ import { fernlight, publishGlobals } from '../../../runtime/namespace.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { type DebitAccount, offeredAccount } from '../../../shell/accounts/debit.ts';
 import { callBank } from '../../../shell/callBank.ts';
+import { outcomeRead } from '../../../shell/orders.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -52,6 +53,7 @@ export const payingAccounts = (accounts: AccountRecord[] = []): DebitAccount[] =
 
 /** Handles the final report of the depository's page, which is shown above the app. */
 async function DematURLSuccess(report?: { ISDEMATURL?: unknown }): Promise<void> {
+  await outcomeRead();
   const isOpened = ['true', '1'].includes(String(report?.ISDEMATURL));
   if (!isOpened || !isLoggedIn() || fernlight.data.scrid === 'DematMenu') return;
   const request = { reqRefNo: REQ_REF_NO, transactionNo: TRANSACTION_NO };
