@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Request } from '@playwright/test';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import { answer, atHome, isReady, logIn, onScreen, partnerPage, read, typeMpin } from '../hands.ts';
 
@@ -79,8 +79,13 @@ test('a customer who has closed a page stays on the new screen, whatever happens
     }
     await route.continue();
   });
-  const answered = page.waitForResponse((reply) => !!reply.request().postData()?.includes('"HEARTBEAT"'));
+  const isReport = (request: Request) => !!request.postData()?.includes('"HEARTBEAT"');
+  const left = page.waitForRequest(isReport);
+  const answered = page.waitForResponse((reply) => isReport(reply.request()));
   await tapOnPage(page, 'Go on working');
+  await left;
+  // The app behind the page doesn't wait for the answer.
+  await isReady(page);
   await page.evaluate(() => {
     fernlight.plugin.closeWebview();
     fernlight.util.launchScreen('InsuranceMenu', 9);

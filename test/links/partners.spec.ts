@@ -116,8 +116,8 @@ test("a partner's page is opened safely, lives as the bank says, and ends only i
       await relayReport(service, {}, { node: 'answer', actions });
     }
 
-    const late: (() => void)[] = [];
-    globalThis.setTimeout = ((end: () => void) => late.push(end)) as never;
+    const late: (() => unknown)[] = [];
+    globalThis.setTimeout = ((end: () => unknown) => late.push(end)) as never;
     globalThis.lURLDEMAT = 'https://shares.example/';
     for (const isNewCustomer of [true, false]) {
       markLogin(true);
@@ -128,7 +128,7 @@ test("a partner's page is opened safely, lives as the bank says, and ends only i
         markLogin(true);
       }
       seen.push('later');
-      for (const end of late.splice(0)) end();
+      for (const end of late.splice(0)) await end();
     }
     return seen;
   });

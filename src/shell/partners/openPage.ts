@@ -6,6 +6,7 @@ import { isFromEndedSession, isLoggedIn, sessionMark } from '../../runtime/serve
 import { asReceived } from '../../runtime/server/usualForms.ts';
 import { isSafeAddress } from '../addresses.ts';
 import { callBank } from '../callBank.ts';
+import { outcomeRead } from '../orders.ts';
 import { ask, tell } from '../question.ts';
 import { openScreen } from '../screens.ts';
 import { pageAbove } from './pageAbove.ts';
@@ -79,12 +80,14 @@ export async function leaveForBrowser(
 ): Promise<boolean> {
   if (!(await openBrowser(address, question))) return false;
   const session = sessionMark();
-  const end = () => {
+  const end = async () => {
+    // The customer may have come back by then, and ordered something.
+    await outcomeRead();
     // A customer who has logged in since then has nothing to do with it.
     if (session && !isFromEndedSession(session)) fernlight.app.commonLogout();
   };
   if (stay) setTimeout(end, stay);
-  else end();
+  else await end();
   return true;
 }
 
@@ -130,8 +133,8 @@ export async function relayReport<Request extends object, Reply extends object, 
   }
   const hasLeft = watchScreen();
   const page = pageAbove();
-  // The page covers all screens, so an earlier report may have led home by then.
-  const reply = await callBank(service, body, { callId: '', silent: true, anywhere: true });
+  // The page covers all screens, so an earlier report may have led home by then. Customers who close it needn't wait.
+  const reply = await callBank(service, body, { callId: '', background: true, anywhere: true });
   if (reply) {
     // A customer who works in the page isn't idle.
     app.stopidletimeout();
