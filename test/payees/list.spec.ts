@@ -1,5 +1,5 @@
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { atHome, isReady, logIn, onScreen, pressBack, read, tap } from '../hands.ts';
+import { demoUser, expect, holdAnswer, requestsTo, test } from '../desk.ts';
+import { answer, atHome, isReady, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
 
 test('payees are listed by kind, can be searched, and are paid once they are active', async ({
   openApp,
@@ -147,4 +147,23 @@ test('a payee is deleted after a question; the customer returns to the same kind
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(rows).toHaveText([/Om Packaging/]);
   expect(fetched).toEqual([]);
+});
+
+test('a customer who is led away from a deletion reads the outcome, and stays where they are', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await open(page, 'ViewBeneficiary');
+  const letThrough = await holdAnswer(page, 'Beneficiary_Delete');
+  const left = page.waitForRequest((request) => !!request.postData()?.includes('Beneficiary_Delete'));
+  await page.getByRole('button', { name: 'Delete' }).first().click();
+  await answer(page, 'Yes');
+  await left;
+  await open(page, 'CreateBeneficiary');
+  await page.locator('#Name_w').fill('Kavya Reddy');
+  letThrough();
+  await read(page, 'Selected beneficiary deleted successfully');
+  await isReady(page);
+  await expect(page.locator('#Name_w')).toHaveValue('Kavya Reddy');
 });

@@ -190,13 +190,15 @@ export async function deletePayee(
   { bentype, nickname, benaccno, mmid }: PayeeRow,
   names: { callId: string; reply?: string },
 ): Promise<void> {
+  const { scrid } = fernlight.data;
   const accntormmid = bentype === 'M' ? mmid : benaccno;
   const { custId: custid } = Qzr.custDetails;
   const request = { tbMbAllpayee: { custid, nickname, beneType: bentype, accntormmid } };
-  const removed = await orderAtOnce({ ...removePayee, ...names }, request, {
+  await orderAtOnce({ ...removePayee, ...names }, request, {
     kind: 'change',
-    seenIn: ['your payees', fernlight.data.scrid],
+    seenIn: ['your payees', scrid],
+    done: 'Selected beneficiary deleted successfully',
   });
-  if (removed) await tell('PLQ-PAY-INFO-001', 'Selected beneficiary deleted successfully');
-  openScreen(fernlight.data.scrid);
+  // A customer whom a link has led elsewhere stays there.
+  if (fernlight.data.scrid === scrid) openScreen(scrid);
 }
