@@ -120,10 +120,11 @@ export const orderInstruction: Sending<InstructionOrder>[] = (['a', 'm', 'd'] as
       Request: instructionRequest(action, terms, known),
       ...steps[step](action),
     }),
-    result: ({ verdict }, { action, terms }) => ({
-      title: `Standing instruction ${verdict === 'failure' ? 'not ' : ''}${done[action]}`,
-      rows: termRows(terms, [], action),
-    }),
+    titles: {
+      success: `Standing instruction ${done[kind]}`,
+      failure: `Standing instruction not ${done[kind]}`,
+    },
+    result: (_outcome, { action, terms }) => ({ rows: termRows(terms, [], action) }),
     refused: endOfRefusal,
     kind: 'change',
     seenIn: ['your standing instructions', 'StandingInstruction_Maintenence'],
