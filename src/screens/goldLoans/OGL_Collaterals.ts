@@ -2,14 +2,14 @@ import { fetchCollateralInfo, fetchGoldLoans, releaseGold } from '../../bank/gol
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
 import { isPositive } from '../../kit/rules/amountRules.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { confirmed, grams, numbersOf } from './shared/orders.ts';
-import { type Collateral, goldLoans, loansOf, pledgeDay, readDetails } from './shared/records.ts';
+import { confirmed, daysOf, grams, numbersOf } from './shared/orders.ts';
+import { type Collateral, goldLoans, loansOf, readDetails } from './shared/records.ts';
 
 const gold = goldLoans();
 
@@ -44,18 +44,13 @@ export const { proceed, leave, backPressed } = orderFlow<Release>({
   rows: ({ collateral }) => [
     ...numbersOf(collateral),
     ['Net weight', grams(collateral.netWeight)],
-    ...daysOf(collateral),
+    ...daysOf(collateral.startDate, collateral.endDate),
     // Nothing is paid.
     ['Value', rupees(collateral.collateralValue)],
   ],
   exit: { screen: 'LandingPage' },
   views: { confirm: { title: 'Release this gold' }, authorise: leavablePanel },
 });
-
-const daysOf = ({ startDate, endDate }: Collateral): Row[] => [
-  ['Start date', pledgeDay(startDate)],
-  ['End date', pledgeDay(endDate)],
-];
 
 export function OGL_Collaterals_Shown(): void {
   const { collateralAccounts, selectedCollteral } = gold;
@@ -75,7 +70,7 @@ function choose(collateral: Collateral): void {
     ['Rate per gram', rupees(collateral.perGramRate)],
     ['Total weight', grams(collateral.netWeight)],
     ['Weight used', grams(collateral.utilizedGold)],
-    ...daysOf(collateral),
+    ...daysOf(collateral.startDate, collateral.endDate),
   ]);
 }
 

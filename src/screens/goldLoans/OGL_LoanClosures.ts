@@ -5,8 +5,8 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, type Row, withUnit } from '../../kit/rows/rows.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
-import { confirmed, numbersOf } from './shared/orders.ts';
-import { type Collateral, goldLoans, loansOf, pledgeDay } from './shared/records.ts';
+import { confirmed, daysOf, numbersOf } from './shared/orders.ts';
+import { type Collateral, goldLoans, loansOf } from './shared/records.ts';
 
 interface Closure {
   loan: GoldLoan;
@@ -48,7 +48,7 @@ export const { proceed, leave, backPressed } = orderFlow<Closure>({
     ...numbersOf(collateral),
     ['Loan account', loan.LoanAcctNo],
     ['Weight', withUnit(loan.TotalUsedWeight, 'g')],
-    ...termOf(loan),
+    ...daysOf(loan.OpenDate, loan.EndDate),
     ['Loan amount', rupees(loan.DisbAmt)],
     ...debited(loan),
     ['Outstanding amount', rupees(loan.LoanOSAmt), { total: true }],
@@ -57,10 +57,6 @@ export const { proceed, leave, backPressed } = orderFlow<Closure>({
   views: { form: { back: { screen: 'OGL_Collaterals' } }, authorise: leavablePanel },
 });
 
-const termOf = ({ OpenDate, EndDate }: GoldLoan): Row[] => [
-  ['Start date', pledgeDay(OpenDate)],
-  ['End date', pledgeDay(EndDate)],
-];
 const debited = ({ SavingAccountNo, SavingAccountType }: GoldLoan): Row[] => [
   ['Pay from', SavingAccountNo],
   ['Account type', SavingAccountType],
@@ -82,7 +78,7 @@ function showLoan(loan: GoldLoan): void {
     ['Outstanding amount', rupees(loan.LoanOSAmt)],
     ['Rate per gram', rupees(loan.PerGramRate)],
     ['Weight', withUnit(loan.TotalUsedWeight, 'g')],
-    ...termOf(loan),
+    ...daysOf(loan.OpenDate, loan.EndDate),
     ['Status', loan.LoanStatus],
     ...debited(loan),
   ]);

@@ -1,6 +1,7 @@
 import type { Authorisation } from '../../../kit/authorise/authorise.ts';
 import { endOfRefusal } from '../../../kit/order/refusal.ts';
 import { type Row, withUnit } from '../../../kit/rows/rows.ts';
+import { momentText, writtenDay } from '../../../runtime/formats/days.ts';
 import { formatNumber } from '../../../shell/amountTexts.ts';
 import type { Collateral } from './records.ts';
 
@@ -19,3 +20,11 @@ export const numbersOf = ({ collateralId }: Collateral): Row[] => [
   ['Gold', collateralId],
   ['Customer ID', Qzr.custDetails.userId],
 ];
+
+/** The first and last day of a pledge or a loan. The bank may write them as moments in another time zone. */
+export const daysOf = (start: string, end?: string): Row[] => [
+  ['Start date', pledgeDay(start)],
+  ['End date', pledgeDay(end)],
+];
+
+const pledgeDay = (moment?: string): string => writtenDay(momentText(moment).replace(/^.* on /, ''));

@@ -1,5 +1,4 @@
 import type { CollateralInfo, GoldLoan, LoanDetails, PledgedGold } from '../../../bank/goldLoans.ts';
-import { momentText, writtenDay } from '../../../runtime/formats/days.ts';
 import { readInnerAnswer } from '../../../runtime/server/usualForms.ts';
 
 /** Gold that the customer has pledged. */
@@ -25,9 +24,6 @@ export interface GoldLoans {
 }
 
 export const goldLoans = () => Qzr.OGL as GoldLoans;
-
-/** The day of a moment, which the bank may write in another time zone. Gold may be pledged without an end. */
-export const pledgeDay = (moment?: string): string => writtenDay(momentText(moment).replace(/^.* on /, ''));
 
 export const readDetails = ({ jewelDetails, ...details }: LoanDetails): KnownLoans => ({
   ...details,
