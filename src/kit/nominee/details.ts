@@ -12,11 +12,6 @@ import { fetchRelations, relationName } from './relations.ts';
 export async function showNominee(nomineeId: string): Promise<boolean> {
   const nominee = await fetchNominee(nomineeId);
   if (!nominee || !(await fetchRelations())) return false;
-  paintNominee(nominee);
-  return true;
-}
-
-function paintNominee(nominee: NomineeRecord): void {
   paintRows('nomineeRows', [
     ['Name', nominee.nomineeName],
     ['Date of birth', momentText(writeBirth(nominee.dateOfBirth ?? '', fernlight.user.dateformat))],
@@ -25,12 +20,12 @@ function paintNominee(nominee: NomineeRecord): void {
   ]);
   const isMinor = Number.parseInt(nominee.nomAge ?? '', 10) <= 18;
   showIf(isMinor, 'guardian_details');
-  if (!isMinor) return;
   paintRows('guardianRows', [
     ['Name', nominee.guardianName],
     ['Relation', relationName(nominee.guardianRelationType)],
     ['Address', addressOf(nominee, 'guardian'), { letter: true }],
   ]);
+  return true;
 }
 
 function addressOf(nominee: NomineeRecord, whose: 'nom' | 'guardian'): string {

@@ -24,10 +24,11 @@ export interface NominationTexts extends NomineeTexts {
   undecided: string;
 }
 
-/** Resets the step: a nominee entered for an earlier try may be wrong for this one. */
-export function startNomination(): void {
+/** Resets the step: a nominee entered for an earlier try may be wrong for this one. Returns true, as a step itself. */
+export function startNomination(): true {
   for (const radio of radiosOf('nomineeFacility')) radio.checked = radio.defaultChecked;
   chooseFacility();
+  return true;
 }
 
 /** Returns the answer to the step, or undefined after telling the customer what is missing. */

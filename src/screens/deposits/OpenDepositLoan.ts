@@ -13,8 +13,6 @@ import {
   typedAmount,
 } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { defineViews } from '../../kit/views/views.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
 import { writeText } from '../../runtime/page/cleanMarkup.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
@@ -50,18 +48,9 @@ interface Loan extends Pair {
   number?: string;
 }
 
-const leaveForm = (): void => leaveTo(exit);
-const views = defineViews({
-  form: { back: leaveForm },
-  confirm: { title: 'Confirm' },
-  terms: { title: 'Terms & Conditions', back: 'confirm' },
-  authorise: leavablePanel,
-  result: { header: false, back: leaveForm },
-});
 let offer: Offer | undefined;
 
-export const { proceed, leave, backPressed } = orderFlow<Loan>({
-  shared: views,
+const flow = orderFlow<Loan>({
   steps: [
     'form',
     readForm,
@@ -82,10 +71,7 @@ export const { proceed, leave, backPressed } = orderFlow<Loan>({
       sum: ({ amount }) => amount,
       titles: { success: 'Loan credited', failure: 'Deposit Loan Open Failed' },
       ...loanRules,
-      keep(answer, outcome) {
-        loanRules.keep(answer, outcome);
-        return { number: answer.response?.LoanAccountNumber };
-      },
+      keep: ({ response }) => ({ number: response?.LoanAccountNumber }),
       result: ({ verdict, reason }) => (verdict === 'failure' ? { reason: reason || 'Failure' } : {}),
     }),
     'result',
@@ -99,9 +85,11 @@ export const { proceed, leave, backPressed } = orderFlow<Loan>({
     ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],
   ],
+  views: { terms: { title: 'Terms & Conditions', back: 'confirm' }, authorise: leavablePanel },
   exit,
   renew: eDLDrawingPowerCalc,
 });
+export const { proceed, leave, backPressed } = flow;
 
 /** At most two decimals; an empty text without a rate. */
 const percent = (rate = ''): string => rate && String(Math.round(Number(rate) * 100) / 100);
@@ -198,4 +186,4 @@ function decode(base64: string): string | undefined {
   }
 }
 
-export const edlTermsAndConditionsopen = (): void => views.show('terms');
+export const edlTermsAndConditionsopen = (): void => flow.begin({}, 'terms');

@@ -3,7 +3,6 @@ import { Button } from '../../kit/button/Button.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
-import { AfterResult } from '../../kit/result/ResultView.tsx';
 import { OpeningScreen } from './shared/OpeningScreen.tsx';
 
 export default (
@@ -14,14 +13,14 @@ export default (
     facility="N"
     rates
     keep={
-      <AfterResult verdicts={['success']}>
+      <>
         <Button look="quiet" icon="download" run="downloadopenTDreceipt">
           Download receipt
         </Button>
         <Button look="quiet" icon="tax" run="launchForm15">
           Submit Form 15G/H
         </Button>
-      </AfterResult>
+      </>
     }
   >
     <Field id="amount" kind="amount" label="Amount" />

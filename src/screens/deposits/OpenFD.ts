@@ -17,7 +17,7 @@ import { typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { typedIn } from '../../runtime/page/text.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
@@ -35,7 +35,6 @@ import {
   openingViews,
   ratesIn,
   readReferral,
-  setDepositTitle,
   termText,
 } from './shared/opening.ts';
 import { nominationFields, nominationRows, openingSteps } from './shared/openingSteps.ts';
@@ -103,7 +102,7 @@ async function prepareForm(): Promise<Partial<TermDeposit> | false> {
   specials = isSpecialDepoAvail === 'N' ? [] : SpecialDepositDetails;
   const records = parameters()[`${code}_ACC`] ?? [];
   if (!(await offerFunding(parameters(), [records].flat()))) return false;
-  setDepositTitle(titles[code] ?? 'Open Deposit');
+  setText('depositTitle', titles[code] ?? 'Open Deposit');
   const months = Math.floor(Number(parameters().DepositParams.maxDepoTenor) / 30);
   offerNumbers('months', months);
   offerNumbers('days', 30);

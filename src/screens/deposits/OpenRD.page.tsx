@@ -4,7 +4,6 @@ import { Checkbox } from '../../kit/field/Checkbox.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
-import { AfterResult } from '../../kit/result/ResultView.tsx';
 import { OpeningScreen } from './shared/OpeningScreen.tsx';
 
 export default (
@@ -15,11 +14,9 @@ export default (
     facility="N"
     rates
     keep={
-      <AfterResult verdicts={['success']}>
-        <Button look="quiet" icon="tax" run="launchForm15">
-          Submit Form 15G/H
-        </Button>
-      </AfterResult>
+      <Button look="quiet" icon="tax" run="launchForm15">
+        Submit Form 15G/H
+      </Button>
     }
   >
     <Notice id="senior" hidden>

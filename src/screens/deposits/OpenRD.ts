@@ -12,7 +12,7 @@ import { type Row, withUnit } from '../../kit/rows/rows.ts';
 import { isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
-import { typedIn } from '../../runtime/page/text.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
@@ -31,7 +31,6 @@ import {
   openingViews,
   ratesIn,
   readReferral,
-  setDepositTitle,
   termText,
   typesOf,
 } from './shared/opening.ts';
@@ -102,7 +101,7 @@ async function prepareForm(): Promise<Partial<RecurringDeposit> | false> {
   if (!(await offerFunding(parameters(), accounts && parameters()[accounts], startOver))) return false;
   offerStaffTerms(chosenAccount<FundingAccount>('FromAccRow')!);
   // The bank writes some names without a space before "RD".
-  setDepositTitle(`Open ${type.name.replace(/(\w)RD$/, '$1 RD')}`);
+  setText('depositTitle', `Open ${type.name.replace(/(\w)RD$/, '$1 RD')}`);
   showIf(parameters().isSeniorCitizen === 'Y', 'senior');
   offerNumbers('months', 240);
   return { type };

@@ -34,7 +34,6 @@ import {
   offerTypes,
   openingViews,
   readReferral,
-  setDepositTitle,
   typesOf,
 } from './shared/opening.ts';
 import { nominationFields, nominationRows, openingSteps } from './shared/openingSteps.ts';
@@ -117,7 +116,7 @@ async function prepareForm(): Promise<StepResult<CombinedDeposit>> {
     await tell('QZR-LOGIN-TECH');
     return false;
   }
-  setDepositTitle(type.name);
+  setText('depositTitle', type.name);
   fillSelect('months', TVHTenure);
   const { minTerm = '' } = TVHLimitRes;
   if (TVHTenure.includes(minTerm)) (document.getElementById('months') as HTMLSelectElement).value = minTerm;

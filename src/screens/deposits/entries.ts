@@ -154,14 +154,13 @@ function DepositLoanInitCall(): Promise<void> {
   });
 }
 
-const app = { PreLaunchDepositValidator };
 const common = {
   callTDRedemptionValidator: (account = '') => openClosure('FD', account),
   callRDRedemptionVal: (account = '') => openClosure('RD', account),
 };
-publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 publish(fernlight.app, {
+  PreLaunchDepositValidator,
   DepositMenu: {
     PreLaunchRDVal: () => PreLaunchDepositValidator('RD', 'OPENRD'),
     callTwinHarvest,

@@ -27,7 +27,7 @@ interface Props {
   footer?: ComponentChildren;
   /** What the customer reads when they no longer accept the terms. */
   unticked?: string;
-  /** What the customer can do with the result. */
+  /** What the customer can do with the new deposit, besides looking at it. */
   keep?: ComponentChildren;
   children: ComponentChildren;
 }
@@ -86,8 +86,8 @@ export function OpeningScreen({
           <Button look="quiet" icon="deposit" run="showDeposit">
             See your deposits
           </Button>
+          {keep}
         </AfterResult>
-        {keep}
       </OrderResult>
     </Screen>
   );

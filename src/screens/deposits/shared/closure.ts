@@ -19,7 +19,6 @@ import { callBank } from '../../../shell/callBank.ts';
 import { hundredths } from '../../../shell/moneySums.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './accountPair.ts';
-import { refusedTo } from './ends.ts';
 
 interface Closure extends Pair {
   reason: ClosureReason;
@@ -82,7 +81,6 @@ export function closureScreen({ depositType, check, close, kinds, member, ...rul
   }
 
   const accountsOf = ({ deposit, account }: Closure) => ({
-    depositType,
     txnBranch: deposit.BRN_CODE,
     DepositAccNo: deposit.AccountNo,
     DepositNo: deposit.DepositNo ?? '',
@@ -90,9 +88,8 @@ export function closureScreen({ depositType, check, close, kinds, member, ...rul
   });
 
   async function fetchAmounts(closure: Closure): Promise<Partial<Closure> | undefined> {
-    const { depositType: type, ...accounts } = accountsOf(closure);
-    const checked = { depositType: type, ValType: 'VALIDATE' as const, ...accounts };
-    const request = type === 'FD' ? { TDRedemptionValReq: checked } : { RDRedemptionValReq: checked };
+    const checked = { depositType, ValType: 'VALIDATE' as const, ...accountsOf(closure) };
+    const request = depositType === 'FD' ? { TDRedemptionValReq: checked } : { RDRedemptionValReq: checked };
     const reply = await callBank(check, request, { paint: true });
     return reply && { amounts: closureAnswer(reply).response.DepositEnqRes };
   }
@@ -107,6 +104,7 @@ export function closureScreen({ depositType, check, close, kinds, member, ...rul
       order(close, {
         request: (closure) => ({
           Request: {
+            depositType,
             ...accountsOf(closure),
             ...rules.order({
               feedback: closure.reason.FeedBackCode,
@@ -119,7 +117,8 @@ export function closureScreen({ depositType, check, close, kinds, member, ...rul
         sum: ({ deposit }) => deposit.BalanceAvail,
         titles: rules.titles,
         kind: 'money',
-        refused: refusedTo(rules.refused),
+        // A refusal without a reason ends nothing: the customer may enter MPIN and OTP again.
+        refused: ({ reason }) => (reason ? rules.refused : 'open'),
         // Nothing was paid.
         result: ({ verdict }, closure) =>
           verdict === 'failure'

@@ -26,9 +26,8 @@ export const numberParts = (number: string): string[] => number.split('/');
 /** How an order for any loan is sent and answered. */
 export const loanRules = {
   kind: 'money' as const,
-  keep(_answer: object, { verdict }: Outcome) {
-    if (verdict === 'success') globalThis.isEDLopenRepayClosurecomplted = true;
-    return {};
+  answered(outcome?: Outcome) {
+    if (outcome?.verdict === 'success') globalThis.isEDLopenRepayClosurecomplted = true;
   },
   result: ({ verdict, reason }: Outcome) => (verdict === 'failure' ? { reason: reason || '-' } : {}),
 };

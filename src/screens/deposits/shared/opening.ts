@@ -16,7 +16,7 @@ import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { defineViews, type Views } from '../../../kit/views/views.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { setText, typedIn } from '../../../runtime/page/text.ts';
+import { typedIn } from '../../../runtime/page/text.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
 import { formatNumber } from '../../../shell/amountTexts.ts';
 import { busyWhile } from '../../../shell/busy.ts';
@@ -53,8 +53,6 @@ export interface NewDeposit {
   isUnnamed?: boolean;
 }
 
-const restart = (): void => reopenPage();
-
 type OpeningViews = Views<
   'type' | 'form' | 'rates' | 'nominee' | 'waiver' | 'confirm' | 'authorise' | 'result'
 >;
@@ -64,7 +62,7 @@ export function openingViews({ leavesAtOnce = false } = {}): OpeningViews {
   return defineViews({
     type: { back: {} },
     // Another type has other accounts and terms.
-    form: { back: restart },
+    form: { back: reopenPage },
     rates: { title: 'Interest rates' },
     nominee: { title: 'Nominee' },
     waiver: { title: 'Tax waiver' },
@@ -127,8 +125,6 @@ export async function offerFunding(
   return false;
 }
 
-export const setDepositTitle = (title: string): void => setText('depositTitle', title);
-
 /** "12 months", "1 month 15 days". */
 export function termText(months: string, days = '0'): string {
   const parts = [
@@ -145,7 +141,7 @@ export function termText(months: string, days = '0'): string {
 export function offerNumbers(id: string, last: number): void {
   fillSelect(
     id,
-    Array.from({ length: last }, (_, place) => ({ val: `${place + 1}`, desc: `${place + 1}` })),
+    Array.from({ length: last }, (_, place) => `${place + 1}`),
   );
 }
 

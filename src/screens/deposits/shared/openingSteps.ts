@@ -16,15 +16,12 @@ interface Answer {
   rdResponse?: Opened;
 }
 
-interface Wording {
+interface Deposit<Order, Request extends object> {
   reports: Reports;
   parameters(): OpeningParameters;
   nominee: Omit<NominationTexts, 'without'>;
   /** What the customer reads if they haven't accepted the terms. */
   terms: string;
-}
-
-interface Deposit<Order, Request extends object> extends Wording {
   service: OrderService<Request, Answer>;
   request(order: Order, step: 'otp' | 'transaction'): Request;
   titles: { success: string; failure: string };
@@ -36,41 +33,23 @@ interface Deposit<Order, Request extends object> extends Wording {
 }
 
 /** The flow of opening a deposit, from its type to the result. Another try starts with the form as it was filled in. */
-export function openingSteps<Order extends NewDeposit, Request extends object>(
-  deposit: Deposit<Order, Request>,
-): Pick<OrderFlow<Order>, 'steps' | 'again'> {
-  const { prepareForm, readForm, isAllowed, service, request, titles, reports } = deposit;
-  const steps: OrderFlow<Order>['steps'] = [
+export function openingSteps<Order extends NewDeposit, Request extends object>({
+  reports,
+  parameters,
+  nominee,
+  terms,
+  ...deposit
+}: Deposit<Order, Request>): Pick<OrderFlow<Order>, 'steps' | 'again'> {
+  const steps = [
     'type',
-    prepareForm,
+    deposit.prepareForm,
     'form',
-    readForm,
-    isAllowed,
-    ...(stepsToConfirm(deposit) as OrderFlow<Order>['steps']),
-    order<Order, Request, Answer>(service, {
-      request,
-      titles,
-      sum: ({ amount }) => amount,
-      kind: 'money',
-      events: { submitted: reports.submitted, refused: reports.refused },
-      refused: endOfRefusal,
-      keep: (answer, outcome) => keepOpened(reports, answer, outcome) as Partial<Order>,
-    }),
-    'result',
-  ];
-  return { steps, again: 'form' };
-}
-
-/** What every opening has in common after the bank's check: nominee, tax waiver and confirmation. */
-function stepsToConfirm({ reports, parameters, nominee, terms }: Wording) {
-  return [
-    () => {
-      startNomination();
-      return true;
-    },
+    deposit.readForm,
+    deposit.isAllowed,
+    startNomination,
     {
       view: 'nominee',
-      only: ({ account }: NewDeposit) => account.isNomineeRequired === 'Y',
+      only: ({ account }: Order) => account.isNomineeRequired === 'Y',
       async read() {
         const facility = chosenOption('nomineeFacility');
         if (facility) reports.form(`nomination_facility_${facility === 'Y' ? 'yes' : 'no'}`);
@@ -78,29 +57,35 @@ function stepsToConfirm({ reports, parameters, nominee, terms }: Wording) {
         return nomination && { nomination };
       },
     },
-    ({ offer }: NewDeposit) => {
+    ({ offer }: Order) => {
       if (isWaiverOffered(offer)) startWaiver(offer);
       return true;
     },
     {
       view: 'waiver',
-      only: ({ offer }: NewDeposit) => isWaiverOffered(offer),
+      only: ({ offer }: Order) => isWaiverOffered(offer),
       read() {
         const waiver = readWaiver();
         if (waiver) reports.form(waiver === 'Y' ? 'with_tds' : 'without_tds');
         return waiver && { waiver };
       },
     },
-    ({ offer }: NewDeposit) => {
-      reports.form(isWaiverOffered(offer) ? 'nominee_tds_proceed' : 'nominee_proceed');
-      return true;
-    },
+    ({ offer }: Order) => reports.form(isWaiverOffered(offer) ? 'nominee_tds_proceed' : 'nominee_proceed'),
     'confirm',
-    () => {
-      reports.form('confirmation_proceed');
-      return checkTerms('terms', terms);
-    },
-  ];
+    () => reports.form('confirmation_proceed'),
+    () => checkTerms('terms', terms),
+    order<Order, Request, Answer>(deposit.service, {
+      request: deposit.request,
+      titles: deposit.titles,
+      sum: ({ amount }) => amount,
+      kind: 'money',
+      events: { submitted: reports.submitted, refused: reports.refused },
+      refused: endOfRefusal,
+      keep: (answer, outcome) => keepOpened(reports, answer, outcome) as Partial<Order>,
+    }),
+    'result',
+  ] as OrderFlow<Order>['steps'];
+  return { steps, again: 'form' };
 }
 
 function keepOpened(

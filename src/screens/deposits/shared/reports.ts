@@ -2,7 +2,7 @@ import { reportStep } from '../../../shell/analytics.ts';
 
 /** Reports the steps by which customers open a kind of deposit. */
 export interface Reports {
-  form(step: string): void;
+  form(step: string): true;
   /** On the panel for MPIN and OTP. */
   panel(outcome: string): void;
   submitted: [screen: string, event: string];

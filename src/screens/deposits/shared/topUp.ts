@@ -1,3 +1,4 @@
+import type { AccountKind } from '../../../bank/accounts.ts';
 import { type AccountPairs, checkDepositTopUp, type topUpDeposit } from '../../../bank/depositServices.ts';
 import { order, orderFlow } from '../../../kit/order/order.ts';
 import {
@@ -12,7 +13,6 @@ import { rupees } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './accountPair.ts';
-import { refusedTo } from './ends.ts';
 
 interface TopUp extends Pair {
   amount: string;
@@ -32,7 +32,7 @@ export function topUpScreen({ member, DepositType, service, titles }: Rules) {
     steps: [
       'form',
       readForm,
-      ({ deposit, account, amount }) => isAllowed(DepositType, deposit.AccountNo, account.AccountNo, amount),
+      isAllowed,
       'confirm',
       order(service, {
         request: ({ deposit, account, amount }) => ({
@@ -46,7 +46,8 @@ export function topUpScreen({ member, DepositType, service, titles }: Rules) {
         sum: ({ amount }) => amount,
         titles,
         kind: 'money',
-        refused: refusedTo('result'),
+        // A refusal without a reason ends nothing: the customer may enter MPIN and OTP again.
+        refused: ({ reason }) => (reason ? 'result' : 'open'),
       }),
       'result',
     ],
@@ -57,12 +58,32 @@ export function topUpScreen({ member, DepositType, service, titles }: Rules) {
     ],
   });
 
+  /** The bank's own check. */
+  async function isAllowed({ deposit, account, amount }: TopUp): Promise<boolean> {
+    const request = {
+      DepositType,
+      DepositAccNo: deposit.AccountNo,
+      CASANo: account.AccountNo,
+      Amount: amount,
+    };
+    const reply = await callBank(
+      checkDepositTopUp,
+      { RDServiceValReq: request },
+      {
+        // The bank's IDs for the two. One of them has always been misspelt.
+        callId: DepositType === 'ADVANCETOPUP' ? 'RDDespoitServiceValidator' : 'RDDepositServiceValidator',
+        paint: true,
+      },
+    );
+    return reply !== undefined;
+  }
+
   return {
     ...flow,
     shown(): void {
       const { DepositAccList, DebitAccList }: AccountPairs = Qzr.RD[member];
-      const kinds = ['SB', 'CA', 'OD', 'RD'] as const;
-      offerPair({ kinds: [...kinds], records: DepositAccList }, { kinds: [...kinds], records: DebitAccList });
+      const kinds: AccountKind[] = ['SB', 'CA', 'OD', 'RD'];
+      offerPair({ kinds, records: DepositAccList }, { kinds, records: DebitAccList });
     },
   };
 }
@@ -81,20 +102,4 @@ async function readForm(): Promise<Partial<TopUp> | undefined> {
     return undefined;
   }
   return isRight ? { ...pair, amount } : undefined;
-}
-
-/** The bank's own check. */
-async function isAllowed(
-  DepositType: Rules['DepositType'],
-  DepositAccNo: string,
-  CASANo: string,
-  Amount: string,
-): Promise<boolean> {
-  const request = { RDServiceValReq: { DepositType, DepositAccNo, CASANo, Amount } };
-  const reply = await callBank(checkDepositTopUp, request, {
-    // The bank's IDs for the two. One of them has always been misspelt.
-    callId: DepositType === 'ADVANCETOPUP' ? 'RDDespoitServiceValidator' : 'RDDepositServiceValidator',
-    paint: true,
-  });
-  return reply !== undefined;
 }
