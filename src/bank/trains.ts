@@ -228,7 +228,7 @@ export const listPassengers = railwayService<
 
 const passengerService = <Request extends object>(): ChangeService<Request, RailwayAnswer> => ({
   ...railwayService<Request>('IrctcPassengerMaster'),
-  changes: ['passengers'],
+  changes: [],
 });
 
 /** Adds or changes a passenger, identified by the nickname. */

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { isReady, logIn, onScreen, read, tap } from '../hands.ts';
+import { isReady, logIn, message, onScreen, pressBack, read, tap } from '../hands.ts';
 
 /** Waits for the screen with this title, once the previous one is gone. */
 async function at(page: Page, title: string): Promise<void> {
@@ -160,6 +160,12 @@ test("a date is deleted by the customer's name for it", async ({ desk, openApp }
   await tap(page, 'Rent');
   await tap(page, 'Delete');
   await read(page, 'Are you sure you want to delete?');
+  await expect(message(page)).toHaveText(/Deleted/);
+  // The way back from where a link leads now doesn't show the old dates.
+  await page.evaluate(() => fernlight.util.launchScreen('LocatorMenu', 9));
+  await onScreen(page, 'LocatorMenu');
   await read(page, 'Special Date Deleted Successfully');
+  await pressBack(page);
+  await onScreen(page, 'SpecialDates');
   expect(asked.at(-1).SpecialDateReq).toMatchObject({ sub_cat_disp_name: '10,000' });
 });

@@ -59,6 +59,7 @@ test('a passenger is saved, changed and removed, and keeps what was not changed'
     await read(page, 'Passenger Details Deleted Successfully');
     if (left > 0) {
       await pressBack(page);
+      await tap(page, /^View and change/);
       await onScreen(page, 'IRCTC_EditPassengerMaster');
       await expect(rows).toHaveCount(1);
     }

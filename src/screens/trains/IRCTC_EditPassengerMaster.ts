@@ -5,6 +5,7 @@ import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { finishPage } from '../../shell/way.ts';
 import { fillPassenger, offerChoices, passengerForm, readPassenger } from './shared/passengerForm.ts';
 import { genderName } from './shared/records.ts';
 import { openSavedPassengers, savePassenger, toSavedPassengers } from './shared/savedPassengers.ts';
@@ -17,19 +18,10 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
-/** Shows the list as it is now, or the menu if nobody is left in it. */
-const showPassengers = () => openSavedPassengers({ failed: () => leaveTo(menu) });
-
-export async function IRCTC_EditPassengerMaster_Shown(): Promise<void> {
-  const { AdultPassDetails } = railway();
-  // A link may have led the customer away before they saw what has changed.
-  if (!AdultPassDetails) {
-    await showPassengers();
-    return;
-  }
+export function IRCTC_EditPassengerMaster_Shown(): void {
   fillList(
     'Existing_list',
-    AdultPassDetails.map((saved) => ({
+    (railway().AdultPassDetails ?? []).map((saved) => ({
       saved,
       eNickName: saved.NICKNAME,
       eName: saved.NAME,
@@ -41,6 +33,14 @@ export async function IRCTC_EditPassengerMaster_Shown(): Promise<void> {
 }
 
 const savedIn = (row: Element) => recordOf<{ saved: SavedPassenger }>(row).saved;
+
+/** Shows the list as it is now, or the menu if nobody is left in it. */
+async function showChange(text: string): Promise<void> {
+  // If a link leads away from the message, the way back doesn't lead to the old list.
+  finishPage();
+  await tell('PLQ-INFORMATION', text);
+  await openSavedPassengers({ failed: () => leaveTo(menu) });
+}
 
 let changed: SavedPassenger;
 
@@ -57,8 +57,7 @@ function EditUserDetails(row: Element): void {
 async function UpdatePassengerMaster(): Promise<void> {
   const passenger = await readPassenger({ needsNickname: true });
   if (!passenger || !(await savePassenger(passenger, changed))) return;
-  await tell('PLQ-INFORMATION', 'Passenger Details Updated Successfully');
-  await showPassengers();
+  await showChange('Passenger Details Updated Successfully');
 }
 
 async function RemoveUserDetails(row: Element): Promise<void> {
@@ -67,8 +66,7 @@ async function RemoveUserDetails(row: Element): Promise<void> {
   if (!(await ask('Are you sure you want to Delete the Passenger?'))) return;
   const PassengerMasterEnq = { Type: 'DELETE', PassNickName } as const;
   if (!(await orderAtOnce(removePassenger, { PassengerMasterEnq }, toSavedPassengers))) return;
-  await tell('PLQ-INFORMATION', 'Passenger Details Deleted Successfully');
-  await showPassengers();
+  await showChange('Passenger Details Deleted Successfully');
 }
 
 export const IRCTC_EditPassengerMaster = {

@@ -1,6 +1,8 @@
 import { changeDate, type DateChange } from '../../../bank/specialDates.ts';
 import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
+import { tellDone } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
+import { finishPage } from '../../../shell/way.ts';
 
 belongsTo('customer', {
   members: () => ({ CheckSplDatesStatus: {} }),
@@ -15,8 +17,11 @@ export async function changeDates(SpecialDateReq: DateChange, done: string): Pro
     {
       kind: 'change',
       seenIn: ['your special dates', 'SpecialDates'],
-      done,
     },
   );
-  return changed !== undefined;
+  if (!changed) return false;
+  // If a link leads away from the message, the way back doesn't lead to the old dates.
+  finishPage();
+  await tellDone(changed.reason, done);
+  return true;
 }

@@ -5,7 +5,6 @@ import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
 import { ageOf } from '../../../shell/births.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
-import { whenChanged } from '../../../shell/records.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { railway } from './state.ts';
 
@@ -19,10 +18,6 @@ interface Options {
 const withAge = (saved: SavedPassenger): SavedPassenger => ({
   ...saved,
   AGE: String(ageOf(saved.DOB) ?? saved.AGE),
-});
-
-whenChanged('passengers', () => {
-  railway().AdultPassDetails = undefined;
 });
 
 /** Fetches the customer's saved passengers. Returns false if that fails. */
