@@ -232,6 +232,22 @@ test('a customer without a login pays on the page of the gateway, and never twic
   await expect(page.getByRole('button', { name: /Confirm|Try again/ })).toBeHidden();
   await onPhone(page, (phone) => phone.pressBack());
   await onScreen(page, 'PreFASTagHome');
+
+  // A customer who has moved on hears of the payment, even on the page of the next one.
+  const answer = await holdAnswer(page, 'PreFasTagPaymentRespCB');
+  await chooseVehicle(page, 'KA05HB7719');
+  await confirmAmount(page, '100');
+  for (const name of ['Pay', 'Close']) await partnerPage(page).getByRole('button', { name }).click();
+  await open(page, 'PreFASTagHome');
+  await chooseVehicle(page, 'TN09C5530');
+  await confirmAmount(page, '200');
+  const next = partnerPage(page).getByRole('button', { name: 'Pay' });
+  await next.waitFor();
+  answer();
+  await read(page, /FASTag recharged/);
+  await next.click();
+  await seeTitle(page, 'FASTag recharged');
+  await expect(page.locator('#result_rows')).toContainText('₹\u00a0200.00');
 });
 
 test('the page of the gateway does not open for a customer who has moved on', async ({ openApp }) => {

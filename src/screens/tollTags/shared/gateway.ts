@@ -9,6 +9,7 @@ import { retrieve } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { openPartnerPage } from '../../../shell/partners/openPage.ts';
+import { pageAbove } from '../../../shell/partners/pageAbove.ts';
 import { tell } from '../../../shell/question.ts';
 import { noteChanges } from '../../../shell/records.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -35,17 +36,16 @@ interface Payment {
 /** The bank's reading of the gateway's report. */
 export type GatewayReport = NonNullable<ReplyOf<typeof readGatewayReport>['response']>;
 
+/** The payment whose page opened last. */
 let payment: Payment | undefined;
+/** Payments without an outcome. The bank's answer may come when the next page is open. */
+const unsettled = new Set<Payment>();
 belongsTo('customer', {
-  forget: () => {
+  forget() {
     payment = undefined;
+    unsettled.clear();
   },
 });
-
-function report(step: string): void {
-  const event = `${payment?.event}_${step}`;
-  reportStep(event);
-}
 
 /** Carries out an order of a flow: `service: payOnGateway('pre_login_fastag_addvehicle')`. */
 export function payOnGateway(event: string, { isTraced = false } = {}): Carrier {
@@ -60,7 +60,8 @@ export function payOnGateway(event: string, { isTraced = false } = {}): Carrier 
       await (reason ? tell('PLQ-ERROR', reason) : tell('QZR-LOGIN-TECH'));
     else {
       payment = { event, isTraced, mobileNo: retrieve('PreFasTagMobileNo'), settled };
-      if (isTraced) report('payredirect');
+      unsettled.add(payment);
+      if (isTraced) reportStep(`${event}_payredirect`);
       const isOpen = await openPartnerPage({
         address: response.postUrl,
         title: ' FASTag Payment System',
@@ -80,25 +81,26 @@ export function payOnGateway(event: string, { isTraced = false } = {}): Carrier 
  */
 async function paymentResp(encResp: string): Promise<void> {
   const reported = payment;
+  const page = pageAbove();
   const request = { encResp, mobileNo: reported?.mobileNo };
   const reply = await callBank(readGatewayReport, request, {
     // The outcome of an order counts wherever the customer is by then.
     anywhere: true,
-    afterFailure: () => payment?.isTraced && report('failure'),
+    afterFailure: () => reported?.isTraced && reportStep(`${reported.event}_failure`),
   });
   const { response } = reply ?? {};
-  // The customer may have closed the page by then, and be paying for something else on the next one.
-  if (!response || !reported || payment !== reported) return;
-  const { actionType, transactionRefNo: reference, message: reason } = response;
-  const { status } = response;
+  // Another report may have brought the outcome by then.
+  if (!response || !reported || !unsettled.has(reported)) return;
+  const { actionType, status, transactionRefNo: reference, message: reason } = response;
   const verdict = status === 'success' || status === 'failure' ? status : undefined;
   if (actionType !== 'CLOSE_WEBVIEW' || !verdict) {
     await tell('QZR-LOGIN-TECH');
     return;
   }
-  fernlight.plugin.closeWebview();
-  report(verdict);
-  payment = undefined;
+  // The customer may have closed the page, and be on the next one.
+  if (page === pageAbove()) fernlight.plugin.closeWebview();
+  reportStep(`${reported.event}_${verdict}`);
+  unsettled.delete(reported);
   noteChanges(openGateway, { verdict });
   reported.settled({ verdict, reference, reason, reply: response });
 }
