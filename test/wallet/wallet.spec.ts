@@ -102,7 +102,15 @@ test('the cards of others can be topped up, but show no balance, and each card c
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'OnUsWalletAPI', 'OnUsWalletAPI_ManageBeneficiary', 'AvlBalServerValidation');
+  const none = { status: 'success', code: '1', message: 'No card is linked.' };
   await register(page);
+  // Cards that are known don't go because the wallet lists none now.
+  await tap(page, 'Add a card');
+  await onScreen(page, 'PZWallet_AddBeneficiary');
+  desk.bank.orderFault(testId, 'OnUsWalletAPI_ManageBeneficiary', { body: none });
+  await tap(page, 'Update my cards');
+  await read(page, 'No card is linked.');
+  await onScreen(page, 'PZWallet_Dashboard');
   await expect(row(page, others)).toContainText('(beneficiary)');
   await expect(row(page, others).getByRole('button', { name: 'Show balance' })).toBeHidden();
   await openTopUp(page, others);
@@ -140,8 +148,9 @@ test('the cards of others can be topped up, but show no balance, and each card c
   await read(page, 'Beneficiary deleted successfully.');
   await onScreen(page, 'LandingPage');
 
-  desk.bank.orderFault(testId, 'OnUsWalletAPI_Register', { body: { status: 'success', code: '0' } });
-  const none = { status: 'success', code: '1', message: 'No card is linked.' };
+  desk.bank.orderFault(testId, 'OnUsWalletAPI_Register', {
+    body: { status: 'success', code: '0', response: {} },
+  });
   desk.bank.orderFault(testId, 'OnUsWalletAPI_ManageBeneficiary', { body: none });
   await page.evaluate(() => void fernlight.app.common.validatePZWallet());
   await read(page, 'Beneficiary list not available');

@@ -1,17 +1,24 @@
-import { fetchCardBalance, listCards } from '../../../bank/wallet.ts';
+import { fetchCardBalance, listCards, type WalletCard } from '../../../bank/wallet.ts';
 import { getRowElement } from '../../../runtime/data/rowElements.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { bankRecord } from '../../../shell/records.ts';
 
-/** The cards that the customer can top up. */
-export const walletCards = bankRecord('walletCards', async (options) => {
+const cards = bankRecord('walletCards', async (options): Promise<WalletCard[] | undefined> => {
   let hasNone = false;
   const afterFailure = (code: string) => {
     hasNone = code === 'PLQ-INFORMATION';
   };
   const reply = await callBank(listCards, { action: 'FETCHCARDS' }, { afterFailure, ...options });
-  return reply || hasNone ? (reply?.response ?? []) : undefined;
+  if (!reply && !hasNone) return undefined;
+  // The wallet also answers without cards when it can't list them now.
+  return reply?.response?.length ? reply.response : (cards.known() ?? []);
 });
+
+/** The cards that the customer can top up. Without any, the bank is asked each time, as it adds them elsewhere. */
+export const walletCards = {
+  ...cards,
+  latest: async () => (cards.known()?.length ? cards.known() : cards.renew()),
+};
 
 /**
  * Fetches a card's balance, as the bank writes it. `row` is the card's place in the list of the page. Returns
