@@ -7,6 +7,7 @@ import {
 } from '../../src/screens/contacts/shared/addressBook.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import {
+  answer,
   atHome,
   isReady,
   logIn,
@@ -192,6 +193,22 @@ test('many contacts come in portions, and an account without a UPI PIN leads to 
   await expect(box).toContainText('Please configure UPI Pin for the selected UPI ID.');
   await box.getByRole('button', { name: 'OK' }).click();
   await onScreen(page, 'UPI_Menu');
+
+  // A customer who returns to the contacts may have no account any more.
+  await openContacts(page);
+  await open(page, 'UPI_ManageAccount');
+  const accounts = page.locator('.pt-page-current #upiAccounts_list_div li:visible');
+  for (const left of [2, 1, 0]) {
+    await accounts.last().getByRole('button', { name: 'Manage' }).click();
+    await tap(page, 'Remove');
+    await answer(page, 'YES');
+    await read(page, 'Account Removed Successful!');
+    await expect(accounts).toHaveCount(left);
+  }
+  await pressBack(page);
+  await onScreen(page, 'PayToContacts');
+  await tap(page, /Asha Rao/);
+  await read(page, /VPA not available/, 'Cancel');
 });
 
 test('an unknown number is paid once, even if the answer lacks details', async ({ desk, openApp, page }, {

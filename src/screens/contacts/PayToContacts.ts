@@ -21,7 +21,7 @@ import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { hasPin, knownAccounts, linkedAccounts } from '../upi/shared/accounts.ts';
-import { type AddressCheck, checkAddress } from '../upi/shared/lookups.ts';
+import { type AddressCheck, findPayee } from '../upi/shared/lookups.ts';
 import { readBooked, undecided } from '../upi/shared/paidView.ts';
 import { mapperAddress } from '../upi/shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from '../upi/shared/payers.ts';
@@ -107,19 +107,21 @@ async function checkNumber(
 ): Promise<Payee | undefined> {
   latestCheck += 1;
   const own = latestCheck;
-  const [payer] = (await linkedAccounts()) ?? [];
-  if (!payer) return undefined;
+  const accounts = await linkedAccounts();
+  if (!accounts) return undefined;
+  const [payer] = accounts;
+  if (!payer) {
+    // They may have gone since the contacts were opened.
+    if (!options.background) await offerUpi('VPA not available. Please add VPA to transfer', 'Add_VPA');
+    return undefined;
+  }
   const { custName, mobNo } = Qzr.custDetails;
-  const answer = await checkAddress(mapperAddress(number), {
+  const answer = await findPayee(mapperAddress(number), {
     payer,
     fields: { Payername: custName, MobileNo: mobNo },
     ...options,
   });
   if (!answer || own !== latestCheck) return undefined;
-  if (answer['@result'] !== 'SUCCESS') {
-    if (!options.background) await tell('PLQ-ERROR-001', 'Service not available.');
-    return undefined;
-  }
   const { '@maskName': name = '', '@addr': address = '', '@cmId': mobile = '' } = answer;
   return { name, address, mobile: mobileNumber(String(mobile)), contactName: contactName || name };
 }
