@@ -42,16 +42,6 @@ async function openForCustomer(): Promise<void> {
 const openContacts = () => void fernlight.app.payContacts();
 const registerFirst = () => offerUpi(undefined, undefined, undefined, openContacts);
 
-/** Labels of the button that leads to linking an account, by the bank's response code. */
-const linkingLabels: Record<string, string> = {
-  '1': 'Add_VPA',
-  '2': 'Add_VPA',
-  '3': 'Add_VPA',
-  '4': 'Add_VPA',
-  '5': 'Ok',
-  '6': 'Ok',
-};
-
 async function leadOn(check: RegistrationCheck, isElsewhere: boolean): Promise<void> {
   const { status, error, responseCode: code = '', linkedAccStatus } = check;
   if (status !== 'success') {
@@ -64,8 +54,8 @@ async function leadOn(check: RegistrationCheck, isElsewhere: boolean): Promise<v
     if (await introducePhone()) await registerFirst();
   } else if (isKnown && linkedAccStatus === '0' && knownAccounts().length > 0 && !isElsewhere) {
     await openWithRecents();
-  } else if (linkingLabels[code]) {
-    await offerUpi('Please add the VPA in the UPI and proceed further', linkingLabels[code]);
+  } else if (/^[1-6]$/.test(code)) {
+    await offerUpi('Please add the VPA in the UPI and proceed further', code > '4' ? 'Ok' : 'Add_VPA');
   }
 }
 
