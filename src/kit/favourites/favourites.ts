@@ -4,7 +4,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { fetchRecords } from '../../shell/fetchRecords.ts';
 import { textFault } from '../../shell/fieldRules.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -23,13 +23,9 @@ const most = 10;
 const nameSheet = 'set_fav_div_main_div';
 
 const favourites = bankRecord('favourites', async (options) => {
-  let none: Favourite[] | undefined;
-  const noRecords = () => {
-    none = [];
-  };
   const request = { tbMbFavourite: { custid: Qzr.custDetails.custId } };
-  const reply = await callBank(listFavourites, request, { paint: true, noRecords, ...options });
-  return reply ? (reply.tbMbFavourite ?? []) : none;
+  const reply = await fetchRecords(listFavourites, request, { paint: true, ...options });
+  return reply && (reply.tbMbFavourite ?? []);
 });
 
 /** Fetches what the customer has saved. Returns false after telling them why that fails. */

@@ -1,7 +1,7 @@
 import { listPromotions, type Promotion } from '../../bank/promotions.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { fetchRecords } from '../../shell/fetchRecords.ts';
 import { keepPictures, type PictureMember, withKeptPictures } from '../../shell/promotions/pictures.ts';
 import { followPromotion } from '../../shell/promotions/tap.ts';
 import { recordOf } from '../list/list.ts';
@@ -14,12 +14,8 @@ const row = 'promo_row';
  */
 export async function fetchPromotions(promoId: string): Promise<Promotion[] | undefined> {
   const request = { displayPromoReq: { promoId, AppVersion: fernlight.plugin.getAppversion() } };
-  let none: Promotion[] | undefined;
-  const noRecords = () => {
-    none = [];
-  };
-  const reply = await callBank(listPromotions, request, { paint: true, noRecords });
-  return reply ? (reply.displayPromoRes ?? []) : none;
+  const reply = await fetchRecords(listPromotions, request, { paint: true });
+  return reply && (reply.displayPromoRes ?? []);
 }
 
 /** Fills the page's `PromotionRow`. `promoId` tells the bank later where a promotion was tapped. */

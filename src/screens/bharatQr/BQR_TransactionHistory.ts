@@ -5,26 +5,17 @@ import { openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { fetchRecords } from '../../shell/fetchRecords.ts';
 import { tell } from '../../shell/question.ts';
-
-export function BQR_TransactionHistory_Shown(): void {
-  void fetchLatest();
-}
 
 export async function fetchLatest(): Promise<void> {
   const request = { custId: Qzr.custDetails.custId };
-  let hasNone = false;
-  const reply = await callBank(fetchLatestPayment, request, {
-    noRecords: () => {
-      hasNone = true;
-    },
-  });
-  const { transaction } = reply?.out_msg?.result ?? {};
-  if (!transaction && !hasNone) {
+  const reply = await fetchRecords(fetchLatestPayment, request);
+  if (!reply) {
     listFailed('payments');
     return;
   }
+  const { transaction } = reply.out_msg?.result ?? {};
   fillList('payments', transaction ? [transaction] : []);
   if (!transaction) {
     await tell('PLQ-ERROR', 'No record found for this transaction.');
@@ -46,5 +37,7 @@ export async function fetchLatest(): Promise<void> {
   ]);
   openSheet('payment');
 }
+
+export { fetchLatest as BQR_TransactionHistory_Shown };
 
 export const backPressed = wayBack({ screen: 'BQR_Scanner' });

@@ -2,22 +2,12 @@ import { type BoardPayment, listBoardPayments } from '../../bank/electricityBoar
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { readDay } from '../../runtime/formats/days.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { fetchRecords } from '../../shell/fetchRecords.ts';
 import { showPaymentStatus } from './shared/electricity.ts';
 
 export async function callTNEBTransaction(): Promise<void> {
-  let payments: BoardPayment[] | undefined;
-  const reply = await callBank(
-    listBoardPayments,
-    { custId: Qzr.custDetails.userId },
-    {
-      noRecords: () => {
-        payments = [];
-      },
-    },
-  );
-  payments ??= reply && (reply.TNEBTransaction ?? []);
-  if (payments) fillList('boardPayments', sortDescByDate(payments));
+  const reply = await fetchRecords(listBoardPayments, { custId: Qzr.custDetails.userId });
+  if (reply) fillList('boardPayments', sortDescByDate(reply.TNEBTransaction ?? []));
   else listFailed('boardPayments');
 }
 

@@ -4,6 +4,7 @@ import { readMoment } from '../../runtime/formats/days.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isMinor } from '../births.ts';
 import { type CallOptions, callBank } from '../callBank.ts';
+import { fetchRecords } from '../fetchRecords.ts';
 import { ask, type Labels, tell } from '../question.ts';
 import { openScreen, returnTo } from '../screens.ts';
 import { leaveUpdate } from '../users/profile.ts';
@@ -32,12 +33,8 @@ export async function fetchTickets(
   option: string,
   options?: CallOptions,
 ): Promise<RequestTicket[] | undefined> {
-  let none: RequestTicket[] | undefined;
-  const noRecords = () => {
-    none = [];
-  };
-  const reply = await callBank(listTickets, { appReq: { option } }, { paint: true, noRecords, ...options });
-  return reply ? timesorting(reply.appRes.Response!.Tickets!) : none;
+  const reply = await fetchRecords(listTickets, { appReq: { option } }, { paint: true, ...options });
+  return reply && timesorting(reply.appRes?.Response?.Tickets ?? []);
 }
 
 /** How the message about some requests ends. The others can be followed on the list. */

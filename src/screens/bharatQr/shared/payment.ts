@@ -14,7 +14,7 @@ import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { markField } from '../../../runtime/validation/marks.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
 import { money, rupees } from '../../../shell/amountTexts.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { fetchRecords } from '../../../shell/fetchRecords.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import type { Payer } from '../../../shell/payer.ts';
 import { tell } from '../../../shell/question.ts';
@@ -118,18 +118,9 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
     };
     const allowed = relations ? await relations() : [];
     if (!allowed) return false;
-    let hasNone = false;
-    const reply = await callBank(
-      listPayingCards,
-      { custId: payer().custId },
-      {
-        noRecords: () => {
-          hasNone = true;
-        },
-      },
-    );
-    if (!reply && !hasNone) return false;
-    cards = reply?.cardDetail ?? [];
+    const reply = await fetchRecords(listPayingCards, { custId: payer().custId });
+    if (!reply) return false;
+    cards = reply.cardDetail ?? [];
     if (cards.length === 0) return refuse('No card available to perform this transaction.');
     if (accounts().length === 0) return refuse('You are not allowed for this transaction.');
     const relationsOf = allowed.length > 0 ? allowed : undefined;

@@ -8,7 +8,7 @@ import { retrieve, store } from '../../../runtime/store.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { chooseBiller, loadBillers } from '../../../shell/billers/master.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { fetchRecords } from '../../../shell/fetchRecords.ts';
 import { bankRecord } from '../../../shell/records.ts';
 import { knownBiller } from './lookUps.ts';
 
@@ -27,13 +27,9 @@ export const allowsAutopay = (biller: Biller | undefined): boolean =>
 export const registrations = bankRecord('registeredBillers', async (options) => {
   if (!(await loadBillers())) return undefined;
   const request = { BillDeskReqHeader: billDeskHeader({ customerid: Qzr.custDetails.custId }) };
-  let hasNone = false;
-  const noRecords = () => {
-    hasNone = true;
-  };
-  const reply = await callBank(listRegistrations, request, { noRecords, ...options });
-  if (!reply && !hasNone) return undefined;
-  return (reply?.BillDeskRes?.Response ?? []).map(
+  const reply = await fetchRecords(listRegistrations, request, options);
+  if (!reply) return undefined;
+  return (reply.BillDeskRes?.Response ?? []).map(
     (registration): RegisteredBiller => ({
       ...registration,
       // A biller that has left the list is still known to the aggregator.

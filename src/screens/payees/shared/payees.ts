@@ -12,7 +12,7 @@ import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { store } from '../../../runtime/store.ts';
 import { areBanksKnown } from '../../../shell/accounts/payees.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { fetchRecords } from '../../../shell/fetchRecords.ts';
 import { tell } from '../../../shell/question.ts';
 import { bankRecord } from '../../../shell/records.ts';
 import { openScreen } from '../../../shell/screens.ts';
@@ -48,13 +48,9 @@ export function listInFront() {
 }
 
 export const payees = bankRecord('payees', async (options) => {
-  let none: PayeeRecord[] | undefined;
-  const noRecords = () => {
-    none = [];
-  };
   const request = { tbMbAllpayee: { custid: Qzr.custDetails.custId } };
-  const reply = await callBank(listPayees, request, { noRecords, ...options });
-  return reply ? (reply.tbMbAllpayee ?? []) : none;
+  const reply = await fetchRecords(listPayees, request, options);
+  return reply && (reply.tbMbAllpayee ?? []);
 });
 
 export const knownPayees = (): PayeeRecord[] => payees.known() ?? [];
