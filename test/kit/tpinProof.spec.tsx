@@ -34,7 +34,8 @@ const orderScreen = {
         }),
       },
       request: () => ({ TranAmt: '100' }),
-      result: ({ verdict, reason }) => ({ verdict, title: 'Transfer: ' + verdict, reason }),
+      titles: { success: 'Transfer: success', failure: 'Transfer: failure' },
+      rows: () => [],
     });
     fernlight.app.pay = order.start;`,
 };

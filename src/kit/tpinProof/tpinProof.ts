@@ -1,5 +1,5 @@
 import type { Judged } from '../../bank/authorisation.ts';
-import type { Service } from '../../bank/service.ts';
+import type { Service, Verdict } from '../../bank/service.ts';
 import { askTextService } from '../../bank/textOtp.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -11,8 +11,9 @@ import { type Outcome, wrongMpin } from '../authorise/outcome.ts';
 import { sendOnce, settle } from '../authorise/sendOnce.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
 import { startTries } from '../otpSheet/tries.ts';
-import { paintResult, type Result } from '../result/result.ts';
+import { paintResult } from '../result/result.ts';
 import { offerAgain } from '../result/tryAgain.ts';
+import type { Row } from '../rows/rows.ts';
 import { checkSecrets } from '../rules/secrets.ts';
 import { defineTextOtp } from '../textOtp/textOtp.ts';
 import { otpForm, tokenForm } from './ids.ts';
@@ -25,7 +26,10 @@ interface TpinOrder {
   /** What the service gets besides the customer and the proof. */
   request(): object;
   /** What the result view shows. */
-  result(outcome: Outcome, reply: unknown): Result;
+  titles: Record<Verdict, string>;
+  rows(): Row[];
+  /** Runs before that view opens. */
+  answered?(outcome: Outcome): void;
 }
 
 /** The bank's names for the proof, in this order. What the customer wasn't asked for is sent as an empty text. */
@@ -81,19 +85,28 @@ export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): voi
     emptyProof();
     const send = () =>
       sendOnce({ ...service, says: undefined }, body, { callId: 'TransferAuth', paint: true });
-    const answered = await settle(service, send, { kind: 'money' });
+    const answered = await settle(service, send, { kind: 'money', titles: order.titles });
     if (!answered) return;
     const { reply, ...outcome } = answered;
-    if (outcome.reason === wrongMpin) {
+    const { verdict, reason, reference, time } = outcome;
+    if (reason === wrongMpin) {
       const { twoFactorAuthRes, loginResponse } = reply as Judged;
       fernlight.app.common.mpinFailureHandle(twoFactorAuthRes?.loginResponse || loginResponse, '');
     } else {
       stopCountDown();
-      if (outcome.verdict !== 'failure' || outcome.isPaid) {
+      if (verdict !== 'failure' || outcome.isPaid) {
         finishPage();
         offerAgain();
       }
-      paintResult(order.result(outcome, reply));
+      order.answered?.(outcome);
+      paintResult({
+        verdict,
+        title: order.titles[verdict],
+        reference,
+        time,
+        reason: verdict === 'failure' ? reason : '',
+        rows: order.rows(),
+      });
       views.show('result');
     }
   }

@@ -69,23 +69,13 @@ const proof = confirmWithTpin({
       RchAmt: amount,
     };
   },
-  result({ verdict, reason, reference, time }) {
-    if (verdict !== 'failure') {
-      offerFavourite(favouriteOf(flow.order), {
-        sameBy: ['custid', 'moduletype', 'fromaccount', 'field1', 'field2', 'field3'],
-      });
-    }
-    const title = { success: 'Payment Successful', pending: 'Payment on its way', failure: 'Payment Failed' }[
-      verdict
-    ];
-    return {
-      verdict,
-      title,
-      reference,
-      time,
-      reason: verdict === 'failure' ? reason : '',
-      rows: rowsOf(flow.order),
-    };
+  titles: { success: 'Payment Successful', pending: 'Payment on its way', failure: 'Payment Failed' },
+  rows: () => rowsOf(flow.order),
+  answered({ verdict }) {
+    if (verdict === 'failure') return;
+    offerFavourite(favouriteOf(flow.order), {
+      sameBy: ['custid', 'moduletype', 'fromaccount', 'field1', 'field2', 'field3'],
+    });
   },
 });
 

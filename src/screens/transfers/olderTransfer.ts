@@ -77,20 +77,11 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
         Remarks: transfer.message,
       };
     },
-    result({ verdict, reason, reference, time }) {
+    titles: { success: 'Money sent', pending: 'Not confirmed yet', failure: 'Money not sent' },
+    rows: () => order.rows,
+    answered() {
       const favourite = favouriteOf(order.transfer);
       offerFavourite({ ...favourite, moduletype: favouriteType(order.kind) });
-      const title = { success: 'Money sent', pending: 'Not confirmed yet', failure: 'Money not sent' }[
-        verdict
-      ];
-      return {
-        verdict,
-        title,
-        reference,
-        time,
-        reason: verdict === 'failure' ? reason : '',
-        rows: order.rows,
-      };
     },
   });
 
