@@ -17,13 +17,9 @@ const payment = shopPayment({
       seenIn: ['your balance after the next login', 'Login'],
     }),
   paid: 'Payment Succesfull',
-  again: restart,
+  // The MPIN is good for one payment only, so another one needs it again.
+  again: () => returnTo('Pre_BQRMerchantDetails'),
 });
-
-/** The MPIN is good for one payment only, so another one needs it again. */
-function restart(): void {
-  returnTo('Pre_BQRMerchantDetails');
-}
 
 export const { chooseCard, proceed, leave, backPressed } = payment;
 export const Pre_BQRPayment_Shown = (): Promise<void> => payment.start(shop().amount);

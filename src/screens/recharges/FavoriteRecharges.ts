@@ -5,13 +5,8 @@ import { store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { openScreen } from '../../shell/screens.ts';
 
-export function load_FavoriteRecharges(): void {
-  void getFavorites();
-}
-
 export async function getFavorites(): Promise<void> {
-  const isFetched = await fetchFavourites();
-  if (!isFetched) {
+  if (!(await fetchFavourites())) {
     listFailed('favouriteRecharges');
     return;
   }
@@ -21,6 +16,8 @@ export async function getFavorites(): Promise<void> {
   );
 }
 
+export { getFavorites as load_FavoriteRecharges };
+
 /** Recharges a saved number again. */
 export function getRechargeDetails(control: Element): void {
   store('SELECTED_RECHARGE', recordOf(control));
@@ -28,18 +25,14 @@ export function getRechargeDetails(control: Element): void {
 }
 
 export function launchMobileRecharge(): void {
-  report('recharge');
+  reportTap('bbps_recharge_recharge');
   store('PRELOGINBILLER', 'MobileRecharge');
   openScreen('MobileRecharge');
 }
 
 export function launchRechargeTransactions(): void {
-  report('transacts');
+  reportTap('bbps_recharge_transacts');
   openScreen('RechargeTransactions');
-}
-
-function report(item: string): void {
-  reportTap(`bbps_recharge_${item}`);
 }
 
 export const backPressed = wayBack({}, { always: true });

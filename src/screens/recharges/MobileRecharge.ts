@@ -7,14 +7,11 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { reportStep } from '../../shell/analytics.ts';
+import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { rechargeRequest, rechargeRows, validateRecharge } from './shared/payment.ts';
 import { rechargeForm } from './shared/rechargeForm.ts';
 import { numberLabels, type Recharge, type RechargeEntry } from './shared/record.ts';
-
-type Event = [screen: string, event: string];
-const eventOf = (step: string): Event => [`bbps_recharge_${step}`, `bbps_recharge_${step}_click`];
 
 const form = rechargeForm({
   keepsAmount: false,
@@ -32,25 +29,25 @@ const pay = (kind: RechargeEntry['kind']) =>
     }),
     titles: { success: 'Payment Successful', failure: 'Payment Failed' },
     kind: 'money',
-    events: { submitted: eventOf('authentication') },
+    events: { submitted: ['bbps_recharge_authentication', 'bbps_recharge_authentication_click'] },
     result: ({ verdict }) => (verdict === 'failure' ? { reference: '' } : {}),
   });
 
 const flow = orderFlow<Recharge>({
   steps: [
     'form',
-    reported(eventOf('submit')),
+    () => reportTap('bbps_recharge_submit'),
     form.read,
     chooseAccount,
     (recharge) => validateRecharge(recharge, loggedIn()),
     ({ account, amount }) => isCovered(account, amount),
     'confirm',
-    reported(eventOf('confirm')),
+    () => reportTap('bbps_recharge_confirm'),
     pay('mobile'),
     pay('television'),
     (recharge, { verdict }) => {
       if (verdict === 'success') {
-        report(['bbps_recharge_successful', 'bbps_recharge_successful']);
+        reportStep('bbps_recharge_successful');
         fernlight.app.common.BharatConnectAudioPlay();
         offerFavourite(favouriteOf(recharge), {
           sameBy: ['custid', 'moduletype', 'fromaccount'],
@@ -102,17 +99,6 @@ function favouriteOf({ kind, operator, number, amount, account }: Recharge): Fav
   };
 }
 
-function report(event: Event): void {
-  reportStep(...event);
-}
-
-function reported(event: Event): () => true {
-  return () => {
-    report(event);
-    return true;
-  };
-}
-
 export function load_MobileRecharge(): void {
   // A customer who opens the bills next must not be taken for one who recharges.
   store('PRELOGINBILLER', '');
@@ -121,19 +107,13 @@ export function load_MobileRecharge(): void {
 export async function MobileRecharge_Shown(): Promise<void> {
   const favourite = takeRecharge();
   // Comes before the accounts, which may take a second try. So it never replaces what the customer has typed by then.
-  if (favourite) await fillFavourite(favourite);
+  if (favourite) {
+    const { field1: operatorId = '', field2: number = '', field3: label, amount } = favourite;
+    const kind = label === numberLabels.mobile ? 'mobile' : 'television';
+    await form.fill({ kind, operatorId, number, amount: String(amount) });
+  }
   const refusal = 'You are not allowed for this Recharge.';
   await offerPayers('FromAccRow', { chosen: favourite?.fromaccount, refusal, refused: leave });
-}
-
-async function fillFavourite({
-  field1: operatorId = '',
-  field2: number = '',
-  field3: label,
-  amount,
-}: Favourite): Promise<void> {
-  const kind: RechargeEntry['kind'] = label === numberLabels.mobile ? 'mobile' : 'television';
-  await form.fill({ kind, operatorId, number, amount: String(amount) });
 }
 
 /** The recharge to repeat, selected on the home of recharges or among all favourites. */

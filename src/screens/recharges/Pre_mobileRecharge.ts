@@ -15,8 +15,11 @@ import { rechargeRequest, rechargeRows, validateRecharge } from './shared/paymen
 import { rechargeForm } from './shared/rechargeForm.ts';
 import type { Recharge } from './shared/record.ts';
 
-type Event = [screen: string, event: string];
-const eventOf = (step: string): Event => [`pre_login_recharge_${step}`, `pre_login_recharge_${step}`];
+const eventOf = (step: string): [string, string] => [
+  `pre_login_recharge_${step}`,
+  `pre_login_recharge_${step}`,
+];
+const report = (step: string): true => reportStep(...eventOf(step));
 
 const form = rechargeForm({
   keepsAmount: true,
@@ -50,10 +53,7 @@ const unlock = (kind: Recharge['kind']) =>
 const flow = orderFlow<PaidRecharge>({
   steps: [
     'form',
-    () => {
-      report(isUnlocked() ? 'confirm_click' : 'recharge_click');
-      return true;
-    },
+    () => report(isUnlocked() ? 'confirm_click' : 'recharge_click'),
     form.read,
     unlock('mobile'),
     unlock('television'),
@@ -61,10 +61,7 @@ const flow = orderFlow<PaidRecharge>({
     async (recharge) => (await validateRecharge(recharge, unlocked())) ?? 'again',
     ({ account, amount }) => isCovered(account, amount),
     'confirm',
-    () => {
-      report('confirm_click');
-      return true;
-    },
+    () => report('confirm_click'),
     payBeforeLogin(rechargeBeforeLogin, {
       request: (recharge) => rechargeRequest(recharge, unlocked()),
       restart: () => void flow.beginAgain(),
@@ -84,7 +81,7 @@ const flow = orderFlow<PaidRecharge>({
   ],
   views: { authorise: { ...authoriseView, back: () => isRefused && flow.leave() } },
 });
-export const { proceed, restart, backPressed } = flow;
+export const { proceed, restart: anotherRecharge, backPressed } = flow;
 
 interface PaidRecharge extends Recharge {
   /** The payment network's own reference. */
@@ -107,10 +104,6 @@ async function chooseAccount(): Promise<Partial<Recharge> | boolean | 'leave'> {
   offerAccounts('FromAccRow', unlockedAccounts());
   document.getElementById('FromAccRow')!.scrollIntoView({ block: 'nearest' });
   return false;
-}
-
-function report(step: string): void {
-  reportStep(...eventOf(step));
 }
 
 export function load_Pre_mobileRecharge(): void {

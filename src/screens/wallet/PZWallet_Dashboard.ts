@@ -15,13 +15,13 @@ export function load_PZWallet_Dashboard(): void {
   wallet().selectedCardObj = undefined;
 }
 
-export const PZWallet_Dashboard_Shown = (): void => void paintDashboardCardList();
-
 export async function paintDashboardCardList(): Promise<void> {
   const cards = await walletCards.latest();
   if (cards) paintCards(cards);
   else listFailed('walletCards');
 }
+
+export { paintDashboardCardList as PZWallet_Dashboard_Shown };
 
 function paintCards(cards: WalletCard[]): void {
   fillList(
@@ -47,10 +47,8 @@ function showBalance(row: Element, balance: string | undefined): void {
   balanceLink(row).classList.toggle('dispnone', isKnown);
 }
 
-const cardOf = (control: Element) => recordOf<WalletCard>(control);
-
 export async function checkBalance(control: Element): Promise<void> {
-  const { mobileNo } = cardOf(control);
+  const { mobileNo } = recordOf<WalletCard>(control);
   const element = control.closest('li')!;
   if (!mobileNo) return;
   const balance = await askCardBalance(mobileNo, placeOf(element).row);
@@ -59,7 +57,7 @@ export async function checkBalance(control: Element): Promise<void> {
 
 /** Opens the top-up of a card. */
 export function cardListClicked(control: Element): void {
-  const card = chosenCard(cardOf(control));
+  const card = chosenCard(recordOf<WalletCard>(control));
   if (Object.values(card).every(Boolean)) {
     wallet().selectedCardObj = card;
     openScreen('PZWallet_Recharge');
@@ -67,7 +65,7 @@ export function cardListClicked(control: Element): void {
 }
 
 export async function deleteBeneficiary(control: Element): Promise<void> {
-  const card = cardOf(control);
+  const card = recordOf<WalletCard>(control);
   const { cardId, mobileNo: MobileNo, cardName } = card;
   if (!cardId || !MobileNo) {
     await tell('PLQ-INFORMATION', 'CardId and mobile number cant be null');

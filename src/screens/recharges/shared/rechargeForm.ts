@@ -51,13 +51,6 @@ interface Known {
   amount: string;
 }
 
-interface RechargeForm {
-  /** Shows a recharge with its operator. Returns false after telling the customer why the operator is missing. */
-  fill(known: Known): Promise<boolean>;
-  /** Returns the recharge, or undefined after telling the customer what is wrong. */
-  read(): Promise<RechargeEntry | undefined>;
-}
-
 /** The search for the operator of a mobile number. */
 interface Lookup {
   number: string;
@@ -70,17 +63,17 @@ interface Lookup {
 const categories: Record<RechargeKind, string> = { mobile: 'Mobile Prepaid', television: 'DTH' };
 
 /** The form that the controls of the page belong to. */
-const current = ofPage<ReturnType<typeof newForm>['controls']>();
+const current =
+  ofPage<
+    Record<
+      'changeTab' | 'chooseOperator' | 'findOperator' | 'chooseContact' | 'chooseCircle' | 'choosePlan',
+      () => unknown
+    >
+  >();
 belongsTo('customer', { keys: ['SELECTED_RECHARGE'] });
 
 /** The behaviour of a `RechargeFields`. */
-export function rechargeForm(manner: Manner): RechargeForm {
-  const { controls, ...form } = newForm(manner);
-  current.value = controls;
-  return form;
-}
-
-function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
+export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
   let kind: RechargeKind = 'mobile';
   let lookup: Lookup = { number: '' };
   /** The first digits of the number that the customer has selected the operator for. */
@@ -258,6 +251,7 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     fillField(fieldsOf.mobile.amount, formatNumber(chosen.amount));
   }
 
+  /** Returns the recharge, or undefined after telling the customer what is wrong. */
   async function read(): Promise<RechargeEntry | undefined> {
     await awaitOperator();
     const typed = inForm();
@@ -275,23 +269,23 @@ function newForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
     };
   }
 
-  async function fill(known: Known): Promise<boolean> {
+  /** Shows a recharge with its operator. Without one, the customer has read why. */
+  async function fill(known: Known): Promise<void> {
     kind = known.kind;
     showTab(fieldsOf[kind].tab);
     empty();
     // The number is shown even if the bank can't send its operator.
     fillField(fieldsOf[kind].number, known.number);
     const operator = await fetchOperator(known.operatorId);
-    if (!operator) return false;
+    if (!operator) return;
     setOperator(operator);
     lookup = { number: known.number, found: { billerid: operator.billerid } };
     // If the operator sells plans only, the amount comes from a plan that may be gone.
     if (!sellsPlansOnly(operator)) fillField(fieldsOf[kind].amount, formatNumber(known.amount));
-    return true;
   }
 
-  const controls = { changeTab, chooseOperator, findOperator, chooseContact, chooseCircle, choosePlan };
-  return { fill, read, controls };
+  current.value = { changeTab, chooseOperator, findOperator, chooseContact, chooseCircle, choosePlan };
+  return { fill, read };
 }
 
 /** Gives the number the operator's own label, and the keyboard that suits it. */
@@ -305,9 +299,9 @@ function followRule(id: string, operator: Biller | undefined): void {
 }
 
 publish(fernlight.app, {
-  changeRecharge: (): void => current.value?.changeTab(),
+  changeRecharge: (): void => void current.value?.changeTab(),
   openOperators: (): void => void current.value?.chooseOperator(),
-  findOperator: (): void => current.value?.findOperator(),
+  findOperator: (): void => void current.value?.findOperator(),
   pickRechargeContact: (): void => void current.value?.chooseContact(),
   openCircles: (): void => void current.value?.chooseCircle(),
   openPlans: (): void => void current.value?.choosePlan(),

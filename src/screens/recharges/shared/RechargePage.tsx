@@ -1,0 +1,38 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { AccountChooser } from '../../../kit/accounts/AccountChooser.tsx';
+import { NetworkMark } from '../../../kit/billers/NetworkMark.tsx';
+import { Button } from '../../../kit/button/Button.tsx';
+import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
+import { AfterResult } from '../../../kit/result/ResultView.tsx';
+import { RechargeFields } from './RechargeFields.tsx';
+
+interface Props {
+  /** The accounts appear once they are unlocked. */
+  beforeLogin?: boolean;
+  /** What else the customer can do after a recharge. */
+  children?: ComponentChildren;
+}
+
+export function RechargePage({ beforeLogin, children }: Props): JSX.Element {
+  return (
+    <OrderScreen
+      title="Recharge"
+      beforeLogin={beforeLogin}
+      terms={<NetworkMark />}
+      keep={
+        <>
+          <NetworkMark />
+          <AfterResult verdicts={['success']}>
+            {children}
+            <Button look="quiet" icon="recharge" run="anotherRecharge">
+              Another recharge
+            </Button>
+          </AfterResult>
+        </>
+      }
+    >
+      <RechargeFields />
+      <AccountChooser id="FromAccRow" title="Pay from" hidden={beforeLogin} />
+    </OrderScreen>
+  );
+}
