@@ -11,7 +11,6 @@ import {
 import type { RequestOf } from '../../bank/service.ts';
 import { chosenOption, fillField, fillSelect } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
-import { orderFlow } from '../../kit/order/order.ts';
 import { type Row, withUnit } from '../../kit/rows/rows.ts';
 import { typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -32,12 +31,10 @@ import {
   offerFunding,
   offerNumbers,
   offerTypes,
-  openingViews,
-  ratesIn,
   readReferral,
   termText,
 } from './shared/opening.ts';
-import { nominationFields, nominationRows, openingSteps } from './shared/openingSteps.ts';
+import { nominationFields, nominationRows, openingFlow } from './shared/openingFlow.ts';
 import { termReports } from './shared/reports.ts';
 
 interface TermDeposit extends NewDeposit {
@@ -60,29 +57,23 @@ const titles: Record<string, string> = {
   STAFF_SR_CITIZEN_TD: 'Open Staff Sr.Citizen Deposit',
 };
 
-const views = openingViews();
-export const InterestRates = ratesIn(views);
-
 let specials: Special[] = [];
 
-const flow = orderFlow<TermDeposit>({
-  shared: views,
-  ...openingSteps({
-    prepareForm,
-    readForm,
-    isAllowed,
-    reports: termReports,
-    parameters,
-    nominee: { undecided: 'Please choose the nomination to be displayed in FD.' },
-    terms: 'Please accept the Terms and Conditions.',
-    service: openTermDeposit,
-    request(deposit: TermDeposit, step) {
-      // The bank also counts this tap under an older name.
-      if (step === 'transaction') termReports.panel('submit');
-      return requestOf(deposit);
-    },
-    titles: { success: 'Deposit opened', failure: 'Deposit not opened' },
-  }),
+const flow = openingFlow({
+  prepareForm,
+  readForm,
+  isAllowed,
+  reports: termReports,
+  parameters,
+  nominee: { undecided: 'Please choose the nomination to be displayed in FD.' },
+  terms: 'Please accept the Terms and Conditions.',
+  service: openTermDeposit,
+  request(deposit: TermDeposit, step) {
+    // The bank also counts this tap under an older name.
+    if (step === 'transaction') termReports.panel('submit');
+    return requestOf(deposit);
+  },
+  titles: { success: 'Deposit opened', failure: 'Deposit not opened' },
   rows: rowsOf,
 });
 export const { proceed, leave, backPressed } = flow;

@@ -7,7 +7,6 @@ import {
 import type { RequestOf } from '../../bank/service.ts';
 import { fillField, isTicked } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
-import { orderFlow } from '../../kit/order/order.ts';
 import { type Row, withUnit } from '../../kit/rows/rows.ts';
 import { isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -28,13 +27,11 @@ import {
   offerFunding,
   offerNumbers,
   offerTypes,
-  openingViews,
-  ratesIn,
   readReferral,
   termText,
   typesOf,
 } from './shared/opening.ts';
-import { nominationFields, nominationRows, openingSteps } from './shared/openingSteps.ts';
+import { nominationFields, nominationRows, openingFlow } from './shared/openingFlow.ts';
 import { reportsOf } from './shared/reports.ts';
 
 interface RecurringDeposit extends NewDeposit {
@@ -64,29 +61,24 @@ const kinds: Record<string, Kind | undefined> = {
 };
 
 const reports = reportsOf('rd');
-const views = openingViews();
-export const InterestRates = ratesIn(views);
 
-export const { proceed, leave, backPressed } = orderFlow<RecurringDeposit>({
-  shared: views,
-  ...openingSteps({
-    prepareForm,
-    readForm,
-    isAllowed,
-    reports,
-    parameters,
-    nominee: {
-      undecided: 'Please choose the nomination to be displayed in RD.',
-      relation: 'Please select the Relationship.',
-    },
-    terms: 'Please check the checkbox to continue',
-    service: openRecurringDeposit,
-    request: requestOf,
-    titles: {
-      success: 'Recurring Deposit Opened Successfully',
-      failure: 'Open Recurring Deposit Failed',
-    },
-  }),
+export const { proceed, leave, backPressed } = openingFlow({
+  prepareForm,
+  readForm,
+  isAllowed,
+  reports,
+  parameters,
+  nominee: {
+    undecided: 'Please choose the nomination to be displayed in RD.',
+    relation: 'Please select the Relationship.',
+  },
+  terms: 'Please check the checkbox to continue',
+  service: openRecurringDeposit,
+  request: requestOf,
+  titles: {
+    success: 'Recurring Deposit Opened Successfully',
+    failure: 'Open Recurring Deposit Failed',
+  },
   rows: rowsOf,
 });
 

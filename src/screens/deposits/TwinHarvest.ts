@@ -10,7 +10,7 @@ import {
 import type { RequestOf } from '../../bank/service.ts';
 import { fillSelect } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
-import { orderFlow, type StepResult } from '../../kit/order/order.ts';
+import type { StepResult } from '../../kit/order/order.ts';
 import { paintRows, type Row, withUnit } from '../../kit/rows/rows.ts';
 import { hasNoFraction, isAtLeast, isAtMost, isFilled, isPositive } from '../../kit/rules/amountRules.ts';
 import { checkAll, checkField } from '../../kit/rules/rules.ts';
@@ -32,11 +32,10 @@ import {
   type NewDeposit,
   offerFunding,
   offerTypes,
-  openingViews,
   readReferral,
   typesOf,
 } from './shared/opening.ts';
-import { nominationFields, nominationRows, openingSteps } from './shared/openingSteps.ts';
+import { nominationFields, nominationRows, openingFlow } from './shared/openingFlow.ts';
 import { reportsOf } from './shared/reports.ts';
 
 interface CombinedDeposit extends NewDeposit {
@@ -57,29 +56,28 @@ const kinds: Record<string, Kind | undefined> = {
 const reports = reportsOf('tvh');
 let calculation: Calculation | undefined;
 
-export const { proceed, leave, backPressed } = orderFlow<CombinedDeposit>({
-  shared: openingViews({ leavesAtOnce: true }),
-  ...openingSteps({
-    prepareForm,
-    readForm,
-    isAllowed,
-    reports,
-    parameters,
-    nominee: {
-      undecided: 'Please choose the nomination to be displayed in TVH.',
-      relation: 'Please select the Relationship.',
-      line: 'Please enter valid Address.',
-      city: 'Please Select City.',
-      state: 'Please Select State.',
-    },
-    terms: 'Please check the Terms and Contidions to continue',
-    service: openCombinedDeposit,
-    request: requestOf,
-    titles: {
-      success: 'Twin Harvest Deposit Opened Successfully',
-      failure: 'Twin Harvest Deposit Open Failed',
-    },
-  }),
+export const { proceed, leave, backPressed } = openingFlow({
+  prepareForm,
+  readForm,
+  isAllowed,
+  reports,
+  parameters,
+  nominee: {
+    undecided: 'Please choose the nomination to be displayed in TVH.',
+    relation: 'Please select the Relationship.',
+    line: 'Please enter valid Address.',
+    city: 'Please Select City.',
+    state: 'Please Select State.',
+  },
+  terms: 'Please check the Terms and Contidions to continue',
+  service: openCombinedDeposit,
+  request: requestOf,
+  titles: {
+    success: 'Twin Harvest Deposit Opened Successfully',
+    failure: 'Twin Harvest Deposit Open Failed',
+  },
+  // The back key leaves the screen from the panel.
+  views: { authorise: { back: {} } },
   // The bank may have refused because the price has changed by now.
   renew: calculateFetchData,
   rows: rowsOf,

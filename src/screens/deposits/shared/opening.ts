@@ -7,13 +7,11 @@ import type {
   WaiverOffer,
 } from '../../../bank/deposits.ts';
 import { offerAccounts } from '../../../kit/accounts/chooser.ts';
-import { authoriseView } from '../../../kit/authorise/authorise.ts';
 import { checkTerms, fillSelect } from '../../../kit/field/values.ts';
 import { fillList, recordOf } from '../../../kit/list/list.ts';
 import type { Nomination } from '../../../kit/nominee/step.ts';
 import { hasNoFraction, isAmount, isAtLeast, isAtMost, isFilled } from '../../../kit/rules/amountRules.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
-import { defineViews, type Views } from '../../../kit/views/views.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
@@ -25,10 +23,9 @@ import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { meaningOf } from '../../../shell/meanings.ts';
 import { tell } from '../../../shell/question.ts';
-import { openScreen, reopenPage } from '../../../shell/screens.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import { chooseAccounts, chosenAccounts, groupOf } from '../../accounts/shared/groups.ts';
 import { forgiveForm } from './accountPair.ts';
-import { fetchInterestRates } from './interestRates.ts';
 
 interface DepositType {
   name: string;
@@ -53,25 +50,6 @@ export interface NewDeposit {
   isUnnamed?: boolean;
 }
 
-type OpeningViews = Views<
-  'type' | 'form' | 'rates' | 'nominee' | 'waiver' | 'confirm' | 'authorise' | 'result'
->;
-
-/** The views of an opening. With `leavesAtOnce`, the back key leaves the screen from the panel for MPIN and OTP. */
-export function openingViews({ leavesAtOnce = false } = {}): OpeningViews {
-  return defineViews({
-    type: { back: {} },
-    // Another type has other accounts and terms.
-    form: { back: reopenPage },
-    rates: { title: 'Interest rates' },
-    nominee: { title: 'Nominee' },
-    waiver: { title: 'Tax waiver' },
-    confirm: { title: 'Confirm' },
-    authorise: leavesAtOnce ? { ...authoriseView, back: {} } : authoriseView,
-    result: { header: false, back: {} },
-  });
-}
-
 /** Shows the available types. Some of the bank's lists name one twice. */
 export function offerTypes(types: DepositType[]): void {
   const codes = types.map(({ code }) => code);
@@ -90,11 +68,6 @@ function chooseType(row: Element): void {
   setChosen(document.getElementById('types')!, recordOf(row)!);
   void callArea('proceed');
 }
-
-/** Leads from the form to the interest rates. */
-export const ratesIn = (views: OpeningViews) => async (): Promise<void> => {
-  if (await fetchInterestRates()) views.show('rates');
-};
 
 export const typesOf = (categories: DepositCategory[] = []): DepositType[] =>
   categories.flatMap(({ subCategory = [] }) =>

@@ -3,10 +3,14 @@ import type { OrderService } from '../../../bank/service.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { checkTerms, chosenOption } from '../../../kit/field/values.ts';
 import { type NominationTexts, readNomination, startNomination } from '../../../kit/nominee/step.ts';
-import { type OrderFlow, order } from '../../../kit/order/order.ts';
+import { type OrderFlow, order, orderFlow } from '../../../kit/order/order.ts';
 import { endOfRefusal } from '../../../kit/order/refusal.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { ofPage } from '../../../shell/leaving.ts';
+import { reopenPage } from '../../../shell/screens.ts';
+import { fetchInterestRates } from './interestRates.ts';
 import { type NewDeposit, newDeposit } from './opening.ts';
 import type { Reports } from './reports.ts';
 import { isWaiverOffered, readWaiver, startWaiver } from './waiver.ts';
@@ -16,7 +20,7 @@ interface Answer {
   rdResponse?: Opened;
 }
 
-interface Deposit<Order, Request extends object> {
+interface Deposit<Order, Request extends object> extends Pick<OrderFlow<Order>, 'rows' | 'renew' | 'views'> {
   reports: Reports;
   parameters(): OpeningParameters;
   nominee: Omit<NominationTexts, 'without'>;
@@ -32,14 +36,19 @@ interface Deposit<Order, Request extends object> {
   isAllowed: OrderFlow<Order>['steps'][number];
 }
 
+const current = ofPage<{ begin(known: object, view: string): void }>();
+
 /** The flow of opening a deposit, from its type to the result. Another try starts with the form as it was filled in. */
-export function openingSteps<Order extends NewDeposit, Request extends object>({
+export function openingFlow<Order extends NewDeposit, Request extends object>({
   reports,
   parameters,
   nominee,
   terms,
+  rows,
+  renew,
+  views,
   ...deposit
-}: Deposit<Order, Request>): Pick<OrderFlow<Order>, 'steps' | 'again'> {
+}: Deposit<Order, Request>) {
   const steps = [
     'type',
     deposit.prepareForm,
@@ -85,7 +94,27 @@ export function openingSteps<Order extends NewDeposit, Request extends object>({
     }),
     'result',
   ] as OrderFlow<Order>['steps'];
-  return { steps, again: 'form' };
+  const flow = orderFlow<Order>({
+    steps,
+    rows,
+    renew,
+    again: 'form',
+    views: {
+      // Another type has other accounts and terms.
+      form: { back: reopenPage },
+      rates: { title: 'Interest rates' },
+      nominee: { title: 'Nominee' },
+      waiver: { title: 'Tax waiver' },
+      ...views,
+    },
+  });
+  current.value = flow;
+  return flow;
+}
+
+/** Leads from the form or the confirmation to the interest rates. */
+async function InterestRates(): Promise<void> {
+  if (await fetchInterestRates()) current.value?.begin({}, 'rates');
 }
 
 function keepOpened(
@@ -127,3 +156,5 @@ export function nominationRows({ nomination, offer, waiver, opened, isUnnamed }:
     isWaived && ['Waived to', momentText(WaivedTo)],
   ];
 }
+
+publish(fernlight.app, { InterestRates });
