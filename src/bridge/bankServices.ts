@@ -48,7 +48,7 @@ function deviceStatus(request: Fields): void {
     'N',
     'checkDevice',
     true,
-    fernlight.app.checkDevice,
+    checkDevice,
   );
 }
 
@@ -73,9 +73,7 @@ const app = { checkDevice };
 const plugin = { mail, deviceStatus, executeCallback };
 publish(fernlight.app, app);
 publish(fernlight.plugin, plugin);
-type PublishedApp = typeof app;
 type PublishedPlugin = typeof plugin;
 declare module '../runtime/namespace.ts' {
-  interface App extends PublishedApp {}
   interface Plugin extends PublishedPlugin {}
 }

@@ -9,7 +9,8 @@ import { storeForRun } from '../runtime/store.ts';
 import { applyBlockParameters } from './blockList.ts';
 import { callBank } from './callBank.ts';
 import { isIOS } from './device.ts';
-import { readIosFacts } from './deviceFacts.ts';
+import { getCountryLocation, getLocation, readIosFacts } from './deviceFacts.ts';
+import { getWifiStatus } from './deviceSafety.ts';
 import { pageReactions } from './openPage.ts';
 import { tell } from './question.ts';
 import { returnTo } from './screens.ts';
@@ -77,13 +78,12 @@ belongsTo('customer', {
 });
 
 /** Asks the bank about this version, until it has answered once. */
-async function checkAppVersion(): Promise<void> {
-  const { app } = fernlight;
+export async function checkAppVersion(): Promise<void> {
   if (isIOS()) {
-    app.getLocation();
+    getLocation();
     // The first screen has forgotten them, and requests carry them.
     void readIosFacts();
-  } else app.common.getWifiStatus();
+  } else void getWifiStatus();
   if (isAppVersionCheckDone) Object.assign(Qzr.promotions, { Isloaded: true });
   else if (!isAsking) {
     isAsking = true;
@@ -121,7 +121,7 @@ function takeReply(details: AppDetails): void {
   guarded('settings of the bank', () => applySettings(details));
   guarded('promotions', () => takePromotions(details.PromotionImage));
   // The screens before the login no longer wait for it.
-  if (Qzr.app.islaunched) void fernlight.app.common.getCountryLocation();
+  if (Qzr.app.islaunched) void getCountryLocation();
   decideUpgrade(details);
 }
 
@@ -186,7 +186,7 @@ function decideUpgrade(details: AppDetails): void {
 const isStoreAddress = /^(https|market|itms-apps|itms-appss):\/\//i;
 
 /** Leads the customer to the new version: within the app if the platform can do that, otherwise in its store. */
-async function redirectAppToStore(): Promise<void> {
+export async function redirectAppToStore(): Promise<void> {
   const isWithin = !isIOS() && inAppUpgradeFlag === 'Y';
   if (isWithin) {
     const { ok } = await askPhone('nativeServiceExt', { action: 'CALL_INAPP_UPDATE', id: 'NATIVE' });
@@ -205,7 +205,7 @@ async function redirectAppToStore(): Promise<void> {
 }
 
 /** Asks the platform for its own rating dialog. Nothing depends on what the customer does there. */
-function inAppReview(): void {
+export function inAppReview(): void {
   void askPhone('inAppReview', {});
 }
 

@@ -35,7 +35,7 @@ async function BlockoutCheck(name: string): Promise<void> {
 }
 
 /** Opens a menu with its new entries marked. Without an answer it opens unmarked. */
-async function InitModuleBadge(Type: 'DEPOSIT' | 'SERVICE_REQUEST', menu: string): Promise<void> {
+export async function InitModuleBadge(Type: 'DEPOSIT' | 'SERVICE_REQUEST', menu: string): Promise<void> {
   const name = Type === 'DEPOSIT' ? 'deposits' : 'service_request';
   report([name, `${name}_click`]);
   const request = { ModuleNewBadgeInitReq: { Type } };

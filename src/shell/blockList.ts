@@ -46,7 +46,7 @@ export function isBlocked(name: string): boolean {
 export const whyBlocked = (name: string): string =>
   Qzr.blocklistmsg[Qzr.blocklistpage.indexOf(name)] || Qzr.blockmsg;
 
-function displayblockmsg(name: string): void {
+export function displayblockmsg(name: string): void {
   fernlight.util.displayMessage('PLQ-INFORMATION', whyBlocked(name));
 }
 
@@ -72,8 +72,6 @@ const common = { displayblockmsg };
 publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
-type PublishedCommon = typeof common;
 declare module '../runtime/namespace.ts' {
   interface App extends PublishedApp {}
-  interface Common extends PublishedCommon {}
 }

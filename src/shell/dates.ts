@@ -5,7 +5,7 @@ import { fernlight, publish, publishGlobals } from '../runtime/namespace.ts';
 import { isNull } from '../runtime/values.ts';
 
 /** A day as "05/09/1990". An empty text if the value isn't a date. */
-function formatDateString(value: Date | string): string {
+export function formatDateString(value: Date | string): string {
   const date = readDay(value);
   return date ? writeDate(date, 'dd/MM/yyyy') : '';
 }
@@ -17,7 +17,7 @@ function getPreviousDateBasedOnCount(days: number): string {
   return Number.isNaN(date.getTime()) ? '' : writeDate(date, 'dd-MMM-yyyy');
 }
 
-function convertFirstLetterToCapital(text: string): string {
+export function convertFirstLetterToCapital(text: string): string {
   return isNull(text) || text.length < 2 ? '' : text[0].toUpperCase() + text.slice(1).toLowerCase();
 }
 

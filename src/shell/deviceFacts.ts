@@ -6,6 +6,7 @@ import { busyWhile } from './busy.ts';
 import type { Notice } from './callBank.ts';
 import { askPosition } from './device/position.ts';
 import { isIOS } from './device.ts';
+import { getTapzoSeamlessLogin } from './partners/shoppingLogin.ts';
 import { tell } from './question.ts';
 import { belongsTo } from './session/owners.ts';
 
@@ -33,7 +34,7 @@ belongsTo('customer', {
 });
 
 /** Finds the country that the phone is in, if the bank needs to know it. */
-async function getCountryLocation(): Promise<void> {
+export async function getCountryLocation(): Promise<void> {
   const wanted = retrieve('EFRMCOUNTRYCODE');
   if (wanted !== 'Y') {
     if (wanted !== 'N') storeForRun('COUNTYSHORTNAME', wanted ?? '');
@@ -71,7 +72,7 @@ async function findCountry(position: string): Promise<void> {
 }
 
 /** One position fix, for a container that wants to be asked early. */
-function getLocation(): void {
+export function getLocation(): void {
   void askPhone('getLocation', {});
 }
 
@@ -113,21 +114,19 @@ function modelNumber(model: string): [number, number] {
 }
 
 /** The partner's shopping pages log the customer in by the phone's id. */
-async function getDeviceIDExt(): Promise<void> {
+export async function getDeviceIDExt(): Promise<void> {
   const deviceId = await askFact('GETDEVICEID', 'deviceId');
   if (!deviceId) return;
   Qzr.tapzo.deviceId = deviceId;
   globalThis.lTapzoDeviceId = deviceId;
-  fernlight.app.getTapzoSeamlessLogin?.();
+  void getTapzoSeamlessLogin?.();
 }
 
 const app = { getLocation };
 const common = { getCountryLocation, getDeviceIDExt };
 publish(fernlight.app, app);
 publish(fernlight.app.common, common);
-type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
 declare module '../runtime/namespace.ts' {
-  interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

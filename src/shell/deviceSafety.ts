@@ -19,7 +19,7 @@ interface SharingApp {
  * After login: looks for apps through which somebody else could watch the screen. The bank names them, and the phone
  * says which are there. The login goes on even if this fails.
  */
-function RemoteAlertCheck(): void {
+export function RemoteAlertCheck(): void {
   // The customer must not begin anything else on the screen behind it.
   startBusy();
   void callArea('callUserPreferences', isUnwatched());
@@ -82,7 +82,7 @@ async function findSharingApps(): Promise<SharingApp[] | undefined> {
 const answered = { wifi: false, playProtect: false };
 
 /** Lets the container look at the network before the login. Its answer changes nothing here. */
-async function getWifiStatus(): Promise<void> {
+export async function getWifiStatus(): Promise<void> {
   if (answered.wifi) return;
   await askPhone('nativeServiceExt', { action: 'getWifiStatus' }, { anywhere: true });
   answered.wifi = true;
@@ -99,9 +99,4 @@ async function isVerifyAppEnabled(): Promise<void> {
   await busyWhile(callBank(reportWarning, request, { paint: true, background: true, anywhere: true }));
 }
 
-const common = { RemoteAlertCheck, getWifiStatus, isVerifyAppEnabled };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { RemoteAlertCheck, getWifiStatus, isVerifyAppEnabled });

@@ -31,13 +31,13 @@ export function openEnvelope<Reply = Answer>(
 }
 
 /** Puts a toll-tag request that a PIN authorises under its node. Callers add members next to it. */
-function geTwoFactorReqWrapper(node?: string, request?: object): Record<string, unknown> | undefined {
+export function geTwoFactorReqWrapper(node?: string, request?: object): Record<string, unknown> | undefined {
   if (!isNull(node) && request) globalThis.gFASTagReq = { [node]: request };
   return globalThis.gFASTagReq;
 }
 
 /** Like `geTwoFactorReqWrapper`, for a request that needs no proof. */
-function getFASTagReqWrapper(node?: string, request?: object): Record<string, unknown> | undefined {
+export function getFASTagReqWrapper(node?: string, request?: object): Record<string, unknown> | undefined {
   return geTwoFactorReqWrapper(node, request && { Request: request, TransactionId: '' });
 }
 
@@ -46,9 +46,4 @@ declare global {
   var gFASTagReq: Record<string, unknown> | undefined;
 }
 
-const common = { geTwoFactorReqWrapper, getFASTagReqWrapper };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { geTwoFactorReqWrapper, getFASTagReqWrapper });

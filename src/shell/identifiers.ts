@@ -15,12 +15,12 @@ export function uniqueNumber(before: string, after: string): string {
 }
 
 /** Identifies a bill payment or recharge. */
-function getUniqueMsgId(): string {
+export function getUniqueMsgId(): string {
   return uniqueNumber('', Qzr.custDetails.custId || retrieve('USERID') || '');
 }
 
 /** Identifies a transaction to the payment network. */
-function getUniqueUPITxnID(): string {
+export function getUniqueUPITxnID(): string {
   const fraction = () => Math.random().toString(34).slice(2);
   const source = `${Qzr.custDetails.custId}${Date.now()}${fraction()}${fraction()}`;
   const remaining = [...source.slice(0, 32).toUpperCase()];

@@ -2,7 +2,7 @@ import { mayOpen, shownScreen } from '../runtime/loader/load.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { isLoggedIn } from '../runtime/server/mark.ts';
 import { isWithdrawn } from './appVersion.ts';
-import { isBlocked } from './blockList.ts';
+import { displayblockmsg, isBlocked } from './blockList.ts';
 import { endBusy } from './busy.ts';
 import { isIOS } from './device.ts';
 import { setIOSAppKeyBoardHeightAuto } from './keyboard.ts';
@@ -25,13 +25,13 @@ function beginning(screenId: string): string {
 
 /** Opens a screen, unless the bank has switched it off. */
 function launchScreen(wanted: string, animation: number | string = 0): void {
-  const { data, app } = fernlight;
+  const { data } = fernlight;
   const screenId = beginning(wanted);
   // Even if the screen is refused, as steps back count on it.
   data.prevscrid = shownScreen() || screenId;
   if (isBlocked(screenId)) {
     endBusy();
-    app.common.displayblockmsg(screenId);
+    displayblockmsg(screenId);
     return;
   }
   // If no page comes to end what the caller has begun, the customer reads so.

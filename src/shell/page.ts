@@ -26,7 +26,7 @@ function appUtilitiesInit(): void {
 }
 
 /** The header's home control. */
-function gCommonHome(): void {
+export function gCommonHome(): void {
   const { data } = fernlight;
   for (const key of ['backscr', 'FROMSCANPAYMENU', 'TRANSACTIONUNIQUEID', 'MOBRECHBACK']) store(key, '');
   store('LANDINGPAGEPREV', data.scrid);
@@ -42,7 +42,7 @@ function gCommonHome(): void {
 }
 
 /** Whether a sheet or a question covers the page. */
-function checkModal(): boolean {
+export function checkModal(): boolean {
   return document.querySelector('dialog[open]') !== null;
 }
 
@@ -56,12 +56,12 @@ function isAllowBackPressed(always = false): boolean {
 }
 
 /** Returns to the app's start page: for a logged-in customer, for the phone's customers, or for a phone without any. */
-function commonLaunchFirstPage(): void {
+export function commonLaunchFirstPage(): void {
   returnTo('LandingPage');
 }
 
 /** The customer has agreed to log in. The screen depends on whether the phone knows anybody. */
-function routeLoginPage(agreed: boolean): void {
+export function routeLoginPage(agreed: boolean): void {
   const start = Qzr.addUser.UserList.length > 0 ? 'Login' : 'SignUp';
   if (agreed && fernlight.data.scrid !== start) returnTo(start);
 }

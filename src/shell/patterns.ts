@@ -41,7 +41,7 @@ function regex(pattern: RegExp | string, value: unknown): boolean {
 }
 
 /** Checks a field, and marks it if it is wrong. */
-function validateInput(pattern: RegExp | string, fieldId: string): boolean {
+export function validateInput(pattern: RegExp | string, fieldId: string): boolean {
   const field = document.getElementById(fieldId) as HTMLInputElement;
   const value = field.value.trim();
   const isRight = Boolean(pattern) && value !== '' && value !== 'none' && regex(pattern, value);

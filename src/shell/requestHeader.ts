@@ -1,11 +1,12 @@
 import { guarded } from '../runtime/hooks.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
+import { getSubscriptionIdStr } from './credentials/prepareLogin.ts';
 import { isIOS } from './device.ts';
 
 /** What the bank wants to know about the installation with every request. */
 function postGetHeader(header: Record<string, unknown>): Record<string, unknown> {
   guarded('request header', () => {
-    const { app, plugin } = fernlight;
+    const { plugin } = fernlight;
     header.appVersion = plugin.getAppversion();
     header.countryShortName = plugin.retrieve('COUNTYSHORTNAME');
     if (isIOS()) {
@@ -13,7 +14,7 @@ function postGetHeader(header: Record<string, unknown>): Record<string, unknown>
       header.osModel = plugin.retrieve('IOSPHONEMODEL');
       return;
     }
-    const subscriptions = app.common.getSubscriptionIdStr(header);
+    const subscriptions = getSubscriptionIdStr(header);
     if (subscriptions) header.subscriptionId = subscriptions;
     header.osVersion = plugin.getAndroidversion();
   });

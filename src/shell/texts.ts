@@ -2,7 +2,7 @@ import { toBase64 } from '../runtime/base64.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 
 /** Where an OTP went, without giving the address away: "mobile number : 98xxxxxx10." The bank may not say it. */
-function getOTPMessage(otpMode: string, mobile: string, email: string): string {
+export function getOTPMessage(otpMode: string, mobile: string, email: string): string {
   if (otpMode !== 'OTP-EMAIL') {
     // The number may begin with the country code, or not.
     const number = mobile.slice(-10);

@@ -33,7 +33,7 @@ export function amountFault(field: HTMLElement | null): string | undefined {
 }
 
 /** The text stays as the customer types it. Only characters that no amount has are left out. */
-function onAmtKeyUp(field: HTMLInputElement): void {
+export function onAmtKeyUp(field: HTMLInputElement): void {
   // biome-ignore lint/plugin: no letter or sign changes which amount is meant
   correct(field, field.value.replace(/[^\d.,]/g, ''));
 }
@@ -48,7 +48,7 @@ function onAmtFocus(field: HTMLInputElement): void {
 }
 
 /** Writes an amount properly when the customer has typed it. */
-function onBlurAmtChange(field: HTMLInputElement): void {
+export function onBlurAmtChange(field: HTMLInputElement): void {
   const fault = amountFault(field);
   const amount = readTypedAmount(field.value);
   if (fault) sayFault(field, fault);

@@ -1,9 +1,6 @@
-import '../../src/shell/credentials/weakPins.ts';
-import { fernlight } from '../../src/runtime/namespace.ts';
+import { validatePin } from '../../src/shell/credentials/weakPins.ts';
 import { maskIdentity, maskMobile } from '../../src/shell/masks.ts';
 import { expect, test } from '../desk.ts';
-
-const { validatePin } = fernlight.app.common;
 
 const weakPins = (length: number, kind: string): string[] =>
   Array.from({ length: 10 ** length }, (_, pin) => String(pin).padStart(length, '0')).filter(

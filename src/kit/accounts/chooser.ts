@@ -4,7 +4,13 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { showBalance } from '../../shell/accounts/balance.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
-import { type AccountFilter, everyday, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
+import {
+  type AccountFilter,
+  everyday,
+  findAccounts,
+  getAllowedCASATxnAccount,
+  offeredAccount,
+} from '../../shell/accounts/debit.ts';
 import { onNewBalances } from '../../shell/accounts/list.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { money } from '../../shell/amountTexts.ts';
@@ -145,7 +151,7 @@ export async function offerDebitAccounts(
   relationTypes: string[] | '' = '',
   { refusal = 'You are not allowed for this transaction.', refused, kept, ...offer }: DebitOffer = {},
 ): Promise<boolean> {
-  const accounts = withKept(fernlight.app.common.getAllowedCASATxnAccount(relationTypes), kept);
+  const accounts = withKept(getAllowedCASATxnAccount(relationTypes), kept);
   offerAccounts(id, accounts, { chosen: kept, ...offer });
   if (accounts.length > 0) return true;
   await tell('PLQ-INFORMATION', refusal);
@@ -207,13 +213,8 @@ export function accountCards(filter: AccountFilter): OfferedAccount[] {
 }
 
 /** Every account for everyday use, on screens that order something for an account. */
-function loadfromAccountLists(changed?: () => void): void {
+export function loadfromAccountLists(changed?: () => void): void {
   offerAccounts('FromAccRow', accountCards({ kinds: everyday }), { changed });
 }
 
-const app = { askBalance, loadfromAccountLists };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { askBalance, loadfromAccountLists });

@@ -28,7 +28,7 @@ const hooks = {
  * Makes a carousel of a painted row of the current screen: the first row if it is given, otherwise the second.
  * Starting at another card than the first counts as a movement, so the screen's hook runs.
  */
-function initSwiperSlider(firstRow: string, secondRow = '', start: number | string = 0): void {
+export function initSwiperSlider(firstRow: string, secondRow = '', start: number | string = 0): void {
   const { scrid, scrdiv } = fernlight.data;
   const slot = slotOf(scrid, firstRow, secondRow);
   empty(slot);

@@ -113,9 +113,4 @@ async function end(scan: Scan, reason: string): Promise<void> {
   scan.failed();
 }
 
-const app = { barcodeSuccess, barcodeFailure };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { barcodeSuccess, barcodeFailure });

@@ -1,7 +1,7 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { isBlocked } from '../../shell/blockList.ts';
+import { displayblockmsg, isBlocked } from '../../shell/blockList.ts';
 import { callArea } from '../../shell/callArea.ts';
 
 /** How the app opens a service. The steps run in this order. */
@@ -20,9 +20,9 @@ export interface Launcher {
 }
 
 export function runLauncher({ event, keys = {}, screen, run, ...launcher }: Launcher): void {
-  const { app, util } = fernlight;
+  const { util } = fernlight;
   if (launcher.block && isBlocked(launcher.block)) {
-    app.common.displayblockmsg(launcher.block);
+    displayblockmsg(launcher.block);
     return;
   }
   if (event) {

@@ -5,6 +5,7 @@ import { show } from '../../runtime/page/visibility.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { markField } from '../../runtime/validation/marks.ts';
+import { startsmslistener } from '../../shell/device/otpReader.ts';
 import { ofPage } from '../../shell/leaving.ts';
 import { showErrorBox } from '../../shell/patterns.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
@@ -110,7 +111,7 @@ export function defineOtp({ about, send, check, digits = 8, resends = 2, expiry 
 
   /** Returns whether an OTP is on its way. */
   async function request(): Promise<boolean> {
-    fernlight.app.startsmslistener();
+    startsmslistener();
     const text = await send();
     if (text === undefined) return false;
     last = {

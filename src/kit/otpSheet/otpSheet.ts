@@ -7,10 +7,10 @@ import {
   type SentOtp,
   sendProofOtp,
 } from '../../bank/registration.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { getOTPMessage } from '../../shell/texts.ts';
 import { defineOtp } from './otp.ts';
 import { isResent } from './tries.ts';
 import { judgeOtp, refusalToSend } from './verdicts.ts';
@@ -127,7 +127,7 @@ async function announce({
     return undefined;
   }
   const { deliveryMode, mobileNo, eMail } = Qzr.regn;
-  const address = `sent to your registered ${fernlight.app.getOTPMessage(deliveryMode, mobileNo, eMail)}`;
+  const address = `sent to your registered ${getOTPMessage(deliveryMode, mobileNo, eMail)}`;
   if (isResent()) await tell('PLQ-INFO-001', DispMessage || `OTP has been ${address}`);
   return DispMessage || `Please enter the One Time Password (OTP) ${address}`;
 }

@@ -1,5 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
+import { gCommonHome } from '../../shell/page.ts';
 import { logOutForGood } from '../../shell/session/logout.ts';
 import { icon } from '../sheet/newSheet.ts';
 
@@ -9,7 +10,7 @@ function goBack(): void {
 }
 
 function goHome(): void {
-  fernlight.app.gCommonHome();
+  gCommonHome();
 }
 
 /** An overdue KYC leaves no way past its screens, so customers can log out here instead of going home. */
@@ -20,7 +21,7 @@ export function offerLogout(): void {
   button.setAttribute('data-run', 'logOutOfKyc');
 }
 
-function logOutOfKyc(): void {
+export function logOutOfKyc(): void {
   logOutForGood();
 }
 

@@ -4,6 +4,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { fetchRecords } from '../../shell/fetchRecords.ts';
 import { keepPictures, type PictureMember, withKeptPictures } from '../../shell/promotions/pictures.ts';
 import { followPromotion } from '../../shell/promotions/tap.ts';
+import { initSwiperSlider } from '../carousel/slots.ts';
 import { recordOf } from '../list/list.ts';
 import { replaceFailedPictures } from './slides.ts';
 
@@ -20,7 +21,7 @@ export async function fetchPromotions(promoId: string): Promise<Promotion[] | un
 
 /** Fills the page's `PromotionRow`. `promoId` tells the bank later where a promotion was tapped. */
 export async function showPromotions(promotions: Promotion[] | undefined, promoId: string): Promise<void> {
-  const { data, app } = fernlight;
+  const { data } = fernlight;
   const box = document.getElementById(`${row}_main_div`);
   box?.classList.toggle('dispnone', !promotions?.length);
   if (!box || !promotions?.length) return;
@@ -37,7 +38,7 @@ export async function showPromotions(promotions: Promotion[] | undefined, promoI
   }));
   data.loadData('Promotion');
   replaceFailedPictures(box, 'promo_login.png');
-  app.common.initSwiperSlider('', row);
+  initSwiperSlider('', row);
   await keepPictures(missing, field);
 }
 

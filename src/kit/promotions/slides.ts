@@ -24,7 +24,7 @@ export async function loadSlider(): Promise<void> {
   await showing;
 }
 
-async function loadSliderforLogin(): Promise<void> {
+export async function loadSliderforLogin(): Promise<void> {
   if (Qzr.promotions.promo1Arry?.length) showing ??= show(loginPatience);
   await showing;
   if (Qzr.promotions.promo1Arry?.length && !showing) return;

@@ -13,6 +13,7 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { inAppReview } from '../../shell/appVersion.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { tell } from '../../shell/question.ts';
@@ -184,7 +185,7 @@ function thank(rating: number): void {
   const ratings = ((isIOS() ? FeedbackIOSInAppRate : FeedbackAndroidInAppRate) ?? '').split(',');
   if (ratings.includes('N') || !ratings.includes(String(rating))) return;
   report('inapprating', 'show');
-  fernlight.app.inAppReview();
+  inAppReview();
 }
 
 async function regret(): Promise<void> {

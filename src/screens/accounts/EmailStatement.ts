@@ -1,6 +1,6 @@
+import { loadfromAccountLists } from '../../kit/accounts/chooser.ts';
 import { checkedPeriod, limitPeriod, setLastDays } from '../../kit/period/period.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { tell } from '../../shell/question.ts';
 import { bankDay, emailStatement } from './statements.ts';
@@ -11,7 +11,7 @@ export const { back: backPressed } = defineViews({ form: { back: { screen: 'Serv
 
 export function EmailStatement_Shown(): void {
   // The period starts again for each account.
-  fernlight.app.loadfromAccountLists(setdate);
+  loadfromAccountLists(setdate);
   limitPeriod(undefined, fields);
   setdate();
 }

@@ -5,7 +5,6 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { figures } from '../../runtime/formats/numbers.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve } from '../../runtime/store.ts';
@@ -13,6 +12,7 @@ import { money } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { entriesToShow, markFlows, type ShownEntry } from './shared/miniStatements.ts';
+import { CASALOANAcctStsDownload } from './shared/statementDownload.ts';
 import { loadStatement, type StatementOrder } from './statements.ts';
 
 export { showEntry } from './entrySheet.ts';
@@ -57,10 +57,9 @@ export const DownloadLoanPdf = (): void => download('PDF', 'casa_pdf_download_cl
 export const DownloadLoanExcel = (): void => download('XLSX', 'casa_excel_download_click');
 
 function download(format: 'PDF' | 'XLSX', event: string): void {
-  const { common } = fernlight.app;
   reportStep(event);
   closeSheet('option_modal_main_div');
-  if (order) common.CASALOANAcctStsDownload('CASA', format, order.fromDate, order.toDate, order.accNo);
+  if (order) void CASALOANAcctStsDownload('CASA', format, order.fromDate, order.toDate, order.accNo);
 }
 
 export const backPressed = wayBack(form);

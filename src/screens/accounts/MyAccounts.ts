@@ -1,6 +1,7 @@
 import type { AccountRecord } from '../../bank/accounts.ts';
 import type { DepositReceipt } from '../../bank/statements.ts';
 import type { Carousel } from '../../kit/carousel/carousel.ts';
+import { initSwiperSlider } from '../../kit/carousel/slots.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
@@ -14,6 +15,7 @@ import { openScreen } from '../../shell/screens.ts';
 import { balanceLabel, showAccountDetails } from './shared/details.ts';
 import { type AccountGroup, chosenAccounts, chosenGroup } from './shared/groups.ts';
 import { fetchStatements, paintStatement } from './shared/miniStatements.ts';
+import { downloadERecipt } from './shared/statementDownload.ts';
 
 export { showEntry } from './entrySheet.ts';
 export { paintStatement as loadMiniStatement } from './shared/miniStatements.ts';
@@ -48,7 +50,7 @@ export function load_MyAccounts(): void {
   // A customer who returns from an account's screen finds that account selected.
   const start = Math.min(Number(Qzr.sliderRow.rowno) || 0, accounts.length - 1);
   paintCards();
-  fernlight.app.common.initSwiperSlider('', 'myAccounts', start);
+  initSwiperSlider('', 'myAccounts', start);
   turnTo(start);
   callGetMiniStatement();
 }
@@ -154,7 +156,7 @@ export function closeDeposit(): void {
 }
 
 export function downloadReceipt(): void {
-  fernlight.app.common.downloadERecipt(selectedAccount().Accountno, lEreceiptProdCode);
+  void downloadERecipt(selectedAccount().Accountno, lEreceiptProdCode);
 }
 
 export const backPressed = wayBack({});

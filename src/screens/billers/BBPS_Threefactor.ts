@@ -3,9 +3,9 @@ import type { OrderService } from '../../bank/service.ts';
 import { order, orderFlow, type Sending } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { billDeskHeader, billDeskPerson } from '../../shell/billers/aggregator.ts';
+import { BharatConnectAudioPlay } from '../../shell/device/sound.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { registeredBillRows, seenInBills } from './shared/registeredBills.ts';
 import { emptySender } from './shared/registrations.ts';
@@ -43,7 +43,7 @@ function changing<Request extends object>(
         verdict === 'failure' ? reason || 'unable to reach server at moment, please try again later.' : '',
     }),
     keep(_answer, { verdict }) {
-      if (verdict === 'success') fernlight.app.common.BharatConnectAudioPlay();
+      if (verdict === 'success') BharatConnectAudioPlay();
       return {};
     },
   });

@@ -6,10 +6,10 @@ import { isCovered } from '../../kit/order/balance.ts';
 import { payBeforeLogin } from '../../kit/order/beforeLogin.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
+import { BharatConnectAudioPlay } from '../../shell/device/sound.ts';
 import { follow } from '../../shell/links/following.ts';
 import { unlocked, unlockedAccounts } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
@@ -63,7 +63,7 @@ const flow = orderFlow<BillPayment>({
       restart: () => void flow.beginAgain(),
       keep(receipt, { verdict }) {
         report(verdict);
-        if (verdict === 'success') fernlight.app.common.BharatConnectAudioPlay();
+        if (verdict === 'success') BharatConnectAudioPlay();
         return { receipt };
       },
     }),

@@ -2,7 +2,8 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { isBlocked } from '../../shell/blockList.ts';
+import { fetchDIZBillerCommon } from '../../shell/billers/master.ts';
+import { displayblockmsg, isBlocked } from '../../shell/blockList.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { homeItems } from './shared/home.ts';
 
@@ -18,13 +19,12 @@ export function UtilityBillPayment_Shown(): void {
 }
 
 export function listClick(tapped: string): void {
-  const { common } = fernlight.app;
   const { screen, block = screen, event } = homeItems.find(({ label }) => label === tapped)!;
-  if (isBlocked(block)) common.displayblockmsg(block);
+  if (isBlocked(block)) displayblockmsg(block);
   else if (screen === 'Complaints') openScreen(screen);
   else {
     store('BILLPAYSCR', screen);
-    common.fetchDIZBillerCommon();
+    void fetchDIZBillerCommon();
   }
   reportStep(...event);
 }

@@ -1,9 +1,9 @@
 import { forgetBiller } from '../../bank/registrations.ts';
 import type { ChangeService } from '../../bank/service.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { openAddition } from './entries.ts';
 import { registrationOf, removeFromList } from './shared/registrationList.ts';
 import { type RegisteredBiller, seenInBillers } from './shared/registrations.ts';
 
@@ -39,5 +39,5 @@ export const deleteRegistered = deletion(forgetBiller, {
 export async function askToRegister(): Promise<void> {
   const text = 'No Billers added. Kindly register the biller to view.';
   const wantsTo = await ask(text, { yes: 'Register', no: 'Cancel' }, 'PLQ-CONF-001');
-  if (wantsTo) fernlight.app.openAddition();
+  if (wantsTo) openAddition();
 }

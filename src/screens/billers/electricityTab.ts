@@ -1,10 +1,9 @@
 import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { isBlocked } from '../../shell/blockList.ts';
+import { displayblockmsg, isBlocked } from '../../shell/blockList.ts';
 import { fillConsumer, openBoardPayment, readConsumer, showPaymentStatus } from './shared/electricity.ts';
 
 const trackingField = 'BillBrok__trackid';
@@ -14,7 +13,7 @@ export function tabTurned({ id }: Element): void {
   if (id !== 'electricityTab') return;
   if (isBlocked('TNEB')) {
     showTab('billsTab');
-    fernlight.app.common.displayblockmsg('TNEB');
+    displayblockmsg('TNEB');
     return;
   }
   document.querySelector<HTMLInputElement>('[name=boardService][value=bill]')!.checked = true;

@@ -6,7 +6,7 @@ import { offerActions } from '../../shell/navigation.ts';
 import { openScreen } from '../../shell/screens.ts';
 
 /** Opens the form for another biller, without one of an earlier payment in it. */
-function openAddition(): void {
+export function openAddition(): void {
   for (const key of ['SCRNAME', 'AddBillerDetails']) store(key, '');
   openScreen('AddBillerBBPS');
 }

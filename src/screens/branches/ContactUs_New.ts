@@ -4,6 +4,8 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { announceMenu } from '../../shell/way.ts';
+import { clearIntentGlobals } from '../login/shared/removal.ts';
+import { preLoginInsurance } from '../login/shared/servicesBeforeLogin.ts';
 import { mapScreen } from './shared/locator.ts';
 
 announceMenu();
@@ -20,7 +22,7 @@ const entries: Record<string, Entry> = {
     event: 'pre_login_contactus_click',
     open: () => leaveFor('ContactUs'),
   },
-  Insurance: { event: 'pre_login_insurance_click', open: () => fernlight.app.preLoginInsurance() },
+  Insurance: { event: 'pre_login_insurance_click', open: () => preLoginInsurance() },
 };
 
 export function onClickcontact(row: Element): void {
@@ -36,7 +38,7 @@ export const openQuestions = (): void => leaveFor('FAQ');
 
 /** Drops a payment that another app asked for, because the customer has chosen something else. */
 function leaveFor(screen: string): void {
-  fernlight.app.clearIntentGlobals();
+  clearIntentGlobals();
   openScreen(screen);
 }
 

@@ -1,9 +1,9 @@
 import { recordOf } from '../../kit/list/list.ts';
 import { type FoundPlace, placeSearch } from '../../kit/placeSearch/placeSearch.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
+import { commonLaunchFirstPage } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { chosenKind, mapScreen } from './shared/locator.ts';
@@ -13,7 +13,7 @@ const titles = { ATM: 'Find an ATM', BRM: 'Find a branch', CDM: 'Find a cash dep
 
 export const { FetchCITY, FetchBRANCH, FetchADDRESSbyPIN } = placeSearch({
   kind,
-  unreachable: () => fernlight.app.commonLaunchFirstPage(),
+  unreachable: () => commonLaunchFirstPage(),
 });
 
 export const backPressed = wayBack({ screen: mapScreen });

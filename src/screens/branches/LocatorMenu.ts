@@ -2,12 +2,12 @@ import type { PlaceKind } from '../../bank/branches.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { awaitPosition, findPhone, type MarkedPlace, showMap } from '../../kit/map/map.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import type { Position } from '../../shell/device/position.ts';
 import { findNetworkObstacle } from '../../shell/device/sims.ts';
+import { commonLaunchFirstPage } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { getDir } from './directions.ts';
@@ -28,7 +28,7 @@ export async function LocatorMenu_Shown(): Promise<void> {
   mark(AtmFlag);
   if (await findNetworkObstacle(false)) {
     await tell('PLQ-NETWORKERROR');
-    fernlight.app.commonLaunchFirstPage();
+    commonLaunchFirstPage();
     return;
   }
   const chosen = takeChosenPlace();

@@ -1,12 +1,12 @@
 import { listDates, type SavedDate } from '../../bank/specialDates.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
 import { asText } from '../../runtime/values.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
+import { callDatesInitValidator } from './entries.ts';
 
 /**
  * The customer's texts may look like an amount: "10,000". The bank finds a date by its name, so the name must stay as
@@ -20,10 +20,9 @@ function asWritten(date: SavedDate): SavedDate {
 export const backPressed = wayBack({});
 
 export async function onSelectMenu(entry: 'add' | 'view'): Promise<void> {
-  const { common } = fernlight.app;
   if (entry === 'add') {
     reportTap('remind_me_add');
-    await common.callDatesInitValidator('INIT');
+    await callDatesInitValidator('INIT');
   } else {
     reportTap('remind_me_edit');
     await ViewFetchDetails();

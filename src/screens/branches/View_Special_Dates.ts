@@ -4,11 +4,11 @@ import { orderFlow } from '../../kit/order/order.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { literal } from '../../runtime/messages.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { ask } from '../../shell/question.ts';
 import { dateRows, fillDate, readDate, type SpecialDate, saveDate, savedDay } from './dateForm.ts';
 import { category, FetchSubcategory, keepTapped, subcategory } from './dateKinds.ts';
+import { callDatesInitValidator } from './entries.ts';
 import { changeDates } from './shared/dates.ts';
 
 export { DisplayNameUpper } from './dateForm.ts';
@@ -110,5 +110,5 @@ export async function Deletedata(control: Element): Promise<void> {
 }
 
 export function launchadd(): Promise<void> {
-  return fernlight.app.common.callDatesInitValidator('INIT');
+  return callDatesInitValidator('INIT');
 }

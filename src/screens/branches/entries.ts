@@ -6,7 +6,7 @@ import { openScreen } from '../../shell/screens.ts';
 import './shared/dates.ts';
 
 /** Asks the bank whether special dates are available. "LAUNCH" opens their menu, "INIT" a new one. */
-async function callDatesInitValidator(type: string): Promise<void> {
+export async function callDatesInitValidator(type: string): Promise<void> {
   reportTap('remind_me');
   const reply = await callBank(openDates, { SpecialDateReq: { Type: type } }, { callId: type });
   if (!reply) return;

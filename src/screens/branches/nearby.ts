@@ -1,8 +1,8 @@
 import { listPlaces, type PlaceKind, type PlaceRecord } from '../../bank/branches.ts';
 import { addressOf } from '../../kit/placeSearch/placeSearch.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
 import type { Position } from '../../shell/device/position.ts';
+import { commonLaunchFirstPage } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';
 
@@ -67,7 +67,7 @@ export async function findNearby(
     {
       noRecords: () => tell('PLQ-ERROR', none),
       afterFailure: (code) => {
-        if (code === 'PLQ-NETWORKERROR') fernlight.app.commonLaunchFirstPage();
+        if (code === 'PLQ-NETWORKERROR') commonLaunchFirstPage();
       },
     },
   );

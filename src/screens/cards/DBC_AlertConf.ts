@@ -1,13 +1,13 @@
 import { type AlertKind, type CardAlerts, fetchCardAlerts } from '../../bank/cards.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { alertKinds } from './alertKinds.ts';
 import { cardSettings } from './editing.ts';
 import { askAboutCard } from './shared/cardService.ts';
+import { navigateToDCM } from './shared/cards.ts';
 
 const { open, edit, settings, save, backPressed } = cardSettings<CardAlerts>({
   fetch: () => askAboutCard(fetchCardAlerts),
   paint,
-  leave: fernlight.app.common.navigateToDCM,
+  leave: navigateToDCM,
   change: 'DBC_EditAlert',
   payload: (alerts) => ({ ...alerts, myLocation: '' }),
   done: 'Alert configurations updated successfully',

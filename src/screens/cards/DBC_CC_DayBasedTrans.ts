@@ -1,10 +1,10 @@
 import { type DailyLimit, fetchDailyLimit } from '../../bank/cards.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { unFormatNumber } from '../../shell/amountTexts.ts';
 import { ask } from '../../shell/question.ts';
 import { cardSettings } from './editing.ts';
 import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';
 import { askAboutCard } from './shared/cardService.ts';
+import { navigateToDCM_ContolConf } from './shared/cards.ts';
 
 const slider = 'dbc_daybased_range';
 
@@ -14,7 +14,7 @@ const { open, edit, settings, save, backPressed } = cardSettings<DailyLimit>({
     paintSwitch(isOn(limit));
     paintLimit(slider, limit.custsetlimit, limit.maxlimit);
   },
-  leave: fernlight.app.common.navigateToDCM_ContolConf,
+  leave: navigateToDCM_ContolConf,
   event: 'card_daily_limit_save',
   flaw: (limit) => flawOfLimit(limit.custsetlimit, limit.maxlimit, isOn(limit)),
   change: 'DBC_EditDaybasedTrans',

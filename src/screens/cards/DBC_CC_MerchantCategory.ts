@@ -1,9 +1,8 @@
 import { type Flag, fetchMerchants, type MerchantGroup, type Merchants } from '../../bank/cards.ts';
 import { fillList } from '../../kit/list/list.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { cardSettings } from './editing.ts';
 import { askAboutCard } from './shared/cardService.ts';
-import { currentControl } from './shared/cards.ts';
+import { currentControl, navigateToDCM_ContolConf } from './shared/cards.ts';
 
 const { open, edit, settings, save, backPressed } = cardSettings<Merchants>({
   fetch: () => askAboutCard(fetchMerchants, { request: { cid: Qzr.custDetails.custId } }),
@@ -15,7 +14,7 @@ const { open, edit, settings, save, backPressed } = cardSettings<Merchants>({
       row.querySelector('button')!.classList.toggle('dispnone', membersOf(index).length === 0);
     });
   },
-  leave: fernlight.app.common.navigateToDCM_ContolConf,
+  leave: navigateToDCM_ContolConf,
   event: 'card_block_merch_save',
   change: 'DBC_EditMCC',
   payload,

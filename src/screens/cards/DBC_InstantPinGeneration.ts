@@ -1,10 +1,10 @@
 import { setCardPin } from '../../bank/cards.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { leaveEditing } from './editing.ts';
-import { currentCard, lastFour } from './shared/cards.ts';
+import { currentCard, lastFour, navigateToDCM } from './shared/cards.ts';
+import { populateCurrentDBCardDetails } from './shared/face.ts';
 import {
   emptyNewCardPin,
   isNewCardPinBegun,
@@ -12,7 +12,7 @@ import {
   newCardPinRequest,
 } from './shared/newCardPin.ts';
 
-const toCards = fernlight.app.common.navigateToDCM;
+const toCards = navigateToDCM;
 
 const leave = () => leaveEditing(toCards, isNewCardPinBegun());
 
@@ -50,5 +50,5 @@ async function finish(text?: string): Promise<void> {
 }
 
 export function DBC_InstantPinGeneration_Shown(): void {
-  fernlight.app.common.populateCurrentDBCardDetails();
+  populateCurrentDBCardDetails();
 }

@@ -1,9 +1,9 @@
 import { fetchCardDetails, fetchCardsOfAccount } from '../../bank/cards.ts';
+import { loadfromAccountLists } from '../../kit/accounts/chooser.ts';
 import { clearList, fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { asText } from '../../runtime/values.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -18,7 +18,7 @@ const views = defineViews({
 export const backPressed = views.back;
 
 export async function DebitCardDetails_Shown(): Promise<void> {
-  fernlight.app.loadfromAccountLists(callDebitCardList);
+  loadfromAccountLists(callDebitCardList);
   await callDebitCardList();
 }
 

@@ -14,11 +14,13 @@ import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { controlSwitches } from './controlSwitches.ts';
+import { renewDebitCards } from './entries.ts';
 import { readMpin } from './mpin.ts';
 import { cardRequest, fetchCardControl, sendConfirmed, transactionId } from './shared/cardService.ts';
 import {
   cardState,
   chooseCard,
+  clearDBCDetails,
   currentCard,
   currentControl,
   hasControl,
@@ -103,7 +105,7 @@ async function debitCardHotList(): Promise<void> {
     DCMRequest: { Request: cardRequest(), TransactionId: transactionId() },
   };
   // Only the list shows whether the card is gone: the bank's text may say anything.
-  const renew = () => fernlight.app.common.renewDebitCards(card);
+  const renew = () => renewDebitCards(card);
   const answer = await sendConfirmed(hotlistCard, body, renew);
   if (!answer) return;
   await tell('PLQ-INFORMATION', openEnvelope(answer));
@@ -119,7 +121,7 @@ export const debitcardmenu = {
 
 /** Returns to where the customer opened the cards, which are fetched again next time. */
 function leave(): void {
-  fernlight.app.common.clearDBCDetails();
+  clearDBCDetails();
   leaveTo();
 }
 

@@ -10,7 +10,6 @@ import type { Notice } from '../../bank/service.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -18,7 +17,8 @@ import { hasChanged, leaveEditing, markChanged } from './editing.ts';
 import { abroadTab, homeTab } from './ids.ts';
 import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';
 import { askAboutCard, cardChangeRequest } from './shared/cardService.ts';
-import { currentControl } from './shared/cards.ts';
+import { currentControl, navigateToDCM_ContolConf } from './shared/cards.ts';
+import { populateCurrentDBCardDetails } from './shared/face.ts';
 
 interface Place {
   TransactionType: 'D' | 'I';
@@ -41,7 +41,7 @@ const abroad: Place = {
   contactless: '44',
 };
 
-const toSettings = fernlight.app.common.navigateToDCM_ContolConf;
+const toSettings = navigateToDCM_ContolConf;
 const leave = () => leaveEditing(toSettings);
 
 export const { proceed, backPressed } = orderFlow({
@@ -103,8 +103,7 @@ let channels: Channel[] = [];
 const hasNewLimit = new WeakSet<Channel>();
 
 export async function showChannelLimits(): Promise<void> {
-  const { app } = fernlight;
-  app.common.populateCurrentDBCardDetails();
+  populateCurrentDBCardDetails();
   await fetchTransType(document.querySelector('[role=tab][aria-selected=true]')!);
 }
 

@@ -1,11 +1,11 @@
 import type { CardChange } from '../../bank/cards.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { saveButton } from './ids.ts';
 import { readMpin } from './mpin.ts';
 import { changeCurrentCard } from './shared/cardService.ts';
+import { populateCurrentDBCardDetails } from './shared/face.ts';
 
 /** Whether the customer has made changes that the bank doesn't have yet. */
 let isChanged = false;
@@ -57,7 +57,7 @@ export function cardSettings<Settings extends object>(spec: Spec<Settings>) {
 
   return {
     async open(): Promise<void> {
-      fernlight.app.common.populateCurrentDBCardDetails();
+      populateCurrentDBCardDetails();
       await show();
     },
     /** Changes the settings on the page. */

@@ -6,10 +6,11 @@ import { retrieve } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { offerModules } from '../../shell/availability.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { formatDateString } from '../../shell/dates.ts';
 import { ask, tell, tellDone } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { cardRequest, newTransactionId, transactionId } from './shared/cardService.ts';
-import { chooseCard, currentCard, lastFour } from './shared/cards.ts';
+import { chooseCard, currentCard, lastFour, navigateToHomeFromDCM } from './shared/cards.ts';
 
 /** The customer's details for the card service. Undefined if some are missing. */
 function customer(): object | undefined {
@@ -26,7 +27,7 @@ function customer(): object | undefined {
     nm,
     mno: `+${mobNo}`,
     eid: eMail || cardServiceEmail,
-    ...(born && { dob: fernlight.app.common.formatDateString(born) }),
+    ...(born && { dob: formatDateString(born) }),
   };
 }
 
@@ -40,19 +41,18 @@ async function offerNewCard(text: string): Promise<boolean> {
  * Registers the customer with the card service, which answers with their cards, and opens the cards' menu. A customer
  * who has just blocked a card for good is offered another once it is gone.
  */
-async function renewDebitCards(blocked?: DebitCard): Promise<void> {
-  const { common } = fernlight.app;
+export async function renewDebitCards(blocked?: DebitCard): Promise<void> {
   reportTap('debit_card');
   const inFront = currentCard()?.mcn;
   const Request = customer();
   if (!Request) {
     await tell(...noData);
-    common.navigateToHomeFromDCM();
+    navigateToHomeFromDCM();
     return;
   }
   const uniqueTxnId = newTransactionId();
   const body = { DCMRequest: { TransactionId: uniqueTxnId, Request } };
-  const leave = common.navigateToHomeFromDCM;
+  const leave = navigateToHomeFromDCM;
   const reply = await callBank(registerCustomer, body, {
     noRecords: () =>
       void offerNewCard('You have no debit card that can be managed here.').then((gone) => gone || leave()),
@@ -96,9 +96,7 @@ const app = { invokeDCM: dbc_RegistrationWrapper };
 const common = { dbc_RegistrationWrapper, renewDebitCards, removeDBCard };
 publish(fernlight.app, app);
 publish(fernlight.app.common, common);
-type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
 declare module '../../runtime/namespace.ts' {
-  interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

@@ -1,11 +1,11 @@
 import { fillField } from '../../kit/field/values.ts';
 import { isAtMost, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { formatNumber, rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import { hundredths } from '../../shell/moneySums.ts';
+import { onAmtKeyUp } from '../../shell/typedAmounts.ts';
 
 /** Steps for a limit, in rupees. The first that leaves few enough positions for a finger is used. */
 const steps = [500, 1000, 2500, 5000, 10_000];
@@ -35,7 +35,7 @@ export function movedLimit(control: HTMLInputElement): string {
     fillField(`${id}_value`, formatNumber(value));
     return value;
   }
-  fernlight.app.common.onAmtKeyUp(control);
+  onAmtKeyUp(control);
   const slider = document.getElementById(id.replace('_value', '')) as HTMLInputElement;
   const limit = typedLimit(id);
   slider.value = limit;

@@ -9,7 +9,7 @@ import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amo
 import { checkField } from '../../kit/rules/rules.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { fernlight, guiutils } from '../../runtime/namespace.ts';
+import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -17,6 +17,7 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import type { PickedPicture } from '../../shell/documents/pictures.ts';
 import { readChequeNumber } from './chequeNumber.ts';
+import { callInitCCPS } from './entries.ts';
 import { type ChequeAccount, chequeAccounts } from './shared/positivePay.ts';
 
 interface Announcement {
@@ -94,7 +95,7 @@ const printed = ({ SAN, MICR, TC }: ChequeAccount): Row[] => [
 function showAnnounced({ account }: Announcement): Promise<void> {
   bringAlong(account.AccountNo);
   store('screenNameforCPPS', 'CPPSViewStatus');
-  return fernlight.app.common.callInitCCPS();
+  return callInitCCPS();
 }
 
 export function ChequePositivePaysystem_Shown(): void {

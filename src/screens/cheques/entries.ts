@@ -9,7 +9,7 @@ import { mandates } from './shared/mandates.ts';
 belongsTo('customer', { members: () => ({ CPPS: {} }) });
 
 /** Opens a screen of positive pay, which the menu has named in the store. */
-function callInitCCPS(): Promise<void> {
+export function callInitCCPS(): Promise<void> {
   return openService({
     service: openPositivePay,
     body: () => ({ CPPSServiceReq: { Type: 'INIT' } }),

@@ -20,6 +20,7 @@ import { isMobileNumber, mobileNumber } from '../../shell/mobileNumber.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
+import { QzrLogin } from '../login/shared/request.ts';
 import { hasPin, knownAccounts, linkedAccounts } from '../upi/shared/accounts.ts';
 import { type AddressCheck, findPayee } from '../upi/shared/lookups.ts';
 import { readBooked, undecided } from '../upi/shared/paidView.ts';
@@ -196,7 +197,7 @@ function logIn(entry: HTMLInputElement): void {
   document.getElementById('loginToPay')!.onclose = null;
   closeSheet('loginToPay');
   reportStep('pay_to_contact_prelogin_submit');
-  app.QzrLogin(pin, state.prePayToContact!.ActSwiperInd);
+  QzrLogin(pin, state.prePayToContact!.ActSwiperInd);
 }
 
 function onClickNotInPayToContactList(): void {

@@ -11,6 +11,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { allowScreenCapture } from '../../shell/device/screenCapture.ts';
 import { reactWith } from '../../shell/openPage.ts';
 import { openReKyc } from '../../shell/session/afterLogin.ts';
+import { qzrLogout } from '../../shell/session/logout.ts';
 import { setUpLongSession } from '../../shell/session/longSession.ts';
 import { paintReKycBanner } from '../kyc/shared/reKycReminder.ts';
 import { showAccounts } from './accountRefresh.ts';
@@ -18,6 +19,7 @@ import { ResetupdateUserPreferences } from './menuEditor.ts';
 import { loadUserPreferences } from './menuGrids.ts';
 import { loadNotification, showAlert } from './notifications.ts';
 import { OpenSrch } from './search.ts';
+import { postLoginPriorityAlerts } from './shared/postLogin.ts';
 
 export * from './accountCards.ts';
 export * from './accountRefresh.ts';
@@ -95,7 +97,7 @@ export function ContinuousLandingPageLoad(): void {
   if (isStaying) showAlert();
   askForRating();
   if (!isStaying) return;
-  app.common.postLoginPriorityAlerts();
+  void postLoginPriorityAlerts();
   void showPromotions(Qzr.landingPromotion, 'LOGINPROMO');
 }
 
@@ -105,4 +107,4 @@ function askForRating(): void {
   openRating();
 }
 
-export const backPressed = wayBack(() => fernlight.app.qzrLogout());
+export const backPressed = wayBack(() => qzrLogout());

@@ -1,3 +1,4 @@
+import { initSwiperSlider } from '../../kit/carousel/slots.ts';
 import { currencySymbol } from '../../runtime/formats/currency.ts';
 import { figures } from '../../runtime/formats/numbers.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -6,7 +7,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { getObjRowNumber } from '../../runtime/rowIds.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { hundredths } from '../../shell/moneySums.ts';
-import { type AccountGroup, openAccountGroup } from '../accounts/shared/groups.ts';
+import { type AccountGroup, launchAccounts, openAccountGroup } from '../accounts/shared/groups.ts';
 
 /** One card: a group of the customer's accounts in one currency, or a kind of deposit that they don't have yet. */
 export interface AccountCard {
@@ -68,11 +69,11 @@ function card(Label: AccountCard['Label'], CurrencyCode: string, total: number):
 
 /** Repaints the cards with every balance hidden. */
 export function loadAccountLists(front = 0): void {
-  const { common, loadNotification } = fernlight.app;
+  const { loadNotification } = fernlight.app;
   const cards = dashboardCards();
   paintCards(cards);
   for (const row of cards.keys()) setBalanceShown(row, false);
-  common.initSwiperSlider('', 'landing_savings_row', front);
+  initSwiperSlider('', 'landing_savings_row', front);
   loadNotification();
 }
 
@@ -156,5 +157,5 @@ export function launchmyaccounts(tapped: Element): void {
 
 export function accountsMenu(): void {
   reportTap('accounts');
-  fernlight.app.launchAccounts();
+  launchAccounts();
 }

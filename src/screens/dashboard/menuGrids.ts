@@ -1,8 +1,10 @@
 import type { PreferenceRow } from '../../bank/dashboard.ts';
+import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { show } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { drawIcon } from './shared/tiles.ts';
+import { launchMenu } from './shared/menu.ts';
+import { drawIcon, getUserMenuIcon } from './shared/tiles.ts';
 
 /** How the tiles of one arrangement are grouped, and the names of a group's fields in the screen's data. */
 interface Arrangement {
@@ -72,7 +74,7 @@ function groupsOf(labels: string[], { size, icon, text, hasHeader }: Arrangement
 export function tileFields(labels: string[], size: number, icon: string, text: string): Group {
   const tiles: Group = {};
   for (let tile = 0; tile < size; tile += 1) {
-    const [picture, shown = ''] = fernlight.app.getUserMenuIcon((labels[tile] ?? '').trim()).split('~');
+    const [picture, shown = ''] = getUserMenuIcon((labels[tile] ?? '').trim()).split('~');
     tiles[icon + (tile + 1)] = picture;
     tiles[text + (tile + 1)] = shown;
   }
@@ -107,7 +109,7 @@ export function addinitClickEvent(): void {
 /** Opens the service of a tile. */
 export function launchUserPreferences(tile: Element): void {
   const text = tile.textContent!.trim();
-  if (text) fernlight.app.launchMenu(text);
+  if (text) launchMenu(text);
 }
 
 /** Opens the service of a footer tile. */
@@ -118,7 +120,7 @@ export function launchFromDeck(tile: Element): void {
 
 /** Closes the pay panel, and opens the service of the tapped tile. */
 export function launchFromPayPanel(tile: Element): void {
-  fernlight.app.closeSheet('PayModal_main_div');
+  closeSheet('PayModal_main_div');
   launchUserPreferences(tile);
   reportStep(`payicon_${tile.textContent!.trim()}_click`);
 }
@@ -126,5 +128,5 @@ export function launchFromPayPanel(tile: Element): void {
 /** Opens the ways to pay. */
 export function clickPay(): void {
   reportStep('payicon_click');
-  fernlight.app.openSheet('PayModal_main_div');
+  openSheet('PayModal_main_div');
 }

@@ -9,6 +9,7 @@ import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { followAction } from '../../shell/links/following.ts';
 import { actionName } from '../../shell/navigation.ts';
+import { SearchMasterService } from './shared/searchMaster.ts';
 import { drawIcon } from './shared/tiles.ts';
 
 /** A service in the search results. The search reads only text fields, so a nested action name never matches. */
@@ -43,7 +44,7 @@ export async function OpenSrch(): Promise<void> {
 }
 
 async function fetchEntries(): Promise<SearchEntry[] | undefined> {
-  if (!Qzr.searchModule) await fernlight.app.SearchMasterService();
+  if (!Qzr.searchModule) await SearchMasterService();
   return Qzr.searchModule;
 }
 

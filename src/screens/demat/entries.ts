@@ -25,6 +25,7 @@ import { openScreen } from '../../shell/screens.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import './shared/menuEntries.ts';
 import './shared/partnerPages.ts';
+import { gCommonHome } from '../../shell/page.ts';
 
 declare global {
   /** The bank's reply about the partner for funds. */
@@ -50,7 +51,7 @@ belongsTo('customer', {
 const goHome = (): void => openScreen('LandingPage');
 
 /** Returns to the dashboard after a failure that the customer can't fix. */
-const leadHome = (code: MessageCode) => code === 'PLQ-ERROR-001' && fernlight.app.gCommonHome();
+const leadHome = (code: MessageCode) => code === 'PLQ-ERROR-001' && gCommonHome();
 const start = { paint: true, afterFailure: leadHome };
 
 async function callInitPreApproveLoan(): Promise<void> {
@@ -76,7 +77,7 @@ export async function openFunds(): Promise<void> {
   const { posturl, enckey, webBrowserUrl }: Partial<FundsPage> = Qzr.mutualFundRes;
   const isKnown = asText(gMFResponse?.dionPanStatus).toLowerCase() === 'true';
   if (!isKnown) await openMutualFundPage(webBrowserUrl);
-  else if (await mutualFundWebView(posturl, enckey)) fernlight.app.gCommonHome();
+  else if (await mutualFundWebView(posturl, enckey)) gCommonHome();
 }
 
 async function callInitSGB(): Promise<void> {
@@ -91,7 +92,7 @@ async function callInitSGB(): Promise<void> {
 }
 
 export async function openBonds(): Promise<void> {
-  if (await SGBWebView(gSGBfinalurl)) fernlight.app.gCommonHome();
+  if (await SGBWebView(gSGBfinalurl)) gCommonHome();
 }
 
 /** An iPhone shows one page at a time. */

@@ -15,7 +15,6 @@ import { type Row, withUnit } from '../../kit/rows/rows.ts';
 import { typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -23,6 +22,7 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
+import { downloadERecipt } from '../accounts/shared/statementDownload.ts';
 import {
   amountRules,
   chosenType,
@@ -284,5 +284,5 @@ export const openTerms = (): void => showBankPage(depositTerms.term, 'Terms & Co
 /** The account's number contains the product's code. */
 export function downloadopenTDreceipt(): void {
   const account = flow.order.opened?.response?.accountNo ?? '';
-  fernlight.app.common.downloadERecipt(account, account.slice(4, 7));
+  void downloadERecipt(account, account.slice(4, 7));
 }

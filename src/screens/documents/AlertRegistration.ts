@@ -1,7 +1,7 @@
 import type { StatementChannel } from '../../bank/documents.ts';
+import { loadfromAccountLists } from '../../kit/accounts/chooser.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -13,7 +13,7 @@ import { alertFrequencies, alertsOf } from './shared/alerts.ts';
 export const backPressed = wayBack();
 
 export function AlertRegistration_Shown(): void {
-  fernlight.app.loadfromAccountLists(AlertEnquiry);
+  loadfromAccountLists(AlertEnquiry);
   if (chosenAccount('FromAccRow')) void AlertEnquiry();
   else void tell('PLQ-INFORMATION', 'Alerts are not available for your accounts.').then(backPressed);
 }

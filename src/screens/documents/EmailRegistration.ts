@@ -1,4 +1,5 @@
 import { registerForMail } from '../../bank/documents.ts';
+import { loadfromAccountLists } from '../../kit/accounts/chooser.ts';
 import { sendOrder } from '../../kit/authorise/sendOnce.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
@@ -6,7 +7,6 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
@@ -17,7 +17,7 @@ export const backPressed = wayBack({ screen: 'Services' });
 
 export function EmailRegistration_Shown(): void {
   // The selected frequency was for the previous account.
-  fernlight.app.loadfromAccountLists(() => fillField('frequency'));
+  loadfromAccountLists(() => fillField('frequency'));
 }
 
 export function refreshFreqError(): void {

@@ -12,7 +12,7 @@ import { addressParameters } from '../../kit/address/parameters.ts';
 import { india } from '../../kit/address/places.ts';
 import { checkTerms, chosenOption, fillOption } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
-import { offerLogout } from '../../kit/page/page.ts';
+import { logOutOfKyc, offerLogout } from '../../kit/page/page.ts';
 import { leaveRenewal, renewKyc } from '../../kit/reKyc/renewal.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
@@ -29,6 +29,7 @@ import { fetchReKyc } from '../../shell/documents/digitalReKyc.ts';
 import { maskIdentity } from '../../shell/masks.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
+import { checkReregisterAlert } from '../../shell/session/afterLogin.ts';
 import { writeAadhaarAddress } from './aadhaarAddress.ts';
 import { aadhaarNumber, addressTexts } from './ids.ts';
 
@@ -105,7 +106,7 @@ export function load_Digital_ReKYC(): void {
 }
 
 export async function Digital_ReKYC_Shown(): Promise<void> {
-  if (isHeld()) await fernlight.app.checkReregisterAlert();
+  if (isHeld()) await checkReregisterAlert();
 }
 
 function paintNumber(isWhole: boolean): void {
@@ -159,7 +160,7 @@ async function proveAadhaar(): Promise<boolean> {
  */
 async function offerOtherWays(question: string): Promise<'ended'> {
   if (await ask(question)) returnTo(updates);
-  else if (isHeld()) fernlight.app.logOutOfKyc();
+  else if (isHeld()) logOutOfKyc();
   return 'ended';
 }
 

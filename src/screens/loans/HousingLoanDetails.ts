@@ -10,6 +10,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { asText } from '../../runtime/values.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { gCommonHome } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 
 const back = { screen: 'Requests' };
@@ -70,7 +71,7 @@ export async function housingLoanCertificateDtls(): Promise<void> {
   }
   const mailed = 'Housing Loan Certificate has been mailed to registered mail id';
   await tell('PLQ-INFORMATION', answer === 'Mail Sent' ? mailed : said, title);
-  fernlight.app.gCommonHome();
+  gCommonHome();
 }
 
 export const backPressed = wayBack(back);

@@ -1,11 +1,16 @@
+import { initSwiperSlider } from '../../kit/carousel/slots.ts';
+import { loadSliderforLogin } from '../../kit/promotions/slides.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { findFunction, guarded } from '../../runtime/hooks.ts';
 import { loadKit } from '../../runtime/loader/scripts.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { checkAppVersion } from '../../shell/appVersion.ts';
 import { startBusy } from '../../shell/busy.ts';
+import { getCountryLocation } from '../../shell/deviceFacts.ts';
 import { onLeaving } from '../../shell/leaving.ts';
+import { StartListenerUniversalURL } from '../../shell/links/universalLinks.ts';
 import { reactWith } from '../../shell/openPage.ts';
 import { ask } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
@@ -14,11 +19,13 @@ import { activeUserIndex } from '../../shell/users/activeUser.ts';
 import { biometricKind, loginState } from '../../shell/users/loginRecords.ts';
 import { isPrimary, type PhoneUser } from '../../shell/users/userStore.ts';
 import { checkbioavail, showBiometrics } from './shared/biometricLogin.ts';
+import { callMpinExpirydatecheck } from './shared/expiryNotice.ts';
 import { otp } from './shared/forgottenPin.ts';
 import { endCheckWait, lookAgain, openGate } from './shared/gate.ts';
 import { maskedCustomerId } from './shared/maskedId.ts';
 import { refreshLoginCredentials } from './shared/pinEntry.ts';
 import { setPromoImage } from './shared/promotions.ts';
+import { QzrLogin } from './shared/request.ts';
 import { offerReRegistration } from './shared/reRegistration.ts';
 import { askAboutVoice } from './shared/voiceLogin.ts';
 
@@ -56,21 +63,20 @@ export function load_Login(): void {
 }
 
 export function Login_Shown(): void {
-  const { app } = fernlight;
   openUnlockPanel();
   // Without a network at the start, nobody has checked yet whether the version is too old.
-  if (!isAppVersionCheckDone) void app.checkAppVersion();
+  if (!isAppVersionCheckDone) void checkAppVersion();
   void checkDevice();
   const { loginpromotionCompleted, promo1Arry } = Qzr.promotions;
-  if (loginpromotionCompleted || promo1Arry?.length) void app.common.loadSliderforLogin();
+  if (loginpromotionCompleted || promo1Arry?.length) void loadSliderforLogin();
   void guarded('new registration', offerReRegistration);
-  app.common.StartListenerUniversalURL();
+  StartListenerUniversalURL();
   void loadKit();
 }
 
 /** Paints a card for each user of this phone. The first user can't be removed here. */
 export function loadUserLists(users: PhoneUser[]): void {
-  const { app, data } = fernlight;
+  const { data } = fernlight;
   data.scrdata.User = users.map((user) => ({
     ...user,
     initial: [...user.nickName][0]?.toUpperCase() ?? '',
@@ -81,7 +87,7 @@ export function loadUserLists(users: PhoneUser[]): void {
     const isFixed = index === 0 || isPrimary(user);
     document.getElementById(`removeUser_${index}`)?.classList.toggle('dispnone', isFixed);
   });
-  app.common.initSwiperSlider('userLogin', '', firstCard());
+  initSwiperSlider('userLogin', '', firstCard());
 }
 
 /**
@@ -114,8 +120,8 @@ async function checkDevice(): Promise<void> {
   fernlight.app.Login.prelogin_deRegCheckCall();
   await waitUntil(() => isPreloginDeRegCheckCallDone, 3000);
   if (!hasLeft()) endCheckWait();
-  fernlight.app.common.getCountryLocation();
-  fernlight.app.callMpinExpirydatecheck();
+  void getCountryLocation();
+  void callMpinExpirydatecheck();
 }
 
 async function waitUntil(isDone: () => boolean, longest: number): Promise<void> {
@@ -127,10 +133,10 @@ async function waitUntil(isDone: () => boolean, longest: number): Promise<void> 
 export function Login_SwiperSlideChange(carousel: typeof myQZRSwiper1): void {
   // The bank's offers slide too, even automatically.
   if (carousel !== myQZRSwiper1) return;
-  fernlight.app.refreshLoginCredentials();
+  refreshLoginCredentials();
   showBiometrics();
   fernlight.app.Login.prelogin_deRegCheckCall('swiper');
-  fernlight.app.callMpinExpirydatecheck();
+  void callMpinExpirydatecheck();
 }
 
 /** The sixth digit logs in. */
@@ -147,7 +153,7 @@ export async function SingleKeypad(entry: HTMLInputElement): Promise<void> {
   const isLearning = card === 0 && loginState(biometricKind()) === 'Y';
   globalThis.luserCredPass = isLearning ? pin : '';
   (document.activeElement as HTMLElement | null)?.blur();
-  app.QzrLogin(pin, card);
+  QzrLogin(pin, card);
 }
 
 /** Runs when the billers arrive that a service before login needs. */

@@ -10,7 +10,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
-import { areBanksKnown } from '../../shell/accounts/payees.ts';
+import { areBanksKnown, FetchImpsBankNameViewPayee } from '../../shell/accounts/payees.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { favouriteKinds } from './favouriteKinds.ts';
@@ -33,7 +33,7 @@ let inSheet: ShownFavourite | undefined;
 export async function load_Favourites(): Promise<void> {
   Qzr.SelectPayee.payDetail = '';
   // Payments to a bank also show its name, but the list doesn't wait for it.
-  const banks = fernlight.app.FetchImpsBankNameViewPayee();
+  const banks = FetchImpsBankNameViewPayee();
   if (await getFavorites()) void banks.then(paintFavourites);
   else listFailed('fav_list');
 }

@@ -7,6 +7,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { isIOS } from '../../shell/device.ts';
 import { openScreen } from '../../shell/screens.ts';
+import { storeUserDetailSqlite } from '../../shell/users/registration.ts';
 import { takeRegistrationStep } from './shared/registrationStep.ts';
 import { writeSupportNote } from './shared/supportNote.ts';
 
@@ -57,7 +58,7 @@ function accessCodeValSuccess(): void {
   store('REGNNEWTYPEBACK', fernlight.data.scrid);
   // A customer who registers with the SIM shows it at a login too.
   if (!flow.hasSim) store('NOTINDEVICESUBSCRIPTIONCHK', 'N');
-  fernlight.app.common.storeUserDetailSqlite();
+  void storeUserDetailSqlite();
 }
 
 export const backPressed = wayBack(askToLeave);

@@ -7,6 +7,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { openScreen } from '../../shell/screens.ts';
+import { storeUserDetailSqlite } from '../../shell/users/registration.ts';
 import { newPinsStep, ownPinsStep } from './shared/stepCodes.ts';
 
 /** This phone was activated with a code from another one, and the card is an additional proof. */
@@ -47,9 +48,8 @@ export async function atmPinTyped(): Promise<void> {
 }
 
 function goOn(): void {
-  const { app } = fernlight;
   if (isReset()) openScreen('SetPIN');
-  else if (hasPins()) app.common.storeUserDetailSqlite();
+  else if (hasPins()) void storeUserDetailSqlite();
   else openScreen('SetPassword');
 }
 

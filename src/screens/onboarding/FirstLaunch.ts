@@ -11,6 +11,7 @@ import type { ServerCallback } from '../../runtime/server/request.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { prepareQZRLoginCall } from '../../shell/credentials/prepareLogin.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
@@ -34,7 +35,7 @@ async function QzrLogin(): Promise<void> {
     return;
   }
   startBusy();
-  await fernlight.app.common.prepareQZRLoginCall(customerId, pin, takeLogin);
+  await prepareQZRLoginCall(customerId, pin, takeLogin);
 }
 
 /**

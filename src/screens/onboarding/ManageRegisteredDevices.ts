@@ -3,7 +3,6 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { literal, type MessageCode } from '../../runtime/messages.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
@@ -12,6 +11,7 @@ import { voiceStatus } from '../../shell/credentials/voice.ts';
 import { ask, tellDone } from '../../shell/question.ts';
 import { returnToProfile } from '../../shell/users/profile.ts';
 import { nextOnWayBack } from '../../shell/way.ts';
+import { RegngeneratepinorQRcode } from './shared/activation.ts';
 import { writeActivationNote } from './shared/supportNote.ts';
 
 /** A phone as the list shows it. */
@@ -48,7 +48,7 @@ export function viewpinClick(): void {
 
 function showCode(screen: string, kind: string): void {
   store('QRORPINGENSCR', screen);
-  fernlight.app.common.RegngeneratepinorQRcode(kind);
+  void RegngeneratepinorQRcode(kind);
 }
 
 export function ViewDeregisteredDeviceClick(): Promise<void> {

@@ -1,11 +1,10 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { leaveRegistration } from '../../shell/device/leaveRegistration.ts';
 import { ask } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
-import { forgetRegistrationPath } from '../../shell/users/registration.ts';
+import { forgetRegistrationPath, storeUserDetailSqlite } from '../../shell/users/registration.ts';
 import { definePasswordCheck } from './shared/passwordCheck.ts';
 import { ownPinsStep } from './shared/stepCodes.ts';
 import { writeSupportNote } from './shared/supportNote.ts';
@@ -23,7 +22,7 @@ const password = definePasswordCheck({
   step: () => ownPinsStep(isActivated),
   accepted() {
     reportStep('pre_login_reset_mpin_ib_success');
-    fernlight.app.common.storeUserDetailSqlite();
+    void storeUserDetailSqlite();
   },
   answered: () => store('QRPINEXTRAAUTHENTICATION', ''),
   failed: leaveRegistration,

@@ -10,16 +10,17 @@ import { forgetNewPins } from '../../shell/credentials/userRegistration.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
+import { checkbioavail, storeUserDetailSqlite } from '../../shell/users/registration.ts';
+import { callSimPlugin } from './shared/phoneBinding.ts';
 
 export function load_RegisterNew(): void {
-  const { app } = fernlight;
   store('USERID', 'REGN');
   // An abandoned registration may have left some.
   forgetNewPins();
   // It may also have left SIM data.
   Qzr.Regn = {};
   store('NOTINDEVICESUBSCRIPTIONCHK', '');
-  app.common.checkbioavail();
+  void checkbioavail();
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
 }
 
@@ -75,15 +76,14 @@ const otp = defineOtpSheet({
 });
 
 function goOn(): void {
-  const { app } = fernlight;
   const { custType } = Qzr.regn;
   if (custType === 'MOB') {
     // The customer has PINs already.
-    app.common.storeUserDetailSqlite();
+    void storeUserDetailSqlite();
   } else if (custType === 'MOB_NEW') {
     openScreen('RegisteredMobileNumberCheck');
   } else {
-    app.common.callSimPlugin();
+    void callSimPlugin();
   }
 }
 

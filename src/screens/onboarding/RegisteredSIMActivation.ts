@@ -1,9 +1,9 @@
 import { fillField } from '../../kit/field/values.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { getEncryptedPinValue } from '../../shell/credentials/protection.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { activateWith } from './shared/activation.ts';
@@ -28,8 +28,7 @@ export function activationCodeTyped({ id, value }: HTMLInputElement): void {
   fillField(id, '');
   closeSheet(sheet);
   store('QRPINEXTRAAUTHENTICATION', false);
-  const { common } = fernlight.app;
-  void activateWith('AlphaNumericValidation', common.getEncryptedPinValue(code, Qzr.regn.custId));
+  void activateWith('AlphaNumericValidation', getEncryptedPinValue(code, Qzr.regn.custId));
 }
 
 export const backPressed = wayBack(askToLeave);

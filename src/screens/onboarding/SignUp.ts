@@ -1,4 +1,5 @@
 import { bank } from '../../appconfig/bank.ts';
+import { loadSlider } from '../../kit/promotions/slides.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { loadKit } from '../../runtime/loader/scripts.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
@@ -6,14 +7,19 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { revealApp } from '../../runtime/reveal.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { checkAppVersion } from '../../shell/appVersion.ts';
 import { isBlocked } from '../../shell/blockList.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
 import { ownEvents } from '../../shell/device/appSwitch.ts';
 import { followPendingAction } from '../../shell/links/following.ts';
+import { startNotification } from '../../shell/links/pushNotifications.ts';
+import { StartListenerUniversalURL } from '../../shell/links/universalLinks.ts';
+import { getTAPZONotificationInitProperty } from '../../shell/partners/shoppingModule.ts';
 import { redirectURL } from '../../shell/partners/webPages.ts';
 import { ask } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { resetForLogin } from '../../shell/session/end.ts';
+import { checkbioavail } from '../../shell/users/registration.ts';
 import { openTollTags } from '../tollTags/shared/entryBeforeLogin.ts';
 import { promotionCall } from './shared/promotions.ts';
 import { showsMaintenancePage, withinPatience } from './shared/serverChecks.ts';
@@ -33,8 +39,8 @@ export function load_SignUp(): void {
   }
   resetForLogin();
   app.common.setParentAppLoggedIn(false);
-  app.common.getTAPZONotificationInitProperty();
-  biometricsAreKnown = app.common.checkbioavail();
+  void getTAPZONotificationInitProperty();
+  biometricsAreKnown = checkbioavail();
   startBusy();
 }
 
@@ -45,7 +51,7 @@ export async function SignUp_Shown(): Promise<void> {
     return;
   }
   prepareStart();
-  fernlight.app.checkAppVersion();
+  void checkAppVersion();
   if (retrieve('DELETE_PROFILE_FLOW') === 'Y') {
     LaunchLogin();
     // While registrations are closed, the customer stays on this page.
@@ -56,7 +62,7 @@ export async function SignUp_Shown(): Promise<void> {
   // Registered customers shouldn't see the first screen's offers, so this may take longer.
   await withinPatience(usersAreRead, 8000);
   // The app-version check may have brought offers by now.
-  await fernlight.app.common.loadSlider();
+  await loadSlider();
   // An outdated version ends on the screen that says so. A link may have opened another screen, too.
   if (hasLeft() || openForStoredUsers()) return;
   // If the database is late, its users still get to their login. If it never answers, nobody waits.
@@ -65,7 +71,7 @@ export async function SignUp_Shown(): Promise<void> {
   document.getElementById('signup_options')?.classList.remove('viewhidden');
   endBusy();
   revealApp();
-  fernlight.app.common.StartListenerUniversalURL();
+  StartListenerUniversalURL();
   followPendingAction();
   void loadKit();
 }
@@ -82,7 +88,7 @@ function prepareStart(): void {
   app.common.initTAPZOWebview();
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
   store('AUTOREADFUNCTION', 'Y');
-  app.startNotification();
+  startNotification();
   store('USERID', null);
   store('preFastagLoginNav', data.scrid);
   plugin.controlEvent(ownEvents);

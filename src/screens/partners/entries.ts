@@ -1,10 +1,11 @@
 import { type CardBill, openCardSystem, reportFromCardSystem } from '../../bank/partners.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { isBlocked } from '../../shell/blockList.ts';
+import { displayblockmsg, isBlocked } from '../../shell/blockList.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
+import { callTapzoStartUpNativeExtEnq } from '../../shell/partners/shoppingModule.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 
@@ -78,15 +79,14 @@ const iosCategories: Record<string, string> = {
 
 /** Opens the shopping portal at the category of a dashboard label. */
 function openNucleiCategory(label: string): void {
-  const { app } = fernlight;
   const event = label === 'QZR Bazaro' ? 'qzr_bazaro' : `bazaro_${label}`;
   reportTap(event);
   if (isBlocked('BAZARO')) {
-    app.common.displayblockmsg('BAZARO');
+    displayblockmsg('BAZARO');
     return;
   }
   const category = isIOS() ? iosCategories[label] : label.toUpperCase();
-  if (category !== undefined) app.callTapzoStartUpNativeExtEnq(category);
+  if (category !== undefined) callTapzoStartUpNativeExtEnq(category);
 }
 
 const app = { CCMValidateCustIDAPI, CCMURLSuccess, CCMURLFailure: (): void => {}, openNucleiCategory };

@@ -3,10 +3,10 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { isInFront } from '../../kit/views/views.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { FetchImpsBankNameViewPayee } from '../../shell/accounts/payees.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { maskMobile } from '../../shell/masks.ts';
@@ -84,7 +84,7 @@ export async function CreateBeneficiary_Shown(): Promise<void> {
     fillIn(JSON.parse(transfer));
     if (kind !== 'W') void findHolder(kind);
   }
-  await fernlight.app.FetchImpsBankNameViewPayee();
+  await FetchImpsBankNameViewPayee();
   await leaveClosedKind();
 }
 

@@ -1,8 +1,8 @@
 import { recordOf } from '../../kit/list/list.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { getAllowedCASATxnAccount } from '../../shell/accounts/debit.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { deletePayee, type PayeeRow, payTo, showPayees } from './shared/payees.ts';
@@ -16,8 +16,7 @@ export function load_TransferPayeeList(): void {
 }
 
 export async function TransferPayeeList_Shown(): Promise<void> {
-  const { app } = fernlight;
-  if (app.common.getAllowedCASATxnAccount().length === 0) {
+  if (getAllowedCASATxnAccount().length === 0) {
     await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
     returnTo('TransferMenu');
     return;

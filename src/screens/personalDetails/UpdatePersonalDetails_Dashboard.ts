@@ -1,19 +1,20 @@
-import { offerLogout } from '../../kit/page/page.ts';
+import { logOutOfKyc, offerLogout } from '../../kit/page/page.ts';
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
 import { showUnderWay } from '../../kit/serviceRequest/underWay.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { literal } from '../../runtime/messages.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { refreshAccounts } from '../../shell/accounts/list.ts';
 import { reportTap } from '../../shell/analytics.ts';
+import { Digital_RekycInitCall } from '../../shell/documents/digitalReKyc.ts';
 import { checkEligibility, validatecustomer } from '../../shell/documents/serviceRequests.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
+import { checkReregisterAlert } from '../../shell/session/afterLogin.ts';
 import { announceMenu } from '../../shell/way.ts';
 import { type Detail, type DetailId, detailList, details, rowIdOf, valueIdOf } from './details.ts';
 import { emailUpdate } from './emailUpdate.ts';
@@ -47,7 +48,7 @@ export async function UpdatePersonalDetails_Dashboard_Shown(): Promise<void> {
   await showDetails();
   await showUnderWay();
   if (isDue()) await askIfDue();
-  if (isHeld() && !hasLeft()) await fernlight.app.checkReregisterAlert();
+  if (isHeld() && !hasLeft()) await checkReregisterAlert();
 }
 
 /** The customer may have renewed the KYC since the login, and come here because the reply was lost. */
@@ -110,7 +111,7 @@ async function openAddress(kind: string): Promise<void> {
     openScreen('UpdatePersonalDetails_Address');
     return;
   }
-  await fernlight.app.Digital_RekycInitCall();
+  await Digital_RekycInitCall();
 }
 
 function reKycLaunch(): Promise<void> {
@@ -120,10 +121,9 @@ function reKycLaunch(): Promise<void> {
 
 /** Returns to the previous page. With a mandatory KYC, the only way out is to log out. */
 function leaveUpdates(): void {
-  const { app } = fernlight;
   globalThis.KYCPopShown = false;
   store('isAlertPopup', '');
-  if (isHeld()) app.logOutOfKyc();
+  if (isHeld()) logOutOfKyc();
   else leaveTo();
 }
 

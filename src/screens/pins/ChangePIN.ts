@@ -1,6 +1,7 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { startBusy } from '../../shell/busy.ts';
+import { validatePin } from '../../shell/credentials/weakPins.ts';
 import { tell } from '../../shell/question.ts';
 import { changePin, leaveChange, startChange } from './shared/change.ts';
 import { emptyRows, type Flaw, type PinRow, readPins } from './shared/newPin.ts';
@@ -17,7 +18,7 @@ const rows = [
   mpinRow('Oldpin', 'your current MPIN'),
   mpinRow('Newpin', 'the new MPIN', (pin) => {
     // A PIN of one repeated digit has a message of its own.
-    const isHard = repeats(pin) || fernlight.app.common.validatePin(pin, 'mPin');
+    const isHard = repeats(pin) || validatePin(pin, 'mPin');
     return isHard ? undefined : { text: 'Please enter a valid 4 digit new MPIN' };
   }),
   mpinRow('Repin', 'the new MPIN'),

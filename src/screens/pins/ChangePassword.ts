@@ -4,6 +4,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { tell } from '../../shell/question.ts';
 import { biometricKind, loadLoginRecords } from '../../shell/users/loginRecords.ts';
+import { checkbioavail } from '../../shell/users/registration.ts';
 import { changePin, leaveChange, startChange } from './shared/change.ts';
 import { relearnLoginPin } from './shared/finish.ts';
 import { emptyRows, type PinRow, readPins } from './shared/newPin.ts';
@@ -21,7 +22,7 @@ const rows = [
 ];
 
 export function load_ChangePassword(): void {
-  fernlight.app.common.checkbioavail();
+  void checkbioavail();
   globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
   startChange();
 }

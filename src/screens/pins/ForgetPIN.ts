@@ -9,9 +9,9 @@ import { defineViews } from '../../kit/views/views.ts';
 import { toBase64 } from '../../runtime/base64.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { utf8 } from '../../shell/credentials/cipher.ts';
+import { convertResStringtoDate } from '../../shell/credentials/protection.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
 import { askForCard, checkCard } from './shared/cardProof.ts';
@@ -90,7 +90,7 @@ async function sendTpin(pin: string): Promise<void> {
   const request = callEnvelope('0062', {
     SERVICE_TYPE: 'AUTHENTICATION',
     SERVICE_DESCRIPTION: 'AUTHENTICATION',
-    DATETIMESTAMP: fernlight.app.convertResStringtoDate(bankNow(), 'dd/MM/yyyyTHH:mm:ss'),
+    DATETIMESTAMP: convertResStringtoDate(bankNow(), 'dd/MM/yyyyTHH:mm:ss'),
     USERID: Qzr.custDetails.userId,
     PINNO: toBase64(utf8(pin)),
     MODULE: '1',

@@ -1,7 +1,7 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { sendNewPins } from '../../shell/credentials/userRegistration.ts';
+import { validatePin } from '../../shell/credentials/weakPins.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { tell } from '../../shell/question.ts';
 import { finishRegistration, finishReset } from './shared/finish.ts';
@@ -22,7 +22,7 @@ const rows: [PinRow, PinRow] = [
 function flawOfNew(pin: string): Flaw | undefined {
   if (!pin) return { text: 'Please enter a valid new MPIN.' };
   if (pin.length !== 4) return { text: 'Please enter 4 digit new MPIN.' };
-  const isHard = fernlight.app.common.validatePin(pin, 'mPin');
+  const isHard = validatePin(pin, 'mPin');
   return isHard ? undefined : { text: 'Please enter a valid 4 digit new MPIN' };
 }
 

@@ -1,14 +1,14 @@
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { textsOf } from '../../runtime/values.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
+import { getAllowedCASATxnAccount } from '../../shell/accounts/debit.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { shareText } from '../../shell/device/shareText.ts';
 import { tell } from '../../shell/question.ts';
 
 export function AccountDetailsSharing_Shown(): void {
-  fillList('container_list_1', fernlight.app.common.getAllowedCASATxnAccount());
+  fillList('container_list_1', getAllowedCASATxnAccount());
 }
 
 /** Returns a line for each selected account. */

@@ -1,9 +1,9 @@
-import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { commonLogout } from '../../shell/session/logout.ts';
 import {
   type Biometric,
   biometricKind,
@@ -13,6 +13,7 @@ import {
 } from '../../shell/users/loginRecords.ts';
 import { reportLoginState } from '../../shell/users/loginReport.ts';
 import { isFirstUser } from '../../shell/users/profile.ts';
+import { checkbioavail } from '../../shell/users/registration.ts';
 
 const toEnable = (name: string, method: string) =>
   `To enable the ${name} you will be logged out now. Kindly enter the login pin once to enable the ${method} for your login. Do you want to proceed?`;
@@ -49,7 +50,7 @@ const paint = (kind: Biometric) => setSwitch(kinds[kind].box, loginState(kind) =
 
 /** Offers the biometrics by which this phone can recognise its first user. Returns whether there are any. */
 export async function paintBiometrics(): Promise<boolean> {
-  await fernlight.app.common.checkbioavail();
+  await checkbioavail();
   const status = retrieve('BIOMETRICSTATUS') ?? '';
   globalThis.biometricStatus = status;
   const offered = biometricKind();
@@ -80,7 +81,7 @@ async function enable(kind: Biometric): Promise<void> {
     return;
   }
   await reportLoginState(kind, 'Y');
-  fernlight.app.commonLogout();
+  commonLogout();
 }
 
 async function disable(kind: Biometric): Promise<void> {

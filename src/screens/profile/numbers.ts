@@ -3,6 +3,7 @@ import { paintHiddenNumber } from '../../kit/summary/hiddenNumber.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { isIOS } from '../../shell/device.ts';
+import { formatCkyc } from '../../shell/users/demographics.ts';
 import { type HiddenNumber, hiddenNumbers } from './numberIds.ts';
 
 interface Shown {
@@ -20,7 +21,7 @@ const numbers: Record<HiddenNumber, Shown> = {
     event: 'ckyc',
     viewed: 'ckyc_display_view_click',
     whole: () => Qzr.custDemographics.CKYC_NO ?? '',
-    masked: () => fernlight.app.formatCkyc(Qzr.custDemographics.CKYC_NO),
+    masked: () => formatCkyc(Qzr.custDemographics.CKYC_NO),
   },
   Aadhar: {
     purpose: 'AADHARDISPLAY',

@@ -4,10 +4,10 @@ import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { offerFavourite, takeFavourite } from '../../kit/favourites/favourites.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
+import { BharatConnectAudioPlay } from '../../shell/device/sound.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { rechargeRequest, rechargeRows, validateRecharge } from './shared/payment.ts';
 import { rechargeForm } from './shared/rechargeForm.ts';
@@ -48,7 +48,7 @@ const flow = orderFlow<Recharge>({
     (recharge, { verdict }) => {
       if (verdict === 'success') {
         reportStep('bbps_recharge_successful');
-        fernlight.app.common.BharatConnectAudioPlay();
+        BharatConnectAudioPlay();
         offerFavourite(favouriteOf(recharge), {
           sameBy: ['custid', 'moduletype', 'fromaccount'],
           nickname: 'recharge',

@@ -4,11 +4,11 @@ import { authoriseView } from '../../kit/authorise/authorise.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { payBeforeLogin } from '../../kit/order/beforeLogin.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { show } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { BharatConnectAudioPlay } from '../../shell/device/sound.ts';
 import { unlocked, unlockedAccounts } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { rechargeRequest, rechargeRows, validateRecharge } from './shared/payment.ts';
@@ -68,7 +68,7 @@ const flow = orderFlow<PaidRecharge>({
       keep({ response }, { verdict }) {
         report(`${verdict}_click`);
         if (verdict !== 'success') return {};
-        fernlight.app.common.BharatConnectAudioPlay();
+        BharatConnectAudioPlay();
         return { networkReference: response?.source_ref_no };
       },
       result: ({ verdict }) => (verdict === 'failure' ? { reference: '' } : {}),

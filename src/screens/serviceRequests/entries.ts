@@ -5,6 +5,7 @@ import { openScreen } from '../../shell/screens.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import './shared/claims.ts';
 import './shared/grievances.ts';
+import { RemoteAlertCheck } from '../../shell/deviceSafety.ts';
 
 /** The text that the customer is asked to agree to, for the screen that shows it. */
 belongsTo('customer', { members: () => ({ lTermandConditions: '' }) });
@@ -16,16 +17,11 @@ async function getDSPConsenetData(): Promise<void> {
   const { Languages = [], DPSPaymentSecurityConsentBase64: base64 } = consent ?? {};
   const isThere = Languages.length > 0 || consent?.DPSPaymentSecurityConsentAvail === 'Y';
   if (!base64 || !isThere) {
-    fernlight.app.common.RemoteAlertCheck();
+    RemoteAlertCheck();
     return;
   }
   Qzr.lTermandConditions = Languages.length > 0 ? { base64, Languages } : base64;
   openScreen('DigitalPaymentSecurity');
 }
 
-const common = { getDSPConsenetData };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { getDSPConsenetData });

@@ -5,9 +5,9 @@ import { offerLogout } from '../../kit/page/page.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { dayText, writtenDay } from '../../runtime/formats/days.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { getBranchCodeFromIFSC } from '../../shell/accounts/payees.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { fetchTickets } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
@@ -88,7 +88,7 @@ async function detailsOf({ RequestType, TicketNumber }: RequestTicket): Promise<
   if (!(await knownDemographics())) return undefined;
   const appReq = {
     ServiceName: RequestType,
-    BranchCode: fernlight.app.common.getBranchCodeFromIFSC(),
+    BranchCode: getBranchCodeFromIFSC(),
     Req_Ref_No: TicketNumber,
   };
   const reply = await callBank(fetchTicketDetails, { appReq }, { callId: RequestType, paint: true });

@@ -11,7 +11,7 @@ import { orderFlow } from '../../kit/order/order.ts';
 import { definePinCode } from '../../kit/pinCode/pinCode.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { fernlight, guiutils } from '../../runtime/namespace.ts';
+import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
@@ -20,6 +20,7 @@ import { showBankPage } from '../../shell/partners/webPages.ts';
 import { orderBySession } from './shared/authorised.ts';
 import { askTags, tagRequest } from './shared/channel.ts';
 import { registered } from './shared/customer.ts';
+import { preFastagSessionBack } from './shared/entryBeforeLogin.ts';
 import { defineTagPictures, type TagPictures } from './shared/pictures.ts';
 
 /** The lists that the bank sends with its answer to the OTP. */
@@ -114,7 +115,7 @@ export const { proceed, leave, backPressed } = orderFlow<Registration>({
     ['State', place.STATENAME],
     ['City', place.CITYNAME],
   ],
-  exit: () => fernlight.app.preFastagSessionBack(),
+  exit: () => preFastagSessionBack(),
 });
 
 const mobile = (): string => retrieve('PreFasTagMobileNo') ?? '';

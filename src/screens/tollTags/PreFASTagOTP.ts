@@ -12,6 +12,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { tell } from '../../shell/question.ts';
+import { getOTPMessage } from '../../shell/texts.ts';
 import { validateFastagAuth } from './shared/authorised.ts';
 import { tagCustomer, tagRequest } from './shared/channel.ts';
 import { forgetTags, keepTagCustomer, openNewVehicle, openTagHome } from './shared/customer.ts';
@@ -74,7 +75,7 @@ const otp = defineOtp({
     });
     if (!reply) return undefined;
     store('TRANSACTIONUNIQUEID', reply.UniqueTXNID ?? '');
-    return `Please enter the One Time Password (OTP) sent to your ${fernlight.app.getOTPMessage('', mobileNo, '')}`;
+    return `Please enter the One Time Password (OTP) sent to your ${getOTPMessage('', mobileNo, '')}`;
   },
   async check(typed) {
     reportStep('pre_login_fastag_2fa_verify_click');

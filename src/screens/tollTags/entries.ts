@@ -42,7 +42,7 @@ async function verifyCustomer(): Promise<void> {
  * Looks up the customer's tags, and opens the screen that changes the vehicle number of one. Returns whether that
  * worked.
  */
-async function GetChassisnumberdetails(): Promise<boolean> {
+export async function GetChassisnumberdetails(): Promise<boolean> {
   const event = isBeforeLogin() ? 'pre_login_fastag_updatevehicle' : 'fasttag_update_vehicle';
   reportStep(isBeforeLogin() ? `${event}_click` : event, `${event}_click`);
   const afterFailure = () => isBeforeLogin() && reportStep(`${event}_failure`);
@@ -61,7 +61,7 @@ async function launchVRNValidationfromLogin(agreed: boolean): Promise<void> {
 }
 
 /** Leaves the toll tags before login, if the customer agrees, for the screen where they started. */
-async function preFASTagHome(): Promise<void> {
+export async function preFASTagHome(): Promise<void> {
   if (!(await ask('', undefined, 'VYL-PLQ-LOGOUT'))) return;
   const from = retrieve('Fastagback');
   if (from === 'SignUp') reportStep('pre_login_fastag_home_click');

@@ -19,7 +19,6 @@ import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { retrieve, store } from '../../runtime/store.ts';
@@ -44,6 +43,7 @@ import {
 import { getVehicleStatus } from './orderedVehicles.ts';
 import { askTags, backToTagHome, screenOf, tagCustomer, tagMobile, tagOrder } from './shared/channel.ts';
 import { isCompany, openNewVehicle } from './shared/customer.ts';
+import { preFastagSessionBack } from './shared/entryBeforeLogin.ts';
 import { type GatewayReport, payOnGateway } from './shared/gateway.ts';
 import { offerTagPayers } from './shared/payingAccount.ts';
 import { defineTagPictures, type TagPictures, vehicleOf, vehiclePictures } from './shared/pictures.ts';
@@ -353,5 +353,5 @@ function leaveScreen(): void {
   if (back) returnTo(back);
   else if (!isBeforeLogin()) backToTagHome();
   else if (fromOtp) returnTo('PreFASTagOTP');
-  else fernlight.app.preFastagSessionBack();
+  else preFastagSessionBack();
 }

@@ -8,6 +8,7 @@ import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import type { Position } from '../../shell/device/position.ts';
 import { findNetworkObstacle } from '../../shell/device/sims.ts';
+import { commonLaunchFirstPage } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { callTags, screenOf, tagCustomer, tagRequest } from './shared/channel.ts';
@@ -41,7 +42,7 @@ export async function showTracking(): Promise<void> {
     await tell('PLQ-NETWORKERROR');
     // Without a login, the phone may not be registered.
     if (isBeforeLogin()) fernlight.app.preFastagSessionBack();
-    else fernlight.app.commonLaunchFirstPage();
+    else commonLaunchFirstPage();
     return;
   }
   // Locating the phone may take long, and the map can show the plazas without it.

@@ -8,6 +8,7 @@ import { showAgain } from '../../shell/records.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { backToTagHome, screenOf } from './shared/channel.ts';
 import { openNewVehicle, tagVehicles } from './shared/customer.ts';
+import { preFastagSessionBack } from './shared/entryBeforeLogin.ts';
 import { classOf, vehicleClasses } from './shared/vehicleClasses.ts';
 
 export async function getVehicleDetails(): Promise<void> {
@@ -45,6 +46,6 @@ export const showAddNewVehicleScreen = (): void => openNewVehicle(fernlight.data
 export const showVehicleStatusScreen = (): void => openNewVehicle(fernlight.data.scrid, true);
 
 /** Leaves the toll tags for the screen before login. */
-export const loadFASTagHome = (): void => fernlight.app.preFastagSessionBack();
+export const loadFASTagHome = (): void => preFastagSessionBack();
 
 export const backPressed = wayBack(backToTagHome);

@@ -10,11 +10,11 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { order, orderFlow, type Sending } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { tell } from '../../shell/question.ts';
+import { GetChassisnumberdetails } from './entries.ts';
 import { orderBySession, sendToIssuer } from './shared/authorised.ts';
 import { backToTagHome, channelCode, tagMobile } from './shared/channel.ts';
 import { registeredTags } from './shared/customer.ts';
@@ -38,7 +38,7 @@ interface NumberChange {
 }
 
 /** The look-up shows recent requests. */
-const seenIn: SeenIn = ['your FASTag vehicles', () => fernlight.app.common.GetChassisnumberdetails()];
+const seenIn: SeenIn = ['your FASTag vehicles', () => GetChassisnumberdetails()];
 
 const usual = { request: requestOf, kind: 'change', seenIn } as const;
 

@@ -3,13 +3,14 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { offerActions } from '../../shell/navigation.ts';
+import { gCommonHome } from '../../shell/page.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { thisApp } from './shared/thisApp.ts';
 
 /** Fetches what every screen of the trains needs, and opens one of them. */
 export async function openTrains(screen: string): Promise<void> {
   const reply = await callBank(fetchRailwayFacts, thisApp(), {
-    afterFailure: (code) => code === 'QZR-LOGIN-TECH' && fernlight.app.gCommonHome(),
+    afterFailure: (code) => code === 'QZR-LOGIN-TECH' && gCommonHome(),
   });
   if (!reply) return;
   const { trainDetails, QuotaList, SearchedDetails, FoodList, BerthList, ReservationChoice } = reply;
@@ -33,9 +34,4 @@ function callIrctc(): void {
 
 offerActions({ checkPnrStatus: () => void openTrains('IRCTC_PNRStatus') });
 
-const common = { callIrctc };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { callIrctc });

@@ -25,13 +25,14 @@ import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { rupees } from '../../shell/amountTexts.ts';
+import { formatNumber, rupees } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { isBlocked } from '../../shell/blockList.ts';
+import { displayblockmsg, isBlocked } from '../../shell/blockList.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { openScreen } from '../../shell/screens.ts';
+import { onAmtKeyUp } from '../../shell/typedAmounts.ts';
 import {
   changeInHand,
   handOverChange,
@@ -113,7 +114,7 @@ export async function openLimit(control: Element): Promise<void> {
   if (type === 'NEFT' || type === 'RTGS') {
     if (!(await isNetworkOpen(type, `${type.toLowerCase()}SetLimitCB`))) return;
   } else if (blockedBy && isBlocked(blockedBy)) {
-    fernlight.app.common.displayblockmsg(blockedBy);
+    displayblockmsg(blockedBy);
     return;
   }
   fillSetLimit(limit.CurrentLimit);
@@ -136,11 +137,11 @@ function fillSetLimit(amount: string): void {
 
 function writeLimit(amount: string): void {
   const field = document.getElementById('newLimit') as HTMLInputElement;
-  field.value = fernlight.app.formatNumber(amount) ?? '';
+  field.value = formatNumber(amount) ?? '';
 }
 
 export function specifylimitslider(field: HTMLInputElement): void {
-  fernlight.app.common.onAmtKeyUp(field);
+  onAmtKeyUp(field);
   moveSlider();
 }
 

@@ -3,15 +3,16 @@ import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { typedAmount } from '../../kit/rules/amountRules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { forgetLimits } from '../../shell/accounts/limits.ts';
-import { isBlocked } from '../../shell/blockList.ts';
+import { forgetLimits, getFTlimit } from '../../shell/accounts/limits.ts';
+import { FetchImpsBankNameViewPayee } from '../../shell/accounts/payees.ts';
+import { displayblockmsg, isBlocked } from '../../shell/blockList.ts';
 import { reactWith } from '../../shell/openPage.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
+import { onBlurAmtChange } from '../../shell/typedAmounts.ts';
 import { findBranchByIfsc, isAccountHere } from '../payees/shared/branches.ts';
 import {
   awaitHolder,
@@ -121,7 +122,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
 /** The limit of the selected kind is fetched while the bank says which accounts may pay. */
 export function load_QuickTransfer(): void {
   reactWith({ isPayeeRight: validatePayType, takeHolder });
-  if (!isBlocked('QuickWITHIN')) fernlight.app.common.getFTlimit('QUICK_WITHIN');
+  if (!isBlocked('QuickWITHIN')) void getFTlimit('QUICK_WITHIN');
 }
 
 export async function QuickTransfer_Shown(): Promise<void> {
@@ -140,7 +141,7 @@ const switches: Partial<Record<PayeeKind, string>> = { W: 'QuickWITHIN', M: 'Qui
 function isKindOpen(): boolean {
   const name = switches[kindInFront()];
   if (!name || !isBlocked(name)) return true;
-  fernlight.app.common.displayblockmsg(name);
+  displayblockmsg(name);
   return false;
 }
 
@@ -158,10 +159,10 @@ export function kindTurned(): void {
   payType.forget();
   emptyPayee();
   forgetLimits();
-  if (lastKind === 'W') fernlight.app.common.getFTlimit('QUICK_WITHIN');
+  if (lastKind === 'W') void getFTlimit('QUICK_WITHIN');
   if (lastKind !== 'M') return;
-  fernlight.app.FetchImpsBankNameViewPayee();
-  fernlight.app.common.getFTlimit('QUICK_MMID');
+  void FetchImpsBankNameViewPayee();
+  void getFTlimit('QUICK_MMID');
 }
 
 /** The customer has switched between MMID and bank. The form starts again, and so does the charge. */
@@ -202,7 +203,7 @@ function validatePayType(): boolean {
 
 /** The customer has typed the amount. */
 export function getFTcharges(field: HTMLInputElement): void {
-  fernlight.app.common.onBlurAmtChange(field);
+  onBlurAmtChange(field);
   if (lastKind === 'M') void showCharge('QUICK_MMID', typedAmount(field.id));
   else payType.tellCharge();
 }

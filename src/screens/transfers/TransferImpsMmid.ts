@@ -1,8 +1,9 @@
 import { transferServices } from '../../bank/transfers.ts';
 import { typedAmount } from '../../kit/rules/amountRules.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { getFTlimit } from '../../shell/accounts/limits.ts';
 import { maskMobile } from '../../shell/masks.ts';
+import { onBlurAmtChange } from '../../shell/typedAmounts.ts';
 import { chargeOf, showCharge } from './shared/charges.ts';
 import { readAmount, readNeededRemarks } from './shared/fields.ts';
 import { startTransfer, transferFlow } from './shared/flow.ts';
@@ -53,7 +54,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
   });
 
 export function load_TransferImpsMmid(): void {
-  fernlight.app.common.getFTlimit('IMPS');
+  void getFTlimit('IMPS');
 }
 
 export async function TransferImpsMmid_Shown(): Promise<void> {
@@ -63,7 +64,7 @@ export async function TransferImpsMmid_Shown(): Promise<void> {
 
 /** The customer has typed the amount. */
 export function getFTchargesImps(field: HTMLInputElement): void {
-  fernlight.app.common.onBlurAmtChange(field);
+  onBlurAmtChange(field);
   void showCharge(transType, typedAmount(field.id));
 }
 

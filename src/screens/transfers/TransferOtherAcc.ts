@@ -1,11 +1,12 @@
 import { fetchLimits } from '../../bank/funds.ts';
 import { type TransferOrder, transferServices } from '../../bank/transfers.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { readHolder, searchHolder } from '../../shell/accounts/holder.ts';
+import { SetBenefNameSearch } from '../../shell/accounts/limits.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { onBlurAmtChange } from '../../shell/typedAmounts.ts';
 import { warnOfHolder } from '../payees/shared/holder.ts';
 import { type PayType, payTypes } from './payTypes.ts';
 import { chargeOf } from './shared/charges.ts';
@@ -95,7 +96,7 @@ export const { choosePayType } = payType;
 
 /** The customer has typed the amount. */
 export function getFTchargesOther(field: HTMLInputElement): void {
-  fernlight.app.common.onBlurAmtChange(field);
+  onBlurAmtChange(field);
   payType.tellCharge();
 }
 
@@ -113,7 +114,7 @@ export async function CheckBenefName(): Promise<void> {
     BenefNameSearch: searchHolder(benacc, ifsc, 'fromAccount'),
   };
   const reply = await callBank(fetchLimits, request, { callId: type, silent: true });
-  if (reply && readHolder(reply[1]?.BenfNameSearchRes)) fernlight.app.common.SetBenefNameSearch(reply);
+  if (reply && readHolder(reply[1]?.BenfNameSearchRes)) SetBenefNameSearch(reply);
   else await tell('PLQ-INFORMATION', 'Unable to retrieve beneficiary details.');
 }
 

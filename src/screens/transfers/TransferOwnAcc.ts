@@ -4,10 +4,10 @@ import { offerAccounts, offerDebitAccounts } from '../../kit/accounts/chooser.ts
 import { takeFavourite } from '../../kit/favourites/favourites.ts';
 import { askForRecord } from '../../kit/picker/cardPicker.ts';
 import { isInFront } from '../../kit/views/views.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
+import { getFTlimit } from '../../shell/accounts/limits.ts';
 import { tell } from '../../shell/question.ts';
 import { fillInAmount, readAmount, readRemarks } from './shared/fields.ts';
 import { startTransfer, transferFlow } from './shared/flow.ts';
@@ -50,7 +50,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
   });
 
 export function load_TransferOwnAcc(): void {
-  fernlight.app.common.getFTlimit('OWN');
+  void getFTlimit('OWN');
 }
 
 export async function TransferOwnAcc_Shown(): Promise<void> {

@@ -1,6 +1,6 @@
 import { transferServices } from '../../bank/transfers.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { getFTlimit } from '../../shell/accounts/limits.ts';
 import { tell } from '../../shell/question.ts';
 import { readAmount, readRemarks } from './shared/fields.ts';
 import { startTransfer, transferFlow } from './shared/flow.ts';
@@ -52,7 +52,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
   });
 
 export function load_TransferWithin(): void {
-  fernlight.app.common.getFTlimit('WITHIN');
+  void getFTlimit('WITHIN');
 }
 
 export async function TransferWithin_Shown(): Promise<void> {

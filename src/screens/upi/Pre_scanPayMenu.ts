@@ -1,14 +1,12 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { announceMenu } from '../../shell/way.ts';
-
-const { app } = fernlight;
+import { ScanPayUPI } from './entries.ts';
 
 announceMenu();
 
 export const preScanAndPay = {
-  preScanPayUPI: () => app.common.ScanPayUPI(),
+  preScanPayUPI: () => ScanPayUPI(),
   preScanPayBQR: () => openScreen('BQR_Scanner'),
 };
 

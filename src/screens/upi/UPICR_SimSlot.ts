@@ -6,7 +6,9 @@ import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
+import { LaunchSimSlot } from '../../shell/device/appSwitch.ts';
 import { type BindingSms, stopBindingSms } from '../../shell/device/bindingSms.ts';
+import { startsmslistener } from '../../shell/device/otpReader.ts';
 import { isIOS } from '../../shell/device.ts';
 import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
@@ -31,7 +33,7 @@ const binding = defineSimBinding({
   proceed: () => openScreen('UPICR_SmsVerify'),
   // An iPhone sends nothing while the customer uses another app.
   interruption: () => (isIOS() && isApplicationPaused ? leftApp : undefined),
-  leave: common.LaunchSimSlot,
+  leave: LaunchSimSlot,
   back: leaveBinding,
 });
 
@@ -72,7 +74,7 @@ const leftApp: Notice = [
 async function hasStayed(notice: Notice): Promise<boolean> {
   if (!isApplicationPaused) return true;
   await tell(...notice);
-  common.LaunchSimSlot();
+  LaunchSimSlot();
   return false;
 }
 
@@ -105,7 +107,7 @@ async function verify(): Promise<boolean> {
   if (hasLeft()) return false;
   const kind = await findSms();
   if (!kind) return false;
-  common.startsmslistener();
+  startsmslistener();
   const answer = await verifyPhone(kind, true);
   if (!answer) return false;
   const otp = isIOS() ? '' : await readOtp(kind, answer);
@@ -139,7 +141,7 @@ async function readOtp(kind: VerificationKind, answer: Verification): Promise<st
   const { AutoOTPRead, IsOTPGenerated, OTPFailureMessage, OTPAutoReadOutTime, OTPToggleDelayTime } = answer;
   if ((kind === 'validate' ? AutoOTPRead : IsOTPGenerated) === 'N') {
     await tell('PLQ-ERROR-001', OTPFailureMessage);
-    common.LaunchSimSlot();
+    LaunchSimSlot();
     return undefined;
   }
   if (AutoOTPRead !== 'Y' || IsOTPGenerated !== 'Y') return '';
@@ -151,7 +153,7 @@ async function readOtp(kind: VerificationKind, answer: Verification): Promise<st
   closeSheet('bindingOtp');
   if (otp) return otp;
   await tell('PLQ-ERROR', 'OTP verification failed. Please try after some time.');
-  common.LaunchSimSlot();
+  LaunchSimSlot();
   return undefined;
 }
 

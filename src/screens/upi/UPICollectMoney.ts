@@ -1,8 +1,8 @@
 import { fillField } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
+import { formatNumber } from '../../shell/amountTexts.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
 import {
   askForMoney,
@@ -13,8 +13,6 @@ import {
   readWanted,
   wantedRows,
 } from './moneyRequest.ts';
-
-const { app } = fernlight;
 
 const openOptions = () => returnTo('UPICollectOptions');
 
@@ -41,7 +39,7 @@ export function UPICollectMoney_Shown(): void {
   }
   setText('payerName', draft.PayerName);
   setText('payerAddress', draft.Payeraddr);
-  fillField('amount', app.formatNumber(draft.PayerAmount));
+  fillField('amount', formatNumber(draft.PayerAmount));
   fillField('remarks', draft.Remarks);
   offerEnd(draft);
   paintRows('receiverRows', [['Receive in', draft.Payeeaddr]]);

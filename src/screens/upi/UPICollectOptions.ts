@@ -9,6 +9,7 @@ import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { formatNumber } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen, reopenPage } from '../../shell/screens.ts';
@@ -27,7 +28,7 @@ import { checkAddress } from './shared/lookups.ts';
 import { activeUpiPayees, savedPayees, type UpiPayeeRow } from './shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers.ts';
 
-const { app, data } = fernlight;
+const { data } = fernlight;
 
 export const { proceed, leave, backPressed } = orderFlow<MoneyWanted>({
   steps: ['form', readForm, findPayer, 'confirm', askForMoney, 'result'],
@@ -43,7 +44,7 @@ export async function UPICollectOptions_Shown(): Promise<void> {
   UPIDetails.CMVPAList = receiver;
   const known = {
     address: PAYEEADDR || draft.Payeraddr,
-    amount: app.formatNumber(PAYERAMOUNT || draft.PayerAmount),
+    amount: formatNumber(PAYERAMOUNT || draft.PayerAmount),
     remarks: REMARKS || draft.Remarks,
   };
   for (const [id, text] of Object.entries(known)) if (text) fillField(id, text);

@@ -5,9 +5,8 @@ import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { offerAgain } from '../../kit/result/tryAgain.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { rupees } from '../../shell/amountTexts.ts';
+import { formatNumber, rupees } from '../../shell/amountTexts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { openScreen } from '../../shell/screens.ts';
@@ -83,7 +82,7 @@ function showLaunch(): void {
   const [amount, least] = [hundredths(paymentAmt), hundredths(minPaymentAmt)];
   lock('amount', !typed.includes('amount') && amount > 0 && (!(least > 0) || least === amount));
   lock('remarks', !typed.includes('remarks') && remarks.trim() !== '');
-  fillField('amount', fernlight.app.formatNumber(paymentAmt));
+  fillField('amount', formatNumber(paymentAmt));
   fillField('remarks', remarks.trim());
 }
 

@@ -36,7 +36,7 @@ function openFromSideMenu(): void {
 }
 
 /** The scan-and-pay control of the dashboard and of the login screen. */
-function ScanPayUPI(): void {
+export function ScanPayUPI(): void {
   if (!isLoggedIn()) {
     openScreen('UPI_QRScanner');
     return;

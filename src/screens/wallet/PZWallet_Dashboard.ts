@@ -3,10 +3,10 @@ import { sendOrder } from '../../kit/authorise/sendOnce.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { getRowElement, placeOf } from '../../runtime/data/rowElements.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
+import { validatePZWallet } from './entries.ts';
 import { askCardBalance, walletCards } from './shared/cards.ts';
 import { chosenCard, wallet } from './shared/records.ts';
 
@@ -78,7 +78,7 @@ export async function deleteBeneficiary(control: Element): Promise<void> {
   const removed = await sendOrder(
     removeCard,
     { action: 'DELETECARD', cardId, MobileNo },
-    { kind: 'change', paint: false, seenIn: ['your cards', fernlight.app.common.validatePZWallet] },
+    { kind: 'change', paint: false, seenIn: ['your cards', validatePZWallet] },
   );
   if (!removed) return;
   if (removed.verdict === 'failure') {

@@ -3,10 +3,10 @@ import { registerWallet } from '../../bank/wallet.ts';
 import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import { checkTerms } from '../../kit/field/values.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { finishPage } from '../../shell/way.ts';
+import { validatePZWallet } from './entries.ts';
 
 export async function callRegister(): Promise<void> {
   if (!checkTerms('terms', 'Please accept terms & conditions.')) return;
@@ -14,7 +14,7 @@ export async function callRegister(): Promise<void> {
     registerWallet,
     { action: 'register' },
     // Opening the wallet shows whether there is one now.
-    { kind: 'change', seenIn: ['your wallet', fernlight.app.common.validatePZWallet] },
+    { kind: 'change', seenIn: ['your wallet', validatePZWallet] },
   );
   if (registered?.verdict === 'failure') await tellRefusal(registered);
   else if (registered) {

@@ -7,7 +7,7 @@ import { openScreen } from '../../shell/screens.ts';
 import { walletCards } from './shared/cards.ts';
 
 /** The dashboard's entry. A customer without a wallet registers first. */
-async function validatePZWallet(): Promise<void> {
+export async function validatePZWallet(): Promise<void> {
   reportTap('pelzoa_wallet');
   const reply = await callBank(findWallet, { action: 'validate' }, { paint: true });
   if (!reply) return;

@@ -10,7 +10,7 @@ import { callBank } from '../callBank.ts';
 const forms = ['Within', 'Other', 'Common'];
 
 /** Asks the payment switch for the balance of one account, in the account's currency, and shows it beside the account. */
-async function getAccountBalance(
+export async function getAccountBalance(
   account: string,
   currency?: string,
   isSelected = (): boolean => true,
@@ -55,9 +55,4 @@ export function showBalance(text: string, places = forms): void {
   }
 }
 
-const app = { getAccountBalance, getAccBalFail };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { getAccountBalance, getAccBalFail });

@@ -88,7 +88,7 @@ function newBalances({ Accountno: number }: AccountRecord): Partial<AccountRecor
 }
 
 /** The accounts that the current screen may offer for a payment. Without relation types all of them count. */
-function getAllowedCASATxnAccount(relationTypes?: string[] | ''): DebitAccount[] {
+export function getAllowedCASATxnAccount(relationTypes?: string[] | ''): DebitAccount[] {
   const accounts = findAccounts({
     kinds: ['SB', 'CA', 'OD'],
     // Sharing the details of an account takes no money from it.

@@ -42,14 +42,13 @@ export function forgetLimits(): void {
 }
 
 /** Shows the limits of a transaction type in the form. */
-async function getFTlimit(type: string): Promise<void> {
-  const { common } = fernlight.app;
+export async function getFTlimit(type: string): Promise<void> {
   const request: LimitRequest = {
     TRANSACTIONTYPE: type,
     CHANNEL: 'MOBILE',
     appVersion: fernlight.plugin.getAppversion(),
   };
-  if (!common.populateBeneficiarySearch(request, type)) return;
+  if (!populateBeneficiarySearch(request, type)) return;
   latest.value = request;
   const reply = await callBank(fetchLimits, request, { callId: type, background: true });
   if (latest.value !== request) return;
@@ -60,7 +59,7 @@ async function getFTlimit(type: string): Promise<void> {
     if (document.getElementById('ftLimit')?.offsetParent) await tell('PLQ-ERROR', row.errorMessage);
   } else if (reply && row) {
     showLimits(readLimits(reply), type);
-    common.SetBenefNameSearch(reply, request);
+    SetBenefNameSearch(reply, request);
   }
 }
 
@@ -96,7 +95,7 @@ function populateBeneficiarySearch(request: LimitRequest, type: string): boolean
  * Shows the payee's name. A form in which the customer types the payee takes the name itself, with the kind of
  * account.
  */
-function SetBenefNameSearch(
+export function SetBenefNameSearch(
   reply: LimitReply,
   { BenefNameSearch: asked }: Pick<LimitRequest, 'BenefNameSearch'> = {},
 ): void {

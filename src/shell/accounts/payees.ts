@@ -13,7 +13,7 @@ interface Payee {
 }
 
 /** Asks for the name behind a payee's account or mobile number, for the function that the screen names. */
-async function checkBenefName(type: string, payee: Payee, callbackName: string): Promise<void> {
+export async function checkBenefName(type: string, payee: Payee, callbackName: string): Promise<void> {
   const address =
     type === 'MMID'
       ? { BenMobNo: payee.MobileNum, BenMMID: payee.MMID }
@@ -30,7 +30,7 @@ async function checkBenefName(type: string, payee: Payee, callbackName: string):
  * Fetches the banks that take payments by mobile number, and whether payees can be added by it now. Screens go
  * on without them.
  */
-async function FetchImpsBankNameViewPayee(): Promise<void> {
+export async function FetchImpsBankNameViewPayee(): Promise<void> {
   const request = { AppVersion: fernlight.plugin.getAppversion() };
   const reply = await callBank(fetchImpsBanks, request, { background: true });
   if (reply) Qzr.SelectPayee.blockout = reply;
@@ -51,7 +51,7 @@ export async function areBanksKnown(): Promise<boolean> {
 }
 
 /** Code of the customer's home branch: the end of its IFSC. */
-function getBranchCodeFromIFSC(): string {
+export function getBranchCodeFromIFSC(): string {
   const ifsc = String(Qzr.custDemographics.IFSC_CODE ?? '');
   return ifsc.length > 4 ? ifsc.slice(-4) : '';
 }
@@ -61,8 +61,6 @@ const common = { checkBenefName, getBranchCodeFromIFSC };
 publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedApp = typeof app;
-type PublishedCommon = typeof common;
 declare module '../../runtime/namespace.ts' {
   interface App extends PublishedApp {}
-  interface Common extends PublishedCommon {}
 }

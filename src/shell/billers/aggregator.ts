@@ -1,6 +1,6 @@
 import type { BillDeskHeader } from '../../bank/billDesk.ts';
 import type { Biller } from '../../bank/billerRecords.ts';
-import { fernlight } from '../../runtime/namespace.ts';
+import { getUniqueMsgId } from '../identifiers.ts';
 import type { Payer } from '../payer.ts';
 
 /**
@@ -42,6 +42,6 @@ export function billDeskPayment(
   paymentType: 'PAYMENT' | 'BILLPAYMENT' | 'RECHARGE',
   subPaymentType = '',
 ) {
-  const uniqueMsgId = fernlight.app.common.getUniqueMsgId();
+  const uniqueMsgId = getUniqueMsgId();
   return { paymentType, subPaymentType, uniqueMsgId, biller_name, billerid, biller_category };
 }

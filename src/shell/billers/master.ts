@@ -9,6 +9,7 @@ import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { executeFunByName } from '../byName.ts';
 import { type CallOptions, callBank } from '../callBank.ts';
+import { gCommonHome } from '../page.ts';
 import { tell } from '../question.ts';
 import { openScreen } from '../screens.ts';
 import { belongsTo } from '../session/owners.ts';
@@ -141,7 +142,7 @@ export async function fetchBiller(
     if (reply && !found && !background) await tell('QZR-LOGIN-TECH');
     return found;
   }
-  fernlight.app.gCommonHome();
+  gCommonHome();
   // The customer has left the screen that asked, so it has nothing more to do.
   return new Promise(() => {});
 }
@@ -182,10 +183,10 @@ function addCategories({
 const callHook = (name: string) => guarded(`hook ${name}`, () => findFunction(name)?.());
 
 /** Makes sure that the billers are known, and then runs `retrieveBillerCB` of the screen that asked. */
-async function fetchDIZBillerCommon(): Promise<void> {
+export async function fetchDIZBillerCommon(): Promise<void> {
   const isFresh = gBillerList.length === 0;
   const isLoaded = await loadBillers();
-  if (!isLoaded && retrieve('PRELOGINBILLER') === 'MobileRecharge') fernlight.app.gCommonHome();
+  if (!isLoaded && retrieve('PRELOGINBILLER') === 'MobileRecharge') gCommonHome();
   // A failing service returns a list of one.
   if (!isLoaded || (isFresh && gBillerList.length < 2)) return;
   if (isFresh && retrieve('PRELOGINBILLER') === 'InstantBillPayment') {

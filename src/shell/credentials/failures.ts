@@ -4,6 +4,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isBeforeLogin, isLoggedIn } from '../../runtime/server/mark.ts';
 import { ask, type Labels, tell } from '../question.ts';
 import { openScreen, returnTo } from '../screens.ts';
+import { timeoutlaunchscreen } from '../session/end.ts';
 import { activeUser } from '../users/activeUser.ts';
 import { type Credential, explainFailure, type Remedy, withoutRemedy } from './failureTable.ts';
 
@@ -93,11 +94,11 @@ function unlock(panel: string, unlockType: number): void {
 
 /** Without a login, what the customer has begun waits on the login screen. With one, the session ends. */
 function openLogin(): void {
-  if (isLoggedIn()) fernlight.app.timeoutlaunchscreen();
+  if (isLoggedIn()) timeoutlaunchscreen();
   else returnTo('Login');
 }
 
-function mpinFailureGetsliderIndex(customerId: string): number {
+export function mpinFailureGetsliderIndex(customerId: string): number {
   const index = Qzr.addUser.UserList.findIndex(
     (user: { custId: string }) => String(user.custId) === String(customerId),
   );

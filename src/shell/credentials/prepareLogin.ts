@@ -27,7 +27,7 @@ export const SUBSCRIPTIONMSG = {
  * Every login comes through here. Users who were registered with the SIM of this phone show the bank which SIMs are
  * in it now, and the bank judges them.
  */
-async function prepareQZRLoginCall(
+export async function prepareQZRLoginCall(
   userId: string,
   pin: string,
   callback: ServerCallback,
@@ -82,7 +82,7 @@ async function stopLogin(obstacle: Notice): Promise<void> {
 }
 
 /** The SIMs for a request's header. Only a login names them. */
-function getSubscriptionIdStr(header: { interfaceId?: string }): string {
+export function getSubscriptionIdStr(header: { interfaceId?: string }): string {
   if (header.interfaceId !== 'fernlightReLoginRequest') return '';
   return asList<SimCard>(retrieve('ANDROIDSUBSCRIPTIONSIMDTLS'))
     .map(({ subscriptionId }) => subscriptionId)

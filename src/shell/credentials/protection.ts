@@ -3,7 +3,7 @@ import { fromBase64, toBase64 } from '../../runtime/base64.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { decrypt, encrypt, fromUtf8, pinKey, utf8 } from './cipher.ts';
 
-function convertResStringtoDate(date: Date, pattern: string): string {
+export function convertResStringtoDate(date: Date, pattern: string): string {
   const parts: Record<string, number> = {
     dd: date.getDate(),
     MM: date.getMonth() + 1,
@@ -50,9 +50,7 @@ const app = { convertResStringtoDate, getUserIVValue: encrypt };
 const common = { getEncryptedPinValue, encSqlliteData, deccSqlliteData, encDec };
 publish(fernlight.app, app);
 publish(fernlight.app.common, common);
-type PublishedApp = typeof app;
 type PublishedCommon = typeof common;
 declare module '../../runtime/namespace.ts' {
-  interface App extends PublishedApp {}
   interface Common extends PublishedCommon {}
 }

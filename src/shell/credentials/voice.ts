@@ -2,6 +2,7 @@ import { checkVoice } from '../../bank/profile.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { callBank } from '../callBank.ts';
+import { gCommonHome } from '../page.ts';
 import { tell } from '../question.ts';
 import { bankRecord } from '../records.ts';
 import { openScreen } from '../screens.ts';
@@ -25,7 +26,7 @@ export const voiceStatus = bankRecord('voice', (options) =>
 );
 
 /** The customer opens the profile, which shows the status of the voice login. It also opens if the voice is refused. */
-async function fetchVoiceAuthType(callId: string): Promise<void> {
+export async function fetchVoiceAuthType(callId: string): Promise<void> {
   const reply = await voiceStatus.renew({ callId });
   if (!reply) return;
 
@@ -37,12 +38,12 @@ async function fetchVoiceAuthType(callId: string): Promise<void> {
     await tell('PLQ-ERROR', reply.errorMessage);
   } else {
     await tell('QZR-LOGIN-TECH');
-    fernlight.app.gCommonHome();
+    gCommonHome();
   }
 }
 
 /** The login screen asks while the customer looks at it. Returns whether the bank has given the status. */
-async function prefetchVoiceAuthType(callId: string): Promise<boolean> {
+export async function prefetchVoiceAuthType(callId: string): Promise<boolean> {
   const request = statusRequest({ biotype: retrieve('BIOMETRICSTATUS') });
   const reply = await callBank(checkVoice, request, {
     callId,

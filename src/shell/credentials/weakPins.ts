@@ -7,7 +7,7 @@ const descends = ([one, next]: Pair) => next === one - 1;
 const repeats = ([one, next]: Pair) => next === one;
 
 /** Whether a new PIN is hard enough to guess. An MPIN has four digits, any other PIN six. */
-function validatePin(pin: string | number, kind: string): boolean {
+export function validatePin(pin: string | number, kind: string): boolean {
   const text = String(pin);
   const digits = Array.from({ length: kind === 'mPin' ? 4 : 6 }, (_, index) =>
     Number.parseInt(text[index], 10),
@@ -19,9 +19,4 @@ function validatePin(pin: string | number, kind: string): boolean {
   return !runs && ![first, second, third].some(repeats);
 }
 
-const common = { validatePin };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { validatePin });

@@ -77,7 +77,7 @@ function smsReceiveforClassType(_sender: string, _text: string, messageType = ''
 }
 
 /** After a UPI binding that failed or was left: back to a fresh choice of the SIM. */
-function LaunchSimSlot(): void {
+export function LaunchSimSlot(): void {
   stopBindingSms();
   Object.assign(globalThis, { isApplicationPaused: false, gblMessageType: '', isclickok: true });
   reportEvents('off');

@@ -38,7 +38,7 @@ function smsReceive(sender: string, text: string): void {
  * The bank is about to send an OTP: what is left of the last one must not be taken for it. Only Android lets an app
  * read SMS.
  */
-function startsmslistener(): void {
+export function startsmslistener(): void {
   store('AUTOREADOTPVALUE', '');
   fillField('');
   if (!isIOS()) fernlight.plugin.startSMSListener();

@@ -2,7 +2,7 @@ import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 
 /** The sound of a bill that is paid. Silence is no reason to disturb the customer. */
-function BharatConnectAudioPlay(): void {
+export function BharatConnectAudioPlay(): void {
   void askPhone('audio', { location: 'default', action: 'play', fileName: 'BharatConnectAudio' });
 }
 

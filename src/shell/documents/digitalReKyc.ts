@@ -13,7 +13,7 @@ declare global {
 belongsTo('customer', { globals: () => ({ Cust_ReKYCDetails: undefined }) });
 
 /** Starts the renewal of the KYC with the customer's Aadhaar number. Returns whether it has begun. */
-async function Digital_RekycInitCall(): Promise<boolean> {
+export async function Digital_RekycInitCall(): Promise<boolean> {
   if (!(await fetchReKyc())) return false;
   openScreen('Digital_ReKYC');
   return true;

@@ -6,6 +6,7 @@ import { isNull } from '../../runtime/values.ts';
 import { isWithdrawn } from '../appVersion.ts';
 import { actionName, isOffered, needsLogin, performAction } from '../navigation.ts';
 import { outcomeRead } from '../orders.ts';
+import { routeLoginPage } from '../page.ts';
 import { inSight, pageAbove } from '../partners/pageAbove.ts';
 import { redirectURL } from '../partners/webPages.ts';
 import { ask, tell } from '../question.ts';
@@ -68,7 +69,7 @@ async function goOn(fromStart: boolean): Promise<void> {
     else followPendingAction(0);
   } else if (waitsForLogin) {
     await askForLogin();
-    if (fromStart) fernlight.app.routeLoginPage(true);
+    if (fromStart) routeLoginPage(true);
   } else {
     const question = 'You will be logged out from the current session to proceed further.';
     const asked = redirectFunctionStr;
@@ -83,12 +84,12 @@ export const askForLogin = (): Promise<void> =>
   tell('PLQ-INFORMATION', 'Welcome back!! Kindly login once to proceed further.', { anywhere: true });
 
 function beginAtStart(): void {
-  const { app, data } = fernlight;
+  const { data } = fernlight;
   if (data.scrid === 'LandingPage') followPendingAction();
   else if (InLandingCrossed) returnTo('LandingPage');
   // Customers who have just logged in are on their way there already.
   else if (isLoggedIn()) return;
-  else if (!['Login', 'SignUp'].includes(data.scrid)) app.routeLoginPage(true);
+  else if (!['Login', 'SignUp'].includes(data.scrid)) routeLoginPage(true);
   else followPendingAction(1000);
 }
 

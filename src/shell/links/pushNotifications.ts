@@ -8,7 +8,7 @@ import { type Destination, follow } from './following.ts';
 const reportAfter = 10_000;
 
 /** Asks the phone for the notifications that the customer opens. */
-function startNotification(): void {
+export function startNotification(): void {
   const callback = 'fernlight.app.common.startNotificationCB';
   fernlight.plugin.startNotificationListener({
     id: 'NOTIFICATIONSTRTLIST_ID',

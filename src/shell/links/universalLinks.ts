@@ -3,7 +3,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { follow } from './following.ts';
 
 /** Asks the phone for the links that it opens with this app. */
-function StartListenerUniversalURL(): void {
+export function StartListenerUniversalURL(): void {
   fernlight.plugin.startUniversalLinkListener({
     id: 'UNIVERSALURLSTRTLIST_ID',
     successCallback: 'fernlight.app.common.StartListenerUniversalURLSuccessCallback',
@@ -22,9 +22,4 @@ function StartListenerUniversalURLSuccessCallback(delivery?: Delivery): void {
   else void follow({ action: link.RedirectTo }, { fromStart: true });
 }
 
-const common = { StartListenerUniversalURL, StartListenerUniversalURLSuccessCallback };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { StartListenerUniversalURL, StartListenerUniversalURLSuccessCallback });

@@ -9,6 +9,8 @@ import { callBank } from '../callBank.ts';
 import { outcomeRead } from '../orders.ts';
 import { ask, tell } from '../question.ts';
 import { openScreen } from '../screens.ts';
+import { stopidletimeout } from '../session/idleTimer.ts';
+import { commonLogout } from '../session/logout.ts';
 import { pageAbove } from './pageAbove.ts';
 import { redirectURL } from './webPages.ts';
 
@@ -84,7 +86,7 @@ export async function leaveForBrowser(
     // The customer may have come back by then, and ordered something.
     await outcomeRead();
     // A customer who has logged in since then has nothing to do with it.
-    if (session && !isFromEndedSession(session)) fernlight.app.commonLogout();
+    if (session && !isFromEndedSession(session)) commonLogout();
   };
   if (stay) setTimeout(end, stay);
   else await end();
@@ -137,7 +139,7 @@ export async function relayReport<Request extends object, Reply extends object, 
   const reply = await callBank(service, body, { callId: '', background: true, anywhere: true });
   if (reply) {
     // A customer who works in the page isn't idle.
-    app.stopidletimeout();
+    stopidletimeout();
     app.startidletimeout();
   }
   // The customer has closed the page, and works elsewhere or in another one.

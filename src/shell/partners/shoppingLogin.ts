@@ -30,7 +30,7 @@ function tapzoSDKExitCallback(): void {
   if (isWaiting) stopWaiting();
 }
 
-async function getTapzoSeamlessLogin(): Promise<void> {
+export async function getTapzoSeamlessLogin(): Promise<void> {
   const { mobNo, DailingCode } = Qzr.custDetails;
   // Without the country code.
   const mobileNumber = mobNo.slice(-10);

@@ -1,8 +1,10 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
+import { getDeviceIDExt } from '../deviceFacts.ts';
 import { outcomeRead } from '../orders.ts';
 import { isKnownToBank } from '../session/check.ts';
+import { callSessionCheck } from '../session/idleTimer.ts';
 
 /*
  * The bank's shopping and travel portal is a partner's module that the container hosts beside the app. The app tells
@@ -26,7 +28,7 @@ export function tellModule(action: string, name: string, fields: object = {}): v
 }
 
 /** Opens the portal, on a category or at its beginning. */
-function callTapzoStartUpNativeExtEnq(category = ''): void {
+export function callTapzoStartUpNativeExtEnq(category = ''): void {
   // The customer comes back to where the menu was.
   document.getElementById('LIT_QZR_BAZARO_li')?.classList.remove('current');
   document.getElementById('LIT_HOME_li')?.classList.add('current');
@@ -42,14 +44,14 @@ function setParentAppLoggedIn(IsParentAppLoggedIn: boolean): void {
 }
 
 /** A notification of the portal may have started the app. */
-async function getTAPZONotificationInitProperty(): Promise<void> {
+export async function getTAPZONotificationInitProperty(): Promise<void> {
   const request = { action: 'TAPZO_LAUNCH_NOTIFYINIT', TAPZO_Action: 'R' };
   const { ok, reply } = await askPhone('nativeServiceExt', request, { anywhere: true });
   if (ok && reply.TAPZO_deepLink) globalThis.TAPZO_deepLink = reply.TAPZO_deepLink;
 }
 
 /** Opens the page that waits for a login. The module learns of the login first. Returns whether there was one. */
-function openPendingDeepLink(): boolean {
+export function openPendingDeepLink(): boolean {
   if (!TAPZO_deepLink) return false;
   openDeepLinkSoon();
   void askPhone('nativeServiceExt', { action: 'TAPZO_LAUNCH_NOTIFYINIT', TAPZO_Action: 'S' });
@@ -75,7 +77,7 @@ async function onUserLoginRequestCallback(request?: { TAPZO_deepLink?: string })
 
 /** The module logs the customer in by the phone's id. */
 function onTapzoSDKLoginRequestCallback(): void {
-  if (isLoggedIn()) fernlight.app.common.getDeviceIDExt();
+  if (isLoggedIn()) void getDeviceIDExt();
   else setParentAppLoggedIn(false);
 }
 
@@ -83,7 +85,7 @@ const app = {
   onTapzoSDKLoginRequestCallback,
   callNativeExtTAPZOEnq: onTapzoSDKLoginRequestCallback,
   onUserLoginRequestCallback,
-  heartBeatCallback: () => fernlight.app.callSessionCheck(),
+  heartBeatCallback: () => callSessionCheck(),
   callTapzoStartUpNativeExtEnq,
 };
 const common = {

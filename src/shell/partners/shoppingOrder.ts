@@ -6,6 +6,7 @@ import { onLeaving } from '../leaving.ts';
 import { askForLogin } from '../links/following.ts';
 import { isPlainAmount } from '../moneySums.ts';
 import { isOrderUnderWay, outcomeRead } from '../orders.ts';
+import { routeLoginPage } from '../page.ts';
 import { tell } from '../question.ts';
 import { belongsTo } from '../session/owners.ts';
 import { tellModule } from './shoppingModule.ts';
@@ -84,7 +85,7 @@ async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {
   if (!isLoggedIn()) {
     onPaymentFinish(order, 'givenUp');
     await askForLogin();
-    fernlight.app.routeLoginPage(true);
+    routeLoginPage(true);
     return;
   }
   if (!InLandingCrossed) {

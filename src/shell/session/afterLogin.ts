@@ -7,8 +7,10 @@ import { reportStep } from '../analytics.ts';
 import { isBlocked, whyBlocked } from '../blockList.ts';
 import { endBusy, startBusy } from '../busy.ts';
 import { callBank } from '../callBank.ts';
+import { Digital_RekycInitCall } from '../documents/digitalReKyc.ts';
 import { ask, tell } from '../question.ts';
 import { openScreen, returnTo } from '../screens.ts';
+import { timeoutlaunchscreen } from './end.ts';
 import { logOutForGood } from './logout.ts';
 import { belongsTo } from './owners.ts';
 import { waitingStart } from './starts.ts';
@@ -25,7 +27,7 @@ declare global {
 belongsTo('customer', { globals: () => ({ QzrNewuserPreferencesArr: {} }) });
 
 /** The preferences are fetched before it is clear whether the customer may go on to the first screen. */
-async function callUserPreferences(mayGoOn: boolean | Promise<boolean> = true): Promise<void> {
+export async function callUserPreferences(mayGoOn: boolean | Promise<boolean> = true): Promise<void> {
   let hasNone = false;
   const noRecords = () => {
     hasNone = true;
@@ -38,7 +40,7 @@ async function callUserPreferences(mayGoOn: boolean | Promise<boolean> = true): 
   endBusy();
   if (!preferences) {
     // The dashboard has nothing to show without them.
-    fernlight.app.timeoutlaunchscreen();
+    timeoutlaunchscreen();
     return;
   }
   Qzr.landingPromotion = preferences.loginPromotion?.displayPromoRes ?? [];
@@ -76,7 +78,7 @@ export async function wantsToRegisterAgain(): Promise<boolean> {
 }
 
 /** What customers read first if an overdue KYC holds them up: they can go on with it, or log out. */
-async function checkReregisterAlert(): Promise<void> {
+export async function checkReregisterAlert(): Promise<void> {
   if (await wantsToRegisterAgain()) return;
   const message = retrieve('reKycMandatoryMessage');
   if (!message) return;
@@ -121,9 +123,8 @@ const details = 'UpdatePersonalDetails_Dashboard';
 export async function openReKyc(
   otherwise: () => void = () => void tell('PLQ-INFORMATION', whyBlocked(details)),
 ): Promise<void> {
-  const { app } = fernlight;
   const isDigital = Qzr.custDetails.aadhaarNumber && canOpen('Digital_ReKYC');
-  if (isDigital && ((await app.Digital_RekycInitCall()) || retrieve('ENFREKYC') !== 'Y')) return;
+  if (isDigital && ((await Digital_RekycInitCall()) || retrieve('ENFREKYC') !== 'Y')) return;
   if (canOpen(details)) {
     returnTo(details);
     return;

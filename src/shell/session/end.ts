@@ -8,6 +8,7 @@ import { returnTo } from '../screens.ts';
 import './flags.ts';
 import { forgetAllOfCustomer, startSession } from './owners.ts';
 import './state.ts';
+import { onsessionexit } from './idleTimer.ts';
 
 /** What the screens before login begin with: a new session, with the bank's switches still in force. */
 export function resetForLogin(): void {
@@ -33,7 +34,7 @@ function endSession(): void {
   endPage();
   // Partners' pages are above the app, and so is the shopping portal.
   plugin.closeWebview();
-  app.onsessionexit();
+  onsessionexit();
   app.common.setParentAppLoggedIn(false);
   for (const dialog of document.querySelectorAll('dialog')) dialog.close();
   emptyStore();
@@ -42,7 +43,7 @@ function endSession(): void {
 }
 
 /** For an end that the bank has asked for, or that it isn't told about. */
-function timeoutlaunchscreen(): void {
+export function timeoutlaunchscreen(): void {
   fernlight.server.endSession();
   returnTo('Login');
 }

@@ -21,7 +21,7 @@ function startidletimeout(): void {
   });
 }
 
-function stopidletimeout(): void {
+export function stopidletimeout(): void {
   fernlight.plugin.stopTimer({
     successCallback: 'fernlight.app.stopTimerSuccess',
     failureCallback: 'fernlight.app.stopTimerFailure',
@@ -41,14 +41,14 @@ belongsTo('session', {
 
 /** An Android container counts on unless it is told to stop first. */
 export function restartIdleTimer(): void {
-  if (!isIOS()) fernlight.app.stopidletimeout();
+  if (!isIOS()) stopidletimeout();
   fernlight.app.startidletimeout();
 }
 
 /** The container reports that nobody has touched the app for a while. */
 function timerSuccess({ message }: { message: string }): void {
   const isReminder = message === 'Reminder Timer Exceeds';
-  if (message === 'Timer Exceeded' || (isReminder && reminderTime() === idleTime())) fernlight.app.timeOut();
+  if (message === 'Timer Exceeded' || (isReminder && reminderTime() === idleTime())) timeOut();
   else if (isReminder) void remind();
 }
 
@@ -63,7 +63,7 @@ async function remind(): Promise<void> {
     { anywhere: true },
   );
   isAsked = false;
-  fernlight.app.idleSessionExtendCB(goOn);
+  idleSessionExtendCB(goOn);
 }
 
 function idleSessionExtendCB(goOn: boolean): void {
@@ -74,7 +74,7 @@ function idleSessionExtendCB(goOn: boolean): void {
 }
 
 /** Keeps the bank's session alive. The shopping portal asks for it too, and may do so after its end. */
-async function callSessionCheck(): Promise<void> {
+export async function callSessionCheck(): Promise<void> {
   if (!isLoggedIn()) return;
   // On a slow line, the time would run out before the bank has answered.
   restartIdleTimer();
@@ -82,7 +82,7 @@ async function callSessionCheck(): Promise<void> {
 }
 
 /** The partner's shopping pages end their session with the bank's. */
-function onsessionexit(): void {
+export function onsessionexit(): void {
   fernlight.plugin.nativeServiceExt({
     action: 'TAPZO_APP_IDLE_TIMEOUT',
     successCallback: 'fernlight.app.onsessionexitSuccess',

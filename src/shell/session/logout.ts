@@ -20,9 +20,9 @@ export function logOutForGood(): void {
 }
 
 /** Asks first. */
-async function qzrLogout(): Promise<void> {
+export async function qzrLogout(): Promise<void> {
   findFunction('closeSideMenu')?.();
-  fernlight.app.logoutDisplayCB(await ask('', undefined, 'VYL-PLQ-LOGOUT', { anywhere: true }));
+  logoutDisplayCB(await ask('', undefined, 'VYL-PLQ-LOGOUT', { anywhere: true }));
 }
 
 function logoutDisplayCB(agreed: boolean): void {
@@ -44,7 +44,7 @@ function logoutDisplayCB(agreed: boolean): void {
 }
 
 /** Logs out without asking, if the session must not go on. */
-function commonLogout(): void {
+export function commonLogout(): void {
   reportStep('logout');
   logOutForGood();
 }

@@ -56,7 +56,7 @@ function interruptLater(interrupt: () => void): void {
 async function question(kind: 'FirstPopUp' | 'SecondPopUp'): Promise<void> {
   await orderAnswered();
   globalThis.isTimeoutexceedCount = Number(isTimeoutexceedCount) - 1;
-  fernlight.app.timeoutexceed(await ask(textOf(kind), undefined, undefined, { anywhere: true }));
+  timeoutexceed(await ask(textOf(kind), undefined, undefined, { anywhere: true }));
 }
 
 async function farewell(): Promise<void> {

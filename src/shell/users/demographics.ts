@@ -45,7 +45,7 @@ export async function fetchDemographics({ background }: Options = {}): Promise<D
 }
 
 /** Hides most of a central KYC number: "XXxxx0050". */
-function formatCkyc(number = ''): string {
+export function formatCkyc(number = ''): string {
   return `XX${number.slice(2, -9).replace(/\d/g, 'x')}${number.slice(-4)}`;
 }
 

@@ -3,6 +3,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve, store, storeForRun } from '../../runtime/store.ts';
 import { reportStep } from '../analytics.ts';
 import { busyWhile } from '../busy.ts';
+import { mpinFailureGetsliderIndex } from '../credentials/failures.ts';
 import { tell } from '../question.ts';
 import { openScreen, returnTo } from '../screens.ts';
 import { belongsTo } from '../session/owners.ts';
@@ -58,7 +59,7 @@ async function loadUsers(): Promise<boolean> {
 async function takeUsers(): Promise<boolean> {
   const canLogIn = await loadUsers();
   // Select the customer's own card, or the PIN counts against another user.
-  Qzr.unlock.sliderIndex = fernlight.app.common.mpinFailureGetsliderIndex(Qzr.regn.custId);
+  Qzr.unlock.sliderIndex = mpinFailureGetsliderIndex(Qzr.regn.custId);
   Qzr.regn = {};
   forgetRegistrationPath();
   return canLogIn;
@@ -82,7 +83,7 @@ export function forgetRegistrationPath(): void {
   }
 }
 
-function storeUserDetailSqlite(): Promise<void> {
+export function storeUserDetailSqlite(): Promise<void> {
   return keepRegisteredUser(
     'You are an existing user. Kindly use your mobile banking credentials to login.',
     'reg_proceedtologin_click',
@@ -90,7 +91,7 @@ function storeUserDetailSqlite(): Promise<void> {
 }
 
 /** Asks which biometrics the phone has. Screens read the last answer from the store. */
-async function checkbioavail(): Promise<void> {
+export async function checkbioavail(): Promise<void> {
   try {
     const { reply } = await askPhone('biometricAvailability', {}, { anywhere: true });
     storeForRun('BIOMETRICSTATUS', 'biometricStatus' in reply ? reply.biometricStatus : 'NOTSUPPORTED');

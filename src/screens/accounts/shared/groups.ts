@@ -66,14 +66,14 @@ export function openAccountGroup(group: AccountGroup, currency = 'INR'): void {
 }
 
 /** Opens the everyday accounts from any menu. A customer with only a loan or a deposit sees all their accounts. */
-function launchAccounts(): void {
+export function launchAccounts(): void {
   chooseAccounts(everyday, 'INR');
   const hasOthersOnly = chosenAccounts().length === 0 && Qzr.AccountList.length > 0;
   openScreen(hasOthersOnly ? 'Accounts' : 'MyAccounts');
 }
 
 /** Asks the bank which fixed deposits have a receipt, then opens them. If it doesn't answer, none shows a receipt. */
-async function checkFDAvailEreceipt(): Promise<void> {
+export async function checkFDAvailEreceipt(): Promise<void> {
   const request = { TDEreceipt: { Type: 'INIT' as const } };
   const reply = await callBank(fetchReceipts, request, { paint: true, silent: true });
   if (reply) Qzr.TDEreceipt = reply.response;

@@ -6,7 +6,7 @@ import { callBank } from '../../../shell/callBank.ts';
 import { saveAndOpen } from '../../../shell/documents/bankFiles.ts';
 
 /** Saves a statement from the bank to the customer's downloads, and opens it. */
-async function CASALOANAcctStsDownload(
+export async function CASALOANAcctStsDownload(
   type: 'CASA' | 'LOAN',
   format: 'PDF' | 'XLSX',
   fromDate: string,
@@ -26,7 +26,7 @@ async function CASALOANAcctStsDownload(
 }
 
 /** Saves and opens the receipt of a fixed deposit. */
-async function downloadERecipt(account: string, productCode: string): Promise<void> {
+export async function downloadERecipt(account: string, productCode: string): Promise<void> {
   const request = { TDEreceipt: { TDAccntNum: account, TDProdCode: productCode } };
   const reply = await callBank(downloadReceipt, request, { paint: true });
   if (!reply) return;
@@ -34,9 +34,4 @@ async function downloadERecipt(account: string, productCode: string): Promise<vo
   await saveAndOpen(reply.FinalResponse!, 'pdf');
 }
 
-const common = { CASALOANAcctStsDownload, downloadERecipt };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { CASALOANAcctStsDownload, downloadERecipt });

@@ -9,10 +9,10 @@ import { orderFlow, type Sending } from '../../../kit/order/order.ts';
 import { pick } from '../../../kit/picker/picker.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { checkField, ifAny } from '../../../kit/rules/rules.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { markField } from '../../../runtime/validation/marks.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
+import { getFTlimit } from '../../../shell/accounts/limits.ts';
 import { money, rupees } from '../../../shell/amountTexts.ts';
 import { fetchRecords } from '../../../shell/fetchRecords.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
@@ -127,7 +127,7 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
     payable = findAccounts({ kinds: ['SB', 'CA'], debit: true, relations: relationsOf }, accounts()).map(
       offeredAccount,
     );
-    void fernlight.app.common.getFTlimit('BQRPAYMENT');
+    void getFTlimit('BQRPAYMENT');
     return true;
   }
 

@@ -16,14 +16,14 @@ import { paintRows } from '../../../kit/rows/rows.ts';
 import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { momentText, writtenDay } from '../../../runtime/formats/days.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 import { owedNumber, rupees } from '../../../shell/amountTexts.ts';
 import { billDeskHeader, billDeskPayment, billDeskPerson } from '../../../shell/billers/aggregator.ts';
-import { isBlocked } from '../../../shell/blockList.ts';
+import { displayblockmsg, isBlocked } from '../../../shell/blockList.ts';
 import { callBank } from '../../../shell/callBank.ts';
+import { BharatConnectAudioPlay } from '../../../shell/device/sound.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import type { Payer } from '../../../shell/payer.ts';
 import { tell } from '../../../shell/question.ts';
@@ -50,7 +50,7 @@ const network = 'BBPS';
 /** Whether a biller can be paid now. If the bank closes the network, none of its billers can be paid in any way. */
 export function isBillNetworkOpen(biller?: Biller): boolean {
   if (biller?.isbillerbbps !== 'Y' || !isBlocked(network)) return true;
-  fernlight.app.common.displayblockmsg(network);
+  displayblockmsg(network);
   return false;
 }
 
@@ -239,7 +239,7 @@ export async function offerBillPayers(leave: () => void, known?: string[]): Prom
 
 /** Keeps the bank's answer to a payment that the biller has, or may still accept. */
 export function keepReceipt(receipt: Receipt, { verdict }: Outcome): { receipt?: Receipt } {
-  if (verdict === 'success') fernlight.app.common.BharatConnectAudioPlay();
+  if (verdict === 'success') BharatConnectAudioPlay();
   return verdict === 'failure' ? {} : { receipt };
 }
 

@@ -21,7 +21,7 @@ import { typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
-import { rupees } from '../../../shell/amountTexts.ts';
+import { formatNumber, rupees } from '../../../shell/amountTexts.ts';
 import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
@@ -91,7 +91,7 @@ export function registrationForm(rules: Pick<Parameters<typeof billerForm>[0] & 
   /** Switches autopay on or off. It stays off if there is no account to pay from. */
   async function setAutopay(isOn: boolean, terms?: BillerRegistration): Promise<void> {
     (document.getElementById(ids.isAutomatic) as HTMLInputElement).checked = isOn;
-    fillField(ids.limit, fernlight.app.formatNumber(terms?.autopay_amount));
+    fillField(ids.limit, formatNumber(terms?.autopay_amount));
     showIf(isOn, ids.terms);
     if (!isOn) return;
     // A customer who already has autopay can change it, even if the biller accepts no new autopay.

@@ -60,7 +60,7 @@ export function hasControl(card: DebitCard | undefined): boolean {
 }
 
 /** Clears the state of the debit cards' screens once they close. */
-function clearDBCDetails(): void {
+export function clearDBCDetails(): void {
   Qzr.debitCardManagement = {};
 }
 
@@ -70,22 +70,22 @@ export function openForCard(screen: string, event: string): void {
   openScreen(screen);
 }
 
-function navigateToDCM(): void {
+export function navigateToDCM(): void {
   returnTo('DebitCardMenu');
 }
 
-function navigateToDCM_ContolConf(): void {
+export function navigateToDCM_ContolConf(): void {
   returnTo('DBC_ControlConfiguration');
 }
 
 /** Without cards, their menu is useless; other screens stay open. */
-function navigateToHomeFromDCM(): void {
+export function navigateToHomeFromDCM(): void {
   if (fernlight.data.scrid === 'DebitCardMenu') returnTo('LandingPage');
 }
 
-const common = { clearDBCDetails, navigateToDCM, navigateToDCM_ContolConf, navigateToHomeFromDCM };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, {
+  clearDBCDetails,
+  navigateToDCM,
+  navigateToDCM_ContolConf,
+  navigateToHomeFromDCM,
+});

@@ -27,16 +27,11 @@ export function cardFace(card: DebitCard): Face {
 }
 
 /** Paints the selected card into a page that shows only that one. */
-function populateCurrentDBCardDetails(): void {
+export function populateCurrentDBCardDetails(): void {
   const card = currentCard();
   if (!card) return;
   fernlight.data.scrdata.cardInHand = cardFace(card);
   fernlight.data.loadData('cardInHand');
 }
 
-const common = { populateCurrentDBCardDetails };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { populateCurrentDBCardDetails });

@@ -1,6 +1,6 @@
 import type { CardPinChange } from '../../../bank/cards.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
+import { getEncryptedPinValue } from '../../../shell/credentials/protection.ts';
 import { emptyRows, type PinRow, readNewPin } from '../../pins/shared/newPin.ts';
 
 const row = (field: string, error: string, missing: string, name: string): PinRow => ({
@@ -31,7 +31,7 @@ export const isNewCardPinBegun = (): boolean => rows.some(({ field }) => typedIn
 /** The request that gives a card the typed PIN. The service only expects the end of the card's number. */
 export function newCardPinRequest(lastFour: string): CardPinChange {
   const { custId } = Qzr.custDetails;
-  const Pin = fernlight.app.common.getEncryptedPinValue(typedIn('Newpin'), custId);
+  const Pin = getEncryptedPinValue(typedIn('Newpin'), custId);
   const CARDDETILAS = { DebitCardNo: `************${lastFour}`, Pin };
   return { 'qzr:DebitCardPinSet': { CARDDET: { CARDDETILAS } }, custId };
 }

@@ -1,6 +1,7 @@
 import { type Launcher, runLauncher } from '../../../kit/menu/launcher.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportTap } from '../../../shell/analytics.ts';
+import { InitModuleBadge } from '../../../shell/availability.ts';
 import { callArea } from '../../../shell/callArea.ts';
 
 /** Operations that the dashboard's controls, its menu and other areas call by name. */
@@ -49,7 +50,7 @@ function CardDebitLanding(): void {
 function openDeposits(): void {
   for (const entry of document.querySelectorAll('.current')) entry.classList.remove('current');
   document.getElementById('LIT_DEPOSITS_li')?.classList.add('current');
-  fernlight.app.common.InitModuleBadge('DEPOSIT', 'DepositMenu');
+  void InitModuleBadge('DEPOSIT', 'DepositMenu');
 }
 
 function launchPayBills(): void {

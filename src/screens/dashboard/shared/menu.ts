@@ -176,7 +176,7 @@ export const menu: Record<string, MenuEntry> = {
 };
 
 /** Opens the service of a label. An unknown label does nothing. */
-function launchMenu(label: string): void {
+export function launchMenu(label: string): void {
   if (Object.hasOwn(menu, label)) runLauncher(menu[label]);
 }
 

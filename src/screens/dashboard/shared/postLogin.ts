@@ -5,7 +5,7 @@ import { wantsToRegisterAgain } from '../../../shell/session/afterLogin.ts';
 import { remind } from '../../kyc/shared/reminders.ts';
 
 /** Runs at the end of every visit's start. */
-async function postLoginPriorityAlerts(): Promise<void> {
+export async function postLoginPriorityAlerts(): Promise<void> {
   if (await wantsToRegisterAgain()) return;
   const { app, plugin } = fernlight;
   guarded('analytics', () => app.common.setGAUserID(plugin.deviceId()));
@@ -15,9 +15,4 @@ async function postLoginPriorityAlerts(): Promise<void> {
   if (!followPendingAction()) void remind();
 }
 
-const common = { postLoginPriorityAlerts };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { postLoginPriorityAlerts });

@@ -7,16 +7,11 @@ import { belongsTo } from '../../../shell/session/owners.ts';
 belongsTo('customer', { members: () => ({ searchModule: undefined as SearchEntry[] | undefined }) });
 
 /** Fetches the services that the customer can search. The app works without them. */
-async function SearchMasterService(custId = Qzr.custDetails.userId): Promise<void> {
+export async function SearchMasterService(custId = Qzr.custDetails.userId): Promise<void> {
   const appversion = fernlight.plugin.getAppversion();
   const searchReq = { appId: 'QZRRLogin', custId, type: 'FETCHALL', appversion } as const;
   const reply = await callBank(listServices, { searchReq }, { background: true, anywhere: true });
   if (reply) Qzr.searchModule = reply.searchMaster;
 }
 
-const app = { SearchMasterService };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { SearchMasterService });

@@ -18,7 +18,7 @@ const pictures: Record<string, string> = {
 };
 
 /** Returns a label's picture file, "~" and text, or an empty text if the app doesn't know the label. */
-function getUserMenuIcon(label: string): string {
+export function getUserMenuIcon(label: string): string {
   const text = texts[label] ?? label;
   const icon = iconOf(text);
   if (!icon) return '';
@@ -41,10 +41,6 @@ export function drawIcon(around: Element, text: string): void {
 const app = { getUserMenuIcon };
 publish(fernlight.app, app);
 publishGlobals({ headerVal: '' });
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
 declare global {
   /** Header of the arrangement whose tiles are being built. */
   var headerVal: string;

@@ -8,7 +8,7 @@ import { mayUseUpi } from '../../../shell/deviceFacts.ts';
 import { tell } from '../../../shell/question.ts';
 
 /** Opens UPI from inside the app. */
-async function launchUPIMenu(): Promise<void> {
+export async function launchUPIMenu(): Promise<void> {
   reportTap('upi_home');
   store('backscr', '');
   store('FROMSCANPAYMENU', '');

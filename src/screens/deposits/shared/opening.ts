@@ -16,6 +16,7 @@ import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
+import { getCust360AccountList } from '../../../shell/accounts/list.ts';
 import { formatNumber } from '../../../shell/amountTexts.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { callArea } from '../../../shell/callArea.ts';
@@ -24,7 +25,12 @@ import { ofPage } from '../../../shell/leaving.ts';
 import { meaningOf } from '../../../shell/meanings.ts';
 import { tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
-import { chooseAccounts, chosenAccounts, groupOf } from '../../accounts/shared/groups.ts';
+import {
+  checkFDAvailEreceipt,
+  chooseAccounts,
+  chosenAccounts,
+  groupOf,
+} from '../../accounts/shared/groups.ts';
 import { forgiveForm } from './accountPair.ts';
 
 interface DepositType {
@@ -160,14 +166,14 @@ function isNewDeposit({ Flg, Accountno }: AccountRecord): boolean {
 /** Shows the deposit among the others, once the accounts have been fetched again. */
 async function showDeposit(): Promise<void> {
   const hasLeft = watchScreen();
-  await busyWhile(fernlight.app.common.getCust360AccountList());
+  await busyWhile(getCust360AccountList());
   if (hasLeft()) return;
   const kind = newDeposit.value?.kind ?? 'TD';
   const record = Qzr.AccountList.find(isNewDeposit);
   chooseAccounts(groupOf(kind), 'INR');
   Qzr.sliderRow.rowno = Math.max(0, record ? chosenAccounts().indexOf(record) : 0);
   if (kind === 'RD') openScreen('MyAccounts');
-  else await fernlight.app.checkFDAvailEreceipt();
+  else await checkFDAvailEreceipt();
 }
 
 /** A customer who has filed no waiver can still declare that they pay no tax. */

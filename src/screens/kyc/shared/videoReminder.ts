@@ -2,6 +2,7 @@ import { remindOfVideoCall, type VideoReminder } from '../../../bank/reminders.t
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
+import { Digital_RekycInitCall } from '../../../shell/documents/digitalReKyc.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { type Reminder, readTurn } from './reminder.ts';
 import { bookVideoCall } from './videoCall.ts';
@@ -46,7 +47,7 @@ export const videoReminder: Reminder = {
     if (!agrees || launchNavigationScreen !== 'Launch' || !successLaunch) return undefined;
     // These two screens need data from the bank first.
     if (successLaunch === 'VKYC_Booking') return bookVideoCall();
-    if (successLaunch === 'Digital_ReKYC') await fernlight.app.Digital_RekycInitCall();
+    if (successLaunch === 'Digital_ReKYC') await Digital_RekycInitCall();
     else openScreen(successLaunch);
     return undefined;
   },

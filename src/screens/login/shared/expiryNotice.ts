@@ -9,7 +9,7 @@ import { activeUser } from '../../../shell/users/activeUser.ts';
 const notices = ['QZRRetailExpriyPriorMsg', 'QZRBothExpriyPriorMsg'] as const;
 
 /** Asks whether the selected user's MPIN expires soon. */
-async function callMpinExpirydatecheck(): Promise<void> {
+export async function callMpinExpirydatecheck(): Promise<void> {
   const userId = activeUser()?.custId;
   // If a quick customer has logged in already, the session is theirs.
   if (!userId || isLoggedIn()) return;
@@ -26,9 +26,4 @@ async function callMpinExpirydatecheck(): Promise<void> {
   for (const notice of notices) store(notice, answer[notice] ?? '');
 }
 
-const app = { callMpinExpirydatecheck };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { callMpinExpirydatecheck });

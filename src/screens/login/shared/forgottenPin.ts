@@ -12,6 +12,7 @@ import { throughGate } from './gate.ts';
 import { publishLogin } from './operations.ts';
 import { forgetPin } from './pinEntry.ts';
 import { knownMpin, pinSheets } from './pinSheets.ts';
+import { clearIntentGlobals } from './removal.ts';
 
 /*
  * A customer with a forgotten or locked PIN sets a new one, and proves their identity with an OTP. A new login PIN
@@ -108,7 +109,7 @@ function resetMPin(): void {
 function begin(wanted: Reset, requestUser: string): void {
   reset = wanted;
   store('USERID', requestUser);
-  fernlight.app.clearIntentGlobals();
+  clearIntentGlobals();
   for (const sheet of Object.values(pinSheets)) closeSheet(sheet);
   forgetPins();
 }

@@ -3,6 +3,8 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { isFromEndedSession, sessionMark } from '../../../runtime/server/mark.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { startBusy } from '../../../shell/busy.ts';
+import { RemoteAlertCheck } from '../../../shell/deviceSafety.ts';
+import { openPendingDeepLink } from '../../../shell/partners/shoppingModule.ts';
 import { biometricKind, loginState } from '../../../shell/users/loginRecords.ts';
 import { registerFPTBioCheck } from './enrolment.ts';
 import { publishLogin } from './operations.ts';
@@ -22,20 +24,20 @@ async function checktouchIDflag(): Promise<void> {
 function launchAppLandingScreen(): void {
   const { common } = fernlight.app;
   common.setParentAppLoggedIn(true);
-  if (common.openPendingDeepLink()) setTimeout(FPTFailedLaunch, 100);
+  if (openPendingDeepLink()) setTimeout(FPTFailedLaunch, 100);
   else FPTFailedLaunch();
 }
 
 /** The same, without telling the partner's pages. */
 function FPTFailedLaunch(): void {
-  const { app, data } = fernlight;
+  const { data } = fernlight;
   store('LANDINGPAGEPREV', data.scrid);
   const askConsent = findFunction('common.getDSPConsenetData');
   if (retrieve('DigitalConsentEnable') === 'Y' && askConsent) {
     askConsent();
     startBusy();
   } else {
-    app.common.RemoteAlertCheck();
+    RemoteAlertCheck();
   }
 }
 

@@ -11,12 +11,7 @@ export function refreshLoginCredentials(): void {
 /** Clears the login PIN everywhere. */
 export function forgetPin(): void {
   globalThis.luserCredPass = '';
-  fernlight.app.refreshLoginCredentials();
+  refreshLoginCredentials();
 }
 
-const app = { refreshLoginCredentials };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { refreshLoginCredentials });

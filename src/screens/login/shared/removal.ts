@@ -99,15 +99,10 @@ async function deleteSmsDetailsNew(customerId: string): Promise<void> {
 }
 
 /** Drops any payment begun before the login, because the customer has chosen something else. */
-function clearIntentGlobals(): void {
+export function clearIntentGlobals(): void {
   Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
   findFunction('PayToContacts.clearPrePayToContactsGlobals')?.();
 }
 
 publishLogin({ addUserBtn, deleteAddedUser, deleteSmsDetailsNew });
-const app = { removeUser, clearIntentGlobals };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { removeUser, clearIntentGlobals });

@@ -4,14 +4,16 @@ import { fernlight, publish, publishGlobals } from '../../../runtime/namespace.t
 import type { ServerCallback, ServerError } from '../../../runtime/server/request.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
+import { redirectAppToStore } from '../../../shell/appVersion.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
 import type { Notice } from '../../../shell/callBank.ts';
+import { prepareQZRLoginCall } from '../../../shell/credentials/prepareLogin.ts';
 import { tell } from '../../../shell/question.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { countLoginFail, loginFails, mostFails } from '../../../shell/users/loginRecords.ts';
 import { askToEnrolAgain, notRecognised, refuseBiometrics } from './biometricLogin.ts';
 import { offerNewRegistration, registrationText } from './gate.ts';
-import { forgetPin } from './pinEntry.ts';
+import { forgetPin, refreshLoginCredentials } from './pinEntry.ts';
 import { forgetVoice, keepVoiceFails, showVoiceLimit } from './voiceLogin.ts';
 
 declare global {
@@ -26,12 +28,12 @@ const technical = 'We are facing technical difficulty in serving you. Please try
 let card = 0;
 
 /** Logs in the user of a card by PIN, or with what the phone keeps for their finger or face. */
-function QzrLogin(pin: string, cardIndex: number | string, biometric?: 'Y'): void {
+export function QzrLogin(pin: string, cardIndex: number | string, biometric?: 'Y'): void {
   const user = Qzr.addUser.UserList[cardIndex];
   globalThis.lSelectedUserProfileImg = user.usrImg;
   card = Number(cardIndex);
   startBusy();
-  fernlight.app.common.prepareQZRLoginCall(user.custId, pin, fernlight.app.QZRLoginCallback, biometric);
+  void prepareQZRLoginCall(user.custId, pin, fernlight.app.QZRLoginCallback, biometric);
 }
 
 /** Reads the reply to every login: by PIN, finger, face or voice. */
@@ -43,7 +45,7 @@ const QZRLoginCallback: ServerCallback = (_callId, _interfaceId, status, errors,
   if (status === 'success' && verdict === 'true') {
     reportContactPayment('success');
     // If the session can't begin, the screen stays, and the entry must be empty for the next try.
-    fernlight.app.refreshLoginCredentials();
+    refreshLoginCredentials();
     // The new session may open any screen.
     void loadKit().then(() => fernlight.app.Login.initQZRLoginSuccessLaunch(body));
     return;
@@ -112,7 +114,7 @@ function readUpgrade({ AppDetailsRes }: LoginReply): void {
 
 async function askForUpgrade(): Promise<void> {
   await tell('PLQ-INFO-001', 'Please upgrade the app to proceed further');
-  await fernlight.app.redirectAppToStore();
+  await redirectAppToStore();
 }
 
 /** What the bank's error codes mean at a login. */

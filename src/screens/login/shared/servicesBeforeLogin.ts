@@ -3,13 +3,14 @@ import { openService } from '../../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { reportStep, reportTap } from '../../../shell/analytics.ts';
-import { isBlocked } from '../../../shell/blockList.ts';
+import { displayblockmsg, isBlocked } from '../../../shell/blockList.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { activeUser, activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { openTollTags } from '../../tollTags/shared/entryBeforeLogin.ts';
 import { throughGate } from './gate.ts';
 import { publishLogin } from './operations.ts';
+import { clearIntentGlobals } from './removal.ts';
 
 /** A service for users of this phone who haven't logged in. */
 interface Service {
@@ -80,12 +81,11 @@ function open(service: Service): void {
 }
 
 function leaveFor({ block, forUser, keys = {}, keepsPayment, screen, run }: Service): void {
-  const { app } = fernlight;
   if (block && isBlocked(block)) {
-    app.common.displayblockmsg(block);
+    displayblockmsg(block);
     return;
   }
-  if (!keepsPayment) app.clearIntentGlobals();
+  if (!keepsPayment) clearIntentGlobals();
   if (forUser) {
     const { custId } = activeUser() ?? Qzr.addUser.UserList[0];
     store('USERID', custId);
@@ -116,10 +116,9 @@ function getInsuranceURL(): Promise<void> {
   });
 }
 
-function preLoginInsurance(): void {
-  const { app } = fernlight;
+export function preLoginInsurance(): void {
   reportTap('insurance_details');
-  app.clearIntentGlobals();
+  clearIntentGlobals();
   void getInsuranceURL();
 }
 

@@ -3,6 +3,7 @@ import { sendVoice } from '../../../kit/voice/voice.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { store } from '../../../runtime/store.ts';
+import { prefetchVoiceAuthType } from '../../../shell/credentials/voice.ts';
 import { tell } from '../../../shell/question.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { loginFails, mostFails, setLoginFails } from '../../../shell/users/loginRecords.ts';
@@ -14,7 +15,7 @@ const button = () => document.getElementById('login_voice');
 
 /** The buttons stay as they are until the bank says whether the first user can log in by voice. */
 export async function askAboutVoice(): Promise<void> {
-  if (await fernlight.app.prefetchVoiceAuthType('SIGNUP')) Voicelogoshown();
+  if (await prefetchVoiceAuthType('SIGNUP')) Voicelogoshown();
 }
 
 function Voicelogoshown(): void {

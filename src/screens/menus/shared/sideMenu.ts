@@ -1,7 +1,9 @@
 import { offerSideMenu } from '../../../kit/sideMenu/entries.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
+import { InitModuleBadge } from '../../../shell/availability.ts';
 import { callArea } from '../../../shell/callArea.ts';
+import { fetchVoiceAuthType } from '../../../shell/credentials/voice.ts';
 import { openScreen } from '../../../shell/screens.ts';
+import { qzrLogout } from '../../../shell/session/logout.ts';
 
 const screen = (id: string) => (): void => openScreen(id);
 
@@ -10,7 +12,7 @@ offerSideMenu({
   LIT_MY_ACCOUNTS_li: () => callArea('launchAccounts'),
   LIT_TRANSFERTITLE_li: screen('TransferHamburgerMenu'),
   LIT_UPI_li: () => callArea('upicommon.openFromSideMenu'),
-  LIT_DEPOSITS_li: () => fernlight.app.common.InitModuleBadge('DEPOSIT', 'DepositMenu'),
+  LIT_DEPOSITS_li: () => InitModuleBadge('DEPOSIT', 'DepositMenu'),
   ZQ_PL_RECHARGE_li: screen('FavoriteRecharges'),
   LIT_TNEB_li: screen('TNEBMenu'),
   ZQ_SERVICES_li: screen('Services'),
@@ -19,10 +21,10 @@ offerSideMenu({
   LIT_UTILITIES_li: screen('Utilities'),
   LIT_INFO_CORNER_li: screen('Info_Corner'),
   LIT_USERMANUAL_li: () => callArea('userManualpdfDownload'),
-  LIT_PROFILE_li: () => fernlight.app.fetchVoiceAuthType('PROFILE'),
+  LIT_PROFILE_li: () => fetchVoiceAuthType('PROFILE'),
   LIT_RATE_US_li() {
     Object.assign(globalThis, { isRateUs: true, isDashboardRateus: true });
     openScreen('LandingPage');
   },
-  LIT_LOGOUT_li: () => fernlight.app.qzrLogout(),
+  LIT_LOGOUT_li: () => qzrLogout(),
 });

@@ -20,7 +20,7 @@ const codes: Record<string, 'QRCode' | 'AlphaNumericCode'> = {
 };
 
 /** Gets a code from the bank and opens the screen that `QRORPINGENSCR` names to show it. */
-async function RegngeneratepinorQRcode(kind: string): Promise<void> {
+export async function RegngeneratepinorQRcode(kind: string): Promise<void> {
   const request = { AlphaNumericOrQRGenReq: { type: kind } };
   const body = await callBank(newActivationCode, request, { callId: kind });
   const screen = retrieve('QRORPINGENSCR');
@@ -54,7 +54,7 @@ export async function activateWith(
 /**
  * Tells the bank that the registration continues without the SIM, and opens the screen that `EXISTINGFLOWTYPE` names.
  */
-async function RegnExistingFlowChangeinDB(flowType: string): Promise<void> {
+export async function RegnExistingFlowChangeinDB(flowType: string): Promise<void> {
   const step = await takeRegistrationStep(
     'RegnExistingFlowChange',
     { userID: Qzr.regn.custId, flowType },
@@ -66,9 +66,4 @@ async function RegnExistingFlowChangeinDB(flowType: string): Promise<void> {
   if (step) openScreen(screen);
 }
 
-const common = { RegngeneratepinorQRcode, RegnExistingFlowChangeinDB };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { RegngeneratepinorQRcode, RegnExistingFlowChangeinDB });

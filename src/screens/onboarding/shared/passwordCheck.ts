@@ -10,7 +10,7 @@ import { markField } from '../../../runtime/validation/marks.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { utf8 } from '../../../shell/credentials/cipher.ts';
-import { showErrorBox } from '../../../shell/patterns.ts';
+import { showErrorBox, validateInput } from '../../../shell/patterns.ts';
 import { tell } from '../../../shell/question.ts';
 import { passwordField, passwordSheet } from './passwordIds.ts';
 
@@ -44,7 +44,7 @@ export function definePasswordCheck(flow: PasswordFlow) {
   async function verify(): Promise<void> {
     reportStep(flow.events.verify);
     const password = typedIn(passwordField);
-    if (!fernlight.app.validateInput(QzrPattern.IBPassWord, passwordField)) {
+    if (!validateInput(QzrPattern.IBPassWord, passwordField)) {
       showErrorBox(`${passwordField}_error`, 'SHOW', 'Please enter your internet banking password.');
       return;
     }

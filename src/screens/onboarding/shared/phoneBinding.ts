@@ -7,6 +7,7 @@ import type { BindingSms } from '../../../shell/device/bindingSms.ts';
 import { askToLeave, leaveRegistration } from '../../../shell/device/leaveRegistration.ts';
 import { noSim, readSims } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
+import { getUniqueUPITxnID } from '../../../shell/identifiers.ts';
 import { tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { takeRegistrationStep } from './registrationStep.ts';
@@ -47,7 +48,7 @@ async function readPhone(): Promise<boolean> {
 }
 
 function phoneFacts(code: string): object {
-  const { plugin, app } = fernlight;
+  const { plugin } = fernlight;
   const sims = { SimDetailsfromSimbinding: Qzr.Regn.simDetails };
   const onAndroid = (fact: () => string) => (isIOS() ? 'NA' : fact());
   return {
@@ -56,7 +57,7 @@ function phoneFacts(code: string): object {
     custName: '',
     os: plugin.deviceType(),
     DeviceIP: Qzr.Regn.deviceIP,
-    transId: app.common.getUniqueUPITxnID(),
+    transId: getUniqueUPITxnID(),
     clientId: '',
     // The bank expects the SIMs here from an existing customer, and at the end from a new one.
     ...(code === existingCustomer.register && sims),
@@ -111,7 +112,7 @@ export async function verifySim(code: string, more: object = {}, beside: object 
 }
 
 /** Continues a new customer's registration with this phone's SIM. */
-async function callSimPlugin(): Promise<void> {
+export async function callSimPlugin(): Promise<void> {
   if (await registerPhone(newCustomer().register)) {
     openScreen('Registration_NewUser_SimSlot');
   }

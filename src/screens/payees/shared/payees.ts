@@ -11,7 +11,7 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { store } from '../../../runtime/store.ts';
-import { areBanksKnown } from '../../../shell/accounts/payees.ts';
+import { areBanksKnown, FetchImpsBankNameViewPayee } from '../../../shell/accounts/payees.ts';
 import { fetchRecords } from '../../../shell/fetchRecords.ts';
 import { tell } from '../../../shell/question.ts';
 import { bankRecord } from '../../../shell/records.ts';
@@ -62,7 +62,7 @@ export const payeesOf = (kind: PayeeRecord['bentype']): PayeeRecord[] =>
 /** Fetches the payees for the lists of the page, `again` even if nothing has changed. */
 export async function showPayees({ again = true } = {}): Promise<void> {
   // The names of their banks make the list clearer, but it needn't wait for them.
-  if (!Qzr.SelectPayee.bankNameList) void fernlight.app.FetchImpsBankNameViewPayee().then(paintBankNames);
+  if (!Qzr.SelectPayee.bankNameList) void FetchImpsBankNameViewPayee().then(paintBankNames);
   // A list that couldn't be fetched isn't an empty one.
   if ((await (again ? payees.renew() : payees.latest())) || knownPayees().length > 0) paintPayees();
   else for (const { list } of payeeKinds) listFailed(list);

@@ -1,5 +1,5 @@
-import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
+import { getBranchCodeFromIFSC } from '../../../shell/accounts/payees.ts';
 import { maskIdentity } from '../../../shell/masks.ts';
 import { knownDemographics } from '../../../shell/users/demographics.ts';
 
@@ -28,7 +28,6 @@ export const personalRecord = (): Partial<PersonalRecord> => Qzr.SR.updtProfDet;
 
 /** Updates the record. Returns undefined after telling the customer that the bank's details are missing. */
 export async function loadPersonalRecord(): Promise<PersonalRecord | undefined> {
-  const { common } = fernlight.app;
   const login = JSON.parse(retrieve('QZRUSERDTL') || '{}');
   const known = Qzr.SR.updtProfDet;
   Object.assign(known, {
@@ -50,6 +49,6 @@ export async function loadPersonalRecord(): Promise<PersonalRecord | undefined> 
     comAdd: details.CUST_TEMPORARYADDRESS ?? '',
     perAdd: details.CUST_PERMANENTADDRESS ?? '',
     maskedPan: details.CUST_IT_NUM ?? '',
-    Brchcode: common.getBranchCodeFromIFSC(),
+    Brchcode: getBranchCodeFromIFSC(),
   });
 }

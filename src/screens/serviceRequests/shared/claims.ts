@@ -4,6 +4,7 @@ import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { isSafeAddress } from '../../../shell/addresses.ts';
 import { callBank } from '../../../shell/callBank.ts';
+import { gCommonHome } from '../../../shell/page.ts';
 import { leaveForBrowser, relayReport } from '../../../shell/partners/openPage.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -20,7 +21,7 @@ async function clickofODR(): Promise<void> {
   const hasLeft = watchScreen();
   await leaveForBrowser(portal.url, { question, stay: 12_000 });
   // The customer returns home whatever they answered. Without a portal there was no question.
-  if (isSafeAddress(portal.url) && !hasLeft()) fernlight.app.gCommonHome();
+  if (isSafeAddress(portal.url) && !hasLeft()) gCommonHome();
 }
 
 function gotoHomeForODR(): void {

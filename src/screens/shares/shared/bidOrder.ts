@@ -1,8 +1,8 @@
 import type { BidRequest, BidService } from '../../../bank/shares.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { order, type Sending } from '../../../kit/order/order.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
+import { getEncryptedPinValue } from '../../../shell/credentials/protection.ts';
 
 interface Rules<Order> {
   request(order: Order): Omit<BidRequest, 'customerId'>;
@@ -31,7 +31,7 @@ export function bidOrder<Order>(
     {
       request: (bid: Order) => (mpin) => {
         const { custId: customerId } = Qzr.custDetails;
-        const PinNo = fernlight.app.common.getEncryptedPinValue(mpin, customerId);
+        const PinNo = getEncryptedPinValue(mpin, customerId);
         return {
           twoFactorAuthReq: { PinNo, asbaWebService: { request: { customerId, ...request(bid) } } },
         };

@@ -13,9 +13,11 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../../runtime/server/mark.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
+import { geTwoFactorReqWrapper, getFASTagReqWrapper } from '../../../shell/envelope.ts';
 import { tell } from '../../../shell/question.ts';
 import { returnTo } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
+import { preFastagSessionBack } from './entryBeforeLogin.ts';
 
 /*
  * Customers can use the toll tags after a login, or with an OTP alone. The screens come in pairs with the same
@@ -93,17 +95,17 @@ export async function endTagSession(text: string | undefined, sessionId: string)
   // Several requests may have been under way, but the customer is told only once.
   if (tagSession().sessionId !== sessionId) return;
   store('preFasTagSessionId', '');
-  fernlight.app.preFastagSessionBack();
+  preFastagSessionBack();
   await tell('PLQ-ERROR', text, { anywhere: true });
 }
 
 /** The request as the issuer takes it. */
 export const tagRequest = <Fields extends object>(fields: Fields) =>
-  fernlight.app.common.getFASTagReqWrapper('FastTagReq', fields) as unknown as TagRequest<Fields>;
+  getFASTagReqWrapper('FastTagReq', fields) as unknown as TagRequest<Fields>;
 
 /** The same for an order that costs money, which has more than the issuer's part. */
 export const tagOrder = <Order extends object>(order: Order) =>
-  fernlight.app.common.geTwoFactorReqWrapper('FastTagReq', order) as unknown as { FastTagReq: Order };
+  geTwoFactorReqWrapper('FastTagReq', order) as unknown as { FastTagReq: Order };
 
 /** Calls a toll tag service, whatever the shape of its request and reply. Otherwise like `callBank`. */
 export async function callTags<Request extends object, Reply>(

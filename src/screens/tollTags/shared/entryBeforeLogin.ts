@@ -5,14 +5,15 @@ import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { offerActions } from '../../../shell/navigation.ts';
 import { openScreen } from '../../../shell/screens.ts';
+import { clearIntentGlobals } from '../../login/shared/removal.ts';
 
 /** Opens the toll tags before login. The bank starts a separate session for them, which an OTP opens. */
 export async function openTollTags(event?: string): Promise<void> {
-  const { app, data } = fernlight;
+  const { data } = fernlight;
   if (data.scrid === 'PreFASTagOTP') return;
   if (event) reportStep(event);
   if (!(await callBank(openTagsBeforeLogin, {}))) return;
-  app.clearIntentGlobals();
+  clearIntentGlobals();
   store('Fastagback', data.scrid);
   openScreen('PreFASTagOTP');
 }
@@ -20,13 +21,8 @@ export async function openTollTags(event?: string): Promise<void> {
 offerActions({ openTollTags: () => openTollTags('signup_fastag_click') }, { beforeLogin: true });
 
 /** Returns to the screen before login that the customer came from. */
-function preFastagSessionBack(): void {
+export function preFastagSessionBack(): void {
   openScreen(retrieve('preFastagLoginNav'));
 }
 
-const app = { preFastagSessionBack };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { preFastagSessionBack });

@@ -1,8 +1,8 @@
 import { typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
-import { isBlocked } from '../../../shell/blockList.ts';
+import { getFTlimit } from '../../../shell/accounts/limits.ts';
+import { displayblockmsg, isBlocked } from '../../../shell/blockList.ts';
 import { type PayType, payTypes, payTypesInShort } from '../payTypes.ts';
 import { showCharge } from './charges.ts';
 import { isNetworkOpen } from './networks.ts';
@@ -30,7 +30,7 @@ export function payTypeChoice(names: Names) {
     const type = value as PayType;
     if (type !== 'IMPS_IFSC') {
       if (await isNetworkOpen(type, `fernlight.app.${names.questions[type]}`)) take(type);
-    } else if (isBlocked(names.imps)) fernlight.app.common.displayblockmsg(names.imps);
+    } else if (isBlocked(names.imps)) displayblockmsg(names.imps);
     else take(type);
     const radio = radioOf(type);
     if (!radio?.checked || chosen === type) return;
@@ -43,7 +43,7 @@ export function payTypeChoice(names: Names) {
     checkField('payType', type, []);
     const { note } = payTypes.find((one) => one.type === type)!;
     for (const id of ['payTypeText', 'confirmNote']) setText(id, note);
-    const search = fernlight.app.common.getFTlimit(names.of(type));
+    const search = getFTlimit(names.of(type));
     names.searched?.(search);
     tellCharge();
   }

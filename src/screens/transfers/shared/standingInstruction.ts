@@ -180,9 +180,4 @@ function opentermsandcondiSI(): void {
   showBankPage(bank.instructionTermsPage, 'Terms & Conditions');
 }
 
-const common = { opentermsandcondiSI };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { opentermsandcondiSI });

@@ -2,8 +2,8 @@ import { listUpiPayments, type PastPayment } from '../../../bank/upiHistory.ts';
 import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../../runtime/formats/dates.ts';
 import { dayText } from '../../../runtime/formats/days.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
+import { convertFirstLetterToCapital } from '../../../shell/dates.ts';
 import { knownAccounts } from './accounts.ts';
 import { upiList } from './call.ts';
 import { shownAddress } from './payees.ts';
@@ -72,7 +72,7 @@ export const writtenRemarks = ({ REMARKS }: PastPayment): string =>
   fillers.includes(REMARKS) ? '' : REMARKS;
 
 /** Turns "SUCCESS" into "Success". */
-const inWords = (text = '') => fernlight.app.common.convertFirstLetterToCapital(text) || text;
+const inWords = (text = '') => convertFirstLetterToCapital(text) || text;
 
 /** The status in the filter's words. The bank has several for a failed payment. */
 const stateOf = (text?: string) => (/^fail/i.test(text ?? '') ? 'Failed' : inWords(text));

@@ -1,6 +1,6 @@
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { doubleTap } from '../../../runtime/page/arriving.ts';
+import { getUniqueUPITxnID } from '../../../shell/identifiers.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { whileOrdering } from '../../../shell/orders.ts';
 import { tell } from '../../../shell/question.ts';
@@ -98,4 +98,4 @@ async function openPad({
   return undefined;
 }
 
-export const newTransactionId = (): string => fernlight.app.common.getUniqueUPITxnID();
+export const newTransactionId = (): string => getUniqueUPITxnID();

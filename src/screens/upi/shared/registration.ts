@@ -9,7 +9,7 @@ import { askPhone } from '../../../bridge/askPhone.ts';
 import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
-import { isBlocked } from '../../../shell/blockList.ts';
+import { displayblockmsg, isBlocked } from '../../../shell/blockList.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { allowScreenCapture } from '../../../shell/device/screenCapture.ts';
@@ -19,6 +19,7 @@ import { whileOrdering } from '../../../shell/orders.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
+import { launchUPIMenu } from '../../dashboard/shared/upi.ts';
 import { keepUpiAccounts } from './accounts.ts';
 import { createBindingTable, dropBinding, readBinding } from './bindingRecord.ts';
 import { drafts } from './details.ts';
@@ -139,7 +140,6 @@ export async function makeReady(check: RegistrationCheck, goal?: () => void): Pr
 
 /** Opens UPI for a customer who is logged in. */
 async function enter(): Promise<void> {
-  const { app } = fernlight;
   const from = retrieve('FROMSCANPAYMENU') === true ? 'scan' : retrieve('FROMUPIMENU') === true && 'menu';
   entry = { from: from || undefined, goal: nextGoal };
   nextGoal = undefined;
@@ -150,7 +150,7 @@ async function enter(): Promise<void> {
   if (!UPIDetails.isIntentLaunch) UPIDetails.parsedQR = {};
   if (isBlocked('UPI')) {
     giveUpLaunch();
-    app.common.displayblockmsg('UPI');
+    displayblockmsg('UPI');
     return;
   }
   await proceed();
@@ -188,7 +188,7 @@ export async function offerUpi(
   app.PayToContacts.clearPrePayToContactsGlobals();
   Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
   nextGoal = agreed ? goal : undefined;
-  if (agreed) await app.launchUPIMenu();
+  if (agreed) await launchUPIMenu();
   else if (data.scrid !== 'LandingPage') app.upicommon.intentCallLanding();
 }
 

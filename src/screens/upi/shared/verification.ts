@@ -3,6 +3,7 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
+import { LaunchSimSlot } from '../../../shell/device/appSwitch.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -77,7 +78,7 @@ export async function verifyPhone(
   else await tell('QZR-LOGIN-TECH');
   // If the bank knows the number from another phone, checking this one again doesn't help.
   if (kind === 'validate' || answer.status !== 'success') void bindAgain();
-  else if (readsOtp) fernlight.app.common.LaunchSimSlot();
+  else if (readsOtp) LaunchSimSlot();
   return undefined;
 }
 
