@@ -95,7 +95,7 @@ test("a partner's page is opened safely, lives as the bank says, and ends only i
       seen.push(address, postData)) as never;
     plugin.closeWebview = () => seen.push('closed');
     util.launchScreen = (id: string) => seen.push(id);
-    app.commonLogout = () => seen.push('logged out');
+    fernlight.server.logout = () => seen.push('logged out');
 
     const funds = { title: 'Mutual Fund', post: { ReqParam: 'key' }, reports: 'fernlight.app.fnSuccess' };
     for (const address of ['http://funds.example', 'javascript:alert(1)', '', 'https://funds.example/']) {
