@@ -64,7 +64,7 @@ export const { proceed, leave, backPressed } = orderFlow<Loan>({
           ...numbersOf(collateral),
           verdict !== 'failure' && ['Loan account', loanNumber],
           verdict !== 'failure' && ['Application ID', collateral.applnId],
-          ['Paid to', account.AccountNo],
+          ['Pay the loan to', account.AccountNo],
           verdict !== 'failure' && ['Account type', account.Label],
           ['Scheme', scheme.schemeCode],
           ['Tenure', withUnit(scheme.tenure, 'months')],

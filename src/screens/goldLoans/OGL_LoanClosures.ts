@@ -37,7 +37,7 @@ export const { proceed, leave, backPressed } = orderFlow<Closure>({
           ...numbersOf(collateral),
           ['Loan account', loan.LoanAcctNo],
           ['Weight', withUnit(loan.TotalUsedWeight, 'g')],
-          ['Paid from', loan.SavingAccountNo],
+          ['Pay from', loan.SavingAccountNo],
           ['Available before closing', rupees(collateral.loanavailableAmount)],
         ],
       }),
