@@ -244,17 +244,20 @@ export const fetchTagBalances: TagService<
   { WALLETBALANCE: Pick<Vehicle, 'TAGID' | 'CURRENTBALANCE'>[] }
 > = { name: 'FASTag_GetWalletBalance', ...lists };
 
-export const listTagTransactions: TagService<
-  {
-    /** "0" for all vehicles. */
-    VEHICLENUMBER: string;
-    FLAG: string;
-    FROM_DT: string;
-    TO_DT: string;
-    NOOFTRANSACTION: string;
-  },
-  { TRANSACTIONDETAILS: TagTransaction[] }
-> = { name: 'FASTag_GetTransactionsHistory', ...lists };
+export interface TagTransactionQuery {
+  /** "0" for all vehicles. */
+  VEHICLENUMBER: string;
+  /** One of `tagTransactionKinds`. */
+  FLAG: string;
+  /** "23-Dec-2026". */
+  FROM_DT: string;
+  TO_DT: string;
+  /** The maximum, starting with the latest. */
+  NOOFTRANSACTION: string;
+}
+
+export const listTagTransactions: TagService<TagTransactionQuery, { TRANSACTIONDETAILS: TagTransaction[] }> =
+  { name: 'FASTag_GetTransactionsHistory', ...lists };
 
 /** Where a vehicle has paid toll. If the issuer gives only a reason, the vehicle has passed no plaza. */
 export const trackVehicle: TagService<

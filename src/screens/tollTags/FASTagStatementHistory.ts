@@ -1,2 +1,2 @@
 export * from './statement.ts';
-export { showStatement as FASTagStatementHistory_Shown } from './statement.ts';
+export { callStatementDetails as FASTagStatementHistory_Shown } from './statement.ts';

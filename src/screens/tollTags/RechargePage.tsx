@@ -1,24 +1,15 @@
 import type { JSX } from 'preact';
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
-import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
-import { TagCard } from './shared/TagCard.tsx';
+import { TagChooser } from './shared/TagChooser.tsx';
 
 /** Recharges a tag from an account (before login, through the payment gateway) or from another tag. */
 export function RechargePage({ beforeLogin = false }: { beforeLogin?: boolean }): JSX.Element {
   return (
     <OrderScreen title="Recharge FASTag" beforeLogin={beforeLogin}>
-      <RecordChooser
-        id="chargedTag"
-        title="Recharge"
-        names={['VEHICLENUMBER']}
-        node="vehicleDetailsRes"
-        iface="FASTagTargets"
-      >
-        <TagCard />
-      </RecordChooser>
+      <TagChooser id="chargedTag" title="Recharge" />
       <Field
         id="rechargeAmountInput"
         kind="amount"
@@ -40,16 +31,12 @@ export function RechargePage({ beforeLogin = false }: { beforeLogin?: boolean })
       />
       <div id="accountPanel">{!beforeLogin && <AccountChooser id="payingAccount" title="Pay from" />}</div>
       <div id="tagPanel" class="dispnone">
-        <RecordChooser
+        <TagChooser
           id="payingTag"
           title="Take from"
           question="The FASTag you selected can't pay for itself. Please choose another one."
-          names={['VEHICLENUMBER']}
           node="vehicleFromTagRes"
-          iface="FASTagSources"
-        >
-          <TagCard />
-        </RecordChooser>
+        />
       </div>
     </OrderScreen>
   );

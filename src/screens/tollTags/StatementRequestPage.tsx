@@ -1,12 +1,11 @@
 import type { JSX } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
-import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import { TagCard } from './shared/TagCard.tsx';
+import { TagChooser } from './shared/TagChooser.tsx';
 
 /** Asks which transactions of a vehicle the customer wants to see. */
 export function StatementRequestPage({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
@@ -16,15 +15,7 @@ export function StatementRequestPage({ beforeLogin }: { beforeLogin?: boolean })
       beforeLogin={beforeLogin}
       footer={<Button run="getTransactionData">View</Button>}
     >
-      <RecordChooser
-        id="viewStatementVehicleCard"
-        title="Vehicle"
-        names={['VEHICLENUMBER']}
-        node="vehicleDetailsRes"
-        iface="FASTag_GetVehicleDetails"
-      >
-        <TagCard />
-      </RecordChooser>
+      <TagChooser id="viewStatementVehicleCard" title="Vehicle" />
       <EmptyState id="noVehicle" hidden icon="vehicle" title="No vehicle has a FASTag yet" />
       <LoadFailure
         id="vehiclesFailed"

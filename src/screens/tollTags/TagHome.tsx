@@ -1,17 +1,13 @@
 import type { JSX } from 'preact';
-import { Amount } from '../../kit/amount/Amount.tsx';
 import { Button } from '../../kit/button/Button.tsx';
-import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
-import { Text } from '../../kit/form/Text.tsx';
-import { List } from '../../kit/list/List.tsx';
-import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { Tile, Tiles } from '../../kit/tiles/Tiles.tsx';
-import { TagCard } from './shared/TagCard.tsx';
+import { TagChooser } from './shared/TagChooser.tsx';
+import { TransactionList } from './shared/TransactionList.tsx';
 
 /** The home of the toll tags, with and without a login. */
 export function TagHome({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
@@ -25,15 +21,7 @@ export function TagHome({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element
         </Button>
       }
     >
-      <RecordChooser
-        id="tagVehicles"
-        title="Your vehicles"
-        names={['VEHICLENUMBER']}
-        node="tagVehicles"
-        iface="FASTagHomeVehicles"
-      >
-        <TagCard />
-      </RecordChooser>
+      <TagChooser id="tagVehicles" title="Your vehicles" />
       <EmptyState id="noTagVehicle" hidden icon="vehicle" title="No vehicle has a FASTag yet">
         <Button look="secondary" run="addTagVehicle">
           Order a tag
@@ -63,46 +51,24 @@ export function TagHome({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element
           ]}
         />
         <div id="tollsPanel">
-          <List
+          <TransactionList
             id="tolls"
-            node="tolls"
-            iface="FASTagTolls"
-            empty={<EmptyState icon="route" title="No tolls in the last two months" />}
+            icon="route"
+            empty="No tolls in the last two months"
             retry="reloadTagHistory"
-          >
-            <ListRow
-              title={<Text field="DESCRIPTION" />}
-              detail={<Transaction />}
-              value={<Amount field="DEBITAMT" flow="out" />}
-            />
-          </List>
+            ofAll
+          />
         </div>
         <div id="rechargesPanel" class="dispnone">
-          <List
+          <TransactionList
             id="recharges"
-            node="recharges"
-            iface="FASTagRecharges"
-            empty={<EmptyState icon="recharge" title="No recharges in the last two months" />}
+            icon="recharge"
+            empty="No recharges in the last two months"
             retry="reloadTagHistory"
-          >
-            <ListRow
-              title={<Text field="DESCRIPTION" />}
-              detail={<Transaction />}
-              value={<Amount field="CREDITAMT" flow="in" />}
-            />
-          </List>
+            ofAll
+          />
         </div>
       </Section>
     </Screen>
-  );
-}
-
-function Transaction(): JSX.Element {
-  return (
-    <>
-      <Text kind="moment" field="TRANSACTIONDATE" /> · <Text field="VEHICLENUMBER" />
-      <br />
-      <Text field="TRANSACTIONID" />
-    </>
   );
 }

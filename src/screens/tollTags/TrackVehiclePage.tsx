@@ -1,24 +1,15 @@
 import type { JSX } from 'preact';
-import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { PlaceMap } from '../../kit/map/PlaceMap.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import { TagCard } from './shared/TagCard.tsx';
+import { TagChooser } from './shared/TagChooser.tsx';
 
 /** Where a vehicle has paid toll lately. */
 export function TrackVehiclePage({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
   return (
     <Screen title="Toll plazas" beforeLogin={beforeLogin}>
-      <RecordChooser
-        id="trackVehicleCard"
-        title="Last 60 days"
-        names={['VEHICLENUMBER']}
-        node="vehicleDetailsRes"
-        iface="FASTag_GetVehicleDetails"
-      >
-        <TagCard />
-      </RecordChooser>
+      <TagChooser id="trackVehicleCard" title="Last 60 days" />
       <EmptyState id="noTrackDataRow" hidden icon="route" title="No toll plazas in the last 60 days" />
       <LoadFailure
         id="trackingFailed"

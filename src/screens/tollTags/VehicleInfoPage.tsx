@@ -1,11 +1,10 @@
 import type { JSX } from 'preact';
-import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
-import { TagCard } from './shared/TagCard.tsx';
+import { TagChooser } from './shared/TagChooser.tsx';
 
 /** All details of each vehicle. */
 export function VehicleInfoPage({ beforeLogin = false }: { beforeLogin?: boolean }): JSX.Element {
@@ -13,15 +12,7 @@ export function VehicleInfoPage({ beforeLogin = false }: { beforeLogin?: boolean
   return (
     <Screen title="Vehicle information" beforeLogin={beforeLogin} tools={way}>
       <div id="vehicleInfo" class="dispnone">
-        <RecordChooser
-          id="vehicleInfoCard"
-          title="Your vehicles"
-          names={['VEHICLENUMBER']}
-          node="vehicleDetailsRes"
-          iface="FASTag_GetVehicleDetails"
-        >
-          <TagCard />
-        </RecordChooser>
+        <TagChooser id="vehicleInfoCard" title="Your vehicles" />
         <Summary id="vehicleRows" />
         <ListRow icon="route" title="Toll plazas on the map" run="showTrackVehicleScreen" />
       </div>

@@ -1,6 +1,8 @@
+import { tagTransactionKinds } from '../../bank/tollTags.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
+import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { busyWhile } from '../../shell/busy.ts';
@@ -40,13 +42,14 @@ async function reloadVehicles(options?: { background: boolean }): Promise<void> 
 }
 
 async function reloadHistory(): Promise<void> {
-  const to = bankNow();
   const from = bankNow();
-  from.setMonth(to.getMonth() - 2);
-  const lists = { tolls: 'toll', recharges: 'recharge' } as const;
+  from.setMonth(from.getMonth() - 2);
+  const [FROM_DT, TO_DT] = [from, bankNow()].map((day) => writeDate(day, 'dd-MMM-yyyy'));
+  const lists = { tolls: tagTransactionKinds.toll, recharges: tagTransactionKinds.recharge };
   await Promise.all(
-    Object.entries(lists).map(async ([list, kind]) => {
-      const transactions = await fetchTagHistory({ kind, from, to, count: 10, background: true });
+    Object.entries(lists).map(async ([list, FLAG]) => {
+      const query = { VEHICLENUMBER: '0', FLAG, FROM_DT, TO_DT, NOOFTRANSACTION: '10' };
+      const transactions = await fetchTagHistory(query, { background: true });
       if (transactions) fillList(list, transactions);
       else listFailed(list);
     }),

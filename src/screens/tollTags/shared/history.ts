@@ -1,36 +1,24 @@
-import { listTagTransactions, type TagTransaction, tagTransactionKinds } from '../../../bank/tollTags.ts';
-import { writeDate } from '../../../runtime/formats/dates.ts';
+import {
+  listTagTransactions,
+  type TagTransaction,
+  type TagTransactionQuery,
+} from '../../../bank/tollTags.ts';
 import { writtenDay } from '../../../runtime/formats/days.ts';
-import { askTags, type Sender } from './channel.ts';
+import { hundredths } from '../../../shell/moneySums.ts';
+import { askTags, type TagCall } from './channel.ts';
 
-export interface TagHistoryQuery {
-  kind: keyof typeof tagTransactionKinds;
-  from: Date;
-  to: Date;
-  /** By default, all vehicles. */
-  vehicle?: string;
-  /** The maximum number of transactions, starting with the latest. */
-  count: number;
-  /** Shows no message if the history doesn't arrive. */
-  background?: boolean;
+/** Payments to and from the customer's tags, as lists show them. Returns undefined if they don't arrive. */
+export async function fetchTagHistory(
+  query: TagTransactionQuery,
+  way?: TagCall,
+): Promise<TagTransaction[] | undefined> {
+  const reply = await askTags(listTagTransactions, query, way);
+  return reply && (reply.TRANSACTIONDETAILS ?? []).map(written);
 }
 
-/** Payments to and from the customer's tags, with readable dates. Returns undefined if they don't arrive. */
-export async function fetchTagHistory(
-  { kind, from, to, vehicle = '0', count, background }: TagHistoryQuery,
-  way?: Sender,
-): Promise<TagTransaction[] | undefined> {
-  const query = {
-    VEHICLENUMBER: vehicle,
-    FLAG: tagTransactionKinds[kind],
-    FROM_DT: writeDate(from, 'dd-MMM-yyyy'),
-    TO_DT: writeDate(to, 'dd-MMM-yyyy'),
-    NOOFTRANSACTION: String(count),
-  };
-  const reply = await askTags(listTagTransactions, query, { ...way, background });
-  const written = (transaction: TagTransaction) => ({
-    ...transaction,
-    TRANSACTIONDATE: writtenDay(transaction.TRANSACTIONDATE),
-  });
-  return reply && (reply.TRANSACTIONDETAILS ?? []).map(written);
+function written(transaction: TagTransaction): TagTransaction {
+  const { TRANSACTIONDATE, CREDITAMT, DEBITAMT } = transaction;
+  // A transaction moves money one way only.
+  const [credit, debit] = [CREDITAMT, DEBITAMT].map((amount) => (hundredths(amount) > 0 ? amount : ''));
+  return { ...transaction, TRANSACTIONDATE: writtenDay(TRANSACTIONDATE), CREDITAMT: credit, DEBITAMT: debit };
 }

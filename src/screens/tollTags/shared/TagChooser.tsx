@@ -1,0 +1,26 @@
+import type { JSX } from 'preact';
+import { Amount } from '../../../kit/amount/Amount.tsx';
+import { Card } from '../../../kit/card/Card.tsx';
+import { RecordChooser } from '../../../kit/carousel/RecordChooser.tsx';
+import { Text } from '../../../kit/form/Text.tsx';
+
+type Props = Pick<Parameters<typeof RecordChooser>[0], 'id' | 'title' | 'node' | 'question'>;
+
+/** Vehicles with their tags and balances. */
+export function TagChooser({ node = 'vehicleDetailsRes', ...props }: Props): JSX.Element {
+  return (
+    <RecordChooser names={['VEHICLENUMBER']} node={node} {...props}>
+      <Card look="brand">
+        <div class="tag-card">
+          <span class="plate">
+            <Text field="VEHICLENUMBER" />
+          </span>
+          <Amount field="CURRENTBALANCE" size="lead" />
+          <small>
+            Tag <Text field="TAGID" />
+          </small>
+        </div>
+      </Card>
+    </RecordChooser>
+  );
+}
