@@ -36,16 +36,16 @@ const proofs = {
     prefix: 'IdproofImg',
     missing: 'Please upload ID Proof image.',
     notSent: 'Unable to upload ID Proof Image.',
+    type: 'Enter_Id_Proof',
+    untyped: 'Please Select the ID Proof to Upload.',
   },
   addressProof: {
     prefix: 'AddrproofImg',
     missing: 'Please upload Address Proof image.',
     notSent: 'Unable to upload Address Proof Image.',
+    type: 'Enter_Address_Proof_Type',
+    untyped: 'Please Select the Address Proof to Upload.',
   },
-};
-const proofTypes: Record<string, [list: string, missing: string]> = {
-  idProof: ['Enter_Id_Proof', 'Please Select the ID Proof to Upload.'],
-  addressProof: ['Enter_Address_Proof_Type', 'Please Select the Address Proof to Upload.'],
 };
 
 type FieldId =
@@ -133,9 +133,9 @@ export function PreFASTagNewRegistration_Shown(): void {
 }
 
 /** The customer must select the kind of proof before its picture. */
-export function hasProofType(picture: string): boolean {
-  const [list, missing] = proofTypes[picture];
-  return checkField(list, typedIn(list), [[Boolean, missing]]);
+export function hasProofType(picture: keyof typeof proofs): boolean {
+  const { type, untyped } = proofs[picture];
+  return checkField(type, typedIn(type), [[Boolean, untyped]]);
 }
 
 const pinCode = definePinCode('Enter_Pincode', async (PINCODE, options) => {

@@ -44,19 +44,19 @@ export function VehicleNumberPage({ beforeLogin = false }: { beforeLogin?: boole
 
 const tagRow = {
   icon: 'vehicle',
-  title: <Text field="VehicleNumber" />,
+  title: <Text field="VEHICLENUMBER" />,
   detail: (
     <>
-      Tag <Text field="Tagid" />
+      Tag <Text field="TAGID" />
       <br />
-      Chassis <Text field="ChassisNumber" />
+      Chassis <Text field="CHASSISNUMBER" />
       <br />
-      <Text field="note" />
+      <Text field="REMARKS" />
     </>
   ),
   value: (
     <Badge>
-      <Text field="Status" />
+      <Text field="STATUS" />
     </Badge>
   ),
 } as const;

@@ -20,20 +20,8 @@ import { backToTagHome, channelCode, tagMobile } from './shared/channel.ts';
 import { registeredTags } from './shared/customer.ts';
 import { defineTagPictures, type TagPictures, vehicleOf, vehiclePictures } from './shared/pictures.ts';
 
-/** A tag as the list shows it. */
-interface TagRow {
-  ChassisNumber: string;
-  Tagid: string;
-  Barcode: string;
-  Status: string;
-  VehicleNumber: string;
-  Remarks: string;
-  /** The remarks, if there are any. */
-  note: string;
-}
-
 interface NumberChange {
-  tag: TagRow;
+  tag: RegisteredTag;
   number: string;
 }
 
@@ -71,13 +59,13 @@ export const { proceed, leave, backPressed } = orderFlow<NumberChange>({
   exit: backToTagHome,
 });
 
-const rowsOf = (tag: TagRow): Row[] => [
-  ['Vehicle', tag.VehicleNumber],
-  ['Chassis number', tag.ChassisNumber],
-  ['Tag ID', tag.Tagid],
-  ['Barcode', tag.Barcode],
-  ['Status', tag.Status],
-  ['Remarks', tag.Remarks],
+const rowsOf = (tag: RegisteredTag): Row[] => [
+  ['Vehicle', tag.VEHICLENUMBER],
+  ['Chassis number', tag.CHASSISNUMBER],
+  ['Tag ID', tag.TAGID],
+  ['Barcode', tag.BARCODE || '-'],
+  ['Status', tag.STATUS],
+  ['Remarks', tag.REMARKS || '-'],
 ];
 
 let pictures: TagPictures;
@@ -102,21 +90,20 @@ export async function showVehicleNumbers(): Promise<void> {
   fillList('otherTags', others.map(rowOf));
 }
 
-const rowOf = (tag: RegisteredTag): TagRow => ({
-  ChassisNumber: tag.CHASSISNUMBER || '-',
-  Tagid: tag.TAGID || '-',
-  Barcode: tag.BARCODE || '-',
-  Status: tag.STATUS || '-',
+/** The issuer also wants the dashes back. */
+const rowOf = (tag: RegisteredTag): RegisteredTag => ({
+  ...tag,
+  CHASSISNUMBER: tag.CHASSISNUMBER || '-',
+  TAGID: tag.TAGID || '-',
+  STATUS: tag.STATUS || '-',
   // A new vehicle may have no number yet.
-  VehicleNumber: tag.VEHICLENUMBER ?? '',
-  Remarks: tag.REMARKS || '-',
-  note: tag.REMARKS,
+  VEHICLENUMBER: tag.VEHICLENUMBER ?? '',
 });
 
-let chosen: TagRow | undefined;
+let chosen: RegisteredTag | undefined;
 
 export function showUpdatevehicleDetails(row: Element): void {
-  chosen = { ...recordOf<TagRow>(row) };
+  chosen = recordOf<RegisteredTag>(row);
   void proceed();
 }
 
@@ -154,13 +141,13 @@ function requestOf({ tag, number }: NumberChange): NumberRequest {
   const FastagVRNReq: NumberRequest['FastagVRNReq'] = {
     VEHICLEIMAGE: pictures.nameOf('vehiclePhoto'),
     RCFRONTIMAGE: pictures.nameOf('rcFront'),
-    TAGID: tag.Tagid,
+    TAGID: tag.TAGID,
     MOBILENUMBER: tagMobile({ keepsDialCode: true }),
     NEWVEHICLENUMBER: number,
-    VEHICLENUMBER: tag.VehicleNumber,
+    VEHICLENUMBER: tag.VEHICLENUMBER,
     RCBACKIMAGE: pictures.nameOf('rcBack'),
     PARAM5: '',
-    CHASSISNUMBER: tag.ChassisNumber,
+    CHASSISNUMBER: tag.CHASSISNUMBER,
     PARAM2: '',
     PARAM1: channelCode(),
     PARAM4: '',
