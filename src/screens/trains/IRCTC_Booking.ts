@@ -12,6 +12,7 @@ import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { startRegistration } from './registrationStart.ts';
 import { openBookings } from './shared/bookingLists.ts';
+import { optionsOf } from './shared/records.ts';
 import { keepSearch, searchTrains } from './shared/search.ts';
 import { railway } from './shared/state.ts';
 import { findStation, type Station, stations, stationText } from './shared/stations.ts';
@@ -33,11 +34,9 @@ export const load_IRCTC_Booking = limitDate;
 
 export function IRCTC_Booking_Shown(): void {
   chooseStations();
-  fillSelect('Select_Quota_Type', quotas());
+  fillSelect('Select_Quota_Type', optionsOf(railway().QuotaList));
   fillField('Journey_Date', writeDate(bankNow(), fernlight.user.dateformat));
 }
-
-const quotas = () => (railway().QuotaList ?? []).map(({ value: val, type: desc }) => ({ val, desc }));
 
 /** The stations of the last search; a customer without one gets an example. */
 function chooseStations(): void {
@@ -112,7 +111,7 @@ function validateSubmit(): boolean {
     'Journey_Date',
     'Select_Quota_Type',
   ].map(typedIn);
-  const gQuotaDesc = quotas().find(({ val }) => val === quota)?.desc ?? '';
+  const gQuotaDesc = railway().QuotaList?.find(({ value }) => value === quota)?.type ?? '';
   // The railway accepts only one date format, whatever the phone uses.
   const day = parseDate(date, fernlight.user.dateformat);
   const gDate = day ? writeDate(day, 'dd-MMM-yyyy') : '';

@@ -13,8 +13,7 @@ import { bookingIn, bookingRow } from './shared/bookingRows.ts';
 import { offerTicks, passengerTicks, passengerToken } from './shared/passengerTicks.ts';
 import { bookingState } from './shared/records.ts';
 import { railway } from './shared/state.ts';
-import { bookingOf, paintTicket, ticketParts } from './shared/ticket.ts';
-import { findTicket } from './shared/ticketDetails.ts';
+import { bookingOf, findTicket, paintTicket, ticketParts } from './shared/ticket.ts';
 
 interface Cancellation {
   ticket: TicketRecord;

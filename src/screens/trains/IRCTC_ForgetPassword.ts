@@ -4,7 +4,7 @@ import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
@@ -14,13 +14,12 @@ import { callBank } from '../../shell/callBank.ts';
 import { seenInMails } from './seenInMails.ts';
 import { railway } from './shared/state.ts';
 
-/** What identifies the customer to the railway. It sends the password ("FP") or the user ID ("UI"). */
-interface Recovery {
+/** What identifies the customer to the railway. */
+type Details = Record<'userid' | 'email' | 'mob' | 'dob', string>;
+
+/** The railway sends the password ("FP") or the user ID ("UI"). */
+interface Recovery extends Details {
   forgotten: 'FP' | 'UI';
-  userid: string;
-  email: string;
-  mob: string;
-  dob: string;
 }
 
 const forgotten = () => (chosenOption('forgotten') === 'UI' ? 'UI' : 'FP');
@@ -83,41 +82,26 @@ function OTPCheck(): void {
   showIf(!isByMobile(), 'EmailID_row_main_div');
 }
 
-type Check = [id: string, text: string, isRight?: (text: string) => boolean];
-const emailCheck = (id: string): Check => [
-  id,
-  'Please enter a valid e-mail address.',
-  (text) => QzrPattern.email.test(text),
-];
-
 /** Returns the entries of the form, or undefined after telling the customer what is wrong. */
 function validateDetail(): Recovery | undefined {
-  const isUserId = forgotten() === 'UI';
-  const mobileCheck: Check = [
-    'Enter_PhoneNumber',
-    'Please enter a valid mobile number.',
-    (text) => QzrPattern.phone.test(text),
-  ];
-  const checks: Check[] = isUserId
-    ? [emailCheck('Enter_Email2'), ['Enter_DOB', 'Please select the date of birth.']]
-    : [
-        ['Enter_UserId', 'Please enter IRCTC user ID'],
-        isByMobile() ? mobileCheck : emailCheck('Enter_Email'),
-      ];
-  const areRight = checks.map(([id, text, isRight = Boolean]) =>
-    checkField(id, typedIn(id), [[isRight, text]]),
-  );
-  if (!areRight.every(Boolean)) return undefined;
-  const known = { userid: '', email: '', mob: '', dob: '' };
-  if (isUserId) {
-    return { ...known, forgotten: 'UI', email: typedIn('Enter_Email2'), dob: typedIn('Enter_DOB') };
-  }
-  return {
-    ...known,
-    forgotten: 'FP',
-    userid: typedIn('Enter_UserId'),
-    ...(isByMobile() ? { mob: typedIn('Enter_PhoneNumber') } : { email: typedIn('Enter_Email') }),
+  const rules: Record<keyof Details, Rule> = {
+    userid: [Boolean, 'Please enter IRCTC user ID'],
+    email: [QzrPattern.email, 'Please enter a valid e-mail address.'],
+    mob: [QzrPattern.phone, 'Please enter a valid mobile number.'],
+    dob: [Boolean, 'Please select the date of birth.'],
   };
+  const contact = isByMobile() ? { mob: 'Enter_PhoneNumber' } : { email: 'Enter_Email' };
+  const fields: Partial<Details> =
+    forgotten() === 'UI'
+      ? { email: 'Enter_Email2', dob: 'Enter_DOB' }
+      : { userid: 'Enter_UserId', ...contact };
+  const details: Details = { userid: '', email: '', mob: '', dob: '' };
+  const areRight = Object.entries(fields).map(([name, id]) => {
+    const typed = typedIn(id);
+    details[name as keyof Details] = typed;
+    return checkField(id, typed, [rules[name as keyof Details]]);
+  });
+  return areRight.every(Boolean) ? { forgotten: forgotten(), ...details } : undefined;
 }
 
 /** There is no password without a user. */

@@ -6,8 +6,7 @@ import { bookingIn, bookingRow, byBoardingDate } from './shared/bookingRows.ts';
 import { downloadTicket } from './shared/eTicket.ts';
 import { bookingState } from './shared/records.ts';
 import { railway } from './shared/state.ts';
-import { bookingOf, paintTicket, ticketParts } from './shared/ticket.ts';
-import { findTicket } from './shared/ticketDetails.ts';
+import { bookingOf, findTicket, paintTicket, ticketParts } from './shared/ticket.ts';
 
 const refresh = () => openBookings('all', { isAsked: false });
 

@@ -52,7 +52,7 @@ async function verifyCustomerDetails(): Promise<void> {
   const UserIDDetails = { userID: verifiedUser() };
   Object.assign(railway(), { BookingContact: contact, GSTDetails: gst, UserIDDetails });
   await fetchSavedPassengers({ silent: true });
-  if (views.front() === 'details') showPassengers();
+  showPassengers();
 }
 
 export const IRCTC_Search = {

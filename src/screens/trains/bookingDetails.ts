@@ -16,6 +16,7 @@ import { tell } from '../../shell/question.ts';
 import { views } from './searchViews.ts';
 import { boardingDay } from './shared/journeyDays.ts';
 import { defineRailwayPin } from './shared/pinCodes.ts';
+import { optionsOf } from './shared/records.ts';
 import { type BookingDetails, type ChosenTrain, railway } from './shared/state.ts';
 import { stationText } from './shared/stations.ts';
 import { placesOf, trainFace, trainsFound } from './shared/trains.ts';
@@ -35,10 +36,7 @@ export function openDetails(): void {
 export function fillDetails(): void {
   const { BookingContact: contact, GSTDetails: gst = {} } = railway();
   fillContact(contact);
-  fillSelect(
-    'Disposition_type',
-    (railway().ReservationChoice ?? []).map(({ value: val, type: desc }) => ({ val, desc })),
-  );
+  fillSelect('Disposition_type', optionsOf(railway().ReservationChoice));
   fillField('Disposition_type', contact?.ReservationChoice);
   takeCoach(contact?.CoachNumber);
   tick('Gstin_toggle_option_1', Boolean(gst.gstIn));
@@ -95,7 +93,7 @@ export async function getBoardingStationDetails(): Promise<void> {
     BoardingStationEnquiryReq: { FromStation: FormStationCode, ToStation: ToStationCode, ...train, Class },
     TrainScheduleEnquiry: { ...train, StartingStation: FormStationCode },
   });
-  if (!reply || views.front() !== 'details') return;
+  if (!reply) return;
   if (!reply.Response) {
     await tell('QZR-LOGIN-TECH');
     return;

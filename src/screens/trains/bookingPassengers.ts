@@ -57,7 +57,7 @@ function party<Person extends Passenger | Infant>(options: PartyOptions<Person>)
 
   async function save(): Promise<void> {
     const person = await options.read();
-    if (!person || views.front() !== view) return;
+    if (!person) return;
     // The bank compares the nickname only with those of saved passengers. A passenger who is added twice would also
     // be paid for twice.
     const others = [...passenger_details_arr, ...Infant_details_arr].filter((one) => one !== changed);

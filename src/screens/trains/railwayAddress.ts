@@ -5,21 +5,9 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { tell } from '../../shell/question.ts';
 import { defineRailwayPin, fetchPostOffices } from './shared/pinCodes.ts';
 
-export interface RailwayAddress {
-  address: string;
-  street: string;
-  pinCode: string;
-  state: string;
-  city: string;
-  postOffice: string;
-}
+type Fields = Record<'address' | 'street' | 'pinCode' | 'postOffice', string>;
 
-interface Fields {
-  address: string;
-  street: string;
-  pinCode: string;
-  postOffice: string;
-}
+export type RailwayAddress = Fields & { state: string; city: string };
 
 /** An address as the railway wants it: its PIN code brings state, city and the post offices to choose from. */
 export function defineAddress(fields: Fields) {

@@ -1,6 +1,5 @@
 import { defineViews } from '../../kit/views/views.ts';
 import { ask } from '../../shell/question.ts';
-import { returnTo } from '../../shell/screens.ts';
 import { forgetBooking, hasPassengers } from './shared/state.ts';
 
 /** Asks only if passengers have been added. */
@@ -20,7 +19,3 @@ export const views = defineViews({
   adult: { title: 'Passenger Details', back: 'passengers' },
   infant: { title: 'Infant Details', back: 'passengers' },
 });
-
-export function leaveToSearch(): void {
-  returnTo('IRCTC_Booking');
-}

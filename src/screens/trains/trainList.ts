@@ -7,7 +7,9 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-import { leaveToSearch, views } from './searchViews.ts';
+import { returnTo } from '../../shell/screens.ts';
+import { views } from './searchViews.ts';
+import { optionsOf } from './shared/records.ts';
 import { searchTrains } from './shared/search.ts';
 import { type ChosenTrain, railway } from './shared/state.ts';
 import { stationText } from './shared/stations.ts';
@@ -47,7 +49,7 @@ export function paintTrains(): void {
   setText('journey_from', stationText(selectedFromStationCode));
   setText('journey_to', stationText(selectedToStationCode));
   setText('journey_date', momentText(gDate));
-  const quotas = (railway().QuotaList ?? []).map(({ value: val, type: desc }) => ({ val, desc }));
+  const quotas = optionsOf(railway().QuotaList);
   fillSelect('Quota_dropDown', quotas);
   const field = document.getElementById('Quota_dropDown') as HTMLSelectElement;
   if (quotas.some(({ val }) => val === gQuotaType)) field.value = gQuotaType!;
@@ -141,7 +143,7 @@ export async function SearchTrainBetStations(): Promise<void> {
   const isFound = await searchTrains({
     isNew: false,
     // These two codes ask for patience. The trains that were found are still there.
-    failed: (code) => code !== 'QZR-REX-0' && code !== 'VYL-FM-EX-017' && leaveToSearch(),
+    failed: (code) => code !== 'QZR-REX-0' && code !== 'VYL-FM-EX-017' && returnTo('IRCTC_Booking'),
   });
   // Reopening the page would lose what the customer has entered for this booking.
   if (isFound) paintTrains();

@@ -1,3 +1,4 @@
+import type { Quota } from '../../../bank/trains.ts';
 import type { BookingRecord, TicketPassenger } from '../../../bank/trainTickets.ts';
 import { orDash } from '../../../kit/rows/rows.ts';
 
@@ -9,6 +10,10 @@ export function bookingState({ UPCOMING, CANCELLED }: BookingRecord): BookingSta
   if (UPCOMING !== 'Y') return 'COMPLETED';
   return CANCELLED === 'Y' ? 'CANCELLED' : 'BOOKED';
 }
+
+/** The railway's choices, for a drop-down. */
+export const optionsOf = (choices: Quota[] = []) =>
+  choices.map(({ value: val, type: desc }) => ({ val, desc }));
 
 /** A passenger's seat, or their place on the waiting list. */
 export function seatOf(passenger: TicketPassenger) {

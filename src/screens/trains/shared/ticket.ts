@@ -1,10 +1,16 @@
 import type { GstDetails } from '../../../bank/trains.ts';
-import type { BookingRecord, TicketPassenger, TicketRecord } from '../../../bank/trainTickets.ts';
+import {
+  type BookingRecord,
+  fetchTicket,
+  type TicketPassenger,
+  type TicketRecord,
+} from '../../../bank/trainTickets.ts';
 import { orDash, paintRows, type Row } from '../../../kit/rows/rows.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
+import { callBank } from '../../../shell/callBank.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import { foodName, genderName, quotaName, seatOf } from './records.ts';
 import { stationText } from './stations.ts';
@@ -104,6 +110,11 @@ export function passengerRow(passenger: TicketPassenger) {
     isChosen: 'n',
     seat: status === 'CNF' ? `Coach ${coach}, berth ${berth} (${berthCode})` : '',
   };
+}
+
+/** Fetches the ticket of a booking. Returns undefined after telling the customer why there is none. */
+export async function findTicket(agentTxnId: string): Promise<TicketRecord | undefined> {
+  return (await callBank(fetchTicket, { BookingDetailsEnqReq: { agentTxnId } }))?.Response;
 }
 
 /** The booking that a ticket belongs to. */
