@@ -5,23 +5,18 @@ import { offerRecords } from '../../kit/carousel/records.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { getFTlimit } from '../../shell/accounts/limits.ts';
 import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { askCardBalance, showOnCard } from './shared/cards.ts';
-import { wallet } from './shared/records.ts';
+import { type ChosenCard, wallet } from './shared/records.ts';
 
 interface TopUp {
-  fromAccNo: string;
-  fromAccType: string;
-  fromAccProdCode: string;
-  cardName: string;
-  cardId: string;
-  cardMobileNo: string;
-  cardBalance: string;
+  account: OfferedAccount;
+  card: ChosenCard;
   amount: string;
 }
 
@@ -34,18 +29,18 @@ export const { proceed, restart, leave, backPressed } = orderFlow<TopUp>({
     isAllowed,
     'confirm',
     order(topUpCard, {
-      request: (topUp) => ({
-        FromAcc: topUp.fromAccNo,
+      request: ({ account, card, amount }) => ({
+        FromAcc: account.AccountNo,
         UserId: Qzr.custDetails.userId,
-        FromAccType: topUp.fromAccType,
+        FromAccType: account.Flg,
         // The bank reads the kind of the account here, and its product below.
-        FromProdCode: topUp.fromAccType,
-        cardId: topUp.cardId,
-        cardName: topUp.cardName,
-        cardMobileNo: topUp.cardMobileNo,
-        productCode: topUp.fromAccProdCode,
-        TranAmt: topUp.amount,
-        cardBalance: unFormatNumber(topUp.cardBalance),
+        FromProdCode: account.Flg,
+        cardId: card.cardId,
+        cardName: card.cardName,
+        cardMobileNo: card.cardMobno,
+        productCode: account.ProductCode,
+        TranAmt: amount,
+        cardBalance: unFormatNumber(card.cardBalance),
         TranType: transactionType,
       }),
       titles: { success: 'Recharge Successful', failure: 'Recharge Failed' },
@@ -55,10 +50,10 @@ export const { proceed, restart, leave, backPressed } = orderFlow<TopUp>({
     }),
     'result',
   ],
-  rows: ({ fromAccNo, cardId, cardName, amount }) => [
-    ['Card', cardId],
-    ['Name', cardName],
-    ['Pay from', fromAccNo],
+  rows: ({ account, card, amount }) => [
+    ['Card', card.cardId],
+    ['Name', card.cardName],
+    ['Pay from', account.AccountNo],
     ['Amount', rupees(amount), { total: true }],
   ],
   exit: { screen: 'PZWallet_Dashboard' },
@@ -82,36 +77,26 @@ export async function PZWallet_Recharge_Shown(): Promise<void> {
 }
 
 async function readTopUp(): Promise<TopUp | undefined> {
-  const { cardName = '', cardId = '', cardMobno = '', cardBalance = '' } = wallet().selectedCardObj ?? {};
+  const { selectedCardObj: card } = wallet();
   const account = chosenAccount('FromAccRow');
   const amount = typedAmount('rechargeAmount');
   const isRight = checkField('rechargeAmount', amount, [
     [(typed) => isAmount(typed) && isAtLeast(100)(typed), 'Please enter a valid recharge amount.'],
   ]);
-  const topUp = {
-    fromAccNo: account?.AccountNo ?? '',
-    fromAccType: account?.Flg ?? '',
-    fromAccProdCode: account?.ProductCode ?? '',
-    cardName,
-    cardId,
-    cardMobileNo: cardMobno,
-    cardBalance,
-    amount,
-  };
-  const { amount: _typed, ...known } = topUp;
-  if (!Object.values(known).every(Boolean)) {
+  if (!card?.cardBalance || !account?.Flg || !account.ProductCode) {
     await tell('PLQ-ERROR', 'Something went wrong while fetching the details');
     return undefined;
   }
   if (!isRight) return undefined;
-  if (hundredths(amount) > hundredths(account!.BalanceAvail)) {
+  if (hundredths(amount) > hundredths(account.BalanceAvail)) {
     await tell('PLQ-ERROR', 'Please select another account as the following has insuficcient funds');
     return undefined;
   }
-  return topUp;
+  return { account, card, amount };
 }
 
-async function isAllowed({ fromAccNo, amount, cardBalance }: TopUp): Promise<boolean> {
-  const AvlBal = { AcctNum: fromAccNo, tranAmount: amount, cardBalance, transactionType };
+async function isAllowed({ account, card, amount }: TopUp): Promise<boolean> {
+  const { cardBalance = '' } = card;
+  const AvlBal = { AcctNum: account.AccountNo, tranAmount: amount, cardBalance, transactionType };
   return (await callBank(checkTopUp, { AvlBal }, { paint: true })) !== undefined;
 }

@@ -15,7 +15,7 @@ import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { askCardBalance, showOnCard, walletCards } from './shared/cards.ts';
-import { chosenCard, type StatementQuery, wallet } from './shared/records.ts';
+import { chosenCard, wallet } from './shared/records.ts';
 
 const write = (day: Date): string => writeDate(day, 'dd-MMM-yyyy');
 
@@ -70,18 +70,15 @@ export async function launchView(): Promise<void> {
     await tell('PLQ-ERROR', 'To Date cannot be less than From Date.');
     return;
   }
-  const { mobileNo, cardId: walletNumber } = card;
+  const [fromDate, toDate] = [write(from), write(to)];
   const tranType = chosenOption('selectedTranType');
-  await callViewStatement({ mobileNo, walletNumber, fromDate: write(from), toDate: write(to), tranType });
-}
-
-async function callViewStatement(query: StatementQuery): Promise<void> {
-  const { mobileNo, walletNumber, fromDate: startDate, toDate: endDate, tranType } = query;
-  const request = { mobileNo, walletNumber, startDate, endDate, tranType };
+  const query = { mobileNo: card.mobileNo, walletNumber: card.cardId, tranType };
+  const request = { ...query, startDate: fromDate, endDate: toDate };
   const reply = await callBank(fetchWalletStatement, request, { callId: tranType, paint: true });
   if (!reply?.response) return;
   const list = tranType === transactionKinds.payments ? 'saleTransactionArr' : 'rechargeTransactionArr';
-  Object.assign(wallet(), { ViewStatementmenu: query, [list]: reply.response.currentTransactions ?? [] });
+  const transactions = reply.response.currentTransactions ?? [];
+  Object.assign(wallet(), { ViewStatementmenu: { ...query, fromDate, toDate }, [list]: transactions });
   openScreen('PzWallet_StatementView');
 }
 

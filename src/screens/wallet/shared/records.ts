@@ -2,7 +2,7 @@ import { typeOf, type WalletCard, type WalletTransaction } from '../../../bank/w
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ pelzoa: {} }) });
-interface ChosenCard {
+export interface ChosenCard {
   cardName: string;
   cardType: string;
   cardId: string;
@@ -11,7 +11,7 @@ interface ChosenCard {
 }
 
 /** The statement that the customer asks for, with readable dates. */
-export interface StatementQuery {
+interface StatementQuery {
   mobileNo: string;
   walletNumber: string;
   fromDate: string;
