@@ -1,19 +1,11 @@
 import { payShop } from '../../bank/bharatQr.ts';
 import { order } from '../../kit/order/order.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
-import { reportStep } from '../../shell/analytics.ts';
+import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { type ShopPayment, shopPayment, shopPaymentRequest } from './shared/payment.ts';
 
-type Event = [screen: string, event: string];
-const confirm: Event = ['bharat_qr_confirm', 'bharat_qr_confirm_click'];
-const success: Event = ['bharat_qr_success', 'bharat_qr_success_click'];
-const events = {
-  check: confirm,
-  confirm: success,
-  success,
-  failure: ['bharat_qr_failed', 'bharat_qr_failed'] as Event,
-};
+const taps = { check: 'bharat_qr_confirm', confirm: 'bharat_qr_success', success: 'bharat_qr_success' };
 
 const payment = shopPayment({
   payer: loggedIn,
@@ -26,10 +18,15 @@ const payment = shopPayment({
         ...shopPaymentRequest(payment, loggedIn()),
         TXN_Amt: payment.amount,
       }),
-      events: { submitted: [confirm, ['bharat_qr_auth', 'bharat_qr_auth_click']] },
+      events: {
+        submitted: [
+          ['bharat_qr_confirm', 'bharat_qr_confirm_click'],
+          ['bharat_qr_auth', 'bharat_qr_auth_click'],
+        ],
+      },
     }),
   paid: 'Payment Succesful',
-  report: (step) => reportStep(...events[step]),
+  report: (step) => (step === 'failure' ? reportStep('bharat_qr_failed') : reportTap(taps[step])),
 });
 
 export const { chooseCard, proceed, leave, backPressed } = payment;

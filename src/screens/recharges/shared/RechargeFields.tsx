@@ -31,13 +31,7 @@ export function RechargeFields(): JSX.Element {
           end={<ContactButton />}
           on={{ input: 'findOperator' }}
         />
-        <Field
-          id={mobile.operator}
-          label="Operator"
-          placeholder="Choose an operator"
-          readonly
-          run="openOperators"
-        />
+        <OperatorField id={mobile.operator} />
         <Field
           id={circleField}
           row={circleRow}
@@ -59,19 +53,17 @@ export function RechargeFields(): JSX.Element {
         />
       </div>
       <div id={television.panel} class="dispnone">
-        <Field
-          id={television.operator}
-          label="Operator"
-          placeholder="Choose an operator"
-          readonly
-          run="openOperators"
-        />
+        <OperatorField id={television.operator} />
         <Field id={television.number} kind="number" label={numberLabels.television} maxlength={20} />
         <Field id={television.amount} kind="amount" label="Amount" />
       </div>
       <NetworkMark />
     </>
   );
+}
+
+function OperatorField({ id }: { id: string }): JSX.Element {
+  return <Field id={id} label="Operator" placeholder="Choose an operator" readonly run="openOperators" />;
 }
 
 function ContactButton(): JSX.Element {

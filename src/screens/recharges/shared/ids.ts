@@ -1,25 +1,15 @@
 import type { RechargeKind } from './record.ts';
 
+const idsOf = (kind: RechargeKind) => ({
+  tab: `${kind}Tab`,
+  panel: `${kind}Panel`,
+  operator: `${kind}Operator`,
+  number: `${kind}Number`,
+  amount: `${kind}Amount`,
+});
+
 /** Fields of a `RechargeFields`, by the tab that holds them. */
-export const fieldsOf: Record<
-  RechargeKind,
-  { tab: string; panel: string } & Record<'operator' | 'number' | 'amount', string>
-> = {
-  mobile: {
-    tab: 'mobileTab',
-    panel: 'mobilePanel',
-    operator: 'mobileOperator',
-    number: 'mobileNumber',
-    amount: 'mobileAmount',
-  },
-  television: {
-    tab: 'televisionTab',
-    panel: 'televisionPanel',
-    operator: 'televisionOperator',
-    number: 'televisionNumber',
-    amount: 'televisionAmount',
-  },
-};
+export const fieldsOf = { mobile: idsOf('mobile'), television: idsOf('television') };
 
 export const circleField = 'circle';
 export const circleRow = 'circle_row';
