@@ -12,28 +12,25 @@ import {
   reportFromLoans,
 } from '../../bank/demat.ts';
 import type { ReplyOf } from '../../bank/service.ts';
-import type { MessageCode } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { forgetReply } from '../../runtime/server/reply.ts';
 import { asText } from '../../runtime/values.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { type CallOptions, callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { ownMobile } from '../../shell/identifiers.ts';
 import { leaveForBrowser, openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
-import './shared/menuEntries.ts';
-import './shared/partnerPages.ts';
+import './shared/depository.ts';
 import { gCommonHome } from '../../shell/page.ts';
 
 declare global {
   /** The bank's reply about the partner for funds. */
   var gMFResponse: ReplyOf<typeof openFundsPartner> | undefined;
   var gSGBfinalurl: string;
+  var lURLMUTUALFUND: string | undefined;
 }
-
-belongsTo('customer', { globals: () => ({ gMFResponse: undefined, gSGBfinalurl: '' }) });
 
 /*
  * Loans, funds, bonds and rewards are partners' pages, shown above the app. Their reports go to the bank, so that its
@@ -41,6 +38,7 @@ belongsTo('customer', { globals: () => ({ gMFResponse: undefined, gSGBfinalurl: 
  */
 
 belongsTo('customer', {
+  globals: () => ({ gMFResponse: undefined, gSGBfinalurl: '', lURLMUTUALFUND: undefined }),
   members: () => ({
     PreApproveLoans: {} as Partial<LoanPage>,
     mutualFundRes: {} as Partial<FundsPage>,
@@ -50,9 +48,11 @@ belongsTo('customer', {
 
 const goHome = (): void => openScreen('LandingPage');
 
-/** Returns to the dashboard after a failure that the customer can't fix. */
-const leadHome = (code: MessageCode) => code === 'PLQ-ERROR-001' && gCommonHome();
-const start = { paint: true, afterFailure: leadHome };
+const start: CallOptions = {
+  paint: true,
+  /** Returns to the dashboard if the customer can't fix it. */
+  afterFailure: (code) => code === 'PLQ-ERROR-001' && gCommonHome(),
+};
 
 async function callInitPreApproveLoan(): Promise<void> {
   reportTap('pre_aproved_loan');
@@ -148,7 +148,7 @@ async function PreApproveLoanWebViewCB({ response }: PageReport): Promise<void> 
   const request = { PreApprovedLoansWebviewReq: { response, referenceNum, newApp: 'true' as const } };
   await relayReport(reportFromLoans, request, {
     node: 'PreApproveWebViewRes',
-    actions: { DISBSUCCESS: goHome, LOGOUT: () => endPage('PreApproveLoans') },
+    actions: actionsOf('PreApproveLoans'),
   });
 }
 
@@ -158,10 +158,7 @@ async function MutualFundWebViewCB({ response }: PageReport): Promise<void> {
   await relayReport(
     reportFromFunds,
     { MutualFundWebviewReq: { response, referenceNum } },
-    {
-      node: 'MutualFundWebViewRes',
-      actions: { DISBSUCCESS: goHome, LOGOUT: () => endPage('mutualFundRes') },
-    },
+    { node: 'MutualFundWebViewRes', actions: actionsOf('mutualFundRes') },
   );
 }
 
@@ -170,16 +167,19 @@ async function SGBWebViewCB({ response }: PageReport): Promise<void> {
   await relayReport(
     reportFromBonds,
     { SBGWebviewReq: { response } },
-    { node: 'SGBWebViewRes', actions: { DISBSUCCESS: goHome, LOGOUT: () => endPage('SGB', !isIOS()) } },
+    { node: 'SGBWebViewRes', actions: actionsOf('SGB', !isIOS()) },
   );
 }
 
-/** The partner has logged the customer out: later reports from its page are ignored. */
-function endPage(page: 'PreApproveLoans' | 'mutualFundRes' | 'SGB', leadsHome = true): void {
-  Qzr[page] = {};
-  fernlight.plugin.closeWebview();
-  if (leadsHome) goHome();
-}
+const actionsOf = (page: 'PreApproveLoans' | 'mutualFundRes' | 'SGB', leadsHome = true) => ({
+  DISBSUCCESS: goHome,
+  /** The partner has logged the customer out: later reports from its page are ignored. */
+  LOGOUT() {
+    Qzr[page] = {};
+    fernlight.plugin.closeWebview();
+    if (leadsHome) goHome();
+  },
+});
 
 /** New customers register with the partner in a browser, which ends the session. */
 async function openMutualFundPage(address?: string): Promise<void> {
@@ -190,6 +190,22 @@ async function openMutualFundPage(address?: string): Promise<void> {
   });
   if (!isLeaving) goHome();
 }
+
+function redirectMutualFundurl(agreed: boolean): void {
+  if (agreed) void leaveForBrowser(lURLMUTUALFUND);
+  else fernlight.util.launchScreen('LandingPage');
+}
+
+/** The page reports to the service that opened it. `launched` tells the dashboard that balances may have changed. */
+const relay =
+  (
+    service: (report: PageReport) => Promise<void>,
+    launched?: 'isPreApprovedLoanLaunch' | 'isMutualFundLaunch',
+  ) =>
+  (report: PageReport): void => {
+    if (launched) globalThis[launched] = true;
+    void service(report);
+  };
 
 async function callLoyltyWrapper(): Promise<void> {
   const request = { InterfaceId: 'LoyltyRewardz_RequestToken' } as const;
@@ -225,7 +241,7 @@ async function launchLoyltyWebView(token: string, address: string): Promise<void
   });
 }
 
-const app = { callLoyltyWrapper };
+const app = { callLoyltyWrapper, redirectMutualFundurl, redirectSGBurl: redirectMutualFundurl };
 const common = {
   callInitPreApproveLoan,
   callInitMutualFund,
@@ -233,6 +249,12 @@ const common = {
   PreApproveLoanWebViewCB,
   MutualFundWebViewCB,
   SGBWebViewCB,
+  fnPreAppLoansSuccess: relay(PreApproveLoanWebViewCB, 'isPreApprovedLoanLaunch'),
+  fnMutualFundSuccess: relay(MutualFundWebViewCB, 'isMutualFundLaunch'),
+  fnSGBSuccess: relay(SGBWebViewCB),
+  gotoHomeForPreApprovedLoan: goHome,
+  gotoHomeForMutualFund: goHome,
+  gotoHomeForSGB: goHome,
 };
 publish(fernlight.app, app);
 publish(fernlight.app.common, common);

@@ -1,6 +1,8 @@
 import { offerMenus } from '../../kit/menu/menu.ts';
 
 /** These screens first ask which demat account the customer means. */
+const ofAccount = (screen: string) => ({ action: screen, run: 'getDPID', with: [screen] });
+
 export const menus = offerMenus({
   DematMenu: {
     title: 'Demat',
@@ -11,33 +13,25 @@ export const menus = offerMenus({
           icon: 'stocks',
           detail: 'What you own',
           event: 'holding_details',
-          action: 'HoldingDetails',
-          run: 'getDPID',
-          with: ['HoldingDetails'],
+          ...ofAccount('HoldingDetails'),
         },
         {
           label: 'Account Details',
           icon: 'identity',
           event: 'account_details',
-          action: 'AccountDetails',
-          run: 'getDPID',
-          with: ['AccountDetails'],
+          ...ofAccount('AccountDetails'),
         },
         {
           label: 'Statement of Transaction',
           icon: 'statement',
           event: 'statement_of_transaction',
-          action: 'StatementOfTransaction',
-          run: 'getDPID',
-          with: ['StatementOfTransaction'],
+          ...ofAccount('StatementOfTransaction'),
         },
         {
           label: 'Billing Statement',
           icon: 'bill',
           event: 'billing_statement',
-          action: 'BillingStatement',
-          run: 'getDPID',
-          with: ['BillingStatement'],
+          ...ofAccount('BillingStatement'),
         },
       ],
       'Start investing': [

@@ -1,10 +1,18 @@
 import type { AccountKind, AccountRecord } from '../../../bank/accounts.ts';
-import { checkDematAccount, type DepositoryReply, listDepositoryIds } from '../../../bank/demat.ts';
-import { fernlight, publishGlobals } from '../../../runtime/namespace.ts';
+import {
+  checkDematAccount,
+  type DepositoryReply,
+  listDepositoryIds,
+  openDepository,
+} from '../../../bank/demat.ts';
+import { fernlight, publish, publishGlobals } from '../../../runtime/namespace.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
+import { store } from '../../../runtime/store.ts';
 import { type DebitAccount, offeredAccount } from '../../../shell/accounts/debit.ts';
+import { reportTap } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { outcomeRead } from '../../../shell/orders.ts';
+import { leaveForBrowser } from '../../../shell/partners/openPage.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -13,10 +21,12 @@ declare global {
   /** The account ordered from the depository last. */
   var REQ_REF_NO: string;
   var TRANSACTION_NO: string;
+  /** The depository's page for it. */
+  var lURLDEMAT: string | undefined;
 }
 
 belongsTo('customer', {
-  globals: () => ({ REQ_REF_NO: '', TRANSACTION_NO: '' }),
+  globals: () => ({ REQ_REF_NO: '', TRANSACTION_NO: '', lURLDEMAT: undefined }),
   members: () => ({ DematAccount: {}, OnlineTradingAccDetails: {}, TradeName: '', Tradeurl: '' }),
   keys: ['DEMATSCREEN', 'DpId', 'DEMATBILL'],
 });
@@ -38,6 +48,24 @@ export async function wantsAccount({ respCode, respMessage }: DepositoryReply): 
   );
 }
 
+/** Opens a view of one depository account, after the customer has selected one. */
+async function getDPID(screen: string): Promise<void> {
+  const ids = await fetchDpIds();
+  if (!ids) return;
+  Qzr.DematAccount = ids;
+  store('DEMATSCREEN', screen);
+  openScreen('DematDP_ID');
+}
+
+async function beginDematAccount(): Promise<void> {
+  reportTap('open_demat_account_button');
+  const reply = await callBank(openDepository, { DematAccntOpenReq: { newVersion: 'Y' } });
+  if (!reply) return;
+  const { DematAccntOpenRes: opening } = reply;
+  Qzr.DematAccount = opening;
+  if (await wantsAccount(opening)) openScreen('DematAccount');
+}
+
 export const partnerQuestion = 'You will be re-directed to a partner web page confirm to proceed';
 
 const labels: Partial<Record<AccountKind, string>> = {
@@ -50,6 +78,11 @@ const labels: Partial<Record<AccountKind, string>> = {
 /** The accounts that can pay for shares, as the pages offer them. */
 export const payingAccounts = (accounts: AccountRecord[] = []): DebitAccount[] =>
   accounts.map((account) => ({ ...offeredAccount(account), Label: labels[account.Flg] ?? '' }));
+
+/** The depository reports the new account to the bank, so the session lasts a little longer. */
+function redirectdematurl(agreed: boolean): void {
+  if (agreed) void leaveForBrowser(lURLDEMAT, { stay: 12_000 });
+}
 
 /** Handles the final report of the depository's page, which is shown above the app. */
 async function DematURLSuccess(report?: { ISDEMATURL?: unknown }): Promise<void> {
@@ -65,4 +98,10 @@ async function DematURLSuccess(report?: { ISDEMATURL?: unknown }): Promise<void>
   else await tell('QZR-LOGIN-TECH');
 }
 
+const app = { getDPID, beginDematAccount, redirectdematurl };
+publish(fernlight.app, app);
 publishGlobals({ DematURLSuccess, DematURLFailure: () => {} });
+type Published = typeof app;
+declare module '../../../runtime/namespace.ts' {
+  interface App extends Published {}
+}

@@ -1,15 +1,7 @@
 import { proveToBroker } from '../../../bank/demat.ts';
-import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { tellRefusal } from '../../../kit/authorise/sendOnce.ts';
 import { order } from '../../../kit/order/order.ts';
 import { openScreen } from '../../../shell/screens.ts';
-
-/** Tells the customer why their proof of identity was refused, and returns to the brokers. */
-async function startOver(outcome: Outcome): Promise<void> {
-  await tellRefusal(outcome);
-  Qzr.OnlineTradingAccDetails = {};
-  openScreen('OpenTradingAccount');
-}
 
 /** Shared by both ways to a broker. Nothing is ordered here: the bank only checks the customer's identity. */
 export const proofFor = (screen: string) =>
@@ -17,5 +9,9 @@ export const proofFor = (screen: string) =>
     request: () => ({ Request: {} }),
     kind: 'inquiry',
     events: { submitted: ['open_trading_account_authentication', 'open_trad_acct_auth_click'] },
-    refused: (outcome) => () => startOver(outcome),
+    refused: (outcome) => async () => {
+      await tellRefusal(outcome);
+      Qzr.OnlineTradingAccDetails = {};
+      openScreen('OpenTradingAccount');
+    },
   });
