@@ -3,7 +3,8 @@ import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { accountTypes } from './shared/accountTypes.ts';
 import { OtherHolder, PayeeFields } from './shared/PayeeFields.tsx';
 
-const offered = accountTypes.filter(({ isOffered }) => isOffered);
+/** Cards are paid by their number, which this form doesn't take. */
+const offered = accountTypes.filter(({ val }) => val !== 'CTC');
 
 export default (
   <OrderScreen

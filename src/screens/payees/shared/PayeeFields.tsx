@@ -20,16 +20,9 @@ function Names({ of, isToAdd }: { of: Suffix; isToAdd?: boolean }): JSX.Element 
   );
 }
 
-interface AccountProps {
-  of: 'w' | 'o';
-  maxlength: number;
-  input?: string;
-}
-
-function Account({ of, maxlength, input }: AccountProps): JSX.Element {
+function Account({ of, maxlength, input }: { of: 'w' | 'o'; maxlength: number; input?: string }) {
   // Some banks have letters in their account numbers.
-  const kind = of === 'w' ? 'number' : 'code';
-  const field = { kind, maxlength } as const;
+  const field = { kind: of === 'w' ? 'number' : 'code', maxlength } as const;
   return (
     <>
       <Field id={`AccNo_${of}`} label="Account number" on={{ input }} {...field} />
@@ -41,10 +34,6 @@ function Account({ of, maxlength, input }: AccountProps): JSX.Element {
       />
     </>
   );
-}
-
-function AccountType({ of, options }: { of: Suffix; options: Option[] }): JSX.Element {
-  return <Select id={`Benef_${of}`} label="Account type" options={options} />;
 }
 
 /** The account's holder, as named by the payee's bank. */
@@ -93,7 +82,7 @@ export function PayeeFields({ isToAdd, types, children }: Props): JSX.Element {
       <div id="form_W">
         <Names of="w" isToAdd={isToAdd} />
         <Account of="w" maxlength={isToAdd ? 35 : 16} />
-        <AccountType of="w" options={types.w} />
+        <Select id="Benef_w" label="Account type" options={types.w} />
       </div>
       <div id="form_O" class="dispnone">
         <Names of="o" isToAdd={isToAdd} />
@@ -111,7 +100,7 @@ export function PayeeFields({ isToAdd, types, children }: Props): JSX.Element {
           }
         />
         <Holder of="o" />
-        <AccountType of="o" options={types.o} />
+        <Select id="Benef_o" label="Account type" options={types.o} />
         {children}
       </div>
       <div id="form_M" class="dispnone">

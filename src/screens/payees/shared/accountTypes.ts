@@ -1,12 +1,12 @@
-/** Kinds of accounts that a payee can have. Cards are paid by their number, which no form here takes. */
+/** Kinds of accounts that a payee can have. */
 export const accountTypes = [
-  { val: 'SB', desc: 'Savings', isOffered: true },
-  { val: 'CA', desc: 'Current', isOffered: true },
-  { val: 'LN', desc: 'Loan', isOffered: true },
-  { val: 'OD', desc: 'Overdraft', isOffered: true },
-  { val: 'CC', desc: 'Cash Credit', isOffered: true },
-  { val: 'NRE', desc: 'NRE', isOffered: true },
-  { val: 'NRO', desc: 'NRO', isOffered: true },
-  { val: 'NONE', desc: 'Others', isOffered: true },
-  { val: 'CTC', desc: 'Card To Card', isOffered: false },
+  { val: 'SB', desc: 'Savings' },
+  { val: 'CA', desc: 'Current' },
+  { val: 'LN', desc: 'Loan' },
+  { val: 'OD', desc: 'Overdraft' },
+  { val: 'CC', desc: 'Cash Credit' },
+  { val: 'NRE', desc: 'NRE' },
+  { val: 'NRO', desc: 'NRO' },
+  { val: 'NONE', desc: 'Others' },
+  { val: 'CTC', desc: 'Card To Card' },
 ];

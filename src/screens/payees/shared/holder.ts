@@ -52,13 +52,13 @@ interface Question {
 }
 let latest: Question | undefined;
 
-/** The question that the customer started, and the kind of payee that it is for. */
-let asked: { question?: Question; suffix: string } = { suffix: '' };
+/** The question that the customer started. */
+let asked: Question | undefined;
 
 belongsTo('customer', {
   forget: () => {
     latest = undefined;
-    asked = { suffix: '' };
+    asked = undefined;
   },
 });
 
@@ -109,18 +109,16 @@ export async function findHolder(
 ): Promise<boolean> {
   const question = offerHolder(kind);
   if (!question) return false;
-  const search = searchFor(question, kind, options);
+  const request = { BenefNameSearch: addresses[kind]().search };
+  const search = callBank(holderOf, request, options).then((reply) => {
+    const holder = readHolder(reply);
+    if (!holder || !stillCounts(question)) return false;
+    showHolder(kind.toLowerCase(), holder.name);
+    setAccType(holder.accountType);
+    return true;
+  });
   question.search = search;
   return search;
-}
-
-async function searchFor(question: Question, kind: 'O' | 'M', options: CallOptions): Promise<boolean> {
-  const request = { BenefNameSearch: addresses[kind]().search };
-  const holder = readHolder(await callBank(holderOf, request, options));
-  if (!holder || !stillCounts(question)) return false;
-  showHolder(kind.toLowerCase(), holder.name);
-  setAccType(holder.accountType);
-  return true;
 }
 
 /** The name comes with another answer of the bank. */
@@ -137,14 +135,14 @@ export function takeHolder(holder: Holder, { BenAccountNo, BenifscCode }: Holder
 }
 
 export async function askHolder(kind: 'O' | 'M'): Promise<void> {
-  asked = { question: latest, suffix: kind.toLowerCase() };
+  asked = latest;
   const [type, payee] = addresses[kind]().check;
   await checkBenefName(type, payee, 'fernlight.app.checkBenefNameCallback');
 }
 
 export function checkBenefNameCallback(answer: { errorMessage?: string }): void {
-  const { question, suffix } = asked;
-  if (!stillCounts(question)) return;
+  if (!stillCounts(asked)) return;
+  const suffix = asked.notice.id.slice(-1);
   const holder = readHolder(answer);
   if (holder) showHolder(suffix, holder.name);
   else showText(suffix, orDash(answer.errorMessage));

@@ -74,12 +74,6 @@ const account = (suffix: 'w' | 'o', kind: 'W' | 'O'): PayeeCheck[] => [
   [`Benef_${suffix}`, 'benacctype', []],
 ];
 
-const mobileNumber: PayeeCheck = [
-  'MobileNo_m',
-  'payeephno',
-  [[QzrPattern.phone, 'Please enter valid mobile number']],
-];
-
 const mmidRules: Rule[] = [
   [QzrPattern.number, 'Please enter valid Payee MMID'],
   [(typed) => typed.length === 7, 'Please enter a valid 7 digit Payee MMID'],
@@ -87,7 +81,7 @@ const mmidRules: Rule[] = [
 
 /** The mobile number, with an MMID or a bank, which may have further rules. */
 export const mobileChecks = (...further: Rule[]): PayeeCheck[] => [
-  mobileNumber,
+  ['MobileNo_m', 'payeephno', [[QzrPattern.phone, 'Please enter valid mobile number']]],
   isByBank()
     ? ['bankMMID', 'bankname', [[() => typedMmid() !== '', 'Please Select Bank Name.'], ...further]]
     : ['benificiaryNumber_m', 'payeemmid', [...mmidRules, ...further]],

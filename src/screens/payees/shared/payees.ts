@@ -75,7 +75,7 @@ function paintBankNames(): void {
 }
 
 /** Shows the payees as they were fetched last. */
-export function paintPayees(): void {
+function paintPayees(): void {
   for (const { kind, list } of payeeKinds) {
     const rows = payeesOf(kind).map(rowOf);
     fillList(list, rows);
