@@ -54,10 +54,7 @@ const tellAndRestart = (step: keyof typeof done) => async (): Promise<'restart'>
 /** What a change and a withdrawal have in common. */
 const orderOf = (step: keyof typeof done) => ({
   done: done[step],
-  events: {
-    done: `bid_application_status_${step}_success`,
-    refused: `bid_application_status_${step}_failure`,
-  },
+  event: (isDone: boolean) => `bid_application_status_${step}_${isDone ? 'success' : 'failure'}`,
   afterFailure: launchasbastatus,
 });
 

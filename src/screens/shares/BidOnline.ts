@@ -73,14 +73,7 @@ export const { proceed, leave, backPressed } = orderFlow<NewBid>({
           appBidList: bids,
         }),
         done: 'Bid Successful',
-        events: {
-          get done() {
-            return ofKind('bid_successfull');
-          },
-          get refused() {
-            return ofKind('bid_failure');
-          },
-        },
+        event: (isDone) => ofKind(isDone ? 'bid_successfull' : 'bid_failure'),
       }),
       refused: 'back',
       keep: (reply: ReplyOf<typeof placeBid>) => ({ reply }),

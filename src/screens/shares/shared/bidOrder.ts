@@ -8,8 +8,8 @@ interface Rules<Order> {
   request(order: Order): Omit<BidRequest, 'customerId'>;
   /** The message after a success, wherever the customer is by then. */
   done: string;
-  /** Reported after a success, and after a failure. */
-  events: { done: string; refused: string };
+  /** What is reported once the order is done, or has failed. */
+  event(isDone: boolean): string;
   /** Runs if the bank hasn't accepted the order, after telling the customer why. */
   afterFailure?: () => void;
 }
@@ -19,11 +19,11 @@ const seenInApplications: SeenIn = ['your applications', 'ASBAPaymentStatus'];
 /** An order about a bid. Confirmed with the MPIN, it blocks money in an account or releases it. */
 export function bidOrder<Order>(
   service: BidService,
-  { request, done, events, afterFailure }: Rules<Order>,
+  { request, done, event, afterFailure }: Rules<Order>,
 ): Sending<Order> {
   const says: BidService['says'] = (reply) => {
     const said = service.says!(reply);
-    if (said.verdict) reportStep(said.verdict === 'success' ? events.done : events.refused);
+    if (said.verdict) reportStep(event(said.verdict === 'success'));
     return said;
   };
   return order(
@@ -37,7 +37,7 @@ export function bidOrder<Order>(
         };
       },
       afterFailure() {
-        reportStep(events.refused);
+        reportStep(event(false));
         afterFailure?.();
       },
       titles: { success: done },

@@ -104,27 +104,24 @@ export interface InstructionOrder {
   known?: object;
 }
 
-/** The bank's workflow has a step for each of the two requests. */
-const steps: Record<'otp' | 'transaction', (action: Action) => object> = {
-  otp: (action) => ({ srxopxgnx: action === 'a' ? 'SI_ADDITION' : 'SI_MAINTENANCE' }),
-  transaction: (action) => ({ srxsgxin: action === 'a' ? 'SXI_AXD_3XF_AXN' : 'SXI_MXN_3XF_AXN' }),
-};
-
 const done: Record<Action, string> = { a: 'added', m: 'modified', d: 'deleted' };
 
 /** The steps in which the bank makes the change. Each order takes one of them. */
 export const orderInstruction: Sending<InstructionOrder>[] = (['a', 'm', 'd'] as const).map((kind) =>
   order(instructionServices[kind], {
     only: ({ action }) => action === kind,
-    request: ({ action, terms, known }, step) => ({
-      Request: instructionRequest(action, terms, known),
-      ...steps[step](action),
+    request: ({ terms, known }, purpose) => ({
+      Request: instructionRequest(kind, terms, known),
+      // The bank's workflow has a step for each of the two requests.
+      ...(purpose === 'otp'
+        ? { srxopxgnx: kind === 'a' ? 'SI_ADDITION' : 'SI_MAINTENANCE' }
+        : { srxsgxin: kind === 'a' ? 'SXI_AXD_3XF_AXN' : 'SXI_MXN_3XF_AXN' }),
     }),
     titles: {
       success: `Standing instruction ${done[kind]}`,
       failure: `Standing instruction not ${done[kind]}`,
     },
-    result: (_outcome, { action, terms }) => ({ rows: termRows(terms, [], action) }),
+    result: (_outcome, { terms }) => ({ rows: termRows(terms, [], kind) }),
     refused: endOfRefusal,
     kind: 'change',
     seenIn: ['your standing instructions', 'StandingInstruction_Maintenence'],
