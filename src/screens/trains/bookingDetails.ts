@@ -140,10 +140,9 @@ export function FareDetailToggle(): void {
   openSheet('FareAmount_Details_Gird_main_div');
 }
 
-/** Shows or hides the fields of a tick box, and scrolls to them when they appear. */
-function unfold(id: string, isOpen: boolean): void {
-  showIf(isOpen, id);
-  if (isOpen) document.getElementById(id)?.scrollIntoView({ block: 'center', behavior: 'smooth' });
+/** Scrolls to the fields that a tick box has shown, if any. */
+function bringInSight(id: string): void {
+  document.getElementById(id)?.scrollIntoView({ block: 'center', behavior: 'smooth' });
 }
 
 function showCoach(number = ''): void {
@@ -153,7 +152,7 @@ function showCoach(number = ''): void {
 
 export function CheckboxValidateCoachID(): void {
   showCoach();
-  unfold('COACHNumber_sec_row_div', isTicked('CoachOption'));
+  bringInSight('COACHNumber_sec_row_div');
 }
 
 const pinCode = defineRailwayPin('Enter_Pincode');
@@ -169,7 +168,7 @@ function showGst({ gstIn, nameOnGst, flat, pin, state = '', city = '' }: Partial
 
 export function CheckboxValidateGST(): void {
   showGst();
-  unfold('GST_Details_row_main_div', isTicked('Gstin_toggle_option_1'));
+  bringInSight('GST_Details_row_main_div');
 }
 
 /** Two digits of the state, the PAN of the company, and three characters of the tax office. */
