@@ -100,6 +100,16 @@ test('a tag is recharged from an account, and the home and the list show its new
   await orderAndGoTo('FASTagHome');
   await onScreen(page, 'FASTagHome');
   await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹1,550.50');
+
+  // The form of the next recharge shows a balance too.
+  answer = await holdAnswer(page, 'ThreeFactorAuth_FastagRecharge');
+  await orderAndGoTo('FASTagHome');
+  await onScreen(page, 'FASTagHome');
+  await chooseVehicle(page, 'KA01MJ4021');
+  await expect(target(page)).toContainText('₹1,550.50');
+  answer();
+  await read(page, /FASTag recharged/);
+  await expect(target(page)).toContainText('₹1,600.50');
 });
 
 test('money moves from one tag to another, never to the same one, even if the accounts are missing', async ({

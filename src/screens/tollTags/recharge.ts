@@ -21,7 +21,7 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
-import { retrieve } from '../../runtime/store.ts';
+import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type Limits, readLimits, showLimits } from '../../shell/accounts/limits.ts';
 import { rupees } from '../../shell/amountTexts.ts';
@@ -30,6 +30,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
+import { showAgain } from '../../shell/records.ts';
 import { announceExit } from '../../shell/way.ts';
 import { orderBySession } from './shared/authorised.ts';
 import {
@@ -43,7 +44,13 @@ import {
   tagOrder,
   tagSession,
 } from './shared/channel.ts';
-import { type ChosenVehicle, fetchVehicles, isCompany, vehicleToRecharge } from './shared/customer.ts';
+import {
+  type ChosenVehicle,
+  fetchVehicles,
+  isCompany,
+  tagVehicles,
+  vehicleToRecharge,
+} from './shared/customer.ts';
 import { payOnGateway } from './shared/gateway.ts';
 import { offerTagPayers } from './shared/payingAccount.ts';
 
@@ -136,8 +143,20 @@ export async function showTagRecharge(): Promise<void> {
     return;
   }
   offerRecords('chargedTag', [vehicle]);
+  showAgain('tollTags', showNewBalances);
   if (!isBeforeLogin() && !(await offerTagPayers(leave))) return;
   await fetchLimits();
+}
+
+/** An earlier order was answered. Customers may look here for its outcome. */
+async function showNewBalances(): Promise<void> {
+  const tags = await tagVehicles.renew({ background: true });
+  const vehicle = vehicleToRecharge();
+  const current = tags?.find((tag) => isSameTag(tag, vehicle));
+  if (!tags || !current) return;
+  store('SELECTED_VEHICLE', { ...vehicle, CURRENTBALANCE: current.CURRENTBALANCE });
+  if (isFromTag()) offerTags(tags, chosenRecord<Tag>('chargedTag') ?? current);
+  else offerRecords('chargedTag', [current]);
 }
 
 async function fetchLimits(): Promise<void> {
@@ -177,14 +196,15 @@ export async function turnSource(): Promise<void> {
   }
 }
 
+/** A vehicle whose tag was replaced is listed twice, and several may have no tag yet. */
+const isSameTag = (one: Tag, other?: Tag): boolean =>
+  one.TAGID === other?.TAGID && one.VEHICLENUMBER === other?.VEHICLENUMBER;
+
 /** Every tag can be recharged, but not from itself. */
 function offerTags(tags: Tag[], vehicle: Tag): void {
-  // A vehicle whose tag was replaced is listed twice, and several may have no tag yet.
   const start = Math.max(
     0,
-    tags.findIndex(
-      ({ TAGID, VEHICLENUMBER }) => TAGID === vehicle.TAGID && VEHICLENUMBER === vehicle.VEHICLENUMBER,
-    ),
+    tags.findIndex((tag) => isSameTag(tag, vehicle)),
   );
   let source = tags.find(({ TAGID }) => TAGID === chosenRecord<Tag>('payingTag')?.TAGID);
   const offerSources = (target: Tag) => {
