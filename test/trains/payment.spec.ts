@@ -5,6 +5,7 @@ import {
   fill,
   isAnswered,
   isReady,
+  message,
   onScreen,
   open,
   pressBack,
@@ -110,12 +111,10 @@ test('money that was taken without a ticket is explained, and nothing leads back
     await confirm(page);
     await authorise(page);
   };
-  const payAgain = async ({ isPaid = true } = {}) => {
-    if (isPaid) {
-      // The way back from another screen skips an order that has been paid.
-      await open(page, 'IRCTC_PNRStatus');
-      await pressBack(page);
-    } else await tap(page, 'Done');
+  const payAgain = async () => {
+    // The way back from another screen skips the payment, as the railway takes each transaction only once.
+    await open(page, 'IRCTC_PNRStatus');
+    await pressBack(page);
     await onScreen(page, 'IRCTC_Booking');
     await open(page, 'IRCTC_AccountDetails');
   };
@@ -154,7 +153,7 @@ test('money that was taken without a ticket is explained, and nothing leads back
   }
 
   // A customer who closes the railway's page may have a ticket or not.
-  await payAgain({ isPaid: false });
+  await payAgain();
   await submit();
   await page.getByRole('button', { name: 'Close' }).first().click();
   await page.getByRole('button', { name: 'Leave' }).click();
@@ -236,10 +235,24 @@ test('a notification that is opened above the page of the railway hides no outco
   const page = await openPayment(openApp);
   await confirm(page);
   await authorise(page);
-  await expect(onPage(page, 'Close')).toBeVisible();
+  await expect(onPage(page, 'Pay')).toBeVisible();
   await onPhone(page, (phone) => phone.push({ pushId: 1, redirectFunction: btoa('checkPnrStatus') }));
   await expect.poll(() => page.evaluate(() => redirectFunctionStr)).toBe('checkPnrStatus');
+  await onRailwayPage(page, 'Pay');
+  await expect(title(page)).toHaveText('Ticket Booked Successfully');
+  await tap(page, 'Done');
+  await onScreen(page, 'IRCTC_PNRStatus');
+});
+
+test('a notification that is opened above the question about a ticket leaves the question open', async ({
+  openApp,
+}) => {
+  const page = await openPayment(openApp);
+  await confirm(page);
+  await authorise(page);
   await onRailwayPage(page, 'Close');
+  await expect(message(page)).toHaveText(/continue with the booking/);
+  await onPhone(page, (phone) => phone.push({ pushId: 1, redirectFunction: btoa('checkPnrStatus') }));
   await onScreen(page, 'IRCTC_PNRStatus');
   await read(page, /continue with the booking/, 'No');
   await read(page, /Ticket Booking Failed.*The amount goes back/);

@@ -237,9 +237,9 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
     else if (typeof service === 'function') {
       const opened = loader.launchid;
       const settled = (answered: Answered) =>
-        loader.launchid === opened && !redirectFunctionStr
+        loader.launchid === opened
           ? hold(() => takeOutcome(step, sent, answered))
-          : // The customer has moved on by then, perhaps to the next order, or a link that has waited leads them on now.
+          : // The customer has moved on by then, perhaps to the next order.
             tellOutcome(answered, rulesOf(step));
       await takeOutcome(step, sent, await service(request, settled));
     } else if (service.proof === 'mpin') {
@@ -314,7 +314,9 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
         if (end in ways) await ways[end as Way]();
         return;
       }
-      const isDone = step.kind !== 'inquiry' && (outcome.verdict !== 'failure' || outcome.isPaid);
+      const isRefused = outcome.verdict === 'failure' && !outcome.isPaid;
+      // What is only good for one try is used up by a refusal too.
+      const isDone = step.kind !== 'inquiry' && (!isRefused || flow.again === null);
       if (isDone && !flow.stays) finishPage();
       Object.assign(order, step.keep?.(reply, outcome));
       Object.assign(sent, order);

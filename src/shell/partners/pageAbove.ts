@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { announceOrder } from '../orders.ts';
 
 /*
  * The phone shows other companies' pages above the app, and doesn't say when the customer has closed one. But if the
@@ -22,6 +23,8 @@ function launchWebview(request: Parameters<typeof openPage>[0]): void {
   above = opened;
   document.addEventListener('pointerdown', noteGone, { capture: true, once: true });
   openPage(request);
+  // It may carry out an order: links and other apps' payments wait until the customer has read what came of it.
+  waiting.push(announceOrder());
 }
 
 function closeWebview(): void {
