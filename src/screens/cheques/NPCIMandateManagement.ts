@@ -7,7 +7,8 @@ import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { type CallOptions, callBank } from '../../shell/callBank.ts';
+import { showAgain } from '../../shell/records.ts';
 import { mandates } from './shared/mandates.ts';
 
 const cancelled = { title: 'NACH Cancelled Mandate' };
@@ -61,8 +62,13 @@ const rowsOf = (mandate: Mandate): Row[] => [
   ['Mandate ID', mandate.TRNM_ID],
 ];
 
-export async function NPCIMandateManagement_Shown(): Promise<void> {
-  const known = await mandates.latest();
+export function NPCIMandateManagement_Shown(): Promise<void> {
+  showAgain('mandates', () => showCurrentMandates({ background: true }));
+  return showCurrentMandates();
+}
+
+async function showCurrentMandates(options?: CallOptions): Promise<void> {
+  const known = await mandates.latest(options);
   if (!known) {
     listFailed('mandates');
     return;

@@ -100,7 +100,9 @@ function swapStations(): void {
   });
   keepSearch();
   showStations();
-  setText('swapped', `From ${selectedToStation} to ${selectedFromStation}`);
+  if (selectedFromStation && selectedToStation) {
+    setText('swapped', `From ${selectedToStation} to ${selectedFromStation}`);
+  }
 }
 
 /** Stores date and quota. Returns whether there is a journey to search for. */

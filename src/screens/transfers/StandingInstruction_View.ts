@@ -5,6 +5,8 @@ import { orderFlow } from '../../kit/order/order.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { formatNumber } from '../../shell/amountTexts.ts';
+import type { CallOptions } from '../../shell/callBank.ts';
+import { showAgain } from '../../shell/records.ts';
 import { finishPage } from '../../shell/way.ts';
 import { moneyFields } from './shared/fields.ts';
 import {
@@ -55,8 +57,13 @@ export const { proceed, backPressed } = flow;
 
 let frequencies: Frequency[] | undefined;
 
-export async function StandingInstruction_View_Shown(): Promise<void> {
-  const known = await instructions.latest();
+export function StandingInstruction_View_Shown(): Promise<void> {
+  showAgain('instructions', () => showInstructions({ background: true }));
+  return showInstructions();
+}
+
+async function showInstructions(options?: CallOptions): Promise<void> {
+  const known = await instructions.latest(options);
   if (!known) {
     listFailed('StandingInstruction');
     return;

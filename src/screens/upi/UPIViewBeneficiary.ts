@@ -6,6 +6,7 @@ import { showTab } from '../../kit/tabs/tabs.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { ask } from '../../shell/question.ts';
+import { showAgain } from '../../shell/records.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { chooseAction } from './actions.ts';
 import { changeUpi } from './shared/call.ts';
@@ -21,8 +22,9 @@ export async function UPIViewBeneficiary_Shown(): Promise<void> {
 }
 
 /** Shows the payees as the bank has them now. */
-async function callGetBenefList(): Promise<void> {
-  if ((await savedPayees.renew({ callId: 'UPIViewBeneficiary' })) || savedPayees.known()) paint();
+async function callGetBenefList({ background = false } = {}): Promise<void> {
+  showAgain('upiPayees', () => callGetBenefList({ background: true }));
+  if ((await savedPayees.renew({ callId: 'UPIViewBeneficiary', background })) || savedPayees.known()) paint();
   else for (const list of lists) listFailed(list);
 }
 
@@ -60,11 +62,8 @@ async function removePayee(payee: UpiPayee): Promise<void> {
 /** Enables ("0"), disables ("1") or deletes ("2") a payee. */
 async function change({ BENIREFID: BeneRefId }: UpiPayee, Status: '0' | '1' | '2'): Promise<void> {
   const seenIn: SeenIn = ['your payees', 'UPIViewBeneficiary'];
-  const changed =
-    Status === '0'
-      ? await changeUpi(enablePayee, { BeneRefId }, { callId: BeneRefId, seenIn })
-      : await changeUpi(dropPayee, { BeneRefId, Status }, { callId: `${BeneRefId} ${Status}`, seenIn });
-  if (changed) await callGetBenefList();
+  if (Status === '0') await changeUpi(enablePayee, { BeneRefId }, { callId: BeneRefId, seenIn });
+  else await changeUpi(dropPayee, { BeneRefId, Status }, { callId: `${BeneRefId} ${Status}`, seenIn });
 }
 
 export const upiviewbenef = {
