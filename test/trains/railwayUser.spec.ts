@@ -12,7 +12,7 @@ test('a customer becomes a user of the railway, with an office elsewhere', async
   const IRCTC_USERREGURL = '/partners/railway.html';
   const body = { statusCode: '2', IRCTC_USERREGURL, IRCTC_USERREGURL_CONTENT: 'Go to the railway?' };
   desk.bank.orderFault(testId, 'IrctcUserRegistration', { body });
-  await tap(page, /^New railway account/);
+  await tap(page, /^New IRCTC account/);
   await read(page, 'Go to the railway?');
   await page.getByRole('button', { name: 'Close' }).first().click();
   const leave = page.getByRole('button', { name: 'Leave' });
@@ -21,7 +21,7 @@ test('a customer becomes a user of the railway, with an office elsewhere', async
   await page.evaluate(() => {
     Qzr.custDetails.mobNo = '919845012345';
   });
-  await tap(page, /^New railway account/);
+  await tap(page, /^New IRCTC account/);
   await onScreen(page, 'IRCTC_NewRegistration');
   await expect(page.getByLabel('Mobile number')).toHaveValue('9845012345');
   const userId = page.getByLabel('IRCTC user ID');

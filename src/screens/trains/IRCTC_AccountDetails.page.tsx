@@ -18,9 +18,7 @@ export default (
         </List>
         <Summary id="bookingPrice" />
       </Card>
-      <p>
-        You pay from your account with us. The railway's own page then opens, where you confirm the ticket.
-      </p>
+      <p>You pay from your account with us. The IRCTC page then opens, where you confirm the ticket.</p>
     </View>
 
     <View name="account" footer={<Button run="proceed">Proceed</Button>}>

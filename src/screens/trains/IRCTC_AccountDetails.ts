@@ -122,7 +122,7 @@ export const { proceed, leave, backPressed } = orderFlow<Payment>({
 });
 
 const unclear =
-  'Your account has been debited, but the railway has not confirmed the ticket yet. Please check your bookings before you book again.';
+  'Your account has been debited, but IRCTC has not confirmed the ticket yet. Please check your bookings before you book again.';
 
 export function IRCTC_AccountDetails_Shown(): void {
   fillList('bookingFace', [journeyOf()]);

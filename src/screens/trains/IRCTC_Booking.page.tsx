@@ -30,7 +30,7 @@ const services: (Actions & { icon: IconName; title: string; detail?: string })[]
   {
     icon: 'complaint',
     title: 'File a TDR',
-    detail: 'If you could not travel',
+    detail: 'Claim a refund if you could not travel',
     run: 'IRCTC_Booking.retrieveTDRReasonDetails',
   },
   {
@@ -48,7 +48,7 @@ const services: (Actions & { icon: IconName; title: string; detail?: string })[]
   },
   {
     icon: 'addPayee',
-    title: 'New railway account',
+    title: 'New IRCTC account',
     detail: 'You need one to book tickets',
     run: 'IRCTC_Booking.UserRegn',
   },

@@ -15,7 +15,7 @@ export default (
     </View>
     <View name="ticket" footer={<Button run="proceed">Cancel ticket</Button>} footerId="cancelFooter">
       <p id="cancelCost">
-        The railway may deduct a charge from your refund. You will see the amount once the ticket is
+        IRCTC may deduct a cancellation charge from your refund. You will see the amount once the ticket is
         cancelled.
       </p>
       <Ticket ticks />

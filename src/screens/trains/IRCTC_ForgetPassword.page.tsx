@@ -19,7 +19,7 @@ export default (
       <Field id="Enter_UserId" label="IRCTC user ID" maxlength={35} />
       <Choice
         id="otpType"
-        label="Where can the railway reach you?"
+        label="How should IRCTC contact you?"
         look="row"
         value="E"
         options={[
@@ -33,7 +33,7 @@ export default (
         row="EmailID_row_main_div"
         kind="email"
         label="E-mail address"
-        hint="The one registered with the railway"
+        hint="The one registered with IRCTC"
         maxlength={70}
       />
       <Field
@@ -42,7 +42,7 @@ export default (
         hidden
         kind="mobile"
         label="Mobile number"
-        hint="The one registered with the railway"
+        hint="The one registered with IRCTC"
       />
     </div>
     <div id="Frget_Pass_main_div" class="dispnone">
@@ -50,7 +50,7 @@ export default (
         id="Enter_Email2"
         kind="email"
         label="E-mail address"
-        hint="The one registered with the railway"
+        hint="The one registered with IRCTC"
         maxlength={70}
       />
       <Field id="Enter_DOB" kind="date" label="Date of birth" />

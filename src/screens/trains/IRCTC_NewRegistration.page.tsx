@@ -38,7 +38,7 @@ function Address({ part, postOffice }: AddressProps): JSX.Element {
 }
 
 export default (
-  <OrderScreen title="New railway account">
+  <OrderScreen title="New IRCTC account">
     <Section title="Your account">
       <Field
         id="user_id"

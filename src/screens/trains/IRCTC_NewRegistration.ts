@@ -46,7 +46,7 @@ export const { proceed, leave, backPressed } = orderFlow<NewUser>({
     'confirm',
     order(registerUser, {
       request: (user: NewUser) => ({ Type: 'USERREGN' as const, Request: railwayUserRequest(user) }),
-      titles: { success: 'Railway account created', failure: 'Railway account not created' },
+      titles: { success: 'IRCTC account created', failure: 'IRCTC account not created' },
       result: ({ reason }) => ({ reason }),
       kind: 'change',
       seenIn: seenInMails,

@@ -11,7 +11,7 @@ export default (
     />
     <ListRow
       icon="customers"
-      title="View and change passengers"
+      title="View or edit passengers"
       run="IRCTC_PassengerMaster.EditPassengerDetails"
     />
   </Screen>

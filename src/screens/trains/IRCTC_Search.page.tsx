@@ -171,7 +171,7 @@ export default (
       <Section title="Preferences">
         <Select id="Disposition_type" label="Reservation choice" placeholder="Please Select" />
         <Checkbox id="CoachOption" on={{ change: 'IRCTC_Search.CheckboxValidateCoachID' }}>
-          I prefer a coach
+          I prefer a particular coach
         </Checkbox>
         <Field
           id="Enter_CoachNo"
@@ -245,17 +245,17 @@ export default (
 
     <Sheet
       id="UserIDDetailsToggle_main_div"
-      title="Your railway account"
+      title="Your IRCTC account"
       footer={<Button run="IRCTC_Search.proceedButtonAction">Proceed</Button>}
     >
       <Field
         id="Enter_UserId_1"
         label="IRCTC user ID"
-        hint="The railway issues the ticket to this user"
+        hint="IRCTC issues the ticket to this user"
         maxlength={35}
         autofocus
       />
-      <ListRow title="I have no railway account yet" run="IRCTC_Search.UserRegn" />
+      <ListRow title="I don't have an IRCTC account" run="IRCTC_Search.UserRegn" />
       <ListRow title="I forgot my user ID" run="IRCTC_Search.ForgetPassword" />
     </Sheet>
 

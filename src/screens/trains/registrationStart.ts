@@ -13,7 +13,7 @@ export async function startRegistration(): Promise<void> {
   if (reply.statusCode === bank.onOwnPage) {
     await openPartnerPage({
       address: reply.IRCTC_USERREGURL ?? '',
-      title: 'Railway account',
+      title: 'IRCTC account',
       question: reply.IRCTC_USERREGURL_CONTENT,
       reports: 'fernlight.app.fnSuccess',
     });

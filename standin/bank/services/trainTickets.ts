@@ -64,11 +64,11 @@ function takeReport(Type: ReportType, report: string, phone: Phone): TicketNews 
   }
   const lost = { TransferReferenceNum: reference, EticketMsg: 'The amount goes back to your account.' };
   if (outcome === 'LEFT') {
-    return { action: 'CONTINUE', reason: 'You have left the page of the railway.', ...lost };
+    return { action: 'CONTINUE', reason: 'You have left the IRCTC page.', ...lost };
   }
   payments(phone).delete(enckey);
   credit(phone.ledger, account, amount, `Refund ${id}`);
-  return { action: 'FAILED', reason: 'The railway has not issued the ticket.', ...lost };
+  return { action: 'FAILED', reason: 'IRCTC has not issued the ticket.', ...lost };
 }
 
 function statusOf(pnr: string, phone: Phone): PnrStatus {
@@ -161,7 +161,7 @@ export const services: Services = {
     return {
       status: 'success',
       Response: { pnrNo, cancellationId },
-      RefundMsg: 'The railway looks into your claim.',
+      RefundMsg: 'IRCTC will look into your claim.',
       CancelDate: today(),
       exectime: now(),
     };

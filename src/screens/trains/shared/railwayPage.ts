@@ -56,7 +56,7 @@ export async function settleLastTicket(): Promise<boolean> {
   const hasLeft = watchScreen();
   await busyWhile(report('HEARTBEAT'));
   const text =
-    'The railway has not yet confirmed the last ticket you paid for. Once it does, you will find it in your bookings. Do you want to pay for another one?';
+    'IRCTC has not yet confirmed the last ticket you paid for. Once it does, you will find it in your bookings. Do you want to pay for another one?';
   return !last.isTold && !hasLeft() && ask(text);
 }
 
