@@ -191,7 +191,7 @@ test('the tapped tag gets the money, even if its vehicle has two tags or no numb
   await authorise(page);
   await seeTitle(page, 'FASTag recharged');
   await expect(page.locator('#result_rows')).toContainText(
-    /Date and time.* on .*Taken fromKA01MJ4021Its tag34161FA8203286141/,
+    /Date and time.* on .*Paid fromKA01MJ4021Its tag34161FA8203286141/,
   );
   const order = { CREDIT_TAGID: 'REPLACEMENT', DEBIT_TAGID: '34161FA8203286141' };
   expect(sent[0].threeFactorAuthReq.Request).toMatchObject(order);

@@ -23,7 +23,6 @@ export interface Result {
 /** What the rows of a confirmation are called once it is done: "Paid from" and "Paid to". */
 const past: [RegExp, string][] = [
   [/^Pay (the (money|loan) )?(?=from|to)/, 'Paid '],
-  [/^Take from/, 'Taken from'],
   [/^You will receive/, 'You received'],
 ];
 const inPast = (row: Row): Row =>

@@ -36,14 +36,14 @@ export function NewVehiclePage({ beforeLogin = false }: { beforeLogin?: boolean 
           id="addVehicle_vehicleNoInput"
           kind="code"
           label="Vehicle number"
-          hint="Such as KA 01 AB 1234"
+          hint="For example, KA 01 AB 1234"
           maxlength={15}
         />
         <Field
           id="addVehicle_chassisNoInput"
           kind="code"
           label="Chassis number"
-          hint="Find this and the next two on the registration certificate (RC)"
+          hint="You will find this and the next two numbers on your registration certificate (RC)"
           maxlength={25}
         />
         <Field id="addVehicle_engineNoInput" kind="code" label="Engine number" maxlength={25} />
@@ -68,7 +68,7 @@ export function NewVehiclePage({ beforeLogin = false }: { beforeLogin?: boolean 
           id="addVehicle_altMobNoInput"
           kind="mobile"
           label="Alternate mobile number"
-          hint="Yours, or another one if you have it"
+          hint="Your own number, or a second one if you have it"
         />
       </View>
       <View name="vehicle" footer={<Next />}>

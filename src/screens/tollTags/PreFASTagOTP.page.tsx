@@ -7,7 +7,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 export default (
   <Screen title="FASTag" beforeLogin footer={<Button run="PreFASTagOTP.nextbutton">Continue</Button>}>
     <p>See and recharge your FASTag without logging in.</p>
-    <Field id="reg_num" label="Vehicle number" kind="code" maxlength={15} hint="Such as KA 01 AB 1234" />
+    <Field id="reg_num" label="Vehicle number" kind="code" maxlength={15} hint="For example, KA 01 AB 1234" />
     <Field id="reg_tagid" label="Or tag ID" kind="code" maxlength={30} />
     <DialCode id="regnFlag" label="Country" on={{ change: 'PreFASTagOTP.changeCountry' }} />
     <Field

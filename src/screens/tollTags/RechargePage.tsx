@@ -33,7 +33,7 @@ export function RechargePage({ beforeLogin = false }: { beforeLogin?: boolean })
       <div id="tagPanel" class="dispnone">
         <TagChooser
           id="payingTag"
-          title="Take from"
+          title="Pay from"
           question="The FASTag you selected can't pay for itself. Please choose another one."
           node="vehicleFromTagRes"
         />

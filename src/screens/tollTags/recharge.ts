@@ -125,7 +125,7 @@ export const { proceed, leave, backPressed } = orderFlow<Recharge>({
   rows: ({ to, from, account, amount }): Row[] => [
     ['Vehicle', to.VEHICLENUMBER],
     ['Tag', to.TAGID],
-    from ? ['Take from', from.VEHICLENUMBER] : ['Pay from', account || 'Online payment'],
+    ['Pay from', from ? from.VEHICLENUMBER : account || 'Online payment'],
     from !== undefined && ['Its tag', from.TAGID],
     ['Amount', rupees(amount), { total: true }],
   ],
