@@ -141,7 +141,7 @@ test('the use of a card and its use abroad are switched with the MPIN', async ({
   const sent = requestsTo(page, 'DBC_TwoFactorAuth');
   await tap(page, /^Settings/);
   await onScreen(page, 'DBC_ControlConfiguration');
-  await flip(page, 'Block abroad');
+  await flip(page, 'Block international use');
   await read(page, /^By enabling block international transaction/);
   await typeMpin(page);
   await read(page, 'Your changes have been saved.');

@@ -6,7 +6,7 @@ export default (
   <CardSettings title="Daily limit" save="dbcDayBasedTrans.saveDetails">
     <Switch
       id="dbc_daybased_limitstat_option_1"
-      detail="When off, the card's own limit applies"
+      detail="When off, the card's default limit applies"
       on={{ change: 'dbcDayBasedTrans.toggleStat' }}
     >
       My own daily limit

@@ -29,11 +29,11 @@ export default (
       <Switch
         id="dbc_cc_interBlk_option_1"
         icon="international"
-        detail="No payments outside India"
+        detail="No payments or cash outside India"
         with={['ibs']}
         on={{ change: 'dbcControlConf.dbc_cc_toggleIntCrdBlk' }}
       >
-        Block abroad
+        Block international use
       </Switch>
       <ListRow
         icon="cardLimit"
@@ -58,7 +58,7 @@ export default (
       />
       <ListRow
         icon="shopping"
-        title="Block merchant"
+        title="Block merchants"
         detail="By merchant category"
         run="dbcControlConf.onClickTxnMenu"
         with={['DBC_CC_MerchantCategory', 'card_block_merch']}

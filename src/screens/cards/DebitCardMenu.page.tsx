@@ -48,7 +48,7 @@ export default (
       <ListRow
         icon="settings"
         title="Settings"
-        detail="Limits, merchants and use abroad"
+        detail="Limits, merchants and international use"
         run="debitcardmenu.openSettings"
       />
       <ListRow

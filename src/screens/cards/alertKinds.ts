@@ -4,7 +4,7 @@ import type { AlertKind } from '../../bank/cards.ts';
 export const alertKinds: Record<AlertKind, string> = {
   trt: 'Channels',
   mcc: 'Merchants',
-  it: 'Use abroad',
+  it: 'International use',
   daylimit: 'Daily limit',
   safemode: 'Safe mode',
   cardBlock: 'Card block',
