@@ -11,7 +11,7 @@ export function SimBinding({ run }: { run: string }): JSX.Element {
   return (
     <>
       <View name="choice" front footer={<Button run={run}>Next</Button>}>
-        <p>An SMS from this phone shows us that your mobile number is really yours.</p>
+        <p>We verify your mobile number with an SMS from this phone.</p>
         <Choice
           id="sim"
           row="sim_row"

@@ -4,8 +4,8 @@ import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
   <Screen title="Set up UPI" home={false}>
-    <EmptyState icon="message" title="Your SMS is with the bank">
-      <p>It was sent from this phone a short while ago. Ask the bank to check it to finish setting up UPI.</p>
+    <EmptyState icon="message" title="Your SMS has been sent">
+      <p>To finish setting up UPI, check whether the bank has verified your mobile number.</p>
       <Button id="verify" run="upismsverify.onVerifySmsClick">
         Check now
       </Button>

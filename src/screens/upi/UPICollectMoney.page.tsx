@@ -15,7 +15,7 @@ export default (
       footer={
         <>
           <Button look="secondary" run="onGenQR">
-            Show code
+            Show QR code
           </Button>
           <Button run="proceed">Proceed</Button>
         </>

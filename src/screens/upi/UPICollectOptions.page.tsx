@@ -18,7 +18,7 @@ export default (
       footer={
         <>
           <Button look="secondary" run="onGenQR">
-            Show code
+            Show QR code
           </Button>
           <Button run="onCollectSubmit">Proceed</Button>
         </>

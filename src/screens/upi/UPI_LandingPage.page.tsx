@@ -8,7 +8,7 @@ export default (
     <ScreenRow
       icon="add"
       title="Link an account"
-      detail="With this bank or any other bank"
+      detail="From this bank or any other"
       to="UPIAR_AddAccount"
     />
     <ScreenRow
