@@ -16,7 +16,7 @@ test('the screen with tabs adds a biller, and deletes it again from its details'
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Biller Added Successfully' })).toBeVisible();
-  await tap(page, 'Add another');
+  await tap(page, 'Add a biller');
   await onScreen(page, 'ManageBillers');
   await page.getByRole('tab', { name: 'Your billers' }).click();
   await tap(page, /^Tara Telephones/);

@@ -147,7 +147,7 @@ test('a payee without bills needs dates; a customer who already has the biller s
     await authorise(page);
   };
   await add();
-  await tap(page, 'Add another');
+  await tap(page, 'Add a biller');
   await onScreen(page, 'AddBillerBBPS');
   await add();
   await read(page, 'You have added this biller. Please delete the biller and add in Register Pay again');

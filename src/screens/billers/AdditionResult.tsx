@@ -8,7 +8,7 @@ export function AdditionResult({ leave }: { leave: { label: string; run: string 
     <ResultView
       buttons={[
         { label: 'Try again', run: 'backConf', after: ['failure'] },
-        { label: 'Add another', run: 'addAnotherBiller', after: ['success'] },
+        { label: 'Add a biller', run: 'addAnotherBiller', after: ['success'] },
         leave,
       ]}
     >

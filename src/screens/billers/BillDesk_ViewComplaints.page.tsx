@@ -11,7 +11,7 @@ import { LastMonths } from './shared/LastMonths.tsx';
 export default (
   <Screen title="Your complaints">
     <View name="form" front footer={<Button run="ViewComplaints">Show complaints</Button>}>
-      <LastMonths what="Complaints" />
+      <LastMonths what="complaints" />
     </View>
     <View name="complaints">
       <List

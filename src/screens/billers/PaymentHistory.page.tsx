@@ -13,7 +13,7 @@ import { LastMonths } from './shared/LastMonths.tsx';
 export default (
   <Screen title="Bill payment history">
     <View name="form" front footer={<Button run="paymentHistory">Show payments</Button>}>
-      <LastMonths what="Payments" />
+      <LastMonths what="payments" />
     </View>
     <View name="payments">
       <List

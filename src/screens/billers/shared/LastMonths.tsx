@@ -9,7 +9,7 @@ export function LastMonths({ what }: { what: string }): JSX.Element {
     <>
       <PeriodFields fields={dayFields} />
       <Notice>
-        {what} of the last <span id={monthsShown}>6</span> months can be shown.
+        You can see {what} from the last <span id={monthsShown}>6</span> months.
       </Notice>
     </>
   );
