@@ -108,7 +108,7 @@ test('the cards of others can be topped up, but show no balance, and each card c
   await tap(page, 'Add a card');
   await onScreen(page, 'PZWallet_AddBeneficiary');
   desk.bank.orderFault(testId, 'OnUsWalletAPI_ManageBeneficiary', { body: none });
-  await tap(page, 'Update my cards');
+  await tap(page, 'Refresh my cards');
   await read(page, 'No card is linked.');
   await onScreen(page, 'PZWallet_Dashboard');
   await expect(row(page, others)).toContainText('(beneficiary)');

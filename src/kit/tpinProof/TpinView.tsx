@@ -11,7 +11,7 @@ export function TpinView(): JSX.Element {
     <View name="authorise" footer={<Button run="submitTwoFactorAuth">Submit</Button>}>
       <div id={otpForm}>
         <TextOtp />
-        <Field id="pinVal" label="TPIN" kind="pin" maxlength={4} hint="This is your MPIN" />
+        <Field id="pinVal" label="TPIN" kind="pin" maxlength={4} hint="Please enter your MPIN here" />
       </div>
       <div id={tokenForm} class="dispnone">
         <Field id="tpinVal" label="RSA PIN" kind="pin" maxlength={8} />

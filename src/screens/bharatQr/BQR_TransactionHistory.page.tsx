@@ -13,7 +13,7 @@ export default (
       id="payments"
       node="latestPayment"
       iface="BQRTransactionStatement"
-      empty={<EmptyState icon="qr" title="No payment by Bharat QR yet" />}
+      empty={<EmptyState icon="qr" title="No Bharat QR payments yet" />}
       retry="fetchLatest"
     >
       <ListRow

@@ -5,7 +5,7 @@ type Window = Pick<Issue, 'issueStartDate' | 'issueEndDate'>;
 
 /** For a list: "Bids until 26 Dec 2026". */
 export function windowText({ issueStartDate: start, issueEndDate: end }: Window, now: Date): string {
-  if (!(readMoment(end) >= now.getTime())) return `Closed since ${wholeDay(end)}`;
+  if (!(readMoment(end) >= now.getTime())) return `Closed on ${wholeDay(end)}`;
   return readMoment(start) <= now.getTime() ? `Bids until ${wholeDay(end)}` : `Bids from ${wholeDay(start)}`;
 }
 

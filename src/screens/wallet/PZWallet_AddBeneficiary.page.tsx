@@ -4,13 +4,13 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
-  <Screen title="Add a card" footer={<Button run="refreshCards">Update my cards</Button>}>
+  <Screen title="Add a card" footer={<Button run="refreshCards">Refresh my cards</Button>}>
     <h2>The bank adds cards for you</h2>
     <p>
-      To top up somebody else's card, ask for it at your branch or call us. Have the mobile number ready that
-      the card is linked to.
+      To top up somebody else's card, ask for it at your branch or call us. Please keep the mobile number
+      linked to the card ready.
     </p>
     <ListRow icon="call" title="Call us" detail={bank.customerCareNumber} run="callBankCare" />
-    <p>Once the bank has added the card, update your list here.</p>
+    <p>Once the bank has added the card, refresh your list here.</p>
   </Screen>
 );

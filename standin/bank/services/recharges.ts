@@ -66,9 +66,9 @@ const plan = (
 const unlimited: [string, string] = ['Unlimited', '2'];
 const topUp: [string, string] = ['Talktime', '1'];
 const plans = [
-  plan(unlimited, '10', '1000', 'All calls, 1.5 GB a day', { plan_validity: '84 Days' }),
+  plan(unlimited, '10', '1000', 'Unlimited calls, 1.5 GB a day', { plan_validity: '84 Days' }),
   plan(topUp, '1', '20', 'For calls within India', { talktime: '14.95' }),
-  plan(unlimited, '2', '199', 'All calls, 1 GB a day', { talktime: 'NA', plan_validity: '28 Days' }),
+  plan(unlimited, '2', '199', 'Unlimited calls, 1 GB a day', { talktime: 'NA', plan_validity: '28 Days' }),
   plan(topUp, '2', '100', 'For calls within India', { talktime: '81.75' }),
 ];
 
