@@ -61,7 +61,7 @@ test('a screen reads and fills its fields, and a picture that is missing leaves 
     app.fillField('year');
     app.checkField('year', app.typedIn('year'), [[Boolean, 'Please select the year.']]);
   });
-  await expect(page.getByLabel('Year').locator('option:checked')).toHaveText('Nothing to choose from');
+  await expect(page.getByLabel('Year').locator('option:checked')).toHaveText('No options');
   await expect(page.locator('#year_error')).toHaveText(/^There is nothing to choose from/);
 
   const years = ['2025', '2026'].map((year) => ({ val: year, desc: year }));

@@ -59,7 +59,7 @@ test('a card is issued for a chosen account, and its number leaves no trace once
     body: { Status: 'Success', StatusCode: '0', Response },
   });
   await tap(page, /^Apply/);
-  await expect(page.getByLabel('Account', { exact: true })).toContainText('Nothing to choose from');
+  await expect(page.getByLabel('Account', { exact: true })).toContainText('No options');
   await tap(page, 'Back');
   await tap(page, /^Apply/);
   await tap(page, 'Proceed');

@@ -35,7 +35,7 @@ export function firstBroken<Value>(value: Value, rules: Rule<Value>[]): string |
 }
 
 /** Shown in a drop-down for which the bank has sent no entries. */
-export const nothingToChoose = 'Nothing to choose from';
+export const nothingToChoose = 'No options';
 
 const isWithoutChoice = (field: Element | null): boolean =>
   field instanceof HTMLSelectElement && field.options[0]?.label === nothingToChoose;
