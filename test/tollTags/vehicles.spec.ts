@@ -209,7 +209,7 @@ test('a vehicle number can be corrected without a login, and a lost answer leads
   const CHASSISDETAILS = { TAGID: '34161FA8203286141', VEHICLENUMBER: null, VRNSTATUS: '0' };
   const body = { response: [{ STATUSCODE: '0', CHASSISDETAILS }] };
   desk.bank.orderFault(testId, 'PreFasTagWrapper', { body });
-  await openService(page, 'Change vehicle number');
+  await openService(page, 'Edit vehicle number');
   await askForNumber(page, 'ka05hb7719', /Tag 34161FA8203286141/);
   await read(page, 'This number belongs to another FASTag.');
   expect(sent.at(-1).FastagVRNReq).toMatchObject({ VEHICLENUMBER: '', NEWVEHICLENUMBER: 'KA05HB7719' });
@@ -231,7 +231,7 @@ test('a vehicle number can be corrected without a login, and a lost answer leads
   await onScreen(page, 'PreFASTagHome');
   await isReady(page);
   desk.bank.orderFault(testId, 'PreFasTagWrapper', { body });
-  await openService(page, 'Change vehicle number');
+  await openService(page, 'Edit vehicle number');
   await page.route('**/middleware', async (route) => {
     const { fernlightBody } = route.request().postDataJSON() ?? {};
     if (fernlightBody?.serviceInterfaceName === 'Fastag_VRNUpdate') {

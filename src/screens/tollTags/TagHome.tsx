@@ -39,7 +39,7 @@ export function TagHome({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element
           Statements
         </Tile>
         <Tile icon="edit" run="common.GetChassisnumberdetails">
-          Change vehicle number
+          Edit vehicle number
         </Tile>
       </Tiles>
       <Section id="tagHistory" title="All vehicles, last two months">

@@ -16,7 +16,7 @@ import { VehiclePictures } from './shared/TagPicture.tsx';
 /** Corrects the number of the vehicle that a tag belongs to. */
 export function VehicleNumberPage({ beforeLogin = false }: { beforeLogin?: boolean }): JSX.Element {
   return (
-    <Screen title="Change vehicle number" beforeLogin={beforeLogin}>
+    <Screen title="Edit vehicle number" beforeLogin={beforeLogin}>
       <View name="tags" front>
         <EmptyState id="vehicleStatusNoDataRow" hidden icon="vehicle" title="No vehicle has a FASTag yet" />
         <Section id="changeable" hidden title="Choose the vehicle">
