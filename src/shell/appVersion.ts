@@ -195,7 +195,7 @@ export async function redirectAppToStore(): Promise<void> {
   }
   const url = Qzr.app.appstoreUrl ?? '';
   if (!isStoreAddress.test(url)) {
-    void tell('PLQ-INFORMATION', 'You find the new version in the app store of your phone.');
+    void tell('PLQ-INFORMATION', "You can find the new version in your phone's app store.");
     return;
   }
   // An app that has ended opens nothing, so it ends last.

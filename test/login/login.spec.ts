@@ -439,7 +439,7 @@ for (const [speed, faults] of [
 test('without the address of a store, the app stays open and names the new version', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await page.evaluate(() => fernlight.app.redirectAppToStore());
-  await read(page, 'You find the new version in the app store of your phone.');
+  await read(page, "You can find the new version in your phone's app store.");
   await onScreen(page, 'Login');
 });
 

@@ -14,10 +14,10 @@ export function ForgottenPin(): JSX.Element {
         <ListRow
           icon="device"
           title="Login PIN"
-          detail="Six digits that open the app"
+          detail="Six digits to log in to the app"
           run="Login.resetLoginPin"
         />
-        <ListRow icon="pin" title="MPIN" detail="Four digits that confirm payments" run="Login.resetMPin" />
+        <ListRow icon="pin" title="MPIN" detail="Four digits to confirm payments" run="Login.resetMPin" />
       </Sheet>
       <Sheet
         id={pinSheets.unlockLoginPin}

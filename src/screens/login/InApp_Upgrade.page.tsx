@@ -7,7 +7,7 @@ import { Section } from '../../kit/section/Section.tsx';
 
 export default (
   <Screen
-    title="Time for a new version"
+    title="A new version is available"
     back={false}
     home={false}
     footer={<Button run="redirectAppToStore">Update Mavro</Button>}

@@ -21,13 +21,13 @@ export default (
         <ListRow
           icon="qr"
           title="View activation QR code"
-          detail="Your other phone scans it"
+          detail="Scan it with your other phone"
           run="ViewQRCodeClick"
         />
         <ListRow
           icon="pin"
           title="View activation PIN"
-          detail="You type it on your other phone"
+          detail="Type it on your other phone"
           run="viewpinClick"
         />
       </div>

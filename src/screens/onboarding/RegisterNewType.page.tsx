@@ -5,7 +5,7 @@ import { AuthenticationChoice } from './AuthenticationChoice.tsx';
 
 export default (
   <Screen title="Registration" home={false}>
-    <Notice id="newUserNote">You are new to mobile banking: after this step you choose your PINs.</Notice>
+    <Notice id="newUserNote">You are new to mobile banking. You will set your PINs after this step.</Notice>
     <AuthenticationChoice instruction="We request you to authenticate with any one of options listed below to create/reset PIN.">
       <ListRow
         icon="card"

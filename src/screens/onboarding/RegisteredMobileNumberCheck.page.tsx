@@ -15,7 +15,9 @@ export default (
     }
   >
     <h2>Is the SIM of your registered mobile number in this phone?</h2>
-    <p>Then an SMS from this phone is enough to set it up.</p>
-    <p>Otherwise you need a phone on which you already use the app, or an access code from your branch.</p>
+    <p>If it is, we will verify your number with an SMS from this phone.</p>
+    <p>
+      If not, you need another phone on which you already use the app, or an access code from your branch.
+    </p>
   </Screen>
 );

@@ -6,7 +6,7 @@ import { TextOtp } from '../../kit/textOtp/TextOtp.tsx';
 import { View } from '../../kit/views/View.tsx';
 
 export default (
-  <Screen title="Forgotten TPIN">
+  <Screen title="Forgot TPIN">
     <View name="otp" front footer={<Button run="submitOtp">Submit</Button>}>
       <TextOtp />
     </View>

@@ -5,7 +5,7 @@ import { View } from '../../kit/views/View.tsx';
 import { TokenPinFields } from './TokenPinFields.tsx';
 
 export default (
-  <Screen title="Forgotten RSA PIN">
+  <Screen title="Forgot RSA PIN">
     <View name="card" front footer={<Button run="proveWithCard">Next</Button>}>
       <DebitCardForm complete="atmPinTyped" />
     </View>

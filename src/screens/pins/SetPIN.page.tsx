@@ -4,7 +4,9 @@ import { PinBoxes } from '../../kit/pinBoxes/PinBoxes.tsx';
 
 export default (
   <Screen title="Set MPIN" home={false} footer={<Button run="setPin.setPin">Set MPIN</Button>}>
-    <p>You confirm your payments with the MPIN. Avoid repeated digits and sequences such as 123 or 321.</p>
+    <p>
+      You will confirm your payments with this PIN. Avoid repeated digits and sequences such as 123 or 321.
+    </p>
     <PinBoxes id="NewMpin" prefix="MPin" count={4} label="New MPIN" error="ERRORBOX" autofocus />
     <PinBoxes id="ReMpin" prefix="reMPin" count={4} label="Verify new MPIN" error="ERRORBOX1" />
   </Screen>

@@ -8,7 +8,7 @@ export default (
     home={false}
     footer={<Button run="setPassword.valSetPasswordDiv">Continue</Button>}
   >
-    <p>You open the app with the login PIN.</p>
+    <p>You will log in to the app with this PIN.</p>
     <PinBoxes id="NewPass" prefix="newPass" count={6} label="Login PIN" error="ERRORBOX" autofocus />
     <PinBoxes id="Repass" prefix="rePass" count={6} label="Verify login PIN" error="ERRORBOX1" />
   </Screen>

@@ -3,7 +3,7 @@ import { ProfileHead } from './ProfileHead.tsx';
 
 export default (
   <Screen title="Personalize">
-    <p>Your picture and your nickname greet you on this phone.</p>
+    <p>Your picture and nickname appear when you open the app on this phone.</p>
     <ProfileHead />
   </Screen>
 );
