@@ -45,8 +45,8 @@ export function NomineeStep({ deposit, facility }: Props): JSX.Element {
         hidden
         label="Who is the nominee?"
         options={[
-          { val: 'Existing', desc: 'Existing', detail: 'An existing nominee' },
-          { val: 'New', desc: 'New', detail: 'A new nominee' },
+          { val: 'Existing', desc: 'Existing', detail: 'Choose one you have already registered' },
+          { val: 'New', desc: 'New', detail: "Enter the nominee's details" },
         ]}
         with={[deposit]}
         on={{ change: 'chooseNomineeKind' }}

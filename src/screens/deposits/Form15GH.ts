@@ -84,8 +84,8 @@ export const { proceed, leave, backPressed } = orderFlow<TaxForm>({
       ? [
           ['Name', assessee.nameOfAssessee],
           ['PAN', assessee.panOfAssessee],
-          ['No tax from', momentText(filed.WaivedFrom)],
-          ['No tax until', momentText(filed.WaivedTo)],
+          ['TDS waived from', momentText(filed.WaivedFrom)],
+          ['TDS waived until', momentText(filed.WaivedTo)],
           ['Deposit account', filed.DepositAccountNumber],
           ['UIN', filed.UIN],
           ['Exemption', filed.WaiverCriteriaCode],
@@ -95,8 +95,8 @@ export const { proceed, leave, backPressed } = orderFlow<TaxForm>({
           ['Assessed to tax', isAssessed ? 'Yes' : 'No'],
           ['Estimated total income', rupees(inquiry.TotalIncome)],
           ['Exemption limit', rupees(inquiry.ExemptLimit)],
-          ['No tax from', momentText(inquiry.WaivedFrom)],
-          ['No tax until', momentText(inquiry.WaivedTo)],
+          ['TDS waived from', momentText(inquiry.WaivedFrom)],
+          ['TDS waived until', momentText(inquiry.WaivedTo)],
           ...detailRows(),
         ],
 });

@@ -20,8 +20,8 @@ export default (
       hidden
       label="Who is the nominee?"
       options={[
-        { val: 'New', desc: 'New', detail: 'A new nominee' },
-        { val: 'Replica', desc: 'Copy', detail: 'The nominee of another deposit' },
+        { val: 'New', desc: 'New', detail: "Enter the nominee's details" },
+        { val: 'Replica', desc: 'Copy', detail: 'Use the nominee of another deposit' },
       ]}
       run="RadioClick"
     />

@@ -62,7 +62,7 @@ export default (
       ]}
       on={{ change: 'MaturityInstChange' }}
     />
-    <Select id="instruction" label="At maturity" placeholder="Select the maturity instructions" />
+    <Select id="instruction" label="Maturity instructions" placeholder="Select the maturity instructions" />
     <Field id="remarks" label="Remarks (optional)" maxlength={40} />
   </OpeningScreen>
 );

@@ -267,7 +267,7 @@ function rowsOf(deposit: TermDeposit): Row[] {
     // The bank gives the rate when the deposit is opened.
     isOpen && ['Rate of interest', withUnit(netInterestRate, '%')],
     ['Interest payout', chosenText('payout')],
-    ['At maturity', chosenText('instruction')],
+    ['Maturity instructions', chosenText('instruction')],
     isOpen && ['Maturity date', writtenDay(maturityDate)],
     isOpen && ['Maturity amount', rupees(maturityAmount)],
     ...nominationRows(deposit),

@@ -59,7 +59,7 @@ function showDetails(details: TaxDetails, year: string | undefined, isRunning: b
     ['Tax deducted', rupees(details.totalTaxDeducted)],
     ['Interest earned on deposits', rupees(details.totalInterestEarned)],
     ['Tax refunded', rupees(details.taxRefunded)],
-    ['Interest without tax', rupees(details.waivedInterest)],
+    ['Interest exempt from TDS', rupees(details.waivedInterest)],
     ['Interest earned on savings', rupees(details.savingsInterestEarned)],
     ['As of', isRunning && momentText(details.exectime)],
     ['Note', Note, { letter: true }],

@@ -55,7 +55,7 @@ export const menus = offerMenus({
         {
           label: 'Deposit calculator',
           icon: 'calculator',
-          detail: 'What a deposit will be worth',
+          detail: 'How much your deposit will grow to',
           event: 'calculator',
           action: 'Calculator',
           screen: 'Calculator',

@@ -117,8 +117,8 @@ const combinedTypes: CombinedParameters = {
   ...common,
   DepositCatList: [{ subCategory: [{ type: 'Normal TVH', Value: 'NTVH' }] }],
   NoteDetails: {
-    Note0: 'You choose the maturity amount, and pay in what it takes today.',
-    Note1: 'The interest is paid with the deposit at its end.',
+    Note0: 'You choose the maturity amount, and deposit the amount needed for it today.',
+    Note1: 'The interest is paid together with the deposit at maturity.',
   },
 };
 

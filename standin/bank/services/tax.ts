@@ -114,7 +114,7 @@ export const services: Services = {
       paramvalue: 'Y',
       response: [0, 1, 2].map((ago) => ({ Financial_Year: financialYear(ago) })),
       CurrentFinYear: financialYear(),
-      Note: 'The bank pays the tax to the tax office every quarter.',
+      Note: 'The bank deposits the tax with the Income Tax Department every quarter.',
     },
   })),
   TDSListener: answers(fetchTax, ({ TDSInquiryReq: { FinancialYear } }, phone) => {

@@ -30,8 +30,8 @@ export function WaiverStep(): JSX.Element {
           <SummaryRow label="Status" id="tds_status" />
           <SummaryRow label="Residential status" id="tds_residential" />
           <SummaryRow label="Financial year" id="tds_assesyear" />
-          <SummaryRow label="Waived from" id="tds_waived_from" />
-          <SummaryRow label="Waived to" id="tds_waived_to" />
+          <SummaryRow label="TDS waived from" id="tds_waived_from" />
+          <SummaryRow label="TDS waived until" id="tds_waived_to" />
           <SummaryRow label="E-mail address" id="tds_mail" />
           <SummaryRow label="Address" id="tds_address" />
           <SummaryRow label="Exemption" id="tds_Exemption" />

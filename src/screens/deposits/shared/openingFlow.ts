@@ -152,8 +152,8 @@ export function nominationRows({ nomination, offer, waiver, opened, isUnnamed }:
       isFiled ? tdsWaiverStatus : isWaived ? 'Yes' : 'No',
       isFiled ? { verdict: tdsWaiverStatusCode === '1' ? 'bad' : 'good' } : {},
     ],
-    isWaived && ['Waived from', momentText(WaivedFrom)],
-    isWaived && ['Waived to', momentText(WaivedTo)],
+    isWaived && ['TDS waived from', momentText(WaivedFrom)],
+    isWaived && ['TDS waived until', momentText(WaivedTo)],
   ];
 }
 
