@@ -1,6 +1,6 @@
 /** The bank's own names for what customers choose, and what they mean. */
 const meanings: [name: RegExp, text: string][] = [
-  [/^repayment/i, 'Your instalment, counted on its due date'],
+  [/^repayment/i, 'Your instalment, credited on its due date'],
   [/^advance payment/i, 'Future instalments, paid in advance'],
   [/^part(ial)? payment/i, 'A part of the principal, in addition to the instalments'],
   [/normal ?rd$/i, 'The same amount every month'],

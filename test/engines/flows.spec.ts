@@ -55,7 +55,7 @@ test('a payee of another bank is found by branch, and added', async ({ openPhone
   const hands = await openPhone(demoUser);
   await logIn(hands);
   await hands.tap('Fund Transfer');
-  await hands.tap('To a payee of another bank');
+  await hands.tap('To a payee at another bank');
   await hands.tap('Add payee');
   await hands.fill('#Name_o', 'Kavya Reddy');
   await hands.fill('#NikName_o', 'Yoga');

@@ -70,7 +70,7 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     await answer(page, 'PROCEED TO LOGIN');
     await logIn(page);
 
-    await openPayees(page, 'To a payee of this bank');
+    await openPayees(page, 'To a payee at this bank');
     await tap(page, /Ravi Menon/);
     await page.locator('#amt_Within').fill('250');
     await tap(page, 'Proceed');

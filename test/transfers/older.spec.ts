@@ -59,7 +59,7 @@ test('the account that pays is not offered as payee, and another kind of payee s
   await page.getByLabel('Amount').fill('99');
   await tap(page, 'Proceed');
   await expect(alerts(page)).toHaveText(['Please select a payee.']);
-  await tick(page.getByLabel('A payee of this bank'));
+  await tick(page.getByLabel('A payee at this bank'));
   await expect(alerts(page)).toHaveCount(0);
   await expect(page.getByLabel('Amount')).toHaveValue('');
   await send(page, 'Ravi - 50100033445566');

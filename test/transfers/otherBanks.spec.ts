@@ -6,7 +6,7 @@ import { openPayees } from './form.ts';
 const payType = (page: Page, name: string) => page.getByRole('radio', { name });
 
 async function openForm(page: Page, payee: RegExp): Promise<void> {
-  await openPayees(page, 'To a payee of another bank');
+  await openPayees(page, 'To a payee at another bank');
   await tap(page, payee);
   await expect(page.locator('#fromAccount .swiper-slide-active')).toBeVisible();
 }

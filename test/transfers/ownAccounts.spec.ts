@@ -128,7 +128,7 @@ test("a form without the bank's data can only be fetched again", async ({ openAp
     fernlight.util.store('FAVTRANS', JSON.stringify(favourite));
   });
   await open(page, 'TransferOwnAcc');
-  await expect(page.getByRole('button', { name: /can't get this money/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /can't receive this money/ })).toBeVisible();
 });
 
 test('only the customer changes the account that receives the money', async ({ openApp, desk }, {
@@ -141,7 +141,7 @@ test('only the customer changes the account that receives the money', async ({ o
   await openForm(page);
   const cards = page.locator('#toAccount .swiper-slide');
   const payee = page.locator('#toAccount .swiper-slide-active');
-  const question = page.getByRole('button', { name: /can't get this money/ });
+  const question = page.getByRole('button', { name: /can't receive this money/ });
   const payFrom = page.locator('#fromAccount .swiper');
   await expect(cards).toContainText([second, current]);
   await payFrom.press('ArrowRight');

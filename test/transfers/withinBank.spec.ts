@@ -9,7 +9,7 @@ test('a payee of the bank is paid, saved as a favourite and paid again', async (
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
   const sent = requestsTo(page, 'FundTransferVal', 'ThreeFactorAuth_ValidateTransaction');
   await logIn(page);
-  await openPayees(page, 'To a payee of this bank');
+  await openPayees(page, 'To a payee at this bank');
   await tap(page, /Ravi Menon/);
   await page.locator('#fromAccount .swiper').press('ArrowRight');
   await page.locator('#amt_Within').fill('250');
@@ -61,7 +61,7 @@ test('a payee can be paid by standing instruction', async ({ openApp }) => {
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
   const sent = requestsTo(page, 'StandingInstructionThreefactorAuth');
   await logIn(page);
-  await openPayees(page, 'To a payee of this bank');
+  await openPayees(page, 'To a payee at this bank');
   await tap(page, /Ravi Menon/);
   await page.getByText('Setup Standing Instruction').click();
   await page.locator('#SI_frequency').selectOption('Monthly');

@@ -70,7 +70,7 @@ export default (
       </>
     }
   >
-    <p>Payments of government agencies leave your account only when you authorise them.</p>
+    <p>Payments by government agencies leave your account only after you authorise them.</p>
     <AccountChooser id="FromAccRow" title="Pay from" balance="Within" />
   </OrderScreen>
 );

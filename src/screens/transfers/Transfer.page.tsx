@@ -5,7 +5,7 @@ export default (
     title="Transfer"
     kinds={[
       { val: 'OWN', desc: 'Your own account' },
-      { val: 'WITHIN', desc: 'A payee of this bank' },
+      { val: 'WITHIN', desc: 'A payee at this bank' },
     ]}
     changed="withinRadioChange"
   />

@@ -32,7 +32,7 @@ export default (
       options={[
         { val: '', desc: 'All' },
         { val: 'OWN', desc: 'Between your accounts' },
-        { val: 'WITHIN', desc: 'To payees of this bank' },
+        { val: 'WITHIN', desc: 'To payees at this bank' },
         { val: 'IMPS', desc: 'IMPS' },
         { val: 'NEFT', desc: 'NEFT' },
         { val: 'RTGS', desc: 'RTGS' },

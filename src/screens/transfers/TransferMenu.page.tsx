@@ -8,8 +8,8 @@ type Entry = [icon: IconName, title: string, screen: string, detail?: string];
 /** The bank can close each of them. */
 const transfers: Entry[] = [
   ['transfer', 'Between your accounts', 'TransferOwnAcc', 'Now, or as a standing instruction'],
-  ['payee', 'To a payee of this bank', 'TransferWithin', 'Now, or as a standing instruction'],
-  ['account', 'To a payee of another bank', 'TransferOtherAcc', 'IMPS, NEFT or RTGS'],
+  ['payee', 'To a payee at this bank', 'TransferWithin', 'Now, or as a standing instruction'],
+  ['account', 'To a payee at another bank', 'TransferOtherAcc', 'IMPS, NEFT or RTGS'],
   ['device', 'To a mobile number', 'TransferImpsMmid', "With the payee's MMID or bank"],
 ];
 
@@ -20,7 +20,7 @@ const others: Entry[] = [
     'standingInstruction',
     'Standing instructions',
     'StandingInstruction_Maintenence',
-    'Repeated transfers within this bank',
+    'Recurring transfers within this bank',
   ],
   ['history', 'Transfer history', 'TransferHistory'],
   ['identity', 'MMID', 'ManageMMID'],

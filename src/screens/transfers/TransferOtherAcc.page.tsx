@@ -8,7 +8,7 @@ import { MoneyFields, TransferScreen } from './shared/TransferScreen.tsx';
 
 export default (
   <TransferScreen
-    title="To a payee of another bank"
+    title="To a payee at another bank"
     terms={
       <>
         <OtherHolder />

@@ -8,7 +8,7 @@ export default (
     <AccountChooser
       id="toAccount"
       title="Pay to"
-      question="The account you selected can't get this money. Please choose another one."
+      question="The account you selected can't receive this money. Please choose another one."
       node="paintToAccounts"
     />
     <MoneyFields />

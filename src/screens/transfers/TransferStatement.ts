@@ -165,7 +165,7 @@ export async function TransStatus(): Promise<void> {
   const { responseDesc = '' } = reply;
   const answer = answers[responseDesc.toUpperCase()];
   if (!answer) {
-    await tell('PLQ-INFORMATION', responseDesc || 'There is no news of this transfer yet.');
+    await tell('PLQ-INFORMATION', responseDesc || 'There is no update on this transfer yet.');
     return;
   }
   const [outcome, verdict] = answer;

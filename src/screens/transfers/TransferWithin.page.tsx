@@ -4,7 +4,7 @@ import { PayeeBlock } from './shared/PayeeBlock.tsx';
 import { MoneyFields, TransferScreen } from './shared/TransferScreen.tsx';
 
 export default (
-  <TransferScreen title="To a payee of this bank" terms={<InstructionTerms />}>
+  <TransferScreen title="To a payee at this bank" terms={<InstructionTerms />}>
     <PayeeBlock />
     <MoneyFields />
     <AccountChooser id="fromAccount" title="Pay from" balance="Within" />
