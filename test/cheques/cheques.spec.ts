@@ -27,7 +27,7 @@ test('a cheque book is ordered once, and a stopped cheque shows as stopped', asy
   await tap(page, /^Request Cheque Book/);
   await onScreen(page, 'ChequeBookRequest');
   await expect(page.locator('#postalAddress')).toHaveText('12 MG Road, Bengaluru 560001');
-  await tap(page, 'Order cheque book');
+  await tap(page, 'Request cheque book');
   await read(page, /^Cheque book request has been successfully submitted\. Upon processing, we/);
   await onScreen(page, 'ChequeBookServices');
   expect(books).toEqual([{ accountNumber: '50100012345678' }]);
@@ -88,7 +88,7 @@ test('a refused cheque book keeps the customer on the screen if they can correct
     await tap(page, /^Request Cheque Book/);
     await onScreen(page, 'ChequeBookRequest');
     desk.bank.orderFault(testId, 'ChequeBookServiceImpl', { body: answer });
-    await tap(page, 'Order cheque book');
+    await tap(page, 'Request cheque book');
     await read(page, text);
     await onScreen(page, `ChequeBook${screen}`);
   }
@@ -271,7 +271,7 @@ test('an account is moved to another branch with a document, and the request is 
     await expect(page.getByText(text)).toBeVisible();
   }
   await page.getByLabel('Reason').fill('I have moved');
-  await tick(page.getByRole('radio', { name: 'Postal address' }));
+  await tick(page.getByRole('radio', { name: 'Communication' }));
   await pick(page, 'doctype', 'Passport');
   await addPicture(page, 'Front of the document');
   await tick(page.getByLabel(/^I request the bank/));

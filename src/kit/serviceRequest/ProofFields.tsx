@@ -28,6 +28,8 @@ export function ProofFields({ isTypeKnown = false }: { isTypeKnown?: boolean }):
  * their contact details can only confirm the `others`.
  */
 export function ContactDeclaration({ others = false }: { others?: boolean }): JSX.Element {
-  const details = others ? 'my other contact details' : 'my mobile number, e-mail address and postal address';
+  const details = others
+    ? 'my other contact details'
+    : 'my mobile number, e-mail address and communication address';
   return <Consent id={declaration}>I declare that {details} are up to date with the bank.</Consent>;
 }

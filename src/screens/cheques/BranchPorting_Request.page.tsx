@@ -38,11 +38,11 @@ export default (
     <Section title="Proof of your address">
       <Choice
         id="Address_radio"
-        label="The document shows my"
+        label="Address shown on the document"
         look="row"
         options={[
-          { val: 'postal', desc: 'Postal address' },
-          { val: 'permanent', desc: 'Permanent address' },
+          { val: 'postal', desc: 'Communication' },
+          { val: 'permanent', desc: 'Permanent' },
         ]}
       />
       <ProofFields />

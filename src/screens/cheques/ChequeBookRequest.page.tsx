@@ -6,7 +6,7 @@ import { PostalAddress } from '../../kit/postalAddress/PostalAddress.tsx';
 export default (
   <Screen
     title="Request cheque book"
-    footer={<Button run="chequeBookRequestCheckin">Order cheque book</Button>}
+    footer={<Button run="chequeBookRequestCheckin">Request cheque book</Button>}
   >
     <AccountChooser id="selectAccount" title="Cheque book for" balance="none" />
     <PostalAddress>The cheque book will be sent by post to your communication address.</PostalAddress>

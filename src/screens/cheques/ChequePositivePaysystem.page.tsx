@@ -6,7 +6,7 @@ import { Section } from '../../kit/section/Section.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 
 export default (
-  <OrderScreen title="Cheque positive pay">
+  <OrderScreen title="Cheque Positive Pay">
     <p>Confirm the details of a cheque you have issued. We will pay it only if they match.</p>
     <AccountChooser id="account" title="Cheque from" node="DepositAccList" balance="none" />
     <Field

@@ -29,12 +29,12 @@ export const menus = offerMenus({
         {
           label: 'View Inward Cheque',
           icon: 'receive',
-          detail: 'Cheques presented on your account, with their pictures',
+          detail: 'Cheques presented on your account, with pictures',
           event: 'view_inward_cheque',
           screen: 'InwardCheque',
         },
       ],
-      'Positive pay': [
+      'Positive Pay': [
         {
           label: 'Cheque Positive Pay Details',
           icon: 'safeMode',

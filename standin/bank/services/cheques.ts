@@ -126,7 +126,7 @@ export const searchable: Searchable[] = [
   { name: 'Stop a cheque', action: 'StopChequePayment', words: 'lost cheque, stop payment' },
   { name: 'Cheque status', action: 'ChequeStatusEnquiry', words: 'has a cheque been paid' },
   { name: 'Cheques presented by others', action: 'InwardCheque', words: 'inward cheque, cheque picture' },
-  { name: 'Positive pay', action: 'ChequePositivePaysystem', words: 'announce a cheque, cheque details' },
+  { name: 'Positive Pay', action: 'ChequePositivePaysystem', words: 'announce a cheque, cheque details' },
   { name: 'Cheques you have confirmed', action: 'CPPSViewStatus', words: 'positive pay status' },
 ];
 
