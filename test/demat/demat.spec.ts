@@ -21,7 +21,7 @@ test('the customer can read holdings, transactions and bills of the selected dem
     await onScreen(page, screen);
   };
   await choose('Holding Details', 'HoldingDetails');
-  await expect(page.locator('#statement')).toContainText('Worth in all: ₹ 96,584.00');
+  await expect(page.locator('#statement')).toContainText('Total value: ₹ 96,584.00');
   await back(page);
   await onScreen(page, 'DematMenu');
 

@@ -11,11 +11,11 @@ export default (
   <Screen title="Online Trading Account">
     <View name="proof" front footer={<Button run="proceed">Continue</Button>}>
       <EmptyState icon="lock" title="First, we need to verify that it's you">
-        <p>Your MPIN and an OTP open the accounts that the broker can use.</p>
+        <p>Enter your MPIN and an OTP to see the accounts you can use for trading.</p>
       </EmptyState>
     </View>
     <View name="accounts" footer={<Button run="proceed">Proceed</Button>}>
-      <p>Which account should pay for what you buy?</p>
+      <p>Which account should your purchases be paid from?</p>
       <AccountChooser id="FromAccRow" title="Pay from" node="DepositAccList" />
     </View>
     <View name="ids">

@@ -8,7 +8,7 @@ import { brokers, brokerTerms } from './brokers.ts';
 export default (
   <Screen title="Open trading account" layout="NewLayout">
     <View name="brokers" front>
-      <p>Who should buy and sell for you?</p>
+      <p>Choose the broker you want to trade with.</p>
       {Object.entries(brokers).map(([name, { label }]) => (
         <ListRow key={name} icon="investment" title={label} run="TradingAccountlistClick" with={[name]} />
       ))}

@@ -161,13 +161,13 @@ export const services: Services = {
   'Demat 0011': answers(fetchDematStatement, ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }, { customer }) =>
     written(
       tableOf(
-        ['Detail', 'As the depository has it'],
+        ['Detail', 'Depository record'],
         [
           ['DP ID', OMBRINEREQUEST.REMARKSID],
           ['Holder', customer.name],
           ['PAN', `${customer.pan.slice(0, 2)}xxxxxx${customer.pan.slice(-2)}`],
           ['Nominee', 'Ravi Rao'],
-          ['Standing', 'Active'],
+          ['Status', 'Active'],
         ],
       ),
     ),
@@ -176,13 +176,13 @@ export const services: Services = {
     const total = holdings.reduce((sum, [, count, price]) => sum + count * price, 0);
     const rows = holdings.map(([share, count, price]) => [share, count, money(price), money(count * price)]);
     return written(
-      `${tableOf(['Name', 'Number', 'Price (₹)', 'Worth (₹)'], rows)}<p><b>Worth in all: ₹ ${money(total)}</b></p>`,
+      `${tableOf(['Name', 'Quantity', 'Price (₹)', 'Value (₹)'], rows)}<p><b>Total value: ₹ ${money(total)}</b></p>`,
     );
   }),
   'Demat 0015': answers(fetchDematStatement, () =>
     written(
       tableOf(
-        ['Day', 'Name', 'In or out'],
+        ['Date', 'Name', 'Quantity'],
         [
           [dayOf(12), 'Sagar Cements', '+\u00a015'],
           [dayOf(40), 'Nila Power', '−\u00a050'],
@@ -197,8 +197,8 @@ export const services: Services = {
     if (!bill) return written('');
     const total = Number(bill.Amount);
     const rows = [
-      ['Keeping the account', money(total / 1.18)],
-      ['Tax of 18 %', money(total - total / 1.18)],
+      ['Account maintenance', money(total / 1.18)],
+      ['GST, 18%', money(total - total / 1.18)],
       ['<b>Total</b>', `<b>${money(total)}</b>`],
     ];
     return written(`<p>${bill.Period}</p>${tableOf(['For', 'Amount (₹)'], rows)}`);
