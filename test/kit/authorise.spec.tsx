@@ -183,7 +183,7 @@ test('an order whose answer is lost or unclear is sent once and leads to the bal
   const ends = [
     { fault: { body: { threeFactorAuthRes: { transferresponse: unclear } } }, text: unclear.error },
     { fault: 'silence' as const, text: /don't know the outcome yet.*Please check your balance/ },
-    { fault: { body: odd }, text: 'What you have confirmed is done.' },
+    { fault: { body: odd }, text: 'Your request has been carried out.' },
   ];
   for (const { fault, text } of ends) {
     const calls = await openPanel(page);

@@ -241,6 +241,6 @@ test('a vehicle number can be corrected without a login, and a lost answer leads
     await route.fallback();
   });
   await askForNumber(page, 'ka01mj4023', /Tag 34161FA8203286141/);
-  await read(page, /What you have confirmed is done/);
+  await read(page, /Your request has been carried out/);
   await onScreen(page, 'PreFASTagVehicleInfo');
 });

@@ -8,22 +8,22 @@ export const messages = messageTexts({
   },
   'QZR-ORDER-UNKNOWN': {
     type: 'I',
-    en: "The bank's answer didn't reach your phone, so we don't know the outcome yet. What you have confirmed may already be done. Please check <#>.",
+    en: "The bank's answer didn't reach your phone, so we don't know the outcome yet. Your request may already have been carried out. Please check <#>.",
     hi: 'बैंक का उत्तर आपके फ़ोन तक नहीं पहुँचा, इसलिए परिणाम अभी पता नहीं है। आपने जिसकी पुष्टि की है, वह पूरा हो चुका हो सकता है। कृपया <#> देखें।',
   },
   'QZR-ORDER-DONE': {
     type: 'S',
-    en: 'What you have confirmed is done. <#>',
+    en: 'Your request has been carried out. <#>',
     hi: 'आपने जिसकी पुष्टि की थी, वह पूरा हो गया है। <#>',
   },
   'QZR-ORDER-PENDING': {
     type: 'I',
-    en: 'What you have confirmed is on its way. <#>',
+    en: 'Your request is being processed. <#>',
     hi: 'आपने जिसकी पुष्टि की थी, वह प्रक्रिया में है। <#>',
   },
   'QZR-ORDER-REFUSED': {
     type: 'E',
-    en: 'What you have confirmed was not carried out. <#>',
+    en: 'Your request was not carried out. <#>',
     hi: 'आपने जिसकी पुष्टि की थी, वह पूरा नहीं हुआ। <#>',
   },
 });
