@@ -27,7 +27,7 @@ export async function load_CashRemitLimit(): Promise<void> {
   paintRows('remittanceLimit', [
     ['Daily limit', money(limit.DailyLimit, currency)],
     ['Used today', money(limit.UsedLimit, currency)],
-    ['Left today', money(limit.AvailableLimit, currency), { total: true }],
+    ['Remaining today', money(limit.AvailableLimit, currency), { total: true }],
   ]);
 }
 

@@ -7,6 +7,6 @@ export default (
   <Screen title="Statement by e-mail" footer={<Button run="launchEmailStmt">Send statement</Button>}>
     <AccountChooser id="FromAccRow" title="Account" balance="none" />
     <PeriodFields fields={['fromDate', 'toDate']} />
-    <p>Sent to your registered e-mail address.</p>
+    <p>We will send the statement to your registered e-mail address.</p>
   </Screen>
 );

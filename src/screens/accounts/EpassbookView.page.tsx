@@ -51,7 +51,7 @@ export default (
     <EmptyState id="noEntries" hidden icon="statement" title="No transactions in this period" />
     <Sheet id="option_modal_main_div" title="Download statement">
       <ListRow icon="statement" title="PDF" detail="To read, print or send" run="DownloadLoanPdf" />
-      <ListRow icon="tax" title="Spreadsheet" detail="To sort and total" run="DownloadLoanExcel" />
+      <ListRow icon="tax" title="Spreadsheet" detail="To sort and add up" run="DownloadLoanExcel" />
     </Sheet>
     <EntrySheet />
   </Screen>

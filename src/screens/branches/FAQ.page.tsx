@@ -22,7 +22,7 @@ function Questions({ title, node }: { title: string; node: string }): JSX.Elemen
 }
 
 export default (
-  <Screen title="Questions" home={false}>
+  <Screen title="Frequently asked questions" home={false}>
     <Questions title="Logging in" node="Login" />
     <Questions title="PINs and OTPs" node="Pins" />
     <Questions title="Payments" node="Payments" />

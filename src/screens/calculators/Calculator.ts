@@ -199,7 +199,7 @@ export function calculateLoanEMI(amount: string, rate: string, months: string): 
   const schedule = repayments(...terms);
   paintRows('instalmentRows', [
     ['EMI Amount', rupees(instalmentOf(...terms))],
-    ['In whole rupees, as below', rupees(schedule[0].Emi)],
+    ['EMI in whole rupees', rupees(schedule[0].Emi)],
   ]);
   fillList('emiTable', schedule);
   showEmiTable();

@@ -8,7 +8,7 @@ export default (
   <Screen title="Apply now" footer={<Button run="applyOnlineCheck">Submit</Button>}>
     <Select
       id="apply_type"
-      label="What would you like?"
+      label="What would you like to apply for?"
       placeholder="Please Select"
       options={products}
       on={{ change: 'optionOnChange' }}

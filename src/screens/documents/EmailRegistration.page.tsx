@@ -18,6 +18,6 @@ export default (
       ]}
       on={{ change: 'refreshFreqError' }}
     />
-    <p>Sent to your registered e-mail address, from today.</p>
+    <p>We will send the statements to your registered e-mail address, starting today.</p>
   </Screen>
 );

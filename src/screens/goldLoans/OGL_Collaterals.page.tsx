@@ -25,7 +25,7 @@ export default (
     <ListRow
       icon="goldLoan"
       title="Loans against this gold"
-      detail="See them and close them"
+      detail="View or close them"
       run="CollateralLoans"
     />
     <ListRow

@@ -38,7 +38,7 @@ export default (
           hide="Digital_ReKYC.closetoggle"
         />
       </Summary>
-      <p>With the OTP you agree to the use of your Aadhaar number.</p>
+      <p>By entering the OTP, you agree to the use of your Aadhaar number.</p>
       <Button look="quiet" icon="info" run="DisclaimerLanguage">
         Read what I agree to
       </Button>

@@ -55,7 +55,7 @@ export default (
     <Field
       id="Appoint_Date"
       kind="date"
-      label="Day of the call"
+      label="Date of the call"
       on={{ change: 'VKYC_Booking.checkAvailTimeSlots' }}
     />
     <div id="time_slots_row_main_div" class="dispnone">

@@ -67,7 +67,7 @@ const flow = orderFlow<Call>({
     'result',
   ],
   rows: ({ day, time, language }) => [
-    ['Day', momentText(day)],
+    ['Date', momentText(day)],
     ['Time', time],
     ['Language', language.language],
     ['Type of KYC', kycCustomerType],

@@ -32,7 +32,7 @@ const mmids: Menu = {
       {
         label: 'Set default MMID account',
         icon: 'account',
-        detail: 'For payments to your mobile number alone',
+        detail: 'For money sent to just your mobile number',
         event: ['managemmid_screen', 'set_mmid_click'],
         screen: 'SetMMIDAccount',
       },

@@ -77,7 +77,7 @@ export const menus = offerMenus({
           run: 'SerReq.SRcheckAuthForm15GH',
         },
       ],
-      'When something went wrong': [
+      'If something went wrong': [
         {
           label: 'Raise grievance ticket',
           icon: 'complaint',

@@ -6,10 +6,10 @@ export default (
     footer={
       <>
         <Button look="secondary" run="olderTickets">
-          Older
+          Older requests
         </Button>
         <Button look="secondary" run="closedTickets">
-          Closed
+          Closed requests
         </Button>
       </>
     }
