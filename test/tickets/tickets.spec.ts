@@ -8,7 +8,7 @@ test('a closed request shows its outcome and its nominee, and returns step by st
   await page.evaluate(() => fernlight.app.common.ViewTickets());
   await onScreen(page, 'ViewTickets');
   await expect(page.getByRole('button', { name: 'Interest Certificate' })).toBeVisible();
-  await tap(page, 'Closed requests');
+  await tap(page, 'Closed');
   await onScreen(page, 'ViewOtherTickets');
   await tap(page, /^Name Update/);
   await expect(page.locator('#ticketRows')).toContainText('The document could not be read');

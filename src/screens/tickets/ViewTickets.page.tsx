@@ -6,10 +6,10 @@ export default (
     footer={
       <>
         <Button look="secondary" run="olderTickets">
-          Older requests
+          Older
         </Button>
         <Button look="secondary" run="closedTickets">
-          Closed requests
+          Closed
         </Button>
       </>
     }

@@ -176,13 +176,13 @@ export const services: Services = {
     const total = holdings.reduce((sum, [, count, price]) => sum + count * price, 0);
     const rows = holdings.map(([share, count, price]) => [share, count, money(price), money(count * price)]);
     return written(
-      `${tableOf(['Name', 'Quantity', 'Price (₹)', 'Value (₹)'], rows)}<p><b>Total value: ₹ ${money(total)}</b></p>`,
+      `${tableOf(['Name', 'Units', 'Price (₹)', 'Value (₹)'], rows)}<p><b>Total value: ₹ ${money(total)}</b></p>`,
     );
   }),
   'Demat 0015': answers(fetchDematStatement, () =>
     written(
       tableOf(
-        ['Date', 'Name', 'Quantity'],
+        ['Date', 'Name', 'Units'],
         [
           [dayOf(12), 'Sagar Cements', '+\u00a015'],
           [dayOf(40), 'Nila Power', '−\u00a050'],
