@@ -44,7 +44,7 @@ test("a card is blocked after a question and the MPIN; the switch shows the bank
   desk.bank.orderFault(testId, 'DBC_TwoFactorAuth', 'silence');
   const asked = requestsTo(page, 'DBC_ListCardControl');
   await typeMpin(page);
-  await read(page, /may already be done/);
+  await read(page, /may already have been carried out/);
   await expect(block).toBeChecked();
   expect(asked).toHaveLength(1);
   await tap(page, /^Settings/);
@@ -289,7 +289,7 @@ test('a change that the bank made without a text is no failure', async ({ openAp
   await flip(page, 'Block for now');
   await read(page, /temporarily/);
   await typeMpin(page);
-  await read(page, /may already be done/);
+  await read(page, /may already have been carried out/);
 
   const cards = requestsTo(page, 'DBC_RegistrationWrapper');
   desk.bank.orderFault(testId, 'HotListTwoFactorAuth', done({ OMBRINMOBRES: { Response: '' } }));

@@ -166,7 +166,7 @@ test("changed settings are only dropped after a question, and never shown withou
   desk.bank.orderFault(testId, 'DBC_TwoFactorAuth', 'unreachable');
   await tap(page, 'Save');
   await typeMpin(page);
-  await read(page, /may already be done/);
+  await read(page, /may already have been carried out/);
   await expect(merchants).not.toBeChecked();
   await expect(save).toBeDisabled();
   await tap(page, 'Back');

@@ -281,7 +281,7 @@ for (const screen of ['Offer', 'Transfer']) {
     // What was kept for another OTP may hold secrets.
     expect(await page.evaluate(() => fernlight.plugin.retrieve('TRANSACTIONCHECKSUMREQ'))).toBe('');
     answer();
-    await expect(page.locator('#popup_content')).toHaveText(/is done. Reference number: MAVR/);
+    await expect(page.locator('#popup_content')).toHaveText(/has been carried out. Reference number: MAVR/);
     await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(true);
     const inFront = page.locator('.pt-page-current').getByText(screen === 'Offer' ? 'Offer' : 'Please check');
     await expect(inFront).toBeVisible();

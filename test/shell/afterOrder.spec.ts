@@ -120,7 +120,7 @@ for (const device of ['ANDROID', 'IOS'] as const) {
       await open(page, order.screen);
       await order.fill(page);
       await goOn('silence');
-      await read(page, /^The bank's answer didn't reach your phone.*may already be done/);
+      await read(page, /^The bank's answer didn't reach your phone.*may already have been carried out/);
       await onScreen(page, order.seenIn);
       await order.sees(page);
       expect(sent).toHaveLength(3);

@@ -161,7 +161,7 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await open(page, 'FASTagAddNewVehicle');
   await expect(ordered).toContainText('Delivered');
   answer();
-  await read(page, /is done/);
+  await read(page, /has been carried out/);
   await expect(ordered).toContainText('Active');
   await pressBack(page);
   await onScreen(page, 'FASTagHome');
