@@ -16,7 +16,6 @@ const notKnown: Notice = [
 /** No such number exists. What the customer reads about it depends on what they were asked for. */
 export const noSuchNumber = 'QZR-AAD-001';
 
-/** Why there is no OTP. */
 const sendErrors: Record<string, Notice> = {
   'QZR-AAD-002': notKnown,
   'QZR-AAD-003': notMatching,
@@ -37,7 +36,6 @@ export const sendAadhaarOtp: Service<
   }),
 };
 
-/** An address, as the Aadhaar system has it. */
 export interface AadhaarAddress {
   houseNumber?: string;
   street?: string;
@@ -83,7 +81,6 @@ export const checkAadhaarOtp: Service<
   },
 };
 
-/** The same before login. */
 export const checkAadhaarOtpBeforeLogin: typeof checkAadhaarOtp = {
   ...checkAadhaarOtp,
   name: 'PreLoginWorkflowWrapper',

@@ -14,7 +14,6 @@ export const fetchFinancialYears: Service<
 /** Kind of an account: current, savings, overdraft, cash credit, term or recurring deposit, loan, other. */
 export type AccountKind = 'CA' | 'SB' | 'OD' | 'CC' | 'TD' | 'RD' | 'LN' | 'OT';
 
-/** One account of the customer, as the bank lists it. */
 export interface AccountRecord {
   Flg: AccountKind;
   /** A deposit has the account's number, "/" and its own. */
@@ -34,7 +33,6 @@ export interface AccountRecord {
   BRN_CODE: string;
 }
 
-/** The customer with all their accounts. */
 export interface CustomerRecord {
   CUSTOMERDET: Record<string, string>;
   AccountDet: AccountRecord[];

@@ -17,7 +17,6 @@ export interface FiledBatch {
   BatchStatus: string;
 }
 
-/** One payment of a batch. */
 interface BatchPayment {
   BeneficiaryName: string;
   CreditAccountNumber: string;

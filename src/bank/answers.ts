@@ -9,7 +9,6 @@ import type { Notice, Said, Service } from './service.ts';
 
 /** What most services call success and refusal. */
 export const statuses = { success: 'success', pending: 'pending', failure: 'failure' } as const;
-/** The same as numbers. */
 export const codes = { '0': 'success', '00': 'success', '1': 'failure', '01': 'failure' } as const;
 
 /**

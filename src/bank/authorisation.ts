@@ -13,19 +13,16 @@ const says = (answer: SentOtp): Said => ({
   ...reasonOf(answer),
 });
 
-/** Sends the customer an OTP to confirm a request. */
 export const sendOtp: Service<{ threeFactorAuthReq?: object }, SentOtp> = {
   name: 'ThreeFactorAuth_GenerateOTP',
   says,
 };
 
-/** The same before login. */
 export const sendOtpBeforeLogin: Service<{ custId: string; threeFactorAuthReq?: object }, SentOtp> = {
   name: 'ThreeFactorAuth_PreLoginGenerateOTP',
   says,
 };
 
-/** What the bank says about a PIN that it refused. */
 export interface CredentialFailure {
   errMsgs?: string;
   actErrorMsg?: string;

@@ -43,7 +43,6 @@ export const unlocking = (
         },
 });
 
-/** The same with the MPIN alone. */
 export const unlockWithMpin: Service<
   { preloginreq: { userId: string; pin: string; functionId: 'VALIDATETPINACCDETS' } },
   { preloginResponse?: Unlocked & { loginResponse?: CredentialFailure & { status?: string } } }

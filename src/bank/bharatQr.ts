@@ -6,7 +6,6 @@ import type { OrderService, Said, Service } from './service.ts';
 /** A debit card, as the bank lists it for payments by code. */
 export interface PayingCard {
   CARD_NO: string;
-  /** The account that it debits. */
   CARD_ACCT_NO: string;
   /** Name of the product, which begins with that of the card's network. The bank may have none. */
   PRODUCT?: string;

@@ -7,14 +7,12 @@ import type { Notice, Service } from './service.ts';
 /** The sender and purpose of a request, in the order in which the aggregator reads them. */
 export type BillDeskHeader = Record<string, string>;
 
-/** The account that pays, as the aggregator knows it. */
 export interface PayingAccount {
   account_number: string;
   ifsc: string;
   payment_method: string;
 }
 
-/** Why it refuses. */
 interface Refusal {
   error_code?: string;
   message?: string;

@@ -22,7 +22,6 @@ interface PaymentMethod {
   max_limit?: string;
 }
 
-/** A biller, with all that the payment network knows about it. */
 export interface Biller {
   billerid: string;
   biller_name: string;
@@ -44,7 +43,6 @@ export interface Biller {
   allowed_payment_methods?: PaymentMethod[];
 }
 
-/** A biller, as lists show it. */
 export interface BillerRow {
   BILLERID: string;
   BILLERNAME: string;
@@ -52,7 +50,6 @@ export interface BillerRow {
   BILLERIMG?: string;
 }
 
-/** The customer's value for a parameter, as requests and registrations have it. */
 export interface ParameterValue {
   parameter_name: string;
   value: string;
@@ -74,7 +71,6 @@ export interface BillerRegistration {
   payment_account?: { account_number: string; payment_method: string };
 }
 
-/** A bill payment, as the aggregator has it on record. */
 export interface BillPaymentRecord {
   paymentid: string;
   /** Empty for a biller that isn't registered. */

@@ -53,10 +53,8 @@ const fromMaster = <Type extends string, Item>(): Service<
 export const listCategories = fromMaster<'FETCHCATEGORY', { CATEGORY: string }>();
 /** The billers of a category. A large one comes in pages, and can be searched. */
 export const listBillers = fromMaster<'FETCHBILLER', BillerRow>();
-/** One biller, with all its details. */
 export const findBiller = fromMaster<'FETCHBILLEROBJ', Biller>();
 
-/** Every biller, with all its details. */
 export const listAllBillers: Service<{ BillDeskReqHeader: BillDeskHeader }, BillDeskReply<Biller[]>> = {
   name: 'DIZRetrieveBillerList',
   callId: '',

@@ -23,7 +23,6 @@ const lookUp = <Request extends object, Place>(callId: string): Service<Request,
   says: (places) => found(places),
 });
 
-/** All places of a kind. */
 export const listPlaces: Record<PlaceKind, Service<object, PlaceRecord[]>> = {
   ATM: lookUp('ATMLocator'),
   BRM: lookUp('BranchLocator'),

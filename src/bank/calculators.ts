@@ -2,7 +2,6 @@ import { codes, found, meant } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
 import type { Service } from './service.ts';
 
-/** An amount in another currency. */
 export interface Conversion {
   Currency: string;
   /** What the rupees are worth. */

@@ -4,7 +4,6 @@ import type { CredentialFailure } from './authorisation.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
 import type { ChangeService, FailureRules, Notice, OrderService, Said, Service } from './service.ts';
 
-/** A debit card as the bank's card service knows it. */
 export interface DebitCard {
   rc: string;
   /** Why the service doesn't give the card. */
@@ -80,7 +79,6 @@ export interface SafeMode {
   mxl: string;
 }
 
-/** What alerts of a card can be about. */
 export type AlertKind = 'trt' | 'mcc' | 'it' | 'daylimit' | 'safemode' | 'cardBlock' | 'delBlock';
 export type CardAlerts = Record<AlertKind | 'stat', Flag>;
 
@@ -165,7 +163,6 @@ export const changes = {
 };
 export type CardChange = keyof typeof changes;
 
-/** A change to one card. */
 export interface ChangeRequest<Settings = object> {
   Request: CardRequest & Settings;
   custId: string;

@@ -2,7 +2,6 @@ import { allOf, codes, meant, type Reason, reasonOf, statuses } from './answers.
 import type { BankFile } from './documents.ts';
 import type { Said, Service } from './service.ts';
 
-/** The financial years that have a certificate. */
 export interface CertificateYears {
   /** "Y" when the customer chooses one of several. */
   paramvalue: string;
@@ -32,7 +31,6 @@ export const fetchCertificateYears: Service<{ custId: string }, Answer & Partial
   },
 };
 
-/** What a deposit earned. */
 export interface DepositInterest {
   AcctBranch: string;
   AcctNoDepNo: string;
@@ -43,7 +41,6 @@ export interface DepositInterest {
   AccrAmt: string;
 }
 
-/** The certificate as a file, and its contents. */
 interface InterestCertificate extends BankFile, Reason {
   ESTCertificateResponse?: { Response?: { TDSCertificateDetails?: DepositInterest[] } };
 }

@@ -83,7 +83,6 @@ export const openPositivePay: Service<{ CPPSServiceReq: { Type: 'INIT' } }, OfPo
   failure: technical,
 };
 
-/** A cheque that the customer has announced. */
 export interface AnnouncedCheque {
   /** The bank's number for the announcement. */
   BRNSLNO: string;
@@ -173,7 +172,6 @@ export interface Mandate {
   ExternalRefNo?: string;
 }
 
-/** The mandates as a list, or the reason why there is none. */
 export interface Mandates {
   CUSTOMERS?: Mandate[];
   errorMessage?: string;
@@ -260,7 +258,6 @@ export interface BranchName {
   V_BRANCH_CODE: string;
 }
 
-/** A branch, as the bank's list of addresses has it. */
 export interface BranchAddress extends BranchName {
   V_ADDRESS: string;
 }
@@ -268,7 +265,6 @@ export interface BranchAddress extends BranchName {
 export const fetchBranchStates: Service<object, { STATE: string }[]> = { name: 'BRN_StateList' };
 export const fetchBranchCities: Service<{ StateName: string }, { CITY: string }[]> = { name: 'BRN_CityList' };
 export const fetchBranches: Service<{ City: string }, BranchName[]> = { name: 'BRN_BranchList' };
-/** The branch with this code. */
 export const fetchBranch: Service<{ BranchCode: string }, BranchAddress[]> = {
   name: 'BRN_BranchAddress',
   says: ([branch]) => ({ verdict: branch && 'success' }),

@@ -80,7 +80,6 @@ const listing = <Body>(
     network: ['PLQ-ERROR-001', 'Service unavailable.'],
   },
 });
-/** The complaints between two days. */
 export const listComplaints = listing<{ from_date: string; to_date: string }>('DIZRetrieveComplaints');
 /** One complaint, with all its details. It comes as a list. */
 export const fetchComplaint = listing<{ ComplaintId: string }>('DIZRetrieveComplaintsByComplaintID');

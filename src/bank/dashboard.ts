@@ -20,7 +20,6 @@ interface ArrangementRequest {
   UserPreference: { Header: string; Type: string; DashboardDisplay: string; SeeMoreDisplay: string };
 }
 
-/** How the dashboard looks for this customer. */
 export interface Arrangement {
   Status: string;
   ErrorMessage?: string;
@@ -53,7 +52,6 @@ function arranged({ Status, ErrorMessage }: Arrangement | Change, tiles?: object
   return { verdict: 'failure', notice: ['PLQ-ERROR', reason] };
 }
 
-/** Restores the bank's own arrangement. */
 export const resetArrangement: Service<ArrangementRequest, Arrangement> = {
   name: 'GetNewUserPreferences_Req',
   callId: 'Reset',
@@ -69,7 +67,6 @@ export const changeArrangement: Service<ArrangementRequest, Change> = {
   failure,
 };
 
-/** A service in the bank's search list. */
 export interface SearchEntry {
   moduleName: string;
   keywords: string;

@@ -95,7 +95,6 @@ export const fetchDematStatement: Service<AboutDemat, Written<string>> = {
   says: ({ OMBRINERESP: answer }) => ({ verdict: given(answer, 'success') }),
 };
 
-/** The depository's charges for a period. */
 export interface DematBill {
   BillNo: string;
   Period: string;
@@ -139,7 +138,6 @@ export const proveToBroker = (
   says: ({ applnResponse: answer }) => ({ verdict: meant(answer.status, statuses), ...reasonOf(answer) }),
 });
 
-/** The broker's page for a depository id. */
 export const fetchBrokerPage: Service<
   { OnlineTradingAccntInqReq: { DpId: string } },
   Answer & { response?: { URL?: string } }
@@ -269,7 +267,6 @@ export const fetchRewardsToken: Service<
   Rewards<{ access_token?: string }>
 > = rewards;
 
-/** That partner's page for the customer. */
 export const fetchRewardsPage: Service<
   {
     LoyltyRequest: {

@@ -3,7 +3,6 @@ import { type Answer, allOf, codes, meant, reasonOf, remarkOf, vouchedReasonOf }
 import type { AccountPairs } from './depositServices.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
-/** Accounts of a loan against a deposit. */
 export interface LoanAccounts extends AccountPairs {
   DepositLoanAccList?: AccountRecord[];
 }

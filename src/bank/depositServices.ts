@@ -6,7 +6,6 @@ interface Answer extends Reason {
   status: string;
 }
 
-/** Deposits, and the accounts that go with them. */
 export interface AccountPairs {
   DepositAccList?: AccountRecord[];
   DebitAccList?: AccountRecord[];
@@ -21,7 +20,6 @@ const technical: FailureRules = { any: ['QZR-LOGIN-TECH'] };
 const done = (status: string, reason?: string): Said['verdict'] =>
   meant(status, statuses) ?? (reason && status !== 'servererror' ? 'failure' : undefined);
 
-/** Why a customer closes a deposit. */
 export interface ClosureReason {
   FeedBackCode: string;
   FeedBackDesc: string;

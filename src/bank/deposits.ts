@@ -35,13 +35,11 @@ export interface OpeningParameters {
   PANMsg?: string;
 }
 
-/** An account that can pay for a deposit. */
 export interface FundingRecord extends AccountRecord {
   /** "Y" when the customer is asked for a nominee. */
   isNomineeRequired?: string;
 }
 
-/** Categories of deposits, each with its own kinds. */
 export interface DepositCategory {
   subCategory?: { type: string; Value: string }[];
 }
@@ -260,7 +258,6 @@ export const checkCombinedDeposit: Service<
   }),
 };
 
-/** The bank's answer to an opening, besides its outcome. */
 export interface Opened extends Answer {
   status: string;
   tdsWaiverAvailed?: string;
@@ -390,7 +387,6 @@ export const openCombinedDeposit: OpenDeposit<{
   ...isOpened,
 };
 
-/** Interest rates, as one of the bank's tables has them. */
 interface Rates {
   InterestRateTitle: string;
   InterestRate: { Period: string; Rate: string }[];

@@ -74,7 +74,6 @@ export interface LockerBranch {
   BRANCH_NAME: string;
 }
 
-/** The branches that have lockers. */
 export const fetchLockerBranches: Service<
   Envelope<object>,
   { OMBRINERESP: { RESPONSEFROMESB: { BRANCH_INFO?: { BRANCH?: LockerBranch[] } } } }
@@ -105,7 +104,6 @@ export const registerForMail: ChangeService<Envelope<{ selAcct: string; frq: str
   says: carriedOut,
 };
 
-/** A document of the app's manual, and its place there. */
 export interface ManualRecord {
   MAIN_MENU_HEADING: string;
   /** Empty if the main heading is itself a document. */

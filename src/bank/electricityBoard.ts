@@ -18,7 +18,6 @@ export const fetchBoardBill: Service<
   { response?: string }
 > = { name: 'TNEBBillFetch', failure };
 
-/** The outcome of a payment. */
 export const trackBoardPayment: Service<
   { BillFetch: { trackid: string; consNo: string } },
   { data: { status: string } }
@@ -44,7 +43,6 @@ export const payBoardBill: OrderService<
   },
 };
 
-/** A payment, as the bank has it on record. */
 export interface BoardPayment {
   TRACKID: string;
   /** Begins with the region's code. */
@@ -74,7 +72,6 @@ export interface BoardBiller {
   payeeadd1: string;
 }
 
-/** A consumer, as a request saves them. */
 export interface NewBoardBiller extends BoardBiller, Activation {
   custid: string;
   payeename: string;

@@ -17,7 +17,6 @@ export interface Favourite {
   favid?: string;
 }
 
-/** The payments that a customer has saved. */
 export const listFavourites: Service<{ tbMbFavourite: { custid: string } }, { tbMbFavourite?: Favourite[] }> =
   {
     name: 'Favorite_Query',

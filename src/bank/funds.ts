@@ -34,7 +34,6 @@ interface FundsAnswer extends FundsRefusal {
 const unclear: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly try again later.'];
 const refusalOf = (answer: FundsAnswer) => (answer.response === 'failure' ? fundsNotice(answer) : undefined);
 
-/** Whether an account covers a payment. */
 export const checkBalance: Service<
   { AvlBal: { custId: string; AcctNum: string; tranAmount: string } },
   FundsAnswer & { isBillerFlucating?: string; message?: string }

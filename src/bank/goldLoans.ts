@@ -7,7 +7,6 @@ interface Answer<Content> extends Reason {
   Response: Content;
 }
 
-/** Gold that the customer has pledged. */
 export interface PledgedGold {
   collateralId: string;
   applnId: string;
@@ -56,7 +55,6 @@ export const fetchSchemes: Service<
   }),
 };
 
-/** The bank's own check of a new loan. */
 export const checkGoldLoan: Service<
   {
     appReq: {

@@ -11,7 +11,6 @@ import {
 } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
 
-/** How often the bank can pay. */
 export interface Frequency {
   value: string;
   type: string;

@@ -25,7 +25,6 @@ export interface AadhaarRecord {
   MASKED_AADHAR_NUMBER: string;
 }
 
-/** What the bank's records say about a customer. */
 export const fetchPersonalRecord: Service<
   { isPreLogin: 'Y'; custId: string; aadharNumberCust: string },
   {
@@ -125,7 +124,6 @@ interface Confirmed {
   comAdd?: string;
 }
 
-/** Renews a KYC. */
 export type Renewal<Request extends Confirmed = Confirmed> = OrderService<
   { Request: Request },
   Told & { status: string; exectime?: string; response?: { ExternalReferenceNo?: string } }

@@ -21,7 +21,6 @@ export interface PaymentMode {
   value: string;
 }
 
-/** The terms of a payment into a loan. */
 export interface LoanPaymentTerms {
   CASAAccList: AccountRecord[];
   LoanAccList: AccountRecord[];
@@ -42,7 +41,6 @@ export const fetchPaymentTerms: Service<
   failure: { any: ['QZR-LOGIN-TECH'] },
 };
 
-/** The bank's own check of a payment. */
 export const checkPayment: Service<
   {
     loanPymServiceReq: {

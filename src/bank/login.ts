@@ -108,7 +108,6 @@ export const reportWarning: Service<{ PlayProtectWifiConsentReq: { ServiceType: 
   callId: 'PLAYPROTECTCONSENT',
 };
 
-/** A partner that insures customers of the bank. */
 export interface Insurer {
   Subcategory: string;
   logoUrl: string;

@@ -20,7 +20,6 @@ export const fetchMmid: Service<AboutMmid<'MMIDRev'>, MmidAnswer> = {
   says: ({ result }) => ({ verdict: result.ResponseCode ? 'success' : undefined }),
 };
 
-/** Makes an MMID, or cancels it. */
 export const changeMmid: ChangeService<AboutMmid<'MMIDGen' | 'MMIDCan'>, MmidAnswer> = {
   ...mmid,
   changes: [],

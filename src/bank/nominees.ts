@@ -18,7 +18,6 @@ export const fetchNomineeRecord: Service<{ nomineeID: string }, Answer & { Respo
   },
 };
 
-/** The nominees that the customer has already named. */
 export const fetchKnownNominees: Service<
   { appReq: { depositType: string } },
   { appRes: Answer & { Response?: { nomineeId?: string; nomineeName?: string }[] } }
@@ -27,7 +26,6 @@ export const fetchKnownNominees: Service<
   says: ({ appRes: answer }) => ({ verdict: meant(answer.Status, codes, 'failure'), ...reasonOf(answer) }),
 };
 
-/** A deposit and its nominee. */
 export interface DepositNominee {
   /** Empty without a nominee. */
   nomineeId?: string;
@@ -38,7 +36,6 @@ export interface DepositNominee {
   customerAccountNo: string;
 }
 
-/** The customer's deposits with their nominees. */
 export const listDepositNominees: Service<
   { appReq: object; srxfnxds: 'SXE_RXT_GXN_MXD'; appVersion: string },
   { appRes: Answer & { Response: DepositNominee[]; updatePeriod?: string } }

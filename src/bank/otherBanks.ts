@@ -26,7 +26,6 @@ export const findIfsc: Service<Pick<Branch, 'BANK' | 'BRANCH'>, Pick<Branch, 'IF
 
 export const noSuchBranch: Notice = ['PLQ-ERROR-001', 'Invalid IFSC details'];
 
-/** The branch behind an IFSC. */
 export const branchOf: Service<Pick<Branch, 'IFSC'>, Branch[]> = {
   name: 'IFSCValidator_Req',
   failure: { texts: { [unfound]: noSuchBranch } },

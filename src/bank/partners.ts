@@ -15,7 +15,6 @@ export const openCardSystem: Service<
   }),
 };
 
-/** The customer's credit card bill, as the card system has it. */
 export interface CardBill {
   CRDNO: string;
   MASKEDCRDNO: string;

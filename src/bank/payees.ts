@@ -2,7 +2,6 @@ import { codes, listed, meant, type Reason, reasonOf, statuses } from './answers
 import type { Enveloped } from './envelope.ts';
 import type { ChangeService, Notice, OrderService, Service } from './service.ts';
 
-/** The bank's record of a payee whom the customer has registered. */
 export interface PayeeRecord {
   bentype: 'W' | 'O' | 'M';
   /** Payees are activated some time after they are added. */

@@ -1,7 +1,6 @@
 import { allOf, codes, meant, type Reason, statuses } from './answers.ts';
 import type { ChangeService, Notice, OrderService, Service } from './service.ts';
 
-/** How OTPs reach the customer. */
 export interface OtpMode {
   otpMode: string;
 }

@@ -2,7 +2,6 @@ import { allOf, codes, meant, type Reason, reasonOf } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
 import { railwayService, readRailway, type ThisApp } from './trains.ts';
 
-/** The choices of a new railway user. */
 export interface RegistrationChoices {
   SecurityQuestions?: { Code: string; SecurityQuestion: string }[];
   OccupationDetais?: { Code: string; Occupation: string }[];

@@ -13,7 +13,6 @@ export interface Question {
   optionsRequestList: RatingOption[];
 }
 
-/** What the bank asks a customer who rates the app. */
 export interface RatingQuestion {
   templateId: string;
   questionRequestList: Question[];
@@ -63,7 +62,6 @@ export const sendRating: Service<
   Taken
 > = { name: 'FetchFeedbackTemplate', callId: '', says };
 
-/** The customer doesn't want to rate the app. */
 export const skipRating: Service<
   {
     Type: 'CANCEL';

@@ -88,7 +88,6 @@ const recharging = (alias: string): OrderService<RechargeRequest & { TXN_Amt: st
   names: ['launchMobileRechargeAuthDiv', 'validateAuthCB'],
   says: (answer) => ({ ...readPaid(answer), reference: answer.rechargeUrnNo }),
 });
-/** By what is recharged. */
 export const recharge = {
   mobile: recharging('BILL_PAY_RECHARGE_MOB'),
   television: recharging('BILL_PAY_RECHARGE_DTH'),
@@ -118,7 +117,6 @@ export const rechargeWithTpin: Service<
   says: ({ twoFactorAuthRes: answer }) => ({ ...readPaid(answer), reference: answer.rechargeUrnNo }),
 };
 
-/** A past recharge. */
 export interface PastRecharge {
   biller_name: string;
   number: string;

@@ -184,7 +184,6 @@ export function proofRefusal({ userRegnRes: answer, ...stopped }: Proved): strin
   return isRefused || (stopped.status === 'failure' ? reasonToStop(stopped) : unable);
 }
 
-/** Sends the bank the PINs that a customer has set. */
 export const setPins: Service<{ userRegnReq: object }, Proved> = {
   name: 'UserRegistration_Req',
   callId: 'UserRegistration',
@@ -272,7 +271,6 @@ export const newActivationCode: Service<
   },
 };
 
-/** A phone as the bank has it. */
 interface Device {
   Make?: string;
   Model?: string;

@@ -12,7 +12,6 @@ import type { Biller, BillerRegistration } from './billerRecords.ts';
 import type { BillPaymentRequest } from './billers.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
-/** The billers that the customer has registered. */
 export const listRegistrations: Service<
   { BillDeskReqHeader: BillDeskHeader },
   BillDeskReply<(BillerRegistration & { billerObj?: Biller[] })[]>

@@ -89,7 +89,6 @@ export const joinScheme: OrderService<
   }),
 };
 
-/** A scheme that the customer has joined. */
 export interface HeldScheme extends ServiceResult {
   respMsg?: string;
   response?: {

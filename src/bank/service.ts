@@ -127,8 +127,6 @@ export interface OrderService<Request extends object = object, Reply = unknown>
   isOlder?: true;
 }
 
-/** What a service takes. */
 export type RequestOf<Row> = Row extends Service<infer Request, never> ? Request : never;
 
-/** What a service answers. */
 export type ReplyOf<Row> = Row extends Service<object, infer Reply> ? Reply : never;

@@ -8,7 +8,6 @@ export interface WorkflowStep<Request extends object, Reply> extends Service<Req
 
 const workflow = { name: 'PostLoginWorkflowWrapper' };
 
-/** How an answer of these services begins. */
 export interface WorkflowAnswer extends Reason {
   Status: string;
 }
@@ -36,7 +35,6 @@ export interface WorkflowOtpVerdict extends WorkflowAnswer {
   errormessage?: string;
 }
 
-/** The two steps of an OTP. */
 export interface OtpSteps {
   send: WorkflowStep<
     OtpRequest,
@@ -153,7 +151,6 @@ export interface Tier {
   TIER1_DESC: string;
 }
 
-/** A grievance that the customer has raised. */
 export interface Grievance {
   GrievanceTicketId: string;
   TicketCreatedTime?: string;
@@ -257,7 +254,6 @@ export const openPortal: Service<
   says: ({ Status, ...answer }) => ({ verdict: meant(Status, statuses), ...reasonOf(answer) }),
 };
 
-/** What the portal reports to the bank. */
 export const reportFromPortal: Service<
   { DigitalChannelWebviewReq: { response: string; referenceNum: string } },
   { DigitalChannelWebViewRes: { Status: string; action: string } }

@@ -200,7 +200,6 @@ export const fetchBidder: Service<
   },
 };
 
-/** The demat accounts that the customer can bid with. */
 export const listBidAccounts: Service<
   Asked<{ customerId: string }>,
   Answered<{ registrationDetails?: BidAccount[] }>
@@ -233,7 +232,6 @@ export const listIssues: Service<
     response.issueList === undefined ? { reason: response.errMsg } : { verdict: 'success' },
 };
 
-/** The limits for an investor's bid in an issue. */
 export const fetchTerms: Service<
   Asked<{ issueType: string; issueSymbol: string; investerCatagory?: string; customerId: string }>,
   Answered<BidLimits>

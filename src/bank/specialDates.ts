@@ -34,7 +34,6 @@ export const openDates: Service<Asked<{ Type: string }>, Answered<object>> = {
   ...usual,
 };
 
-/** The kinds of dates of a category. */
 export const listDateKinds: Service<
   Asked<{ Type: 'SUBCAT'; CatName: string }>,
   Answered<{ data?: { SUB_CATEGORY: string }[] }>

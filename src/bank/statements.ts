@@ -3,7 +3,6 @@ import type { BankFile } from './documents.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
 import type { Service } from './service.ts';
 
-/** One movement on an account. */
 export interface StatementEntry {
   transDate: string;
   transDesc: string;
@@ -15,7 +14,6 @@ export interface StatementEntry {
   transBalance: string;
 }
 
-/** The latest movements on one account. */
 export interface MiniStatement {
   AcctDet: string;
   MiniStmt: StatementEntry[];
@@ -27,14 +25,12 @@ export const fetchMovements: Service<
   Enveloped<MiniStatement[]>
 > = { name: 'MiniStatement_Req', callId: 'MiniStatement', says: (reply) => lookedUp(reply) };
 
-/** The same for loans. */
 export const fetchLoanMovements: Service<{ custId: string }, { response?: MiniStatement[] }> = {
   name: 'CasaLoanStatementView',
   callId: '',
   says: ({ response }) => found(response),
 };
 
-/** Money that came, that went, or both. */
 export type Direction = 'Both' | 'Credit' | 'Debit';
 
 /** Days are written as "05-Sep-2026". */
@@ -67,7 +63,6 @@ export const mailStatement: Service<
   }),
 };
 
-/** A statement as a file that the customer can keep. */
 export const downloadStatement: Service<
   { ExtensionType: 'PDF' | 'XLSX'; AppId: string; AppVersion: string } & (
     | ({ Type: 'CASA' } & Selection)

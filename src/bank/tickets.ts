@@ -2,7 +2,6 @@ import { codes, found, meant, reasonOf } from './answers.ts';
 import type { Service } from './service.ts';
 import type { WorkflowAnswer } from './serviceRequests.ts';
 
-/** A request that the bank has noted. */
 export interface RequestTicket {
   RequestType: string;
   TicketNumber: string;

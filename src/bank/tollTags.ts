@@ -47,7 +47,6 @@ export interface TagTransaction {
   DEBITAMT: string;
 }
 
-/** A toll plaza that a vehicle has passed. */
 export interface TollPassage {
   LATITUDE: string;
   LONGITUDE: string;
@@ -56,7 +55,6 @@ export interface TollPassage {
   TOLLNAME: string;
 }
 
-/** A vehicle for which a tag was ordered. */
 export interface OrderedVehicle {
   /** Of the order. */
   TRANSACTIONID: string;
@@ -111,7 +109,6 @@ export interface Asking {
   PARAM1: '1' | '2';
 }
 
-/** What the issuer takes. */
 export interface TagRequest<Fields> {
   FastTagReq: { Request: Fields; TransactionId: string };
 }
@@ -141,7 +138,6 @@ function asked(reply: TagReply, words: Record<string, Said['verdict']> = good): 
 const isInvalidNumber = (status = ''): boolean => status.toLowerCase() === 'invalid mobilenumber';
 const invalidNumber: Notice = ['PLQ-ERROR-001', 'Invalid Mobile Number'];
 
-/** How the issuer says that it has no records. */
 const hasNothing = (reply: TagReply): boolean =>
   /^(data not available|no (data|records?) found)/i.test(verdictOf(reply).STATUS ?? '');
 
@@ -539,7 +535,6 @@ export interface TagSession {
   stageName: string;
 }
 
-/** How the bank says that the session has ended. */
 export interface SessionEnd {
   errorCode?: string;
   ErrorMessage?: string;
@@ -589,7 +584,6 @@ export const sendTagOtp: Service<
   },
 };
 
-/** An entry of a list to choose from. */
 interface TagOption {
   val: string;
   desc: string;

@@ -78,7 +78,6 @@ export interface TicketPassenger {
   name?: string;
 }
 
-/** One ticket in full. */
 export interface TicketRecord {
   /** The booking's `CLIENTTRANSID`. */
   requestedClientTransactionId: string;
@@ -111,7 +110,6 @@ export const fetchTicket = railwayRecord<
   TicketRecord
 >('IrctcBookingDetails');
 
-/** The e-ticket of a booking. */
 export const fetchTicketFile = railwayService<
   { BookingDetailsEnqReq: { agentTxnId?: string } },
   { ERSTicket?: { FinalResponse: BankFile } }

@@ -39,7 +39,6 @@ export const railwayRecord = <Request extends object, Found, Beside = object>(
     readLookedUp(answer, recordIn(answer)),
   );
 
-/** Facts about the app that some services need. */
 export interface ThisApp {
   newApp: string;
   appVersion: string;
@@ -166,7 +165,6 @@ export const fetchStops = railwayRecord<ScheduleEnquiry, { stationList?: Stop[] 
   'IrctcTrainScheduleEnquiry',
 );
 
-/** Where the customer may get on. */
 export const fetchBoardingStations = railwayService<
   ScheduleEnquiry & {
     BoardingStationEnquiryReq: TrainOfDay & { FromStation: string; ToStation: string; Class: string };
@@ -202,7 +200,6 @@ export const listRailwayCountries: Service<object, { response?: { CountryRecordD
 
 export type PassengerKind = 'Adult' | 'Infant';
 
-/** A passenger whom the customer has saved for later journeys. */
 export interface SavedPassenger {
   /** "Adult"; anything else is an infant. */
   TYPE: string;
@@ -295,7 +292,6 @@ export interface GstDetails {
   pin: string;
 }
 
-/** A journey with all who travel, as it is booked. */
 export interface Journey {
   TrainNumber: string;
   JourneyDate: string;
@@ -315,7 +311,6 @@ export interface Journey {
   GSTDetails: Partial<GstDetails>;
 }
 
-/** The fare as the railway has confirmed it. */
 export interface VerifiedFare {
   totalCollectibleAmount: string;
   totalFare: string;

@@ -110,7 +110,6 @@ export const askHigherLimit: ChangeService<
 
 const technical: Notice = ['QZR-LOGIN-TECH'];
 
-/** Whether a password is the customer's for internet banking. */
 export const checkBankingPassword: Service<
   { IBRequest: { UserId: string; IBPin: string } },
   { loginResponse: { Status: string; RESULT?: string } }
@@ -123,14 +122,12 @@ export const checkBankingPassword: Service<
   failure: { any: technical, network: technical, otherStatus: technical },
 };
 
-/** A debit card as the customer types it in. */
 export interface TypedCard {
   cardNumber: string;
   expDateMonth: string;
   expDateYear: string;
 }
 
-/** Whether a debit card and its PIN are the customer's. */
 export const checkDebitCard: Service<
   { CardValReq: TypedCard & { UserID: string; cardPin: string } },
   { CardValRes: { status?: string; error?: string } }

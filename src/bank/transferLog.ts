@@ -2,7 +2,6 @@ import { listed, lookedUp } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
 import type { Notice, Service } from './service.ts';
 
-/** One transfer, as the bank has it on record. */
 export interface LoggedTransfer {
   /** Reference number; empty if the transfer never got one. */
   transId: string;
@@ -25,7 +24,6 @@ export const fetchTransfers: Service<
   says: (answer) => ({ verdict: listed(answer, answer.transDetails) }),
 };
 
-/** How far a transfer has come. */
 export const fetchTransferStatus: Service<
   { accountNo: string; retRefNumber: string },
   { statusCode: string; responseDesc?: string }

@@ -1,6 +1,5 @@
 import type { ChangeService, FailureRules, Notice, Said, Service } from './service.ts';
 
-/** What a service of the bank's UPI server answers. */
 export interface UpiAnswer<Response = unknown> {
   /** "0" done, "1" refused, "3" not decided yet. */
   ResponseCode: string;
@@ -27,7 +26,6 @@ export interface UpiService<Fields extends object = object, Response = unknown, 
 export type UpiChange<Fields extends object = object, Response = unknown> = UpiService<Fields, Response> &
   Pick<ChangeService, 'changes'>;
 
-/** How the server says that there are no records. */
 const none = ['No Records Found', 'No Beneficiary A/c', 'No Linked Accounts Available'];
 
 /**
@@ -53,7 +51,6 @@ const always = (notice: Notice): FailureRules => ({
   otherStatus: notice,
 });
 
-/** For most services. */
 export const usual = {
   says: (reply: UpiReply) => answered(reply),
   failure: always(['PLQ-ERROR-001', 'Service not available.']),
@@ -68,7 +65,6 @@ export const asElsewhere = {
 /** The network's text, and the app's, for an order with an unknown outcome. */
 export const timedOut = 'Transaction Timed out. Please retry after verifying status of the transaction.';
 
-/** The network's record of a payment. */
 export interface PaymentReport {
   'ns2:RespPay'?: {
     Head?: { '@ts'?: string };
@@ -165,7 +161,6 @@ export const declineRequest: UpiChange<Approval> = {
   failure: orders.failure,
 };
 
-/** What the network says about a payment address. */
 export interface CheckedAddress {
   /** "SUCCESS" when somebody can be paid there. */
   '@result'?: string;
@@ -262,7 +257,6 @@ export interface PaymentLaunch {
   [parameter: string]: unknown;
 }
 
-/** Reads a scanned code. */
 export const readCode: Service<
   { QRCodeReq: { scannedQR: string } },
   { QRCodeRes: Partial<PaymentLaunch> & { error?: string } }

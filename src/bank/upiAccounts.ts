@@ -2,7 +2,6 @@ import { codes, meant, type Reason, reasonOf } from './answers.ts';
 import type { ChangeService, Service } from './service.ts';
 import { answered, asElsewhere, type UpiChange, type UpiReply, type UpiService, usual } from './upi.ts';
 
-/** One of the customer's accounts with its payment address. */
 export interface LinkedAccount {
   /** The payment address, by which accounts are told apart. */
   PAYERADDR: string;
@@ -38,7 +37,6 @@ export const listAccounts: UpiService<{ MobileNo: string }, LinkedAccount[]> = {
   says: (reply) => answered(reply),
 };
 
-/** A bank that takes part in UPI. */
 export interface UpiBank {
   NAME: string;
   IFSC: string;
@@ -122,7 +120,6 @@ export const allowRemittances: ChangeService<
   UpiReply
 > = { name: 'UPIActivationFIR', changes: ['upiAccounts'], says: (reply) => answered(reply) };
 
-/** The UPI server's record of the customer. */
 export interface UpiProfile {
   /** JPEG as Base64 text. */
   ImageByte: string;

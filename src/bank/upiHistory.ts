@@ -36,7 +36,6 @@ export interface PendingRequest {
   EXIPRYDATETIME: string;
 }
 
-/** A query about a payment, as the bank keeps it. */
 export interface UpiQuery {
   TICKETREFID: string;
   TICKETREQUESTEDON: string;

@@ -1,6 +1,5 @@
 import { type UpiChange, type UpiService, usual } from './upi.ts';
 
-/** A payee whom the customer has saved to pay again. */
 export interface UpiPayee {
   BENIREFID: string;
   BENEFICIARYNAME: string;

@@ -1,7 +1,6 @@
 import { type Answer, codes, meant, reasonOf, verdictOf } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
 
-/** When the bank can call the customer, and in which languages. */
 export interface VideoSlots {
   kycCustomerType: string;
   languageList: { language: string; code: string }[];

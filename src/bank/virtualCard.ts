@@ -7,7 +7,6 @@ interface App {
   AppVersion: string;
 }
 
-/** What every service of the virtual cards answers, besides its data. */
 export interface VirtualCardAnswer extends Reason {
   Status: string;
   /** "1": the service has run and says no. */
@@ -19,7 +18,6 @@ const told = ({ Status, StatusCode, ...answer }: VirtualCardAnswer): Said => ({
   ...reasonOf(answer),
 });
 
-/** Whether the bank has the virtual cards open now. */
 export const checkOpen: Service<
   App & { Type: 'INIT' },
   Omit<VirtualCardAnswer, 'Status'> & { status: string }
@@ -116,7 +114,6 @@ export const issueCard: OrderService<
   says: ({ exectime: time, ...answer }) => ({ ...told(answer), time }),
 };
 
-/** A card's whole number and its CVV. */
 export interface Secrets extends VirtualCardAnswer {
   Response?: { CardNumber: string; CVVValue: string };
 }

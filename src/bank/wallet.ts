@@ -114,7 +114,6 @@ export const topUpCard: OrderService<
   says: (answer) => ({ ...readPaid(answer), reference: answer.transUrnNo }),
 };
 
-/** The bank's names for kinds of wallet transactions. */
 export const transactionKinds = { payments: 'Sale', topUps: 'Recharge' } as const;
 
 export interface WalletTransaction {

@@ -9,7 +9,6 @@ interface Container {
 
 declare global {
   var Android: Container;
-  /** The extension service. */
   var NSService: { nativeServiceExt(request: string): void };
 }
 

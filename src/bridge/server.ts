@@ -8,7 +8,6 @@ const ownMembers: Record<string, string> = {
   fernlightChangePassword: 'changePassword',
 };
 
-/** Requests that the container hasn't answered yet. */
 const underway = new Map<string, RequestParts>();
 let sent = 0;
 

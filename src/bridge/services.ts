@@ -6,7 +6,6 @@ export interface Callbacks {
   failureCallback?: string;
 }
 
-/** What comes with a refusal. */
 export interface Refusal {
   errorCode?: string;
   errorMessage?: string;

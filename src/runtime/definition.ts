@@ -9,7 +9,6 @@ export interface ElementDefinition {
   node: string;
   name: string;
   dtyp?: 'STRING' | 'NUMBER' | 'INTEGER' | 'DATE' | 'DATETIME' | 'TIME' | 'MOMENT' | 'CURRENCY' | 'FACE';
-  /** Id of its container. */
   container?: string;
   // Screens add rules while they run: a limit that a reply brought, a field that became mandatory.
   // biome-ignore lint/suspicious/noExplicitAny: the rules that may be added are many and rarely typed.

@@ -1,7 +1,6 @@
 import { fernlight, publish } from './namespace.ts';
 import { getFloat, getInt, isNull } from './values.ts';
 
-/** The rules of one field of an interface. */
 export interface InterfaceField {
   name: string;
   dtyp: string;

@@ -22,7 +22,6 @@ export function reportStep(screen: string, event = screen): true {
   return true;
 }
 
-/** Reports what the customer has tapped. */
 export function reportTap(name: string): true {
   return reportStep(name, `${name}_click`);
 }

@@ -42,7 +42,6 @@ export function isBlocked(name: string): boolean {
   return Qzr.blocklistpage.includes(name);
 }
 
-/** Why a screen or feature can't be used. */
 export const whyBlocked = (name: string): string =>
   Qzr.blocklistmsg[Qzr.blocklistpage.indexOf(name)] || Qzr.blockmsg;
 

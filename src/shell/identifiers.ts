@@ -19,7 +19,6 @@ export function getUniqueMsgId(): string {
   return uniqueNumber('', Qzr.custDetails.custId || retrieve('USERID') || '');
 }
 
-/** Identifies a transaction to the payment network. */
 export function getUniqueUPITxnID(): string {
   const fraction = () => Math.random().toString(34).slice(2);
   const source = `${Qzr.custDetails.custId}${Date.now()}${fraction()}${fraction()}`;

@@ -4,7 +4,6 @@ import { markField } from '../runtime/validation/marks.ts';
 
 const inAddress = "A-Za-z0-9 .,#&'()/-";
 
-/** What fields may hold, by the kind of text. */
 const patterns = {
   number: /^\d+$/,
   /** Without grouping. */

@@ -160,7 +160,6 @@ function renderChart(): void {
   drawing.draw(chartdata, `fgp_${containerid}_chart`);
 }
 
-/** Switches between the chart and the table of its values. */
 function flipTblChart(id: string): void {
   const isChart = !document.getElementById(`fgp_${id}_chart`)?.matches('.dispnone, .viewhidden');
   (isChart ? hide : show)(`fgp_${id}_chart`);

@@ -45,7 +45,6 @@ export function gaugeConfiguration(type: string, data: ChartData): Configuration
   return type === 'ANGULARGAUGE' ? angular(scale, plugins) : straight(type, scale, plugins);
 }
 
-/** The colour of the band in which a value lies. */
 const colorAt = ({ bands }: Scale, value: number): string =>
   bands.find(({ from, to }) => value >= from && value <= to)?.color ?? token('brand');
 

@@ -4,7 +4,6 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isNull } from '../../runtime/values.ts';
 import { isoPatterns, readIsoDate, writeIsoDate } from './dates.ts';
 
-/** The interface that a node of the screen belongs to. */
 export function interfaceOf(node: string): Interface | undefined {
   const { data, util } = fernlight;
   const owner = data.scrmetadata.nodesmap[node]?.ifaceid;

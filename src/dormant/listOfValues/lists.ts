@@ -56,7 +56,6 @@ function lovDetails(elementId: string, containerId: string): void {
   lov.getLOVTitle(elementId);
 }
 
-/** Reads what the definitions of an element and its list say. */
 export function readDefinitions(elementId: string): ListDefinition | undefined {
   const { lov } = fernlight;
   const element = listElement(elementId);
@@ -121,7 +120,6 @@ type Published = typeof lov;
 declare module '../../runtime/namespace.ts' {
   interface ListOfValues extends Published {}
   interface Data {
-    /** Lists of values by their id. */
     lovs: Record<string, ListDefinition>;
   }
 }

@@ -11,7 +11,6 @@ export interface ListReply {
     | '';
 }
 
-/** The rows of the page that the bank sent last. */
 export function rowsOfPage(reply: ListReply = fernlight.lov.queryresult): Record<string, unknown>[] {
   const { fernlightLOVReqResponse: answer } = reply;
   return answer ? (answer.result?.resultset ?? []) : [];
@@ -119,7 +118,6 @@ function nextpage({ id }: { id: string }): void {
   else void goToPage(Math.min(current + 1, Math.max(current, lov.totalpages)));
 }
 
-/** Requests another page of the last search. */
 async function goToPage(page: number): Promise<void> {
   const { app, lov } = fernlight;
   if (!lov.lovrequest) return;

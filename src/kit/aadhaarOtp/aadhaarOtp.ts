@@ -8,7 +8,6 @@ import { isResent } from '../otpSheet/tries.ts';
 
 type Sent = Partial<ReplyOf<typeof sendAadhaarOtp>>;
 
-/** What an Aadhaar OTP is for. */
 interface AadhaarPurpose {
   /** Identifies the number's owner when the bank sends an OTP, and when it checks one. */
   identity(): object;

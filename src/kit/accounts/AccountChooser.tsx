@@ -29,7 +29,6 @@ interface Props {
   details?: Detail[];
 }
 
-/** The customer's accounts as cards, one of them selected. */
 export function AccountChooser({
   id,
   title,

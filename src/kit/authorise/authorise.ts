@@ -38,7 +38,6 @@ export interface Authorisation extends SendRules {
   request(purpose: Purpose): object | undefined;
   /** What MPIN and OTP are for, in a line above them. */
   subject?(): string;
-  /** Continues with the bank's answer. */
   result(outcome: Outcome, answer: unknown): void;
   /** Whether the customer may enter MPIN and OTP again after `result` has told them why. */
   staysOpen?(outcome: Outcome, answer: unknown): boolean;
@@ -56,7 +55,6 @@ export interface Authorisation extends SendRules {
 interface Authorise {
   /** Asks for the OTP. The panel opens when it is on its way. */
   start(): void;
-  /** Leads back from the panel. */
   leave(): void;
 }
 
@@ -207,7 +205,6 @@ function close(): void {
   emptyEntry();
 }
 
-/** Removes everything that the customer entered. */
 function emptyEntry(): void {
   const { MpinOtpAuth } = fernlight.app;
   MpinOtpAuth.clearFieldOTP();

@@ -3,7 +3,6 @@ import type { Said, Service, Verdict } from '../../bank/service.ts';
 
 export type Outcome = Omit<Said, 'verdict'> & { verdict: Verdict };
 
-/** What is needed to read an order's answer. */
 export interface AnswerRules {
   says?: Service['says'];
   /** What the order does. */

@@ -11,7 +11,6 @@ import { keepFormerOtp, mayResend } from '../otpSheet/tries.ts';
 import { enteredDigits, hasOtp, inPanel, writeDigits } from './entry.ts';
 import { sendOnce } from './sendOnce.ts';
 
-/** The elements that show the wait for an OTP. */
 const otpWait = { link: 'auth_resend_otp', timer: 'auth_otp_timer', status: 'auth_otp_lbl' };
 
 interface Session {

@@ -51,7 +51,6 @@ export interface SendRules extends AnswerRules {
   titles?: Partial<Record<Verdict, string>>;
 }
 
-/** The outcome of an order, and the bank's whole reply to it. */
 export type Answered<Reply = unknown> = Outcome & { reply: Reply };
 
 /** Sends an order and reads its outcome. Returns undefined if this screen has nothing more to say about it. */

@@ -4,7 +4,6 @@ import { writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { maskCard } from '../../shell/masks.ts';
 
-/** A parameter of a biller, with the customer's value. */
 export interface FilledParameter {
   parameter: Parameter;
   value: string;

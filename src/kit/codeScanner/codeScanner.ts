@@ -33,7 +33,6 @@ interface Sight {
 
 const unreadable = 'Please check your QR Code.';
 
-/** The scan that uses the camera. */
 let running: Scan | undefined;
 
 /** Reads codes with the camera or from a picture. The screen decides what their text means. */

@@ -27,13 +27,10 @@ export function stopCountDown(): void {
 
 belongsTo('customer', { forget: stopCountDown });
 
-/** Ids of the elements of an `OtpWait`. */
 export interface OtpWaitIds {
   /** Control that asks for another OTP. */
   link: string;
-  /** Shows the seconds left. */
   timer: string;
-  /** Shows the status of the OTP. */
   status: string;
 }
 

@@ -15,7 +15,6 @@ interface Props {
   children?: ComponentChildren;
 }
 
-/** Shown if a list is empty. */
 export function EmptyState({
   id,
   hidden,

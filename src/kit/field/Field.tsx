@@ -4,7 +4,6 @@ import { Icon } from '../icon/Icon.tsx';
 import { type Actions, useActions } from '../page/actions.tsx';
 import { describedBy, FieldFrame, type FieldProps } from './FieldFrame.tsx';
 
-/** What a customer types, with the keyboard that suits it. */
 const kinds = {
   text: { type: 'text' },
   /** Rupees; decimals are allowed. */
@@ -23,7 +22,6 @@ const kinds = {
   date: { type: 'text', inputmode: 'none' },
   time: { type: 'text', inputmode: 'none' },
   password: { type: 'password' },
-  /** Secret digits. */
   pin: { type: 'password', inputmode: 'numeric' },
 } as const;
 
@@ -42,7 +40,6 @@ interface Props extends FieldProps, Actions {
   /** With an operation to run, the field opens a list to choose from. */
   readonly?: boolean;
   disabled?: boolean;
-  /** The field gets the focus when its page or sheet opens. */
   autofocus?: boolean;
   /** Shown inside the field's box before the typed text, such as the first digits of a code. */
   start?: ComponentChildren;

@@ -13,7 +13,6 @@ export interface FrameProps {
   error?: string;
 }
 
-/** What a page says about a field: its frame, and the value that it shows. */
 export type FieldProps = Omit<FrameProps, 'id'> & Binding;
 
 function errorId({ id, error }: FrameProps): string {

@@ -14,7 +14,6 @@ interface Props extends NodeProps {
   searchFrom?: number;
   /** For a list that may hold thousands of records. More rows appear when the customer nears the end. */
   long?: boolean;
-  /** Shown instead of an empty list. */
   empty?: ComponentChildren;
   /** Operation that fetches the records again. Offered when the script reports `listFailed`. */
   retry?: string;

@@ -10,7 +10,6 @@ export interface MarkedPlace extends Position {
   title: string;
   lines?: string[];
   icon?: IconName;
-  /** What the customer can do about the place. */
   action?: { label: string; run(): void };
 }
 

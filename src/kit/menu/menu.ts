@@ -23,7 +23,6 @@ export interface Menu {
   open?: string;
   /** The bank says which items are new. */
   hasNews?: boolean;
-  /** Options of its back key. */
   back?: BackKey;
 }
 

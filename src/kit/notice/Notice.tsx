@@ -2,7 +2,6 @@ import type { ComponentChildren, JSX } from 'preact';
 import { Icon } from '../icon/Icon.tsx';
 
 interface Props {
-  /** Id of the whole notice. */
   id?: string;
   /** Id of its text, if the screen sets it. */
   textId?: string;

@@ -187,7 +187,6 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
     show(view);
   }
 
-  /** The customer goes on from the current view. */
   function proceed(): Promise<void> {
     offerAgain(flow.again === null ? undefined : () => once(beginAgain));
     return once(() => {

@@ -14,7 +14,6 @@ import { closeSheet, openSheet } from '../sheet/sheet.ts';
 import { otpField, otpSheet, otpText, otpWait } from './ids.ts';
 import { isLastTry, keepFormerOtp, mayResend, startTries } from './tries.ts';
 
-/** What an OTP is for: who sends it, and who judges it. */
 export interface OtpPurpose {
   /**
    * Identifies the request among all others on the screen, for instance by the number that the OTP goes to. Each
@@ -45,7 +44,6 @@ export interface Otp {
    * was accepted.
    */
   ask(): Promise<boolean>;
-  /** Sends another OTP, for the control of the sheet. */
   resend(): Promise<void>;
   verify(): Promise<void>;
 }

@@ -19,7 +19,6 @@ export function isLastTry(): boolean {
 
 export const noMoreTries = 'Maximum number of OTP validation exceeded.';
 
-/** Whether the OTP that is on its way isn't the first. */
 export const isResent = (): boolean => gOTPRetry > 0;
 
 const usual = () => gNoOTPRetry - 1;

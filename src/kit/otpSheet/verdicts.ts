@@ -15,7 +15,6 @@ export function refusalToSend(response?: string): string | undefined {
   return isOverLimit ? 'Maximum limit exceeded.' : said;
 }
 
-/** What the bank's reply to an OTP means. */
 export function judgeOtp(reply: OtpVerdict, isLastTry: boolean): Verdict {
   const desc = reply.Response?.desc ?? '';
   if (desc === 'ACCESS_OK') return 'accepted';

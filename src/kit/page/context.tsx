@@ -7,9 +7,7 @@ export interface PageFacts {
   screen: string;
   /** Layout id, which is part of the page's file name. */
   layout: string;
-  /** Whether the page serves customers who haven't logged in. */
   beforeLogin: boolean;
-  /** Operations that the page's controls run. */
   operations: Set<string>;
   definition: AuthoredDefinition;
 }

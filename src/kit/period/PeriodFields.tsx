@@ -9,7 +9,6 @@ interface Props {
   fields?: [from: string, to: string];
 }
 
-/** The first and the last day of what the customer wants to see. */
 export function PeriodFields({ id, hidden, fields: [from, to] = periodIds }: Props): JSX.Element {
   return (
     <div id={id} class={`period${hidden ? ' dispnone' : ''}`}>

@@ -13,7 +13,6 @@ export function setLastDays(days: number, [from, to] = periodIds): void {
   setPeriod({ from: first, to: today }, [from, to]);
 }
 
-/** Fills in a period that the customer has chosen before. */
 export function setPeriod({ from, to }: Period, ids = periodIds): void {
   write(ids[0], from);
   write(ids[1], to);

@@ -16,7 +16,6 @@ interface GrowingList<Item> {
   load(page: number): Promise<Item[]>;
   show(item: Item): ListChoice;
   choose(item: Item): void;
-  /** Shown if there is nothing to choose. */
   empty: string;
 }
 

@@ -3,7 +3,6 @@ import { choiceRow, endNote, type ListChoice } from './growingList.ts';
 
 export interface Pages<Item> {
   items: Item[];
-  /** How many pages there are. */
   pages: number;
 }
 

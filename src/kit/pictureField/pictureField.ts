@@ -6,7 +6,6 @@ import { checkField } from '../rules/rules.ts';
 /** By the field's element, so that a picture disappears with its page. */
 const pictures = new WeakMap<Element, PickedPicture>();
 
-/** The picture that a `PictureField` shows. */
 export function pickedPicture(id: string): PickedPicture | undefined {
   const field = document.getElementById(id);
   return field ? pictures.get(field) : undefined;

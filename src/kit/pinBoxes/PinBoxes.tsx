@@ -9,7 +9,6 @@ interface Props extends FrameProps {
   count: number;
   /** Operation that runs when the last digit is in. It gets the field with all digits. */
   complete?: string;
-  /** The row gets the focus when its page or sheet opens. */
   autofocus?: boolean;
 }
 

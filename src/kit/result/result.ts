@@ -28,7 +28,6 @@ const past: [RegExp, string][] = [
 const inPast = (row: Row): Row =>
   row && [past.reduce((label, [now, then]) => label.replace(now, then), row[0]), row[1], row[2]];
 
-/** Fills a `ResultView`. */
 export function paintResult(result: Result): void {
   const { verdict, title, reason, reference, referenceName, time, rows = [], paysLater } = result;
   const box = document.getElementById('result_look')!;

@@ -3,7 +3,6 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { renewConsents } from '../terms/consents.ts';
 
 interface RowOptions {
-  /** The sum that the rows above lead to. */
   total?: boolean;
   /** A text that somebody has written, in sentences. */
   letter?: boolean;

@@ -1,4 +1,3 @@
-/** From one day to another. */
 export interface Period {
   from: Date;
   to: Date;

@@ -16,7 +16,6 @@ interface ServiceEntry<Request extends object, Answer> {
   refuse?: (answer: Answer) => Notice | string | undefined;
   /** Something that customers should know before the screen opens. */
   notice?: (answer: Answer) => string | undefined;
-  /** Keeps the answer for the screen. */
   keep?: (answer: Answer) => void;
   screen: string;
 }

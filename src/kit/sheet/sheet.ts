@@ -41,7 +41,6 @@ export function closeSheet(id: string): void {
   findSheet(id)?.close();
 }
 
-/** Opens a sheet that is closed, and closes one that is open. */
 function toggleSheet(id: string): void {
   if (findSheet(id)?.open) closeSheet(id);
   else openSheet(id);

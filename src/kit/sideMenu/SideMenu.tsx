@@ -3,7 +3,6 @@ import { Icon } from '../icon/Icon.tsx';
 import { useActions } from '../page/actions.tsx';
 import { menuEntries } from './entries.ts';
 
-/** The main areas of the app, over the page that they are opened from. */
 export function SideMenu(): JSX.Element {
   const open = useActions({ run: 'menuClick' });
   const entries = Object.entries(menuEntries).map(([id, { title, icon }]) => (

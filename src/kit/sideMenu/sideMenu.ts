@@ -58,7 +58,6 @@ function getLastLoginTime(): string {
   return lastLoginText(fernlight.user.lastLogin);
 }
 
-/** Opens the tapped entry. */
 function menuClick(item: HTMLElement): void {
   const { event }: MenuEntry = menuEntries[item.id as EntryId];
   closeSideMenu();

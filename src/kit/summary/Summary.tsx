@@ -39,7 +39,6 @@ interface RowProps {
   /** Id of the whole row, for screens that show and hide it. */
   row?: string;
   hidden?: boolean;
-  /** The sum that the rows above lead to. */
   total?: boolean;
   children?: ComponentChildren;
 }

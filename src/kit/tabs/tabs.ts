@@ -1,6 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 
-/** Selects a tab and shows its panel. */
 export function showTab(tabId: string): void {
   const chosen = document.getElementById(tabId);
   for (const tab of tabsBeside(chosen)) {

@@ -7,7 +7,6 @@ interface Props extends Pick<Actions, 'on' | 'with'> {
   id: string;
   /** Id of the line that says that they aren't accepted. */
   error?: string;
-  /** Shows them. */
   read?: Pick<Actions, 'run' | 'with'>;
 }
 

@@ -21,7 +21,6 @@ import { otpForm, tokenForm } from './ids.ts';
 interface TpinOrder {
   /** The screen's views: "confirm", from which the customer comes, the `TpinView` as "authorise", and "result". */
   views: { show(name: string): void };
-  /** The service that carries out the order. */
   service: Service;
   /** What the service gets besides the customer and the proof. */
   request(): object;

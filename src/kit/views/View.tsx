@@ -15,7 +15,6 @@ interface Props extends Pick<Actions, 'on'> {
   head?: ComponentChildren;
   /** Buttons that stay visible while the view scrolls. */
   footer?: ComponentChildren;
-  /** Id of the row of buttons. */
   footerId?: string;
   children: ComponentChildren;
 }

@@ -23,7 +23,6 @@ export interface ViewOptions<Name extends string = string> {
 export interface Views<Name extends string> {
   /** Brings a view to the front, from its top. */
   show(name: Name): void;
-  /** Name of the view in front. */
   front(): Name;
   /** What the phone's back key does: a screen exports it as `backPressed`. */
   back(): void;

@@ -4,7 +4,6 @@ import { getRowElement, nestedLists } from './rowElements.ts';
 
 /** The first row of a list as the pattern of the others. It takes on each row's number and values in turn. */
 interface RowPattern {
-  /** The element that holds the rows. */
   list: HTMLElement;
   element: HTMLElement;
   /** The attributes that carry the row's number, split at the number. */

@@ -96,7 +96,6 @@ function isSame(found: unknown, value: unknown): boolean {
   return typeof found === typeof value ? found === value : Number(found) === Number(value);
 }
 
-/** Sorts what a list shows by one field. */
 function sortRecords(id: string, field: string, descending?: unknown): void {
   const container = containerOf(id);
   if (!hasRows(container)) return;

@@ -3,7 +3,6 @@ import { fernlight, loader, publish } from '../namespace.ts';
 import { retrieve } from '../store.ts';
 import { isNull } from '../values.ts';
 
-/** Opens a screen by its id. */
 function launchScreen(screenId: string, animation: number | string = 0): void {
   const { util } = fernlight;
   const layout = util.getLayout(screenId);

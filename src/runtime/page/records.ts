@@ -12,7 +12,6 @@ function groupFunction(values: unknown[], name: string): number {
   return 0;
 }
 
-/** True when the second node is an ancestor of the first. */
 function isChild(node: string, ancestor: string): boolean {
   return fernlight.data.scrmetadata.nodesmap[node]?.parents.includes(ancestor) ?? false;
 }

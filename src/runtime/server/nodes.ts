@@ -18,7 +18,6 @@ const isNode = (value: unknown): value is DataRecord => typeof value === 'object
 
 const recordsOf = (node: DataRecord): DataRecord[] => (Array.isArray(node) ? node : [node]).filter(isNode);
 
-/** Runs for every node directly below this one, with its record. */
 function eachChild(
   node: DataRecord,
   visit: (record: DataRecord, child: DataRecord, name: string) => void,

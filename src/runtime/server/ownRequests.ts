@@ -4,7 +4,6 @@ import type { ServerCallback, ServerRequest } from './request.ts';
 
 /** A request that the runtime makes itself, whatever the screen holds. */
 interface OwnRequest {
-  /** The service's name at the bank. */
   service: string;
   /** Left out for the current screen. */
   screenId?: string;

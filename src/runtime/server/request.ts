@@ -28,7 +28,6 @@ export interface RequestEnvelope {
   fernlightBody: any;
 }
 
-/** A request on its way to the bank. */
 export interface ServerRequest {
   requestInterface: string;
   replyInterface: string;

@@ -4,7 +4,6 @@ import { Summary } from '../../kit/summary/Summary.tsx';
 
 interface Props {
   title: string;
-  /** Services for the account. */
   children?: ComponentChildren;
 }
 

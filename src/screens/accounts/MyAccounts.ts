@@ -35,7 +35,6 @@ const groups: Record<AccountGroup, GroupLook> = {
 
 let accounts: AccountRecord[] = [];
 
-/** The account of the selected card. */
 const selectedAccount = () => accounts[SwiperPreviousActiveIndex];
 
 export function load_MyAccounts(): void {
@@ -98,7 +97,6 @@ function paintInFront(): void {
   if (accounts.length > 0) paintStatement(selectedAccount().Accountno);
 }
 
-/** Runs when another card is selected. */
 export function MyAccounts_SwiperSlideChange({ activeIndex }: Carousel): void {
   if (activeIndex === SwiperPreviousActiveIndex || !accounts[activeIndex]) return;
   turnTo(activeIndex);

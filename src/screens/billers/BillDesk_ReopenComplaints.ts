@@ -11,7 +11,6 @@ import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { tell } from '../../shell/question.ts';
 import { complaintRows, inOneLine, seenInComplaints } from './shared/complaints.ts';
 
-/** The complaint as the bank knows it. */
 const known: Complaint = Qzr.BillDeskReopenComplaints.ComplainDetails ?? {};
 
 const flow = orderFlow<Complaint>({

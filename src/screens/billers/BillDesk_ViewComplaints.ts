@@ -38,7 +38,6 @@ const request = <Body>(BillDeskReqBody: Body) => ({
   BillDeskReqBody,
 });
 
-/** Tells the customer that there are none. */
 const none = (text: string) => ({ noRecords: () => void tell('PLQ-ERROR-001', text) });
 
 export async function ViewComplaints(): Promise<void> {

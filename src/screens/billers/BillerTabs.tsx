@@ -7,7 +7,6 @@ import { RegisteredBillers } from './shared/RegisteredBillers.tsx';
 interface Props {
   /** Continues with the form. */
   run: string;
-  /** The form for another biller. */
   children: ComponentChildren;
   /** What can be done with a registered biller, by a tap on its row or by controls in it. */
   list: Parameters<typeof RegisteredBillers>[0];

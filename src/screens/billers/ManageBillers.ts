@@ -27,7 +27,6 @@ interface Order {
 }
 
 const form = registrationForm();
-/** The registered biller whose row was tapped. */
 let chosen: RegisteredBiller | undefined;
 
 const both = {

@@ -56,7 +56,6 @@ function home(): void {
   leaveTo({ screen: 'UtilityBillPayment' });
 }
 
-/** The bill that was tapped on the list. */
 let tapped: RegisteredBill | undefined;
 
 /** Relations to an account that allow the customer to pay from it. Undefined until the bank has answered. */

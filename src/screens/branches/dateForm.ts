@@ -84,7 +84,6 @@ export function dateRows(date: SpecialDate): Row[] {
   ];
 }
 
-/** Sends the confirmed date to the bank. */
 export function saveDate(operation: 'Add_Special_Date' | 'Edit_Special_Date', done: string) {
   return ({
     category,

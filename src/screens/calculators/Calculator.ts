@@ -110,7 +110,6 @@ export function FixdepositCalculate(amount: string, rate: string, months: string
   ]);
 }
 
-/** The fields of each loan calculation. */
 const loanFields: Record<string, string[]> = {
   emi: ['loanAmount', 'interestRateLoan', 'tenureLoan'],
   reverseEmi: ['loanInstalment', 'interestRateLoan', 'tenureLoan'],

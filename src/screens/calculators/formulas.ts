@@ -42,7 +42,6 @@ export function instalmentOf(loan: number, rate: number, months: number): number
   return toPaise((loan * monthly * growth) / (growth - 1));
 }
 
-/** The loan that an instalment pays back. */
 export function loanFor(instalment: number, rate: number, months: number): number {
   const monthly = rate / 1200;
   const growth = (1 + monthly) ** months;

@@ -23,7 +23,6 @@ export async function leaveEditing(leave: () => void, isLost = isChanged): Promi
 }
 
 interface Spec<Settings> {
-  /** Fetches the bank's values for the selected card. */
   fetch(): Promise<Settings | undefined>;
   paint(settings: Settings): void;
   /** Returns to where the page was opened. */

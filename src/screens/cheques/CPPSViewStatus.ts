@@ -24,7 +24,6 @@ export function CPPSViewStatus_Shown(): void {
   offerAccounts('account', chequeAccounts(), { changed: () => showCheques([]) });
 }
 
-/** A list row with its cheque. */
 interface Row {
   cheque: AnnouncedCheque;
   [field: string]: unknown;

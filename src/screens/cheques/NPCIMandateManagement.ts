@@ -78,7 +78,6 @@ async function showCurrentMandates(options?: CallOptions): Promise<void> {
   showMandates('mandates', CUSTOMERS);
 }
 
-/** A list row with its mandate. */
 interface MandateRow {
   mandate: Mandate;
   [field: string]: unknown;

@@ -25,7 +25,6 @@ const everyday = [
   ['others', 'tot_others_bal'],
 ] as const;
 
-/** The customer's cards in their order. */
 export function dashboardCards(): AccountCard[] {
   const { accounts } = Qzr;
   const totals = new Map<string, number>();
@@ -146,7 +145,6 @@ function setBalanceShown(row: number, isShown: boolean): void {
   for (const id of ['tbmbAccounts__MaskingBalanceAvail', 'balanceeyeopen']) showIf(!isShown, `${id}_${row}`);
 }
 
-/** Opens the accounts of the tapped card. */
 export function launchmyaccounts(tapped: Element): void {
   const { data } = fernlight;
   const row = getObjRowNumber(tapped);

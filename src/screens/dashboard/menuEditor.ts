@@ -114,7 +114,6 @@ function move(tile: Element, from: string[], to: string[]): void {
   paintMenu(menu!);
 }
 
-/** Saves the customer's selection at the bank. */
 export async function callupdateUserPreferences(): Promise<void> {
   if (!menu) return;
   const { row, shown, further } = menu;

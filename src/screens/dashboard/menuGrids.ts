@@ -112,7 +112,6 @@ export function launchUserPreferences(tile: Element): void {
   if (text) launchMenu(text);
 }
 
-/** Opens the service of a footer tile. */
 export function launchFromDeck(tile: Element): void {
   launchUserPreferences(tile);
   reportStep(`post_login_footer_${tile.textContent!.trim()}_click`);

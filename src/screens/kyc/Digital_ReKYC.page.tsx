@@ -11,7 +11,6 @@ import { Consent } from '../../kit/terms/Consent.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { aadhaarNumber, addressTexts } from './ids.ts';
 
-/** The customer's progress. */
 function Step({ step, children }: { step: number; children: string }): JSX.Element {
   return (
     <div class="rekyc-step">

@@ -5,11 +5,9 @@ import { belongsTo } from '../../shell/session/owners.ts';
 
 belongsTo('customer', { members: () => ({ LoanPayment: {} }) });
 
-/** The choices for a payment into a loan. */
 export interface OfferedLoans extends LoanPaymentTerms {
   /** The paying account that is offered first. */
   ActiveAccNo?: string;
-  /** The loan that the customer has tapped. */
   tappedLoan?: string;
 }
 

@@ -27,7 +27,6 @@ interface ShownFavourite extends Favourite {
 const sheet = 'nickname_info_row_main_div';
 const unknownBank = 'Bank Not Found';
 
-/** The favourite whose details are open. */
 let inSheet: ShownFavourite | undefined;
 
 export async function load_Favourites(): Promise<void> {

@@ -9,7 +9,6 @@ interface FavouriteKind {
   lines: Line[];
   /** A label and a value that the payment's own screen has saved. */
   ownLine?: [label: keyof Favourite, value: keyof Favourite];
-  /** Opens the screen that pays. */
   pay?: Launcher;
 }
 

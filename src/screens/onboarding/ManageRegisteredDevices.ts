@@ -14,7 +14,6 @@ import { nextOnWayBack } from '../../shell/way.ts';
 import { RegngeneratepinorQRcode } from './shared/activation.ts';
 import { writeActivationNote } from './shared/supportNote.ts';
 
-/** A phone as the list shows it. */
 interface ShownDevice {
   makeListElem: string;
   modelListElem: string;

@@ -1,7 +1,6 @@
 import type { JSX } from 'preact';
 import { Field } from '../../kit/field/Field.tsx';
 
-/** The token's code and a new PIN for it. */
 export function TokenPinFields(): JSX.Element {
   return (
     <>

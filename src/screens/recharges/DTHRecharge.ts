@@ -105,7 +105,6 @@ function favouriteOf({ account, operator, number, amount }: TelevisionRecharge):
 
 let operators: OwnBiller[] = [];
 
-/** The data from the bank that the form needs. */
 async function fetchForm(): Promise<{ relations: string[]; billers: OwnBiller[] } | undefined> {
   const relations = await fetchRelationTypes();
   if (!relations || !(await fetchFavourites())) return undefined;

@@ -84,7 +84,6 @@ const flow = orderFlow<PaidRecharge>({
 export const { proceed, restart: anotherRecharge, backPressed } = flow;
 
 interface PaidRecharge extends Recharge {
-  /** The payment network's own reference. */
   networkReference?: string;
 }
 

@@ -11,7 +11,6 @@ import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
 
 const information = { screen: 'Info_Corner' };
-/** True while the customer looks for another branch. */
 let isSearching = false;
 /** The branch whose details are on the page. */
 let shown = '';

@@ -21,7 +21,6 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
-/** The tapped grievance. */
 let current: Grievance;
 
 export async function CheckGrievanceStatus_Shown(): Promise<void> {

@@ -33,7 +33,6 @@ let chosen: Issue;
 let categories: string[] = [];
 /** The customer's category in the selected issue. */
 let category: InvestorCategory | undefined;
-/** The limits for the customer's bids there. */
 let terms: BidLimits | undefined;
 
 const views = defineViews({

@@ -3,7 +3,6 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { TransactionList } from './shared/TransactionList.tsx';
 
-/** Payments to and from a vehicle's tag. */
 export function StatementPage({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
   return (
     <Screen title="Statement" beforeLogin={beforeLogin}>

@@ -9,7 +9,6 @@ import { Tile, Tiles } from '../../kit/tiles/Tiles.tsx';
 import { TagChooser } from './shared/TagChooser.tsx';
 import { TransactionList } from './shared/TransactionList.tsx';
 
-/** The home of the toll tags, with and without a login. */
 export function TagHome({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
   return (
     <Screen

@@ -6,7 +6,6 @@ import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { TagChooser } from './shared/TagChooser.tsx';
 
-/** All details of each vehicle. */
 export function VehicleInfoPage({ beforeLogin = false }: { beforeLogin?: boolean }): JSX.Element {
   const way = beforeLogin && <HeaderButton icon="logout" label="Leave FASTag" run="loadFASTagHome" />;
   return (

@@ -10,7 +10,6 @@ import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask } from '../../shell/question.ts';
 
-/** How a new tag reaches the customer: at an address, or from a branch. */
 export interface TagDelivery {
   address: string;
   branch?: FoundPlace;

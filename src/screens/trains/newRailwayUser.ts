@@ -1,6 +1,5 @@
 import type { RailwayAddress } from './railwayAddress.ts';
 
-/** A customer who opens an account with the railway. */
 export interface NewUser {
   userId: string;
   mobile: string;

@@ -34,7 +34,6 @@ const travellers = () => [
   })),
 ];
 
-/** The fare and the charges, with their total. */
 export function priceRows(total: string): Row[] {
   const { TrainFundDetails: fare, AgentServiceChrg } = railway();
   return [

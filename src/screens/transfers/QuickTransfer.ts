@@ -69,7 +69,6 @@ interface QuickTransfer extends Transfer {
 
 const names: TransferService['names'] = ['quickTransfer.launchAuthDiv', 'quickTransfer.validateAuthCB'];
 
-/** A transfer through a payment network. */
 const through = (name: Network, alias: string): Route<QuickTransfer> => ({
   ...payNow({ ...transferServices[name], alias, names }, (transfer) => ({
     ...networkRequest(transfer),
@@ -149,7 +148,6 @@ let lastKind: PayeeKind = 'W';
 
 export const compareAccounts = accountComparison(quickChecks);
 
-/** The customer has selected another kind of payee. */
 export function kindTurned(): void {
   if (!isKindOpen()) {
     showTab(`payee_${lastKind}`);

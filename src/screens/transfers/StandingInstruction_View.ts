@@ -23,7 +23,6 @@ import { type InstructionDetails, offerRepetition, repetitionFields } from './sh
 export { openInstructions as leave } from './shared/instructions.ts';
 
 interface Change extends InstructionOrder {
-  /** The instruction that the customer has opened. */
   chosen: InstructionRecord;
 }
 

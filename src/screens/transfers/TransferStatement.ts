@@ -131,7 +131,6 @@ function paint(shown: ShownTransfer[]): void {
 
 let inSheet: ShownTransfer | undefined;
 
-/** Shows all the bank's details of a transfer. */
 export function showTransfer(control: Element): void {
   inSheet = recordOf<ShownTransfer>(control);
   paintSheet(inSheet);

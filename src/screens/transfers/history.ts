@@ -1,6 +1,5 @@
 import { retrieve } from '../../runtime/store.ts';
 
-/** Which transfers the customer wants to see. */
 export interface TransferQuery {
   /** The account that paid. */
   accNo: string;
@@ -10,7 +9,6 @@ export interface TransferQuery {
   custom: string;
 }
 
-/** The customer's last query. */
 export function lastQuery(): TransferQuery | undefined {
   const kept = retrieve('HIST_STMT');
   return kept ? JSON.parse(kept) : undefined;

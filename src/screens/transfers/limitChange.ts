@@ -55,7 +55,6 @@ function requestFor(
   return { ChangeTransferLimit: { Request } };
 }
 
-/** Where the customer can see the outcome of a change, or of a request for a higher limit. */
 export const seenInLimits: SeenIn = ['your transfer limits', 'ChangeTransferLimit'];
 
 const order = {

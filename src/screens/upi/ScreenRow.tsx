@@ -1,7 +1,6 @@
 import type { ComponentProps, JSX } from 'preact';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 
-/** A row that opens a screen of UPI. */
 export const ScreenRow = ({ to, ...row }: ComponentProps<typeof ListRow> & { to: string }): JSX.Element => (
   <ListRow {...row} run="upicommon.openScreen" with={[to]} />
 );

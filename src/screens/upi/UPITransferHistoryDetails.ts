@@ -33,7 +33,6 @@ export function UPITransferHistoryDetails_Shown(): void {
   showIf(shown !== undefined && !hasQuery(shown), 'queryButton');
 }
 
-/** Runs an action with the payment shown. */
 const withPayment = (act: (shown: PastPayment) => unknown) => () => {
   const shown = payment();
   if (shown) void act(shown);

@@ -145,7 +145,6 @@ export function turnPayBy(): void {
   }
 }
 
-/** The latest lookup: the address, and the payee found by it. */
 let lookup: { address: string; found: Promise<CheckedAddress | undefined> } | undefined;
 
 export function forgetPayee(): void {

@@ -207,7 +207,6 @@ async function decline(
   await tell('PLQ-INFORMATION', done);
 }
 
-/** Where the customer sees whether an address is blocked. */
 const seenIn: SeenIn = ['your blocked UPI IDs', 'UPIBlockedListVPA'];
 
 /** Blocks the sender of a spam request and declines it. */

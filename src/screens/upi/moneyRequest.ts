@@ -20,9 +20,7 @@ import { shownAddress } from './shared/payees.ts';
 import { readUpiPayment } from './shared/paymentFields.ts';
 import { newTransactionId } from './shared/pinPad.ts';
 
-/** Money that the customer requests from somebody. */
 export interface MoneyWanted {
-  /** The account that receives the money. */
   receiver: LinkedAccount;
   payer: { address: string; name?: string };
   amount: string;

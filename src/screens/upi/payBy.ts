@@ -13,7 +13,6 @@ import {
   partsOfAddress,
 } from './shared/payees.ts';
 
-/** The ways to identify a payee. */
 export type PayBy = 'VPA' | 'IFSC' | 'MMID' | 'Aadhaar' | 'Pay to Contacts';
 
 interface Way {

@@ -13,7 +13,6 @@ import { hideSecrets } from './secrets.ts';
 import { askVirtualCard } from './shared/service.ts';
 import { backHome, views } from './views.ts';
 
-/** What the customer wants to do with a card. */
 type Purpose = Extract<OpeningMode, 'VIEWVCARD_ICON' | 'PINVCARD_ICON' | 'CONVERTVCARD_ICON'>;
 
 const events: Record<Purpose, string> = {

@@ -4,7 +4,6 @@ import type { Notice } from '../callBank.ts';
 
 export type Credential = 'mpin' | 'loginPin';
 
-/** What the customer can do about it at once. */
 export type Remedy = 'change' | 'unlock';
 
 interface Explanation {

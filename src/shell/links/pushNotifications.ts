@@ -50,7 +50,6 @@ function onNotification(_message: string, parameter: unknown): void {
   startNotificationCB({ params: typeof parameter === 'string' ? parameter : JSON.stringify(parameter) });
 }
 
-/** Where a notification leads. */
 export function destinationOf(params?: string): Destination {
   const { redirectFunction: action, notificationUrl: address } = read(params);
   return { action, address };

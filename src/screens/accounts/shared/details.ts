@@ -81,7 +81,6 @@ export function paintDetails(): void {
   ]);
 }
 
-/** Opens a service for the account of the page. */
 export function openForAccount(screen: string): void {
   openScreen(screen);
 }

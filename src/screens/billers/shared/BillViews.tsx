@@ -43,7 +43,6 @@ interface ResultProps {
   end?: JSX.Element;
 }
 
-/** The outcome of the payment, and its receipt. */
 export function BillResult({
   keep,
   add = 'Add this biller to my billers',

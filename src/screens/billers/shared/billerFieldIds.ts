@@ -1,4 +1,3 @@
-/** Elements of a `BillerFields`. */
 export const ids = {
   category: 'addBiller_billerCategory',
   biller: 'billerList',

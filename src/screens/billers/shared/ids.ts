@@ -1,4 +1,3 @@
-/** The field for the amount of a bill. */
 export const amountField = 'insta_pay_paymentAmount';
 
 /** Fields of a registration, besides the biller and its parameters. */
@@ -27,7 +26,6 @@ export const billIds = {
   day: 'schedule_date',
 };
 
-/** First and last day of the period that the customer selects. */
 export const dayFields: [from: string, to: string] = ['fromDt', 'toDate'];
 export const monthsShown = 'monthsShown';
 

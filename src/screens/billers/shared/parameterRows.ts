@@ -1,7 +1,6 @@
 import { type FilledParameter, shownValue } from '../../../kit/billers/parameters.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 
-/** The details that the customer gave the biller. */
 export function parameterRows(parameters: FilledParameter[]): Row[] {
   return parameters
     .filter(({ value }) => value)

@@ -42,6 +42,5 @@ function shown(registration: RegisteredBiller): object {
   };
 }
 
-/** The registration in whose row a control is. */
 export const registrationOf = (control: Element): RegisteredBiller =>
   recordOf<{ registration: RegisteredBiller }>(control).registration;

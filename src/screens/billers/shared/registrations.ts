@@ -12,7 +12,6 @@ import { fetchRecords } from '../../../shell/fetchRecords.ts';
 import { bankRecord } from '../../../shell/records.ts';
 import { knownBiller } from './lookUps.ts';
 
-/** A registration, with all the details of its biller. */
 export interface RegisteredBiller extends BillerRegistration {
   /** Missing once the biller has left the bank's list. */
   billerObj?: Biller;
@@ -23,7 +22,6 @@ export const isAutomatic = ({ autopay_status }: BillerRegistration): boolean => 
 export const allowsAutopay = (biller: Biller | undefined): boolean =>
   biller?.allowed_payment_methods?.[0]?.autopay_allowed === 'Y';
 
-/** The billers that the customer has registered. */
 export const registrations = bankRecord('registeredBillers', async (options) => {
   if (!(await loadBillers())) return undefined;
   const request = { BillDeskReqHeader: billDeskHeader({ customerid: Qzr.custDetails.custId }) };

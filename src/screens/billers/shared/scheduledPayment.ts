@@ -9,7 +9,6 @@ import { belongsTo } from '../../../shell/session/owners.ts';
 const scheduleChanges = { schedule: 'PAY LATER', move: 'SCHEDULEAGAIN', stop: '' };
 export type ScheduleChange = keyof typeof scheduleChanges;
 
-/** The bill, with the customer's choices for its payment. */
 interface ScheduledBill extends RegisteredBill {
   fromAccnum?: string;
   /** As "05-09-2026". */

@@ -70,7 +70,6 @@ export async function fetchCardControl(): Promise<CardControl | undefined> {
   return control;
 }
 
-/** The body of a change to the selected card. */
 export function cardChangeRequest<Settings extends object>(
   change: CardChange,
   settings: Settings,

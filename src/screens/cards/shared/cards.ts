@@ -26,7 +26,6 @@ interface CardState {
   /** The control record that was fetched last, and the card that it was fetched for. */
   cardControlObject: CardControl;
   controlledCard: DebitCard;
-  /** The bank's offers beside the cards. */
   offers: Promotion[];
 }
 
@@ -64,7 +63,6 @@ export function clearDBCDetails(): void {
   Qzr.debitCardManagement = {};
 }
 
-/** Opens a service for the selected card. */
 export function openForCard(screen: string, event: string): void {
   reportTap(event);
   openScreen(screen);

@@ -2,7 +2,6 @@ import type { DebitCard } from '../../../bank/cards.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { currentCard, isVirtual, lastFour } from './cards.ts';
 
-/** What a `CardFace` shows. */
 export interface Face {
   kind: string;
   brand: string;

@@ -3,7 +3,6 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
-/** The services that the customer can search. */
 belongsTo('customer', { members: () => ({ searchModule: undefined as SearchEntry[] | undefined }) });
 
 /** Fetches the services that the customer can search. The app works without them. */

@@ -56,7 +56,6 @@ const other = '12';
 /** The amount that a closure pays; empty if the bank names none. */
 export const paid = (amount?: string): string => (hundredths(amount) ? rupees(amount) : '');
 
-/** The screen that closes a deposit early. */
 export function closureScreen({ depositType, check, close, kinds, member, ...rules }: Rules) {
   const reasons: ClosureReason[] = Qzr[depositType].Feedback ?? [];
 

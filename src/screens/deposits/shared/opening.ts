@@ -40,7 +40,6 @@ interface DepositType {
 
 export type FundingAccount = DebitAccount & Pick<FundingRecord, 'isNomineeRequired'>;
 
-/** A deposit that is being opened. */
 export interface NewDeposit {
   type: DepositType;
   account: FundingAccount;
@@ -50,7 +49,6 @@ export interface NewDeposit {
   offer: WaiverOffer;
   nomination?: Nomination;
   waiver?: 'Y' | 'N';
-  /** The bank's details of the new deposit. */
   opened?: Opened;
   /** Opened without the nominee, as the bank couldn't register them. */
   isUnnamed?: boolean;
@@ -67,7 +65,6 @@ export function offerTypes(types: DepositType[]): void {
   );
 }
 
-/** The type that the customer tapped. */
 export const chosenType = (): DepositType => chosenRecord<DepositType>('types')!;
 
 function chooseType(row: Element): void {
@@ -132,7 +129,6 @@ interface Limits {
   uncovered: string;
 }
 
-/** The rules for an amount that the customer types. */
 export function amountRules({ least, most, balance, uncovered }: Limits): Rule[] {
   return [
     [isFilled, 'Amount cannot be empty'],

@@ -29,7 +29,6 @@ interface Deposit<Order, Request extends object> extends Pick<OrderFlow<Order>, 
   service: OrderService<Request, Answer>;
   request(order: Order, step: 'otp' | 'transaction'): Request;
   titles: { success: string; failure: string };
-  /** Prepares the form for the selected type. */
   prepareForm: OrderFlow<Order>['steps'][number];
   readForm: OrderFlow<Order>['steps'][number];
   /** The bank's own check. */

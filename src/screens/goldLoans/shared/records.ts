@@ -1,7 +1,6 @@
 import type { CollateralInfo, GoldLoan, LoanDetails, PledgedGold } from '../../../bank/goldLoans.ts';
 import { readInnerAnswer } from '../../../runtime/server/usualForms.ts';
 
-/** Gold that the customer has pledged. */
 export interface Collateral extends PledgedGold {
   /** The amount available for a new loan, once the bank has been asked. */
   loanavailableAmount?: string;

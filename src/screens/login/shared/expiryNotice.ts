@@ -8,7 +8,6 @@ import { activeUser } from '../../../shell/users/activeUser.ts';
 /** Texts that the dashboard shows after the next login: the MPIN expires soon, or both PINs do. */
 const notices = ['QZRRetailExpriyPriorMsg', 'QZRBothExpriyPriorMsg'] as const;
 
-/** Asks whether the selected user's MPIN expires soon. */
 export async function callMpinExpirydatecheck(): Promise<void> {
   const userId = activeUser()?.custId;
   // If a quick customer has logged in already, the session is theirs.

@@ -24,7 +24,6 @@ const mostUsers = 10;
 /** The bank's code for the step that deletes a user. */
 const deletionStep = 'YBT_IHI_LOP_HSJ';
 
-/** Registers another user on this phone. */
 function addUserBtn(): void {
   const { data, util } = fernlight;
   if (data.scrid === 'RegisterNew') return;
@@ -38,7 +37,6 @@ function addUserBtn(): void {
   openScreen('RegisterNew');
 }
 
-/** The remove button of a user's card. */
 async function removeUser(): Promise<void> {
   reportStep('pre_login_delete_user_click');
   const user = activeUser();

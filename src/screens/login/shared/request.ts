@@ -17,7 +17,6 @@ import { forgetPin, refreshLoginCredentials } from './pinEntry.ts';
 import { forgetVoice, keepVoiceFails, showVoiceLimit } from './voiceLogin.ts';
 
 declare global {
-  /** Picture of the user who is logging in. */
   var lSelectedUserProfileImg: string;
 }
 publishGlobals({ lSelectedUserProfileImg: '' });

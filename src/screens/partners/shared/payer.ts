@@ -12,7 +12,6 @@ const goHome = () => leaveTo({});
 /** Leaving the payment gives it up, even through a link, so no way back leads to it. */
 export const forbidReturn = finishPage;
 
-/** Offers the accounts to pay from. */
 export async function offerPayingAccounts(): Promise<void> {
   await offerPayers(chooser, { refused: goHome });
 }

@@ -1,4 +1,3 @@
-/** Kinds of accounts that a payee can have. */
 export const accountTypes = [
   { val: 'SB', desc: 'Savings' },
   { val: 'CA', desc: 'Current' },

@@ -85,7 +85,6 @@ export function warnOfHolder(typed = '', holder = ''): void {
   showIf(holder !== '' && plain(typed) !== plain(holder), 'otherHolder');
 }
 
-/** Clears what is known about the account. */
 export function forgetHolder(): void {
   latest = undefined;
   for (const id of ['holder_o', 'holder_m', 'checkName_o', 'checkName_m']) hide(id);

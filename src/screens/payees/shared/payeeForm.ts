@@ -7,7 +7,6 @@ import { chosenRecord } from '../../../shell/chosen.ts';
 import { knownPayees } from './payees.ts';
 
 export type PayeeKind = PayeeRecord['bentype'];
-/** A payee that the bank doesn't know yet. */
 export type NewPayee = Omit<PayeeRecord, 'status'>;
 
 /** A field, the member of the payee that it fills, and its rules. */

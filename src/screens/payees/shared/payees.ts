@@ -74,7 +74,6 @@ function paintBankNames(): void {
   if (knownPayees().length > 0 && !isSearch) paintPayees();
 }
 
-/** Shows the payees as they were fetched last. */
 function paintPayees(): void {
   for (const { kind, list } of payeeKinds) {
     const rows = payeesOf(kind).map(rowOf);
@@ -86,7 +85,6 @@ function paintPayees(): void {
   }
 }
 
-/** A payee, as a list shows them. */
 export interface PayeeRow extends PayeeRecord {
   payeename: string;
   /** The name from which the initials are made. */
@@ -123,7 +121,6 @@ export function mmidOf({ payeemmid = '', bankname }: Pick<PayeeRecord, 'payeemmi
   return (banks ? banks.find(({ NBIN }) => NBIN === payeemmid)?.BANK_NAM : bankname) || payeemmid;
 }
 
-/** Whether the bank has activated a payee. */
 export const isActive = ({ status }: PayeeRecord): boolean => status?.toLowerCase() === 'active';
 
 /** The bank may have activated a payee since the list was fetched. */
@@ -170,7 +167,6 @@ export function turnTo(kind: PayeeRecord['bentype']): void {
   store('PAYEEFERFRONT', number);
 }
 
-/** Lets the customer add a payee of the selected kind. */
 export function openPayeeForm(): void {
   const { kind, number } = listInFront();
   store('BENEFITYPE', kind);

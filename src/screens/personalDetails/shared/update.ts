@@ -13,7 +13,6 @@ import { outdateDemographics } from '../../../shell/users/demographics.ts';
 
 export const showUpdates = (): void => returnTo('UpdatePersonalDetails_Dashboard');
 
-/** Leaves a form with these fields. */
 export const cancelUpdate = (fields: string[]) => leaveForm(fields, showUpdates);
 
 /** Refetches the customer's details later: they may have changed, even if the bank's reply to the update is lost. */

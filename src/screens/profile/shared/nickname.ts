@@ -7,7 +7,6 @@ import { tell } from '../../../shell/question.ts';
 import { readUsers, renameUser } from '../../../shell/users/userStore.ts';
 import { nickname, nicknameField, nicknameSheet } from './ids.ts';
 
-/** Shows the customer's nickname on this phone. */
 export async function paintNickname(): Promise<void> {
   const users = await readUsers();
   const user = users?.find(({ custId }) => custId === Qzr.custDetails.custId);

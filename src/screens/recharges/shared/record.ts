@@ -24,7 +24,6 @@ export interface RechargeEntry {
 /** A recharge on its way from the form to its result. */
 export interface Recharge extends RechargeEntry {
   account: string;
-  /** Kind of that account. */
   accountKind: string;
   /** From the aggregator, which has checked the recharge. */
   validationid?: string;

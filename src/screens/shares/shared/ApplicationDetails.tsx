@@ -15,7 +15,6 @@ export function ApplicationDetails(): JSX.Element {
   );
 }
 
-/** One application of a list. */
 export function ApplicationRow({ run }: { run: string }): JSX.Element {
   return (
     <ListRow

@@ -14,7 +14,6 @@ import { amountOf, blockedAmount, discountedAmount, discountPerShare } from './d
 
 const cutOff = { apply: 'Apply Cut Off price', remove: 'Remove Cut Off price' };
 
-/** The limits for the bids on the page. */
 let terms: Partial<BidLimits> = {};
 belongsTo('customer', {
   forget: () => {

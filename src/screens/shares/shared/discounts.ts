@@ -20,7 +20,6 @@ export function discountedAmount(bid: Pick<Bid, 'bidPrice' | 'bidQuantity'>, ter
   );
 }
 
-/** The discount on each share. */
 export function discountPerShare(bid: Bid, terms: BidLimits): string {
   const shares = Number(bid.bidQuantity);
   if (!hasDiscount(terms) || !shares) return '0';

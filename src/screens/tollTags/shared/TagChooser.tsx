@@ -6,7 +6,6 @@ import { Text } from '../../../kit/form/Text.tsx';
 
 type Props = Pick<Parameters<typeof RecordChooser>[0], 'id' | 'title' | 'node' | 'question'>;
 
-/** Vehicles with their tags and balances. */
 export function TagChooser({ node = 'vehicleDetailsRes', ...props }: Props): JSX.Element {
   return (
     <RecordChooser names={['VEHICLENUMBER']} node={node} {...props}>

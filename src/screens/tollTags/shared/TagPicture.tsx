@@ -14,7 +14,6 @@ export function TagPicture(props: Props): JSX.Element {
   return <PictureField limit={limit} on={{ change: 'sendTagPicture' }} {...props} />;
 }
 
-/** The pictures of a vehicle that the tag issuer needs. */
 export function VehiclePictures({ allowed }: Pick<Props, 'allowed'>): JSX.Element {
   return (
     <>

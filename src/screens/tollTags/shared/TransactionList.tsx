@@ -14,7 +14,6 @@ interface Props extends Pick<Parameters<typeof EmptyState>[0], 'icon'> {
   ofAll?: boolean;
 }
 
-/** Payments to and from tags. */
 export function TransactionList({ id, icon, empty, retry, ofAll }: Props): JSX.Element {
   return (
     <List id={id} node={id} empty={<EmptyState icon={icon} title={empty} />} retry={retry}>

@@ -57,7 +57,6 @@ export interface TagPictures {
 /** Names of the pictures that have arrived. A picture that replaces one of them has to arrive first. */
 const sent = new WeakMap<PickedPicture, string>();
 
-/** Sends a picture of the page that is open. */
 const sendCurrent = ofPage<(id: string) => Promise<void>>();
 
 /** Makes the `TagPicture`s of a page work. Call it at every opening. */

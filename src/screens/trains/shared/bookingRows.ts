@@ -8,7 +8,6 @@ const verdicts: Record<string, string> = { BOOKED: 'booked', CANCELLED: 'cancell
 
 const nameOf = (code: string): string => findStation(code)?.name ?? code;
 
-/** A booking in a list, for a `BookingRow`. */
 export function bookingRow(booking: BookingRecord, state: string = bookingState(booking)) {
   return {
     booking,
@@ -22,7 +21,6 @@ export function bookingRow(booking: BookingRecord, state: string = bookingState(
   };
 }
 
-/** The booking that a `BookingRow` shows. */
 export const bookingIn = (row: Element) => recordOf<{ booking: BookingRecord }>(row).booking;
 
 const boarding = ({ BOARDINGDATE }: BookingRecord) => readDay(BOARDINGDATE)?.getTime() ?? 0;

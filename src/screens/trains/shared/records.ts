@@ -11,7 +11,6 @@ export function bookingState({ UPCOMING, CANCELLED }: BookingRecord): BookingSta
   return CANCELLED === 'Y' ? 'CANCELLED' : 'BOOKED';
 }
 
-/** The railway's choices, for a drop-down. */
 export const optionsOf = (choices: Quota[] = []) =>
   choices.map(({ value: val, type: desc }) => ({ val, desc }));
 

@@ -69,7 +69,6 @@ export interface JourneySearch {
   gQuotaDesc: string;
 }
 
-/** The train that the customer wants to take, with its class and day. */
 export interface ChosenTrain {
   TrainName: string;
   TrainNo: string;
@@ -94,7 +93,6 @@ export interface ChosenTrain {
 /** Empty until the railway is asked. */
 export const railway = (): Partial<RailwayState> => Qzr.IRCTC;
 
-/** Whether any passenger has been added for the selected train. */
 export const hasPassengers = (): boolean => passenger_details_arr.length + Infant_details_arr.length > 0;
 
 /** The next booking may be for other passengers, and must not be invoiced to the same company. */

@@ -25,7 +25,6 @@ interface TicketParts {
   rows: Row[];
   passengers: object[];
   fare: Row[];
-  /** Whatever else is known. */
   details?: Row[];
   gst?: Partial<GstDetails> | '';
 }
@@ -67,7 +66,6 @@ interface Charges {
 export const isInsured = ({ travelInsuranceCharge }: Pick<Charges, 'travelInsuranceCharge'>): boolean =>
   hundredths(travelInsuranceCharge) > 0;
 
-/** What the railway and the bank charge. */
 export function fareRows(charges: Charges, bankCharge: unknown, baseFare?: string): Row[] {
   const { totalFare, wpServiceCharge, wpServiceTax, travelInsuranceCharge, travelInsuranceServiceTax } =
     charges;
@@ -88,7 +86,6 @@ export function fareRows(charges: Charges, bankCharge: unknown, baseFare?: strin
 /** Hours and minutes of a time that may have seconds. */
 export const clockTime = (time?: string | null): string => (time ?? '').split(':').slice(0, 2).join(':');
 
-/** A passenger in the list of a `Ticket`. */
 export function passengerRow(passenger: TicketPassenger) {
   const { passengerAge, passengerGender, passengerFoodChoice, bookingStatus, currentStatus, name } =
     passenger;
@@ -117,7 +114,6 @@ export async function findTicket(agentTxnId: string): Promise<TicketRecord | und
   return (await callBank(fetchTicket, { BookingDetailsEnqReq: { agentTxnId } }))?.Response;
 }
 
-/** The booking that a ticket belongs to. */
 export function bookingOf(
   { requestedClientTransactionId }: TicketRecord,
   bookings: BookingRecord[] = [],

@@ -1,10 +1,8 @@
 import type { Train } from '../../../bank/trains.ts';
 import { railway } from './state.ts';
 
-/** The trains of the last search. */
 export const trainsFound = (): Train[] => railway().TrainBetStations?.trainBtwnStnsList ?? [];
 
-/** What a `TrainFace` shows. */
 export function trainFace(train: Train) {
   return {
     ...train,

@@ -29,7 +29,6 @@ export function InstructionFields(): JSX.Element {
   );
 }
 
-/** How often the bank pays, with the first and the last day. */
 export function RepetitionFields(): JSX.Element {
   return (
     <>

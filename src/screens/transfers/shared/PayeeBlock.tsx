@@ -4,11 +4,9 @@ import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 interface Props {
   /** What identifies the payee, besides the account or instead of it. */
   by?: 'ifsc' | 'mobile';
-  /** Further content beside the payee. */
   children?: ComponentChildren;
 }
 
-/** The payee of the transfer. */
 export function PayeeBlock({ by, children }: Props): JSX.Element {
   return (
     <>

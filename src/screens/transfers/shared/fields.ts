@@ -8,7 +8,6 @@ import { formatNumber } from '../../../shell/amountTexts.ts';
  * what is wrong with it.
  */
 
-/** IDs of the fields for the amount and the remarks. */
 export const moneyFields = { amount: 'amt_Within', message: 'desc_Within' };
 
 export function readAmount(): string | undefined {

@@ -40,7 +40,6 @@ const whereInstructionsAre = 'You can change or delete it under Fund Transfer, S
 
 const isPayment = ({ kind }: Pick<Route<Transfer>, 'kind'>): boolean => kind === 'money';
 
-/** A transfer, with the bank's answers about it. */
 type Checked<Kind> = Kind & Balances & { receipt?: object };
 
 /**
@@ -157,7 +156,6 @@ function rowsOf<Kind extends Transfer>(screen: Description<Kind>, transfer: Kind
   ];
 }
 
-/** What the customer can do with the result. */
 function offerFollowUps(route: Pick<Route<Transfer>, 'kind'>): void {
   const transfer = lastTransfer();
   if (isPayment(route)) offerFavourite(favouriteOf(transfer), { knownAs: nicknameOf(transfer) });

@@ -39,7 +39,6 @@ export const instructions = bankRecord('instructions', async (options) => {
   return reply && (reply.standingInsRes.response || {});
 });
 
-/** Fetches the instructions, and shows them. */
 export async function openInstructions(): Promise<void> {
   if (await instructions.renew()) openScreen('StandingInstruction_View');
 }

@@ -10,7 +10,6 @@ function showHistory({ fromAccNo }: Transfer): void {
   returnTo('TransferHistory');
 }
 
-/** A transfer that the bank makes at once. */
 export function payNow<Kind extends Transfer>(
   service: TransferService,
   request: (transfer: Kind) => TransferOrder,

@@ -48,7 +48,6 @@ export function payTypeChoice(names: Names) {
     tellCharge();
   }
 
-  /** Shows the charge for the typed amount. */
   function tellCharge(): void {
     void showCharge(chosen && names.of(chosen), typedAmount('amt_Within'));
   }

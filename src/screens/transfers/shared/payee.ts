@@ -31,7 +31,6 @@ const holds =
   (one: PayeeRecord): boolean =>
     one.benaccno === account && (ifsc ? one.ifsc === ifsc : one.bentype === 'W');
 
-/** The payee's name on the customer's list. */
 export function nicknameOf({ ToAccNo, ifsc, payeemmid, payeemobileno }: Transfer): string | undefined {
   const isPaid = payeemmid
     ? (one: PayeeRecord) => one.payeemmid === payeemmid && one.payeephno === payeemobileno

@@ -110,7 +110,6 @@ export function partiesOf({ payeeName }: Transfer) {
   return { MobileNo: mobNo, Email: eMail, payeeName };
 }
 
-/** The branch of the debited account. */
 export function debitedIfsc({ fromAccNo }: Transfer): string {
   return Qzr.AccountList.find(({ Accountno }) => Accountno === fromAccNo)?.IFSC_CODE ?? '';
 }

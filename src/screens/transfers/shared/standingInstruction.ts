@@ -27,7 +27,6 @@ import type { Transfer } from './record.ts';
  * are its parts of the page.
  */
 
-/** How often the bank pays, with the first and the last day. */
 export interface Repetition {
   frequency: string;
   frequencyDesc: string;
@@ -40,7 +39,6 @@ export interface InstructionEntry extends Repetition {
   selectedTransferValue: 'PN' | 'SI';
 }
 
-/** IDs of the fields that ask for the repetition. */
 export const repetitionFields = {
   frequency: 'SI_frequency',
   firstexecdate: 'SI_firrst_exec',

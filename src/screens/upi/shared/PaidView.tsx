@@ -2,7 +2,6 @@ import type { JSX } from 'preact';
 import { Button } from '../../../kit/button/Button.tsx';
 import { AfterResult, ResultView } from '../../../kit/result/ResultView.tsx';
 
-/** The outcome of a payment. */
 export function PaidView(): JSX.Element {
   return (
     <ResultView

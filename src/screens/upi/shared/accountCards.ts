@@ -3,7 +3,6 @@ import { fillList, listFailed, recordOf } from '../../../kit/list/list.ts';
 import { showAgain } from '../../../shell/records.ts';
 import { bankLogo, hasPin, linkedAccounts, upiAccountNumber } from './accounts.ts';
 
-/** An account as `AccountCards` shows it. */
 export interface UpiAccountCard extends LinkedAccount {
   logo: string;
   number: string;
@@ -35,5 +34,4 @@ export async function showAccountCards(
   );
 }
 
-/** The account whose card contains a control. */
 export const accountOf = (control: Element): UpiAccountCard => recordOf<UpiAccountCard>(control);

@@ -3,7 +3,6 @@ import { pickIfsc } from '../../../kit/ifsc/pickIfsc.ts';
 import { isFilled } from '../../../kit/rules/amountRules.ts';
 import type { Rule } from '../../../kit/rules/rules.ts';
 
-/** The rules for `AccountFields`. */
 export const accountRules: Record<'accountNumber' | 'ifsc', Rule[]> = {
   accountNumber: [
     [isFilled, 'Please enter the account number.'],

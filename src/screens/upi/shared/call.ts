@@ -10,7 +10,6 @@ type Inquiry<Fields extends object, Response, More = unknown> = UpiService<Field
   changes?: undefined;
 };
 
-/** A request in the form that the UPI server expects. */
 function envelope<Fields extends object>({ node }: Pick<UpiService, 'node'>, fields: Fields) {
   const { CryptoInfo } = Qzr.UPIDetails;
   // Some services expect it at another position.

@@ -87,7 +87,6 @@ export async function reachesLibrary(): Promise<boolean> {
   return false;
 }
 
-/** The members of a request that say where the phone is. */
 export const position = (): { GeoLocation?: string } => {
   const { geoLocation } = Qzr.UPIDetails;
   return geoLocation ? { GeoLocation: geoLocation } : {};

@@ -52,7 +52,6 @@ export async function fetchHistory(period: HistoryPeriod): Promise<boolean> {
   return true;
 }
 
-/** A payment as the list shows it. */
 export interface PaymentRow extends PastPayment {
   /** The bank's own record. A transfer between the customer's own accounts is listed twice, under one number. */
   payment: PastPayment;

@@ -2,7 +2,6 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { openScreen, returnTo } from '../../../shell/screens.ts';
 
-/** Opens the screen with the customer's accounts, requests and payments. */
 export function openUpiHome(): void {
   openScreen('UPI_Menu');
 }

@@ -36,7 +36,6 @@ export interface UpiPayment {
 /** A request for money that somebody has sent to the customer. */
 type MoneyRequest = UpiPayment & { id: string };
 
-/** The outcome of a payment, with the bank's whole reply. */
 export type UpiPaymentOutcome = Answered<UpiReply<PaymentReport>> & {
   /** The payment's own number, which it has even if nothing was booked. */
   id?: string;

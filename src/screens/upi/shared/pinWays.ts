@@ -24,7 +24,6 @@ export function offerPinWays(account: LinkedAccount): void {
   openSheet('pinWays');
 }
 
-/** The account that gets its UPI PIN. */
 export const accountForPin = (): LinkedAccount => Qzr.UPIDetails.setOrResetVPA as unknown as LinkedAccount;
 
 const open = (screen: string) => (): void => {

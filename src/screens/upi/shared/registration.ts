@@ -52,7 +52,6 @@ interface Entry {
 }
 
 let entry: Entry = {};
-/** The goal of the next entry. */
 let nextGoal: Entry['goal'];
 belongsTo('customer', {
   globals: () => ({ upip2cIsBlockout: '' }),
@@ -110,7 +109,6 @@ async function checkRegistration(): Promise<RegistrationCheck | undefined> {
   return check;
 }
 
-/** Keeps what the bank sends to a registered phone. */
 function keepRegistration(check: RegistrationCheck): void {
   const { cryptoInfo = '', linkedAcc, tokenXml = '', tokenKey = '', HMAC = '', challengeToken = '' } = check;
   const UPIRegDetails = { RespListKeyXml: tokenXml, getTokenKey: tokenKey, hmac: HMAC, challengeToken };
