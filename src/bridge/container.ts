@@ -1,6 +1,6 @@
 /**
  * The phone's native container. Members that answer at once give text; the others take a request as JSON
- * text and answer later by calling the function that the request names. README.md lists them all: a container
+ * text and answer later by calling the function that the request names. CONTAINER.md lists them all: a container
  * may lack some.
  */
 interface Container {

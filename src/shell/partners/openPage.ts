@@ -82,14 +82,13 @@ export async function leaveForBrowser(
 ): Promise<boolean> {
   if (!(await openBrowser(address, question))) return false;
   const session = sessionMark();
-  const end = async () => {
-    // The customer may have come back by then, and ordered something.
-    await outcomeRead();
-    // A customer who has logged in since then has nothing to do with it.
+  // A customer who has logged in since then has nothing to do with it.
+  const logOut = () => {
     if (session && !isFromEndedSession(session)) commonLogout();
   };
-  if (stay) setTimeout(end, stay);
-  else await end();
+  // The customer may have come back by then, and ordered something.
+  if (stay) setTimeout(() => void outcomeRead().then(logOut), stay);
+  else logOut();
   return true;
 }
 
