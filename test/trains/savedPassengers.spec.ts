@@ -32,7 +32,7 @@ test('a passenger is saved, changed and removed, and keeps what was not changed'
     const response = await route.fetch();
     await route.fulfill({ response, body: (await response.text()).replace('"AGE":"30"', '"AGE":"29"') });
   });
-  await tap(page, /^View and change/);
+  await tap(page, /^View or edit/);
   await onScreen(page, 'IRCTC_EditPassengerMaster');
   const rows = page.locator('#fgp_Existing_list_ul > li');
   // Infants are saved with a booking only.
@@ -59,7 +59,7 @@ test('a passenger is saved, changed and removed, and keeps what was not changed'
     await read(page, 'Passenger Details Deleted Successfully');
     if (left > 0) {
       await pressBack(page);
-      await tap(page, /^View and change/);
+      await tap(page, /^View or edit/);
       await onScreen(page, 'IRCTC_EditPassengerMaster');
       await expect(rows).toHaveCount(1);
     }
