@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { openDesk } from '../standin/bank/server.ts';
-import { openBrowser } from './bench/browser.ts';
+import { launchBrowser } from './bench/browser.ts';
 import { measureGrowth, measureOpening } from './bench/opening.ts';
 import { measurePainting } from './bench/painting.tsx';
 import { measurePlenty } from './bench/plenty.ts';
@@ -10,7 +10,7 @@ import { measureStart, timeToLogin } from './bench/start.ts';
 import { root } from './build/sources.ts';
 
 const desk = await openDesk(0);
-const browser = await openBrowser();
+const browser = await launchBrowser();
 
 for (const measure of [measureStart, measureOpening, measurePainting]) {
   for (const { name, ratio } of [await measure(browser, desk.address)].flat()) {

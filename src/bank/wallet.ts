@@ -56,7 +56,10 @@ export const listCards: Service<{ action: 'FETCHCARDS' }, Answer> = {
 };
 
 /** The answer has the remaining cards. The reason of any refusal except "1" isn't written for customers. */
-export const removeCard: ChangeService<{ action: 'DELETECARD'; cardId: string; MobileNo: string }, Answer> = {
+export const removeWalletCard: ChangeService<
+  { action: 'DELETECARD'; cardId: string; MobileNo: string },
+  Answer
+> = {
   ...manage,
   changes: ['walletCards'],
   says: (answer) => ({ ...done(answer), reason: answer.code === '1' ? answer.message : '' }),

@@ -119,7 +119,7 @@ export async function getDeviceIDExt(): Promise<void> {
   if (!deviceId) return;
   Qzr.tapzo.deviceId = deviceId;
   globalThis.lTapzoDeviceId = deviceId;
-  void getTapzoSeamlessLogin?.();
+  void getTapzoSeamlessLogin();
 }
 
 const app = { getLocation };

@@ -17,12 +17,12 @@ test('a page of loans keeps the session alive, and the customer returns home whe
   await page.evaluate(() => {
     const { startidletimeout } = fernlight.app;
     fernlight.app.startidletimeout = () => {
-      document.body.dataset.timer = 'anew';
+      document.body.dataset.timer = 'restarted';
       startidletimeout();
     };
   });
   await tapOnPage(page, 'Go on working');
-  await expect(page.locator('body')).toHaveAttribute('data-timer', 'anew');
+  await expect(page.locator('body')).toHaveAttribute('data-timer', 'restarted');
   const referenceNum = expect.stringMatching(/^PL/);
   const request = { response: 'HEARTBEAT', referenceNum, newApp: 'true' };
   expect(relayed).toEqual([{ PreApprovedLoansWebviewReq: request }]);

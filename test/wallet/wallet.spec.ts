@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { readAnswer } from '../../src/bank/answers.ts';
 import type { Service } from '../../src/bank/service.ts';
-import { listCards, registerWallet, removeCard, topUpCard } from '../../src/bank/wallet.ts';
+import { listCards, registerWallet, removeWalletCard, topUpCard } from '../../src/bank/wallet.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import { authorise, enterDay, logIn, onScreen, pressBack, read, tap, tick } from '../hands.ts';
 
@@ -252,7 +252,7 @@ test('a refusal by the wallet is neither a success nor an empty list', () => {
       { status: 'success', code: '1', message: 'Not yet.' },
       { verdict: 'failure', reason: 'Not yet.' },
     ],
-    [removeCard, { status: 'failure', code: '7', message: 'E-77' }, { verdict: 'failure' }],
+    [removeWalletCard, { status: 'failure', code: '7', message: 'E-77' }, { verdict: 'failure' }],
     [
       listCards,
       { status: 'success', code: '1', message: 'Later.' },

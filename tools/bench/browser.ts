@@ -7,7 +7,7 @@ export interface Measurement {
   ratio: number;
 }
 
-export function openBrowser(engineFlags = ''): Promise<Browser> {
+export function launchBrowser(engineFlags = ''): Promise<Browser> {
   // Only a watched browser looks for the line of each request's caller. It does so while it compiles, or it
   // reads the whole start script once more at the first request, which no phone does.
   const args = [`--js-flags=--no-enable-lazy-source-positions ${engineFlags}`];

@@ -1,5 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
-import { type Measurement, median, openBrowser, openDashboard } from './browser.ts';
+import { launchBrowser, type Measurement, median, openDashboard } from './browser.ts';
 
 const runs = 40;
 /** A list of services, as many are; the dashboard with its requests; a payment with accounts to choose from. */
@@ -31,7 +31,7 @@ export async function measureOpening(browser: Browser, address: string): Promise
 /** What stays behind after many visits to each screen, with the way back. */
 export async function measureGrowth(address: string): Promise<string[]> {
   // The engine keeps what it compiles of busy functions, up to a point. That is no growth of the app.
-  const browser = await openBrowser('--no-sparkplug --no-maglev --no-opt');
+  const browser = await launchBrowser('--no-sparkplug --no-maglev --no-opt');
   const results: string[] = [];
   for (const screen of screens) {
     const page = await openDashboard(browser, address, `growth-${screen}`);

@@ -9,7 +9,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { formatDateString } from '../../shell/dates.ts';
 import { ask, tell, tellDone } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { cardRequest, newTransactionId, transactionId } from './shared/cardService.ts';
+import { cardRequest, newCardTransactionId, transactionId } from './shared/cardService.ts';
 import { chooseCard, currentCard, lastFour, navigateToHomeFromDCM } from './shared/cards.ts';
 
 /** The customer's details for the card service. Undefined if some are missing. */
@@ -50,7 +50,7 @@ export async function renewDebitCards(blocked?: DebitCard): Promise<void> {
     navigateToHomeFromDCM();
     return;
   }
-  const uniqueTxnId = newTransactionId();
+  const uniqueTxnId = newCardTransactionId();
   const body = { DCMRequest: { TransactionId: uniqueTxnId, Request } };
   const leave = navigateToHomeFromDCM;
   const reply = await callBank(registerCustomer, body, {

@@ -23,7 +23,7 @@ export default (
           </>
         }
         value={<Text field="shownAmount" />}
-        run="openBill"
+        run="openDematBill"
       />
     </List>
   </Screen>

@@ -26,7 +26,7 @@ export async function load_BillingStatement(): Promise<void> {
   );
 }
 
-export function openBill(row: Element): void {
+export function openDematBill(row: Element): void {
   store('DEMATBILL', recordOf(row)?.BillNo);
   openScreen('DEMATBillDetails');
 }

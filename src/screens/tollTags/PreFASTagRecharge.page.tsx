@@ -1,3 +1,3 @@
-import { RechargePage } from './RechargePage.tsx';
+import { TagRechargePage } from './TagRechargePage.tsx';
 
-export default <RechargePage beforeLogin />;
+export default <TagRechargePage beforeLogin />;

@@ -1,11 +1,11 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { openAddition, openInstructions } from './shared/instructions.ts';
+import { openInstructions, openNewInstruction } from './shared/instructions.ts';
 
 export const backPressed = wayBack();
 
 const entries = {
-  standing_instruction_addition: openAddition,
+  standing_instruction_addition: openNewInstruction,
   modify_delete_standing_instruction: openInstructions,
 };
 

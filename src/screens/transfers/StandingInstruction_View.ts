@@ -13,7 +13,7 @@ import {
   frequencyName,
   type InstructionOrder,
   instructions,
-  openAddition,
+  openNewInstruction,
   orderInstruction,
   readTerms,
   termRows,
@@ -135,7 +135,7 @@ function deletedata(): void {
 function callInitSIAddition(): void {
   // A customer who has added an instruction and returns, for instance from a link, must not read that there are none.
   finishPage();
-  void openAddition();
+  void openNewInstruction();
 }
 
 export const StandingInstruction_View = { SIDetails, modifydata, deletedata, callInitSIAddition };

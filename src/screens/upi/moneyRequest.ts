@@ -11,6 +11,7 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
+import { getUniqueUPITxnID } from '../../shell/identifiers.ts';
 import { whileOrdering } from '../../shell/orders.ts';
 import { tell } from '../../shell/question.ts';
 import { orderUpi } from './shared/call.ts';
@@ -18,7 +19,6 @@ import { deviceData, locate, position } from './shared/device.ts';
 import { openUpiHome } from './shared/navigation.ts';
 import { shownAddress } from './shared/payees.ts';
 import { readUpiPayment } from './shared/paymentFields.ts';
-import { newTransactionId } from './shared/pinPad.ts';
 
 export interface MoneyWanted {
   receiver: LinkedAccount;
@@ -89,7 +89,7 @@ async function sendRequest(order: MoneyWanted): Promise<boolean> {
   const { receiver, payer, amount, remarks, until } = wanted;
   const left = Math.round((until.getTime() - Date.now()) / minute);
   const fields = {
-    TxnID: newTransactionId(),
+    TxnID: getUniqueUPITxnID(),
     Payeraddr: payer.address,
     PayerAmount: amount,
     Payeeaddr: receiver.PAYERADDR,

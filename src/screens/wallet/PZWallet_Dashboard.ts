@@ -1,4 +1,4 @@
-import { isOwn, removeCard, typeOf, type WalletCard } from '../../bank/wallet.ts';
+import { isOwn, removeWalletCard, typeOf, type WalletCard } from '../../bank/wallet.ts';
 import { sendOrder } from '../../kit/authorise/sendOnce.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -76,7 +76,7 @@ export async function deleteBeneficiary(control: Element): Promise<void> {
     : `Do you want to remove ${cardName}'s card?`;
   if (!(await ask(question))) return;
   const removed = await sendOrder(
-    removeCard,
+    removeWalletCard,
     { action: 'DELETECARD', cardId, MobileNo },
     { kind: 'change', paint: false, seenIn: ['your cards', validatePZWallet] },
   );

@@ -7,7 +7,7 @@ import {
   isOwn,
   listCards,
   registerWallet,
-  removeCard,
+  removeWalletCard,
   topUpCard,
   transactionKinds,
   type WalletCard,
@@ -46,7 +46,7 @@ function register(phone: Phone): ReplyOf<typeof registerWallet> {
   return { status: 'success', code: '0', response: cardsOf(phone) };
 }
 
-function remove(phone: Phone, id: string): ReplyOf<typeof removeCard> {
+function remove(phone: Phone, id: string): ReplyOf<typeof removeWalletCard> {
   const index = cardsOf(phone).findIndex(({ cardId }) => cardId === id);
   if (index < 0) return { status: 'failure', code: '1', message: 'This card was removed already.' };
   purses(phone).splice(index, 1);
@@ -117,7 +117,7 @@ export const services: Services = {
     code: '0',
     response: cardsOf(phone),
   })),
-  'OnUsWalletAPI_ManageBeneficiary DELETECARD': answers(removeCard, ({ cardId }, phone) =>
+  'OnUsWalletAPI_ManageBeneficiary DELETECARD': answers(removeWalletCard, ({ cardId }, phone) =>
     remove(phone, cardId),
   ),
   OnUsWalletAPI: answers(fetchCardBalance, ({ PZWalletReq }, phone) => {

@@ -27,11 +27,11 @@ export function cardRequest(): CardRequest | undefined {
 }
 
 /** Every registration has a new one, which all requests use until the next. */
-export const newTransactionId = (): string => uniqueNumber('2222', Qzr.custDetails.custId.slice(-5, -1));
+export const newCardTransactionId = (): string => uniqueNumber('2222', Qzr.custDetails.custId.slice(-5, -1));
 
 export function transactionId(): string {
   const state = cardState();
-  state.uniqueTxnId ||= newTransactionId();
+  state.uniqueTxnId ||= newCardTransactionId();
   return state.uniqueTxnId;
 }
 

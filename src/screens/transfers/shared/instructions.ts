@@ -44,7 +44,7 @@ export async function openInstructions(): Promise<void> {
 }
 
 /** Opens the form for a new instruction, if the bank allows one. */
-export function openAddition(): Promise<void> {
+export function openNewInstruction(): Promise<void> {
   return openService({
     service: fetchInstructionTerms,
     body: () => ({ SIAddServiceReq: { Type: 'INIT' as const }, ...step('SXI_AXD_IXT_VXL') }),

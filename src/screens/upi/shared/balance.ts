@@ -1,18 +1,19 @@
 import { type BalanceReport, fetchUpiBalance } from '../../../bank/upi.ts';
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { isIOS } from '../../../shell/device.ts';
+import { getUniqueUPITxnID } from '../../../shell/identifiers.ts';
 import { plainAmount } from '../../../shell/moneySums.ts';
 import { tell } from '../../../shell/question.ts';
 import { askUpi } from './call.ts';
 import { position } from './device.ts';
-import { newTransactionId, withUpiPin } from './pinPad.ts';
+import { withUpiPin } from './pinPad.ts';
 
 /** Asks for the UPI PIN and fetches the balance. Returns a plain amount, with a minus for debts. */
 export function askBalance(account: LinkedAccount): Promise<string | undefined> {
   const pad = {
     action: isIOS() ? 'getBalCredential' : 'GetBalCredential',
     account,
-    txnId: newTransactionId(),
+    txnId: getUniqueUPITxnID(),
     needs: ['txnId', 'payerAddr', 'Cred_DataMPIN'],
     locates: true,
   };

@@ -12,11 +12,12 @@ import {
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import type { Answered } from '../../../kit/authorise/sendOnce.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
+import { getUniqueUPITxnID } from '../../../shell/identifiers.ts';
 import { orderUpi } from './call.ts';
 import { position } from './device.ts';
 import { openUpiHome } from './navigation.ts';
 import { shownAddress } from './payees.ts';
-import { newTransactionId, type Pad, type UpiPinProof, withUpiPin } from './pinPad.ts';
+import { type Pad, type UpiPinProof, withUpiPin } from './pinPad.ts';
 
 export interface UpiPayment {
   /** The account that pays. */
@@ -57,7 +58,7 @@ export const resultTitles: Record<Verdict, string> = {
 /** Asks for the UPI PIN and pays. Returns undefined if nothing was sent or the customer already knows the outcome. */
 export function payByUpi(payment: UpiPayment, options: Options = {}): Promise<UpiPaymentOutcome | undefined> {
   const { launch, contactName } = payment;
-  const txnId = (launch?.qrType === 'UPI' && launch.tranID) || newTransactionId();
+  const txnId = (launch?.qrType === 'UPI' && launch.tranID) || getUniqueUPITxnID();
   const { failed } = options;
   const pad = { txnId, mPaymentType: 'pay', locates: contactName ? 'always' : true, failed } as const;
   return authorisePayment(payment, pad, async (proof) => {

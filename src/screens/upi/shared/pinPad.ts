@@ -1,6 +1,5 @@
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { doubleTap } from '../../../runtime/page/arriving.ts';
-import { getUniqueUPITxnID } from '../../../shell/identifiers.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { whileOrdering } from '../../../shell/orders.ts';
 import { tell } from '../../../shell/question.ts';
@@ -97,5 +96,3 @@ async function openPad({
   }
   return undefined;
 }
-
-export const newTransactionId = (): string => getUniqueUPITxnID();

@@ -1,10 +1,11 @@
 import { replaceUpiPin, sendOtpForPin, setPin } from '../../../bank/upi.ts';
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
+import { getUniqueUPITxnID } from '../../../shell/identifiers.ts';
 import { changeUpi, upiCall } from './call.ts';
 import { locate, position } from './device.ts';
 import { openUpiHome } from './navigation.ts';
-import { newTransactionId, type Pad, withUpiPin } from './pinPad.ts';
+import { type Pad, withUpiPin } from './pinPad.ts';
 
 /** The old PIN, tried again, would count as a wrong one and could lock the customer out. */
 const seenIn: SeenIn = ['first whether your new UPI PIN works', 'UPI_Menu'];
@@ -24,7 +25,7 @@ export async function setUpiPin(account: LinkedAccount, card?: CardProof): Promi
   const pad: Pad = {
     action: 'SetMPINCredential',
     account,
-    txnId: newTransactionId(),
+    txnId: getUniqueUPITxnID(),
     fields: {
       ...(!card && { DTYPE: 'AADHAROTP' }),
       ATMDTYPE: account.ATMDTYPE || '',
@@ -82,7 +83,7 @@ export async function changeUpiPin(account: LinkedAccount): Promise<void> {
   const pad: Pad = {
     action: 'ChangeMPINCredential',
     account,
-    txnId: newTransactionId(),
+    txnId: getUniqueUPITxnID(),
     // Here the phone's library wants a number.
     fields: { OTPDLENGTH: Number(account.OTPDLENGTH) },
     needs: ['Cred_DataMPIN', 'Cred_DataNMPIN'],

@@ -15,6 +15,7 @@ import { callBank } from '../../../shell/callBank.ts';
 import { allowScreenCapture } from '../../../shell/device/screenCapture.ts';
 import { noSim, readSims } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
+import { getUniqueUPITxnID } from '../../../shell/identifiers.ts';
 import { whileOrdering } from '../../../shell/orders.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
@@ -24,7 +25,6 @@ import { keepUpiAccounts } from './accounts.ts';
 import { createBindingTable, dropBinding, readBinding } from './bindingRecord.ts';
 import { drafts } from './details.ts';
 import { deviceData, osVersion } from './device.ts';
-import { newTransactionId } from './pinPad.ts';
 import { renewLibraryToken } from './tokens.ts';
 
 belongsTo('session', { keys: ['UPIAadhaarFlowAllow'] });
@@ -327,7 +327,7 @@ export async function introducePhone(): Promise<boolean> {
     custName: custDetails.custName,
     os: plugin.deviceType(),
     DeviceIP: network.ok ? network.reply.ip : '',
-    transId: newTransactionId(),
+    transId: getUniqueUPITxnID(),
     clientId: UPIDetails.clientID ?? '',
     osVersion: osVersion(),
     screenresolution: isIOS() ? 'NA' : plugin.getScreenSize(),
