@@ -6,6 +6,7 @@ import { readBooked, wordToCaller } from '../../src/screens/upi/shared/paidView.
 import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import {
   answer,
+  isReady,
   logIn,
   onScreen,
   open,
@@ -231,7 +232,7 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   // The PIN pad closes without an answer. The next tap opens another one.
   await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: true }));
   await tap(page, 'Confirm');
-  await page.waitForTimeout(500);
+  await isReady(page);
   await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: false }));
   // The customer needn't begin again if the phone refuses to send the payment either.
   desk.bank.orderFault(testId, 'UPIReqPay', { text: '{"errorCode":"VYL-CNT-230"}' });

@@ -28,8 +28,6 @@ import { checkAddress } from './shared/lookups.ts';
 import { activeUpiPayees, savedPayees, type UpiPayeeRow } from './shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers.ts';
 
-const { data } = fernlight;
-
 export const { proceed, leave, backPressed } = orderFlow<MoneyWanted>({
   steps: ['form', readForm, findPayer, 'confirm', askForMoney, 'result'],
   rows: wantedRows,
@@ -81,7 +79,7 @@ export async function turnTab(): Promise<void> {
 
 export function openUpiPayeeForm(): void {
   beginAtPayees(chosenLinkedAccount('receiver')?.PAYERADDR);
-  Qzr.UPIDetails.addpayee = { BenefType: 'VPA', PrevScr: data.scrid };
+  Qzr.UPIDetails.addpayee = { BenefType: 'VPA', PrevScr: fernlight.data.scrid };
   openScreen('UPICreateBeneficiary');
 }
 

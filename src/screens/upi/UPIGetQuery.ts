@@ -14,7 +14,6 @@ export async function showTickets(): Promise<void> {
     listFailed('tickets');
     return;
   }
-  Qzr.UPIDetails.UPIQuery.ListRes = tickets;
   const rows = tickets.map((ticket) => ({
     ...ticket,
     ticket,

@@ -28,7 +28,6 @@ export async function UPIManageProfile_Shown(): Promise<void> {
   const [profile] = await fetchFor('profileFailed', () => upiList(fetchProfile, request));
   // The customer may have none yet.
   if (!profile) return;
-  Qzr.UPIDetails.UPIProfileDtl = profile;
   for (const [id, member] of Object.entries(fields)) fillKnown(id, given(profile[member]));
   showPhoto(given(profile.ImageByte));
 }

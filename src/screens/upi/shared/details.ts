@@ -37,8 +37,7 @@ export const drafts = () => ({
   },
   /** The new payee's kind, the screen that continues with them, and the UPI ID that pays them there. */
   addpayee: {} as { BenefType?: string; PrevScr?: string; payer?: string },
-  UPIQuery: { ListRes: [] as UpiQuery[], selObj: undefined as UpiQuery | undefined },
-  UPIProfileDtl: {},
+  UPIQuery: { selObj: undefined as UpiQuery | undefined },
 });
 
 const details = () => ({
@@ -60,7 +59,6 @@ const details = () => ({
   /** The address there, in words. */
   geoAddress: '',
   bankList: [] as UpiBank[],
-  IFSCBankNameList: [] as unknown[],
 });
 
 interface UpiDetails extends SimRecord, ReturnType<typeof details> {

@@ -10,6 +10,9 @@ import { reachesLibrary } from './device.ts';
  * keeps them longer than the request needs.
  */
 
+/** Milliseconds in which a PIN pad covers the app. Until then, a tap would open a second one or change the payment. */
+const opening = 3000;
+
 interface LibraryAnswer {
   ok: boolean;
   /** Texts by their names. If the library has refused, `error` says why. */
@@ -37,7 +40,9 @@ export async function askLibrary(
     appId: plugin.appId(),
   };
   const asked = askPhone(service, request, { patience });
-  const { ok, reply } = await (patience ? busyWhile(asked) : asked);
+  const opened = new Promise((resolve) => setTimeout(resolve, opening));
+  await busyWhile(patience ? asked : Promise.race([asked, opened]));
+  const { ok, reply } = await asked;
   const answer = reply as Record<string, string> & { response?: Record<string, string> };
   return { ok, reply: (isIOS() && answer.response) || answer };
 }
