@@ -1,8 +1,20 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
 import { dayText } from '../../src/runtime/formats/days.ts';
+import { credit } from '../../standin/bank/ledger.ts';
 import { demoUser, expect, holdAnswer, test } from '../desk.ts';
-import { atHome, enterDay, isReady, logIn, message, onScreen, open, tap, tick } from '../hands.ts';
+import {
+  atHome,
+  enterDay,
+  isAnswered,
+  isReady,
+  logIn,
+  message,
+  onScreen,
+  open,
+  tap,
+  tick,
+} from '../hands.ts';
 
 const card = (page: Page) => page.locator('#myAccounts_main_div .swiper-slide-active');
 const entries = (page: Page) => page.locator('#statementEntries .list-row-title:visible');
@@ -73,6 +85,28 @@ test('a late answer is shown for the selected card; a lost one can be requested 
   answer();
   await page.getByRole('button', { name: 'Try again' }).tap();
   await expect(entries(page).first()).toHaveText('Interest for the quarter');
+
+  // The bank has answered this request before a refund, and the next one after it.
+  let arrive = () => {};
+  const isLate = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  const hold = async (route: Route) => {
+    const response = await route.fetch();
+    credit(desk.bank.phone(phoneId).ledger, '50100087654321', 500, 'Refund');
+    await page.evaluate(() => fernlight.app.callGetMiniStatement());
+    await isLate;
+    await route.fulfill({ response });
+  };
+  await page.route('**/middleware', hold, { times: 1 });
+  await page.evaluate(() => fernlight.app.callGetMiniStatement());
+  await expect(entries(page).first()).toHaveText('Refund');
+  arrive();
+  await isAnswered(page);
+  await turnCard(page, 'ArrowLeft');
+  await expect(entries(page).first()).toHaveText('UPI to Sagar Stores');
+  await turnCard(page, 'ArrowRight');
+  await expect(entries(page).first()).toHaveText('Refund');
 });
 
 test('a fixed deposit offers its receipt if the bank has one', async ({ desk, openApp }) => {

@@ -45,14 +45,14 @@ export async function fetchStatements(group: AccountGroup, arrived: () => void):
   const request = newest;
   const hasLeft = watchScreen();
   progress = 'asked';
-  // Another customer may have logged in when the reply arrives. It belongs to the one who asked.
-  const { miniStatement } = Qzr;
   const statements = await ask(group);
+  // An answer that a later request has overtaken may lack the latest payment.
+  if (request !== newest) return;
   if (statements) {
+    const { miniStatement } = Qzr;
     const isOld = ({ AcctDet }: MiniStatement) => !statements.some((one) => one.AcctDet === AcctDet);
     miniStatement.miniStmtList = [...miniStatement.miniStmtList.filter(isOld), ...statements];
   }
-  if (request !== newest) return;
   progress = statements ? 'known' : 'failed';
   if (!hasLeft()) arrived();
 }
