@@ -5,10 +5,10 @@ import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { tell } from '../../shell/question.ts';
 import {
   complainedPayment,
+  complaintRequest,
   forgetPayment,
   inOneLine,
   prepareComplaints,
@@ -29,10 +29,8 @@ const flow = orderFlow<NewComplaint>({
     readForm,
     'confirm',
     order(raiseComplaint, {
-      request: ({ reference: bbps_ref, disposition, description: compDesc }) => ({
-        BillDeskReqHeader: billDeskHeader({ customerid: '' }),
-        BillDeskReqBody: { bbps_ref, disposition, compDesc },
-      }),
+      request: ({ reference: bbps_ref, disposition, description: compDesc }) =>
+        complaintRequest({ bbps_ref, disposition, compDesc }),
       titles: {
         success: 'BillDesk Complaint Raised Successfully',
         failure: 'BillDesk Raise Complaint Failed',

@@ -7,9 +7,8 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { tell } from '../../shell/question.ts';
-import { complaintRows, inOneLine, seenInComplaints } from './shared/complaints.ts';
+import { complaintRequest, complaintRows, inOneLine, seenInComplaints } from './shared/complaints.ts';
 
 const known: Complaint = Qzr.BillDeskReopenComplaints.ComplainDetails ?? {};
 
@@ -19,10 +18,8 @@ const flow = orderFlow<Complaint>({
     readDescription,
     'confirm',
     order(reopenComplaint, {
-      request: ({ complaint_desc: ComplainDesc, complaintid: ComplaintID }) => ({
-        BillDeskReqHeader: billDeskHeader({ customerid: '' }),
-        BillDeskReqBody: { ComplainDesc, ComplaintID },
-      }),
+      request: ({ complaint_desc: ComplainDesc, complaintid: ComplaintID }) =>
+        complaintRequest({ ComplainDesc, ComplaintID }),
       titles: {
         success: 'BillDesk Complaint Reopened Successfully',
         failure: 'BillDesk Reopen Complaint Failed',

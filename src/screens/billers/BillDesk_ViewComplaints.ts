@@ -11,11 +11,10 @@ import { writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
-import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { complaintRows } from './shared/complaints.ts';
+import { complaintRequest, complaintRows } from './shared/complaints.ts';
 import { chosenDays, offerLastMonths } from './shared/days.ts';
 
 const views = defineViews({
@@ -33,18 +32,13 @@ export function BillDesk_ViewComplaints_Shown(): void {
   offerLastMonths(Number(MaxRetrievePeriod) || 6);
 }
 
-const request = <Body>(BillDeskReqBody: Body) => ({
-  BillDeskReqHeader: billDeskHeader({ customerid: '' }),
-  BillDeskReqBody,
-});
-
 const none = (text: string) => ({ noRecords: () => void tell('PLQ-ERROR-001', text) });
 
 export async function ViewComplaints(): Promise<void> {
   const [from_date, to_date] = chosenDays();
   const reply = await callBank(
     listComplaints,
-    request({ from_date, to_date }),
+    complaintRequest({ from_date, to_date }),
     none('No complaints raised in selected range of date. '),
   );
   if (!reply) return;
@@ -58,7 +52,7 @@ export async function ComplaintDetails(row: Element): Promise<void> {
   const { complaintid, complaint_date } = recordOf<Complaint>(row);
   const reply = await callBank(
     fetchComplaint,
-    request({ ComplaintId: complaintid }),
+    complaintRequest({ ComplaintId: complaintid }),
     none('No Details Found '),
   );
   const [found] = reply?.BillDeskRaiseComplaintsRes?.response?.Response ?? [];

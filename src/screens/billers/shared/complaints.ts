@@ -3,6 +3,7 @@ import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
+import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -61,6 +62,11 @@ export function forgetPayment(): void {
 /** The payment that a complaint is about; undefined if the customer names it. */
 export const complainedPayment = (): string | undefined =>
   retrieve('RaiseComplaint') === 'PaymentHistory' ? (retrieve('BBPSTransRefNo') ?? '') : undefined;
+
+export const complaintRequest = <Body>(BillDeskReqBody: Body) => ({
+  BillDeskReqHeader: billDeskHeader({ customerid: '' }),
+  BillDeskReqBody,
+});
 
 /** The network expects a description without line breaks. */
 export const inOneLine = (text: string): string => text.replace(/\s+/g, ' ');
