@@ -137,7 +137,11 @@ export const billers: Biller[] = [
     'SETP',
     'Mobile Prepaid',
     'Setu Mobile',
-    [mobileNumber, list('Circle', ['Karnataka', 'Kerala', 'Tamil Nadu'], { seq: '2' })],
+    [
+      mobileNumber,
+      list('Circle', ['Karnataka', 'Kerala', 'Tamil Nadu'], { seq: '2' }),
+      text('Id', { seq: '3' }),
+    ],
     { bbps_billerid: 'BSNL00000NATHL' },
   ),
   biller('AKAS', 'DTH', 'Akash Television', [digits('Subscriber Number', 10, { seq: '1' })], {

@@ -73,7 +73,7 @@ type Known = BillerRegistration['authenticators'];
 
 /** Names the bill that a biller has for a customer this month. */
 export const billIdOf = (billerid: string, known: Known = []): string =>
-  `${billerid}${known.map(({ value }) => value.replace(/\W/g, '')).join('')}`;
+  `${billerid}${known.map(({ value = '' }) => value.replace(/\W/g, '')).join('')}`;
 
 /** What a customer owes a biller, after all their payments. The same number always has the same bill. */
 export function billOf(phone: Phone, billerid: string, known: Known) {

@@ -128,6 +128,7 @@ test('the form asks for what the operator needs, and says what is wrong', async 
 }) => {
   const page = await openApp({ users: demoUser });
   const plans = requestsTo(page, 'DIZRetreiveRechargePlans');
+  const checked = requestsTo(page, 'DIZValidateInstaPayment');
   await logIn(page);
   // Left by a transfer that couldn't be opened.
   const favourite = JSON.stringify({ moduletype: 'NEFT', field1: 'SAGA0000214', amount: 500 });
@@ -160,6 +161,13 @@ test('the form asks for what the operator needs, and says what is wrong', async 
   // The price of a plan would buy something else in another circle.
   await choose(page, 'Circle', 'Karnataka');
   await expect(field(page, 'Amount')).toHaveValue('');
+  // With another amount than its price, a plan isn't what the customer buys.
+  await takePlan(page, /199.00/);
+  await field(page, 'Amount').fill('150');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('150.00');
+  expect(checked[0].BillDeskReqBody.authenticators).toContainEqual({ parameter_name: 'Id' });
+  await pressBack(page);
 
   // If the bank can't find the operator of another number, the customer selects it.
   desk.bank.orderFault(testId, 'DIZOperatorDetails', { code: 'REX_0' });

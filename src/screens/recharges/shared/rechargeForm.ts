@@ -105,10 +105,13 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
     } else if (followsOperator) followRule(number, operator);
   }
 
-  /** Drops the plan with its price, but keeps an amount that the customer has typed since. */
+  /** The plan, unless the customer has typed another amount since. */
+  const planToBuy = () =>
+    hundredths(typedAmount(fieldsOf.mobile.amount)) === hundredths(plan?.amount) ? plan : undefined;
+
+  /** Drops the plan with its price, but keeps another amount. */
   function dropPlan(): void {
-    const { amount } = fieldsOf.mobile;
-    if (plan && hundredths(typedAmount(amount)) === hundredths(plan.amount)) fillField(amount);
+    if (planToBuy()) fillField(fieldsOf.mobile.amount);
     plan = undefined;
   }
 
@@ -265,7 +268,7 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
       number: typedIn(number),
       amount: plainAmount(hundredths(typedAmount(amount))),
       circle: chosenRecord<Circle>(circleField),
-      plan,
+      plan: planToBuy(),
     };
   }
 
