@@ -46,38 +46,38 @@ interface Spec<Settings> {
  */
 export function cardSettings<Settings extends object>(spec: Spec<Settings>) {
   const { leave, change, payload = (settings) => settings } = spec;
-  let settings: Settings | undefined;
+  let settings = {} as Settings;
 
+  /** Shows the bank's values. They replace what the customer has typed while the page waited for them. */
   async function show(): Promise<void> {
-    settings = await spec.fetch();
-    if (settings) spec.paint(settings);
-    else leave();
+    const found = await spec.fetch();
+    if (!found) return leave();
+    settings = found;
+    spec.paint(settings);
+    markChanged(false);
   }
 
   return {
-    async open(): Promise<void> {
+    open(): Promise<void> {
       populateCurrentDBCardDetails();
-      await show();
+      return show();
     },
     /** Changes the settings on the page. */
     edit(changes: Partial<Settings>): void {
-      Object.assign(settings!, changes);
+      Object.assign(settings, changes);
       markChanged();
     },
-    settings: () => settings!,
+    settings: () => settings,
     async save(): Promise<void> {
       if (spec.event) reportTap(spec.event);
-      const flaw = spec.flaw?.(settings!);
+      const flaw = spec.flaw?.(settings);
       if (flaw) {
         await tell('PLQ-INFO-001', flaw);
         return;
       }
       const mpin = await readMpin();
       if (!mpin) return;
-      const done = await changeCurrentCard(change, payload(settings!), mpin, () => {
-        markChanged(false);
-        return show();
-      });
+      const done = await changeCurrentCard(change, payload(settings), mpin, show);
       if (!done) return;
       markChanged(false);
       await tell('PLQ-INFO-001', spec.done ?? done, { title: spec.title });
