@@ -88,7 +88,9 @@ test('deposits are closed with a reason and a warning, and their money arrives',
   await expect(alerts(page)).toHaveText('Please enter the remarks');
   await page.locator('#remarks').fill('Moving abroad');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText('Moving abroad');
+  await expect(page.locator('#orderRows')).toContainText(
+    /^You will receive₹\s24,750.00.*Moving abroad.*Balance before closing₹\s25,000.00/,
+  );
   await tap(page, 'Confirm');
   await expect(page.locator('#popup_content')).toHaveText(/^As you are preclosing/);
   await page.locator('#popup_cancel').click();
@@ -101,7 +103,7 @@ test('deposits are closed with a reason and a warning, and their money arrives',
   await authorise(page);
   await seeTitle(page, 'Deposit closed');
   await expect.poll(() => accounts(page, 'TD')).toEqual([]);
-  expect(await accounts(page, 'SB')).toContain('26000.00');
+  expect(await accounts(page, 'SB')).toContain('25750.00');
   expect(sent[0].threeFactorAuthReq).toMatchObject({
     Request: {
       DepositAccNo: '50400099887766/1',

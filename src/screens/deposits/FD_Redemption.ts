@@ -17,8 +17,9 @@ export const {
   order: ({ feedback, remarks, Amount }) => ({ newVersion: 'Y', feedback, remarks, Amount }),
   titles: { success: 'Deposit closed' },
   refused: 'leave',
-  rows: ({ netRedemptioNAmouNt }, { CurrencyCode }) => [
+  rows: ({ netRedemptioNAmouNt }, { BalanceAvail, CurrencyCode }) => [
     ['Closure', 'Full'],
+    ['Balance before closing', money(BalanceAvail, CurrencyCode)],
     ['You will receive', money(netRedemptioNAmouNt, CurrencyCode), { total: true }],
   ],
 });

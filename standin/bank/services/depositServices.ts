@@ -49,12 +49,14 @@ const closures = (phone: Phone, kind: 'TD' | 'RD') => ({
   },
 });
 
-/** A deposit that ends early has earned nothing but costs nothing either. */
+/** A deposit that ends early has earned nothing, and costs 1 %. */
+const payout = (ledger: Account[], deposit: string): number =>
+  Math.round(findAccount(ledger, deposit).balance * 0.99);
+
 function close({ Request }: RequestOf<typeof closeTermDeposit>, { ledger }: Phone) {
   const { DepositAccNo: deposit, CreditAccNo: to } = Request;
-  const closed = findAccount(ledger, deposit);
-  credit(ledger, to, closed.balance, `Closure of ${deposit}`);
-  ledger.splice(ledger.indexOf(closed), 1);
+  credit(ledger, to, payout(ledger, deposit), `Closure of ${deposit}`);
+  ledger.splice(ledger.indexOf(findAccount(ledger, deposit)), 1);
   return {
     applnResponse: {
       status: 'success',
@@ -126,13 +128,14 @@ export const services: Services = {
       const errorMessage = 'There is a loan against this deposit. Please repay it first.';
       return { TDRedemptionValRes: { status: '1', errorMessage, response: { DepositEnqRes: {} } } };
     }
-    const netRedemptioNAmouNt = plainAmount(findAccount(phone.ledger, DepositAccNo).balance);
+    const netRedemptioNAmouNt = plainAmount(payout(phone.ledger, DepositAccNo));
     return { TDRedemptionValRes: { status: '0', response: { DepositEnqRes: { netRedemptioNAmouNt } } } };
   }),
   'RDRedemptionValidator VALIDATE': answers(checkRecurringClosure, ({ RDRedemptionValReq }, { ledger }) => {
     const { DepositAccNo = '' } = RDRedemptionValReq!;
     const balance = plainAmount(findAccount(ledger, DepositAccNo).balance);
-    const DepositEnqRes = { availableBalance: balance, closingBalance: balance, creditInterestAmount: '' };
+    const closingBalance = plainAmount(payout(ledger, DepositAccNo));
+    const DepositEnqRes = { availableBalance: balance, closingBalance, creditInterestAmount: '' };
     return { RDRedemptionValRes: { status: '0', response: { DepositEnqRes } } };
   }),
   FDClosureThreefactorAuth: authorised(closeTermDeposit, close),

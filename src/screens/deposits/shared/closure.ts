@@ -14,7 +14,7 @@ import { leaveTo } from '../../../kit/views/wayOut.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import type { AccountFilter } from '../../../shell/accounts/debit.ts';
-import { money, rupees } from '../../../shell/amountTexts.ts';
+import { rupees } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { hundredths } from '../../../shell/moneySums.ts';
 import { ask, tell } from '../../../shell/question.ts';
@@ -121,12 +121,7 @@ export function closureScreen({ depositType, check, close, kinds, member, ...rul
         // Nothing was paid.
         result: ({ verdict }, closure) =>
           verdict === 'failure'
-            ? {
-                rows: [
-                  ...chosen(closure),
-                  ['Available balance', money(closure.deposit.BalanceAvail, closure.deposit.CurrencyCode)],
-                ],
-              }
+            ? { rows: [...chosen(closure), ['Available balance', rupees(closure.deposit.BalanceAvail)]] }
             : {},
       }),
       'result',
