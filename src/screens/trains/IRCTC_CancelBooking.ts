@@ -10,7 +10,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { seenInBookings, takeWantedTicket } from './shared/bookingLists.ts';
 import { bookingIn, bookingRow } from './shared/bookingRows.ts';
-import { offerTicks, passengerTicks, passengerToken } from './shared/passengerTicks.ts';
+import { chosenPassengers, offerTicks, passengerTicks, passengerToken } from './shared/passengerTicks.ts';
 import { bookingState } from './shared/records.ts';
 import { railway } from './shared/state.ts';
 import { bookingOf, findTicket, paintTicket, ticketParts } from './shared/ticket.ts';
@@ -18,6 +18,7 @@ import { bookingOf, findTicket, paintTicket, ticketParts } from './shared/ticket
 interface Cancellation {
   ticket: TicketRecord;
   token: string;
+  passengers: string;
   reply: ReplyOf<typeof cancelTicket>;
 }
 
@@ -40,9 +41,9 @@ export const { proceed, leave, backPressed } = orderFlow<Cancellation>({
       }),
       keep: (reply) => ({ reply }),
       titles: { success: 'Ticket Cancelled Successfully', failure: 'Ticket Cancellation Failed' },
-      result: ({ verdict, reason }, { reply }) => ({
+      result: ({ verdict, reason }, { reply, passengers }) => ({
         reason: verdict === 'failure' ? reason || 'FAILURE' : reply.RefundMsg,
-        rows: verdict === 'failure' ? [] : refundRows(reply),
+        rows: verdict === 'failure' ? [] : refundRows(reply, passengers),
       }),
       kind: 'change',
       seenIn: seenInBookings,
@@ -82,14 +83,15 @@ async function openTicket(): Promise<Partial<Cancellation> | undefined> {
 
 async function readPassengers(): Promise<Partial<Cancellation> | undefined> {
   const token = passengerToken();
-  if (token.includes('Y')) return { token };
+  if (token.includes('Y')) return { token, passengers: chosenPassengers().join(', ') };
   await tell('PLQ-INFORMATION', 'Please Select Minimum one Passenger to cancel');
   return undefined;
 }
 
-function refundRows({ Response, CancelDate }: Cancellation['reply']): Row[] {
+function refundRows({ Response, CancelDate }: Cancellation['reply'], passengers: string): Row[] {
   return [
     ['PNR', Response?.pnrNo],
+    ['Cancelled for', passengers],
     ['Cancellation ID', Response?.cancellationId],
     ['Cancelled on', momentText(CancelDate)],
     ['Fare collected', rupees(Response?.amountCollected)],
