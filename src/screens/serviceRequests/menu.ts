@@ -89,6 +89,7 @@ export const menus = offerMenus({
         {
           label: 'View grievance status',
           icon: 'search',
+          detail: 'Track your complaints',
           event: 'view_grievance_status',
           action: 'CheckGrievanceStatus',
           run: 'common.GrievanceTicket',

@@ -15,7 +15,7 @@ export function TicketPage({ footer }: { footer?: ComponentChildren }): JSX.Elem
   return (
     <Screen title="View Tickets">
       <View name="tickets" front footer={footer}>
-        <p>Your requests to the bank and their status.</p>
+        <p>Your requests to the bank. Complaints are under Service requests, View grievance status.</p>
         <List id="LIST_TICKETS" node="Tickets" iface="SR_ListTicketsAPI" retry="loadTickets">
           <ListRow
             title={<Text field="RequestType" />}
