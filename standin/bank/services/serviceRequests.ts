@@ -9,9 +9,10 @@ import { answers, refuse, type Searchable, type Services } from '../service.ts';
 import { sendTextOtp, takeTextOtp } from '../textOtp.ts';
 
 /** Sends the OTP that lets customers make a request, or see one of their numbers. */
-function sendOtp(_request: object, phone: Phone): ReplyOf<OtpSteps['send']> {
+function sendOtp({ Request }: RequestOf<OtpSteps['send']>, phone: Phone): ReplyOf<OtpSteps['send']> {
   sendTextOtp(phone);
-  const DispMessage = `Please enter the OTP sent to your mobile number ending in ${phone.customer.mobile.slice(-4)}`;
+  const mobileNo = Request.mobileNo || phone.customer.mobile;
+  const DispMessage = `Please enter the OTP sent to ${Request.emailId ?? `your mobile number ending in ${mobileNo.slice(-4)}`}`;
   return { Status: '0', Response: { desc: 'SENT' }, UniqueTXNID: randomUUID(), DispMessage };
 }
 
