@@ -235,7 +235,8 @@ export const searchable: Searchable[] = [
   {
     name: 'UPI',
     action: 'UPI',
-    words: 'bhim vpa upi id collect request money, upi pin, refund, complaint about a upi payment',
+    words:
+      'bhim vpa upi id collect request money, my qr code, upi pin, refund, complaint about a upi payment',
   },
   {
     name: 'Latest Bharat QR payment',
