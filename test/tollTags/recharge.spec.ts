@@ -212,7 +212,12 @@ test('a customer without a login pays on the page of the gateway, and never twic
   desk.bank.orderFault(testId, 'TwoFactorPreFasTagPayment', 'unreachable');
   await confirmAmount(page, '100.50');
   await read(page, /./);
+  // Otherwise, the session of a customer who takes long on the page would end there, with the payment.
+  await page.evaluate(() => {
+    fernlight.app.startidletimeout = () => document.body.setAttribute('data-timer', 'restarted');
+  });
   await tap(page, 'Confirm');
+  await expect(page.locator('body')).toHaveAttribute('data-timer', 'restarted');
   // The bank can't tell yet: the page stays.
   desk.bank.orderFault(testId, 'PreFasTagPaymentRespCB', { body: {} });
   await partnerPage(page).getByRole('button', { name: 'Pay' }).click();

@@ -12,6 +12,7 @@ import { openPartnerPage } from '../../../shell/partners/openPage.ts';
 import { pageAbove } from '../../../shell/partners/pageAbove.ts';
 import { tell } from '../../../shell/question.ts';
 import { noteChanges } from '../../../shell/records.ts';
+import { restartIdleTimer } from '../../../shell/session/idleTimer.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { validateFastagAuth } from './authorised.ts';
 
@@ -106,8 +107,9 @@ async function paymentResp(encResp: string): Promise<void> {
 }
 
 const app = {
-  /** The page reports where it is, and finally what happened there. */
+  /** The page reports where it is, and finally what happened there. A customer who works in it isn't idle. */
   preFASTagURLSuccess({ response }: { response?: string }): void {
+    if (payment) restartIdleTimer();
     if (response) void paymentResp(response);
   },
   preFASTagURLFailure: (): void => fernlight.app.fnFailure(),

@@ -143,8 +143,9 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
 
 publish(fernlight.app, {
   IRCTC_AccountDetails: {
-    /** The container also tells which address the page has reached. */
+    /** The container also tells which address the page has reached. A customer who works in it isn't idle. */
     IRCTCURlSucc({ response }: { response?: string }): void {
+      if (open) restartIdleTimer();
       if (response) void report('REPORT', response);
     },
     IRCTCURlFail: ({ response }: { response?: string } = {}) => report('ERROR', response),
