@@ -206,7 +206,7 @@ function offerTags(tags: Tag[], vehicle: Tag): void {
     0,
     tags.findIndex((tag) => isSameTag(tag, vehicle)),
   );
-  let source = tags.find(({ TAGID }) => TAGID === chosenRecord<Tag>('payingTag')?.TAGID);
+  let source = tags.find((tag) => isSameTag(tag, chosenRecord<Tag>('payingTag')));
   const offerSources = (target: Tag) => {
     const sources = tags.filter((tag) => tag !== target);
     source ??= sources[0];

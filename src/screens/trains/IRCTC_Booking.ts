@@ -141,13 +141,11 @@ export const IRCTC_Booking = {
   LaunchRefundBooking: () => openBookings('refunded'),
   UserRegn: startRegistration,
   async SearchTrainBetStations(): Promise<void> {
-    if (validateSubmit() && (await searchTrains())) openTrainScreen('IRCTC_Search');
+    if (validateSubmit() && (await searchTrains())) openScreen('IRCTC_Search');
   },
 };
 
-export function openTrainScreen(screen: string): void {
-  openScreen(screen);
-}
+export { openScreen as openTrainScreen };
 
 export const backPressed = wayBack(() => {
   Qzr.IRCTC = {};
