@@ -137,8 +137,9 @@ export function readPayee(bentype: PayeeKind, checks = checksOfNew): NewPayee | 
 export const accountComparison =
   (checks = checksOfNew) =>
   ({ id, value }: HTMLInputElement): void => {
-    const [, , rules] = [...checks.W(), ...checks.O()].find(([field]) => field === id)!;
-    if (typedIn(id.replace('Conf', ''))) checkField(id, value.trim(), rules);
+    // On a page that makes way for another one, the field has a different id.
+    const [, , rules] = [...checks.W(), ...checks.O()].find(([field]) => field === id) ?? [];
+    if (rules && typedIn(id.replace('Conf', ''))) checkField(id, value.trim(), rules);
   };
 
 /** Every kind starts with an empty form. */

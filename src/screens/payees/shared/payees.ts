@@ -143,7 +143,7 @@ export async function payTo(payee: PayeeRow): Promise<void> {
     await tell(...payeesUnavailable);
     return;
   }
-  const chosen: ChosenPayee = {
+  Qzr.SelectPayee.payDetail = {
     benName: payee.nickname,
     payeeName: payee.payeename,
     benacc: payee.benaccno,
@@ -153,8 +153,7 @@ export async function payTo(payee: PayeeRow): Promise<void> {
     mmid: mmidOf(payee),
     payeemmid: payee.payeemmid,
     mobile: payee.payeephno,
-  };
-  Qzr.SelectPayee.payDetail = chosen;
+  } satisfies ChosenPayee;
   // A favourite that was selected before must not replace the payee.
   store('FAVTRANS', '');
   openScreen(payeeKinds.find(({ kind }) => kind === payee.bentype)!.screen);
