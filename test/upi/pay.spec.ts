@@ -272,7 +272,18 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   await tap(page, /Om Packaging/);
   await field(page, 'Amount').fill('40');
   await tap(page, 'Proceed');
-  await confirm(page, 'Payment Successful');
+  // The PIN pad comes so late that the customer has changed the payment. The PIN pays what the pad shows.
+  await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: true }));
+  await tap(page, 'Confirm');
+  await pressBack(page);
+  await field(page, 'Amount').fill('90');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('90.00');
+  await page.evaluate(() => {
+    const { answers } = fernlight.plugin;
+    answers[Object.keys(answers).at(-2)!]({ Cred_DataMPIN: btoa('123456') });
+  });
+  await expect(result(page)).toContainText('Payment Successful');
   const sent = contentsOf(payments, 'ReqPay');
   expect(sent).toMatchObject([
     { Payeeaddr: 'meera@sagar', PayerAmount: '12.50' },

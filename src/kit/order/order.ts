@@ -202,7 +202,7 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
     const hasLeft = watchScreen();
     for (const step of steps.slice(from)) {
       if (typeof step === 'function') {
-        const said = await step(order, last);
+        const said = await step({ ...order }, last);
         if (hasLeft() || !said) return;
         if (typeof said === 'string') {
           await ways[said]();
