@@ -243,6 +243,12 @@ test('one list has every biller; the MPIN alone unlocks the accounts only if the
   desk.bank.orderFault(testId, 'PreLoginServices', { body: { preloginResponse: refusal } });
   await typeMpin(page, '2468');
   await read(page, refusal.error);
+  await typeMpin(page, '2468');
+  await expect(page.getByRole('textbox', { name: 'Amount' })).toBeVisible();
+  // Instead of this bill, the customer pays another one.
+  await pressBack(page);
+  await fill(page, { 'Consumer Number': '5555555555' });
+  await tap(page, 'Get bill');
   const Response = { validationid: 'HVA1', billlist: [{ net_billamount: '1,000.00' }] };
   const BillDeskRes = { StatusCode: '200', Status: 'success', Response };
   desk.bank.orderFault(testId, 'DIZValidateInstaPayment', { body: { BillDeskRes } });
@@ -258,6 +264,7 @@ test('one list has every biller; the MPIN alone unlocks the accounts only if the
     functionId: 'VALIDATETPINACCDETS',
   });
   expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
+    additionalData: { authenticators: [{ parameter_name: 'Consumer Number', value: '5555555555' }] },
     BillDeskReqBody: { payment_amount: '1000.00', debit_amount: '1000.00' },
     PinNo: '2468',
   });

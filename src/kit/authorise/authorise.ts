@@ -101,12 +101,13 @@ export function authorise(
     service = typeof chosen === 'function' ? chosen() : chosen;
     hasLeft = watchScreen();
     from = views.front();
+    // Even without an OTP: the flow notes what it orders when it is asked for the request.
+    const request = build('otp');
+    if (!request) return;
     if (rules.withoutOtp) {
       void rules.withoutOtp().then(({ answer, mpin }) => takeAnswer(answer, mpin));
       return;
     }
-    const request = build('otp');
-    if (!request) return;
     bringPiece('authorise');
     const { MpinOtpAuth } = fernlight.app;
     MpinOtpAuth.initializeMPINOTPAUTH();
