@@ -90,7 +90,9 @@ async function press(button: Locator): Promise<void> {
  */
 async function isRead(control: Locator): Promise<void> {
   await control.waitFor();
-  await control.evaluate((shown) => shown.closest('.arriving')?.classList.remove('arriving'));
+  await control.evaluate(() => {
+    for (const shown of document.querySelectorAll('.arriving')) shown.classList.remove('arriving');
+  });
 }
 
 /** Presses the back key once the app listens to it: it doesn't while it is busy, or while a page moves in. */

@@ -71,7 +71,7 @@ test('a sheet is closed by dragging it down far enough', async ({ openApp }) => 
   const page = await openApp();
   await openWithSheet(page);
   const sheet = page.getByRole('dialog');
-  await page.waitForFunction(() => document.getAnimations().length === 0);
+  await page.waitForFunction(() => !document.getAnimations().length && !document.querySelector('.arriving'));
   const { x, y, height } = (await sheet.boundingBox())!;
   const drag = async (distance: number) => {
     await page.mouse.move(x + 60, y + 20);

@@ -135,7 +135,7 @@ test('keys go on where a control was left, or from what replaced it', async ({ o
   await expect(button('Add payee')).toBeFocused();
 });
 
-test('the second tap of a double tap does nothing in the view that the first has opened', async ({
+test('the second tap of a double tap does nothing on a page that has changed, or from which a message has gone', async ({
   openApp,
 }) => {
   const page = await openApp();
@@ -146,12 +146,26 @@ test('the second tap of a double tap does nothing in the view that the first has
     app.pay = () => (app.paid += 1);
   });
   // In one step: a busy machine would take longer between the two than a finger.
-  await page.evaluate(() => {
-    fernlight.app.views.show('confirm');
-    const pay = document.querySelector<HTMLElement>('.pt-page-current [data-run=pay]')!;
-    const { x, y, width, height } = pay.getBoundingClientRect();
-    (document.elementFromPoint(x + width / 2, y + height / 2) as HTMLElement).click();
-  });
+  const doubleTap = () =>
+    page.evaluate(async () => {
+      const ok = document.getElementById('popup_ok');
+      if (ok) {
+        const closed = new Promise((resolve) => ok.closest('dialog')!.addEventListener('close', resolve));
+        ok.click();
+        await closed;
+      } else fernlight.app.views.show('confirm');
+      for (const control of ['[data-run=pay]', '#BackButton']) {
+        const beneath = document.querySelector(`.pt-page-current ${control}`)!;
+        const { x, y, width, height } = beneath.getBoundingClientRect();
+        const tapped = document.elementFromPoint(x + width / 2, y + height / 2)!;
+        tapped.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+      }
+    });
+  await doubleTap();
+  await page.locator('.arriving').waitFor({ state: 'detached' });
+  await page.evaluate(() => fernlight.util.displayMessage('QZR-LOGIN-TECH'));
+  await page.locator('#popup_ok').waitFor();
+  await doubleTap();
   const pay = page.getByRole('button', { name: 'Pay' });
   await pay.tap();
   await expect.poll(() => page.evaluate(() => (fernlight.app as unknown as { paid: number }).paid)).toBe(1);

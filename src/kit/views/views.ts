@@ -55,7 +55,8 @@ export function defineViews<Name extends string>(
     for (const part of parts) part.classList.toggle('dispnone', !isIn(part, name));
     const shown = [...parts].find((part) => part.matches('.view:not(.dispnone)'));
     if (!shown) return undefined;
-    ignoreDoubleTap(shown);
+    // The header's controls lead elsewhere now.
+    ignoreDoubleTap(shown.closest('.rolepage'));
     // The keyboard and a screen reader go on from here.
     shown.focus({ preventScroll: true });
     letKeysScroll();
