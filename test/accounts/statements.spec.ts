@@ -57,7 +57,8 @@ test('each account has its own transactions, even after a look at its details', 
   await turnCard(page, 'ArrowRight');
   await expect(entries(page)).toHaveText(['Interest for the quarter', 'Transfer from 50100012345678']);
   await page.getByRole('button', { name: 'Transfer from' }).tap();
-  await expect(page.locator('#entryRows')).toContainText('Received₹ 300.00');
+  // Nothing in it takes the focus, so it is said when the sheet opens.
+  await expect(page.locator('#entrySheet')).toHaveAccessibleDescription(/^Received\s*₹\s300.00/);
   await page.locator('#entrySheet').getByRole('button', { name: 'Close' }).tap();
 
   await page.getByRole('button', { name: 'Details' }).tap();

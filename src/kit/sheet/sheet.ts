@@ -14,6 +14,12 @@ export function openSheet(id: string): void {
     setIOSAppKeyBoardFixeHeight();
     sheet.addEventListener('close', freeKeyboard, { once: true });
   }
+  // Text at the top is what the sheet is opened for. It can't take the focus, so it is said with the title.
+  const text = sheet.querySelector('.sheet-body > p:first-child, .sheet-body > dl:first-child');
+  if (text) {
+    text.id ||= `${id}Text`;
+    sheet.setAttribute('aria-describedby', text.id);
+  }
   sheet.showModal();
   ignoreDoubleTap(sheet);
   raiseMessage();
