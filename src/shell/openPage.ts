@@ -6,6 +6,8 @@ import { ofPage } from './leaving.ts';
 interface Reactions {
   /** The customer has tapped the home control on the dashboard. */
   comeHome(): void;
+  /** The customer has tapped it elsewhere. A page with unsaved changes asks first. */
+  beforeHome(leave: () => void): void;
   notificationCame(): void;
   /** The bank's promotions no longer come before the login. */
   promotionsOver(): void;

@@ -154,6 +154,9 @@ test("changed settings are only dropped after a question, and never shown withou
   await tap(page, 'Back');
   await page.locator('#popup_cancel').click();
   await expect(merchants).toBeChecked();
+  await tap(page, 'Home');
+  await page.locator('#popup_cancel').click();
+  await expect(merchants).toBeChecked();
   await tap(page, 'Save');
   await typeMpin(page, '1111');
   await read(page, /Invalid MPIN/);

@@ -1,5 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
+import { pageReactions } from '../../shell/openPage.ts';
 import { gCommonHome } from '../../shell/page.ts';
 import { logOutForGood } from '../../shell/session/logout.ts';
 import { icon } from '../sheet/newSheet.ts';
@@ -10,7 +11,8 @@ function goBack(): void {
 }
 
 function goHome(): void {
-  gCommonHome();
+  const { beforeHome = (leave) => leave() } = pageReactions();
+  beforeHome(gCommonHome);
 }
 
 /** An overdue KYC leaves no way past its screens, so customers can log out here instead of going home. */
@@ -18,14 +20,10 @@ export function offerLogout(): void {
   const button = document.getElementById('HomeButton');
   if (!button || retrieve('ENFREKYC') !== 'Y') return;
   button.innerHTML = icon('logout', 'Log out');
-  button.setAttribute('data-run', 'logOutOfKyc');
+  button.setAttribute('data-run', 'logOutForGood');
 }
 
-export function logOutOfKyc(): void {
-  logOutForGood();
-}
-
-const app = { goBack, goHome, logOutOfKyc };
+const app = { goBack, goHome, logOutForGood };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../runtime/namespace.ts' {

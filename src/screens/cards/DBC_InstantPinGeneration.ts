@@ -4,13 +4,14 @@ import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { leaveEditing } from './editing.ts';
 import { currentCard, lastFour, navigateToDCM } from './shared/cards.ts';
-import { populateCurrentDBCardDetails } from './shared/face.ts';
 import {
   emptyNewCardPin,
   isNewCardPinBegun,
   isNewCardPinReady,
   newCardPinRequest,
 } from './shared/newCardPin.ts';
+
+export { populateCurrentDBCardDetails as DBC_InstantPinGeneration_Shown } from './shared/face.ts';
 
 const toCards = navigateToDCM;
 
@@ -47,8 +48,4 @@ async function finish(text?: string): Promise<void> {
   emptyNewCardPin();
   await tell('PLQ-INFORMATION', text);
   toCards();
-}
-
-export function DBC_InstantPinGeneration_Shown(): void {
-  populateCurrentDBCardDetails();
 }

@@ -1,6 +1,7 @@
 import type { CardChange } from '../../bank/cards.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { reportTap } from '../../shell/analytics.ts';
+import { reactWith } from '../../shell/openPage.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { saveButton } from './ids.ts';
 import { readMpin } from './mpin.ts';
@@ -15,6 +16,7 @@ export const hasChanged = (): boolean => isChanged;
 export function markChanged(changed = true): void {
   isChanged = changed;
   (document.getElementById(saveButton) as HTMLButtonElement).disabled = !changed;
+  reactWith({ beforeHome: leaveEditing });
 }
 
 /** Asks before leaving a page drops its changes. */
@@ -50,6 +52,7 @@ export function cardSettings<Settings extends object>(spec: Spec<Settings>) {
 
   /** Shows the bank's values. They replace what the customer has typed while the page waited for them. */
   async function show(): Promise<void> {
+    populateCurrentDBCardDetails();
     const found = await spec.fetch();
     if (!found) return leave();
     settings = found;
@@ -58,10 +61,7 @@ export function cardSettings<Settings extends object>(spec: Spec<Settings>) {
   }
 
   return {
-    open(): Promise<void> {
-      populateCurrentDBCardDetails();
-      return show();
-    },
+    open: show,
     /** Changes the settings on the page. */
     edit(changes: Partial<Settings>): void {
       Object.assign(settings, changes);

@@ -12,7 +12,7 @@ import { addressParameters } from '../../kit/address/parameters.ts';
 import { india } from '../../kit/address/places.ts';
 import { checkTerms, chosenOption, fillOption } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
-import { logOutOfKyc, offerLogout } from '../../kit/page/page.ts';
+import { offerLogout } from '../../kit/page/page.ts';
 import { leaveRenewal, renewKyc } from '../../kit/reKyc/renewal.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
@@ -30,6 +30,7 @@ import { maskIdentity } from '../../shell/masks.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { checkReregisterAlert } from '../../shell/session/afterLogin.ts';
+import { logOutForGood } from '../../shell/session/logout.ts';
 import { writeAadhaarAddress } from './aadhaarAddress.ts';
 import { aadhaarNumber, addressTexts } from './ids.ts';
 
@@ -160,7 +161,7 @@ async function proveAadhaar(): Promise<boolean> {
  */
 async function offerOtherWays(question: string): Promise<'ended'> {
   if (await ask(question)) returnTo(updates);
-  else if (isHeld()) logOutOfKyc();
+  else if (isHeld()) logOutForGood();
   return 'ended';
 }
 

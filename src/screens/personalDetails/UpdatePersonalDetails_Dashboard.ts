@@ -1,4 +1,4 @@
-import { logOutOfKyc, offerLogout } from '../../kit/page/page.ts';
+import { offerLogout } from '../../kit/page/page.ts';
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
 import { showUnderWay } from '../../kit/serviceRequest/underWay.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
@@ -15,6 +15,7 @@ import { checkEligibility, validatecustomer } from '../../shell/documents/servic
 import { ask, tell } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
 import { checkReregisterAlert } from '../../shell/session/afterLogin.ts';
+import { logOutForGood } from '../../shell/session/logout.ts';
 import { announceMenu } from '../../shell/way.ts';
 import { type Detail, type DetailId, detailList, details, rowIdOf, valueIdOf } from './details.ts';
 import { emailUpdate } from './emailUpdate.ts';
@@ -123,7 +124,7 @@ function reKycLaunch(): Promise<void> {
 function leaveUpdates(): void {
   globalThis.KYCPopShown = false;
   store('isAlertPopup', '');
-  if (isHeld()) logOutOfKyc();
+  if (isHeld()) logOutForGood();
   else leaveTo();
 }
 

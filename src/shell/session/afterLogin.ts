@@ -86,7 +86,7 @@ export async function checkReregisterAlert(): Promise<void> {
   const event = `mandate_rekyc_${goesOn ? 'proceed' : 'logout'}_click`;
   reportStep(event);
   if (goesOn) store('reKycMandatoryMessage', '');
-  else fernlight.app.logOutOfKyc();
+  else logOutForGood();
 }
 
 /**
