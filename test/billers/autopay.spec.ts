@@ -222,17 +222,18 @@ test('a registered biller is deleted after a question; a customer without any is
   await remove('HOME POWER', 'NO');
   // The answer may leave out which one is gone.
   desk.bank.orderFault(testId, 'DIZDeleteBillerAccount', { body: { BillDeskRes: {} } });
+  known.shift();
   await remove('HOME POWER');
   await read(page, 'Biller Account ID HBA0000001 is deleted successfully.');
   await remove('WATER');
   await read(page, 'Biller Account ID HBA0000002 is deleted successfully.');
   await expect(rows).toHaveText([/GARDEN/]);
-  await page.getByRole('tab', { name: 'New biller' }).click();
-  await failToShow();
-  await expect(rows).toHaveCount(1);
-  await page.getByRole('tab', { name: 'New biller' }).click();
   const BillDeskRes = { valid: 'N', ErrorResponse: { message: 'none' } };
   desk.bank.orderFault(testId, 'DIZViewBillerAccount', { body: { BillDeskRes } });
+  await remove('GARDEN');
+  await read(page, 'Biller Account ID HBA0000003 is deleted successfully.');
+  await expect(rows).toHaveCount(0);
+  await page.getByRole('tab', { name: 'New biller' }).click();
   await page.getByRole('tab', { name: 'Your billers' }).click();
   await page.getByRole('button', { name: 'Register' }).click();
   await onScreen(page, 'AddBillerBBPS');

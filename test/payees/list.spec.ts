@@ -134,7 +134,6 @@ test('a payee is deleted after a question; the customer returns to the same kind
   // The old list would still have the payee.
   desk.bank.orderFault(testId, 'FetchAllPayee', { code: 'REX_0' });
   await read(page, 'Selected beneficiary deleted successfully');
-  await read(page, 'Service not available.');
   await tap(page, 'Try again');
   await expect(rows).toHaveText([/Om Packaging/]);
   const payee = { custid: '10234567', nickname: 'Rent', beneType: 'O', accntormmid: '002101557832' };

@@ -140,7 +140,7 @@ test('the cards of others can be topped up, but show no balance, and each card c
   };
   await remove(own);
   await read(page, 'Your wallet is successfully de-linked from Mavro');
-  expect(sent.at(-1)).toEqual({ action: 'DELETECARD', cardId: own.cardId, MobileNo: '9845012345' });
+  expect(sent).toContainEqual({ action: 'DELETECARD', cardId: own.cardId, MobileNo: '9845012345' });
   await expect(row(page, own)).toHaveCount(0);
   await tap(page, 'Statement');
   await read(page, 'Cannot view statement');

@@ -4,6 +4,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { rupees } from '../../shell/amountTexts.ts';
+import type { CallOptions } from '../../shell/callBank.ts';
 import { fetchRecords } from '../../shell/fetchRecords.ts';
 import { textFault } from '../../shell/fieldRules.ts';
 import { hundredths } from '../../shell/moneySums.ts';
@@ -29,7 +30,8 @@ const favourites = bankRecord('favourites', async (options) => {
 });
 
 /** Fetches what the customer has saved. Returns false after telling them why that fails. */
-export const fetchFavourites = async (): Promise<boolean> => (await favourites.renew()) !== undefined;
+export const fetchFavourites = async (options?: CallOptions): Promise<boolean> =>
+  (await favourites.renew(options)) !== undefined;
 
 export const savedFavourites = (): Favourite[] => favourites.known() ?? [];
 

@@ -86,11 +86,11 @@ export function clearList(id: string): void {
 }
 
 /**
- * Says that a list couldn't be fetched. Records already shown stay, and records that still arrive remove the notice.
+ * Says that a list couldn't be fetched. Records already shown go, as an order may have changed them. Records that still
+ * arrive remove the notice.
  */
 export function listFailed(id: string): void {
-  if (fernlight.data.scrmetadata.containersmap[id]?.totalrecs) return;
-  hide(`fgp_${id}_empty`);
+  clearList(id);
   show(`fgp_${id}_failed`);
 }
 

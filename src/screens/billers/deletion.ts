@@ -4,7 +4,7 @@ import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openAddition } from './entries.ts';
-import { registrationOf, removeFromList } from './shared/registrationList.ts';
+import { registrationOf } from './shared/registrationList.ts';
 import { type RegisteredBiller, seenInBillers } from './shared/registrations.ts';
 
 interface Deletion<Request> {
@@ -22,8 +22,6 @@ export function deletion<Request extends object, Reply>(
     if (!(await confirmed(registration))) return;
     const order = { kind: 'change', seenIn: seenInBillers } as const;
     if (!(await orderAtOnce(service, request(registration), order))) return;
-    // Not after the message: a link may lead the customer away from it.
-    removeFromList(registration);
     await tell('PLQ-INFO-001', `Biller Account ID ${registration.billeraccountid} is deleted successfully.`);
   };
 }

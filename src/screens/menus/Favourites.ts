@@ -12,7 +12,9 @@ import { hide, show } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { areBanksKnown, FetchImpsBankNameViewPayee } from '../../shell/accounts/payees.ts';
 import { rupees } from '../../shell/amountTexts.ts';
+import type { CallOptions } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { showAgain } from '../../shell/records.ts';
 import { favouriteKinds } from './favouriteKinds.ts';
 
 interface ShownFavourite extends Favourite {
@@ -33,14 +35,15 @@ export async function load_Favourites(): Promise<void> {
   Qzr.SelectPayee.payDetail = '';
   // Payments to a bank also show its name, but the list doesn't wait for it.
   const banks = FetchImpsBankNameViewPayee();
+  showAgain('favourites', () => getFavorites({ background: true }));
   if (await getFavorites()) void banks.then(paintFavourites);
-  else listFailed('fav_list');
 }
 
 /** Fetches and shows what the customer has saved. */
-export async function getFavorites(): Promise<boolean> {
-  const isFetched = await fetchFavourites();
+export async function getFavorites(options?: CallOptions): Promise<boolean> {
+  const isFetched = await fetchFavourites(options);
   if (isFetched) paintFavourites();
+  else listFailed('fav_list');
   return isFetched;
 }
 
@@ -132,7 +135,6 @@ export async function deleteFavourite(): Promise<void> {
   if (!favourite || !(await ask('', undefined, 'VYL-FAV-REMOVE'))) return;
   closeSheet(sheet);
   if (!(await dropFavourite({ ...favourite, custid: Qzr.custDetails.custId }))) return;
-  if (!(await getFavorites())) listFailed('fav_list');
   fernlight.util.displayMessage('PLQ-INFORMATION', ' Selected Favourite removed successfully');
 }
 

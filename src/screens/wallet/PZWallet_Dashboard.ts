@@ -5,6 +5,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { getRowElement, placeOf } from '../../runtime/data/rowElements.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { showAgain } from '../../shell/records.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
 import { validatePZWallet } from './entries.ts';
 import { askCardBalance, walletCards } from './shared/cards.ts';
@@ -16,6 +17,7 @@ export function load_PZWallet_Dashboard(): void {
 }
 
 export async function paintDashboardCardList(): Promise<void> {
+  showAgain('walletCards', paintDashboardCardList);
   const cards = await walletCards.latest();
   if (cards) paintCards(cards);
   else listFailed('walletCards');
@@ -86,8 +88,6 @@ export async function deleteBeneficiary(control: Element): Promise<void> {
     return;
   }
   const cards = removed.reply.response ?? [];
-  walletCards.keep(cards);
-  if (cards.length > 0) paintCards(cards);
   await tell(
     'PLQ-INFORMATION',
     isOwn(card) ? 'Your wallet is successfully de-linked from Mavro' : 'Beneficiary deleted successfully.',

@@ -1,14 +1,14 @@
 import { keptValue } from '../../../kit/billers/parameters.ts';
 import { fillList, listFailed, recordOf } from '../../../kit/list/list.ts';
-import { ofPage } from '../../../shell/leaving.ts';
+import type { CallOptions } from '../../../shell/callBank.ts';
+import { showAgain } from '../../../shell/records.ts';
 import { registeredList } from './ids.ts';
 import { isAutomatic, type RegisteredBiller, registrations } from './registrations.ts';
 
-const listed = ofPage<RegisteredBiller[]>();
-
-async function fill(isShown: (biller: RegisteredBiller) => boolean): Promise<void> {
-  const found = await registrations.latest();
-  if (found) paint(found.filter(isShown));
+async function fill(isShown: (biller: RegisteredBiller) => boolean, options?: CallOptions): Promise<void> {
+  showAgain('registeredBillers', () => fill(isShown, { background: true }));
+  const found = await registrations.latest(options);
+  if (found) fillList(registeredList, found.filter(isShown).map(shown));
   else listFailed(registeredList);
 }
 
@@ -17,15 +17,6 @@ export const showRegistered = (): Promise<void> => fill(() => true);
 
 /** The same for billers on autopay. */
 export const showAutomatic = (): Promise<void> => fill(isAutomatic);
-
-function paint(billers: RegisteredBiller[]): void {
-  listed.value = billers;
-  fillList(registeredList, billers.map(shown));
-}
-
-/** Removes a deleted biller. The other rows stay, whichever the page shows. */
-export const removeFromList = (deleted: RegisteredBiller): void =>
-  paint(listed.value!.filter((one) => one !== deleted));
 
 function shown(registration: RegisteredBiller): object {
   const { billerid, short_name, authenticators, billerObj } = registration;

@@ -14,7 +14,7 @@ import { store } from '../../../runtime/store.ts';
 import { areBanksKnown, FetchImpsBankNameViewPayee } from '../../../shell/accounts/payees.ts';
 import { fetchRecords } from '../../../shell/fetchRecords.ts';
 import { tell } from '../../../shell/question.ts';
-import { bankRecord } from '../../../shell/records.ts';
+import { bankRecord, showAgain } from '../../../shell/records.ts';
 import { openScreen } from '../../../shell/screens.ts';
 
 /** The payee that the customer has selected, for the transfer screens. */
@@ -60,11 +60,13 @@ export const payeesOf = (kind: PayeeRecord['bentype']): PayeeRecord[] =>
   knownPayees().filter(({ bentype, payeemmid }) => bentype === kind && (kind !== 'M' || payeemmid));
 
 /** Fetches the payees for the lists of the page, `again` even if nothing has changed. */
-export async function showPayees({ again = true } = {}): Promise<void> {
+export async function showPayees({ again = true, background = false } = {}): Promise<void> {
+  showAgain('payees', () => showPayees({ background: true }));
   // The names of their banks make the list clearer, but it needn't wait for them.
   if (!Qzr.SelectPayee.bankNameList) void FetchImpsBankNameViewPayee().then(paintBankNames);
   // A list that couldn't be fetched isn't an empty one.
-  if ((await (again ? payees.renew() : payees.latest())) || knownPayees().length > 0) paintPayees();
+  if ((await (again ? payees.renew({ background }) : payees.latest())) || knownPayees().length > 0)
+    paintPayees();
   else for (const { list } of payeeKinds) listFailed(list);
 }
 
@@ -173,23 +175,17 @@ export function openPayeeForm(): void {
   openScreen('CreateBeneficiary');
 }
 
-/**
- * Deletes a payee, and opens the list again. `names` are the bank's names for the request, by which it tells the lists
- * apart.
- */
+/** Deletes a payee. `names` are the bank's names for the request, by which it tells the lists apart. */
 export async function deletePayee(
   { bentype, nickname, benaccno, mmid }: PayeeRow,
   names: { callId: string; reply?: string },
 ): Promise<void> {
-  const { scrid } = fernlight.data;
   const accntormmid = bentype === 'M' ? mmid : benaccno;
   const { custId: custid } = Qzr.custDetails;
   const request = { tbMbAllpayee: { custid, nickname, beneType: bentype, accntormmid } };
   await orderAtOnce({ ...removePayee, ...names }, request, {
     kind: 'change',
-    seenIn: ['your payees', scrid],
+    seenIn: ['your payees', fernlight.data.scrid],
     done: 'Selected beneficiary deleted successfully',
   });
-  // A customer whom a link has led elsewhere stays there.
-  if (fernlight.data.scrid === scrid) openScreen(scrid);
 }
