@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { logIn, onScreen, pressBack, read, tap, typeLoginPin } from '../hands.ts';
+import { logIn, onScreen, open, pressBack, read, tap, typeLoginPin } from '../hands.ts';
 
 const payShop = (page: Page) =>
   onPhone(page, (phone) => phone.openIntent('upi://pay?pa=shop@mavro&pn=Shop&am=10'));
@@ -133,6 +133,16 @@ test('a payment opens after what the customer has begun: a service, or another p
   await tap(page, 'Done');
   await onScreen(page, 'UPI_SendMoney');
   await expect(page.getByLabel('Amount')).toHaveValue('25.00');
+
+  // A code that the bank is slow to read doesn't take its place.
+  await open(page, 'UPI_QRScanner');
+  const readCode = await hold(page, 'UPIQRCodeParser');
+  await onPhone(page, (phone) => phone.showCode('upi://pay?pa=stores@sagar&pn=Sagar Stores&am=250'));
+  await onPhone(page, (phone) => phone.openIntent('upi://pay?pa=shop@mavro&pn=Shop&am=30'));
+  await arrival(page);
+  readCode();
+  await onScreen(page, 'UPI_SendMoney');
+  await expect(page.getByLabel('Amount')).toHaveValue('30.00');
 });
 
 for (const [answer, fault, screen] of [

@@ -79,8 +79,11 @@ export function askForAccounts(
  * why there is none, so that the scanner can go on.
  */
 export async function openScannedPayment(scannedQR: string): Promise<boolean> {
+  const { parsedQR } = Qzr.UPIDetails;
   const reply = await callBank(readCode, { QRCodeReq: { scannedQR } });
   if (!reply) return false;
+  // Another app has asked for a payment since, which is about to open.
+  if (Qzr.UPIDetails.parsedQR !== parsedQR) return true;
   const launch = readLaunch(reply.QRCodeRes);
   if (!launch) {
     await tell('PLQ-ERROR-001', 'Please check your QR Code.');
