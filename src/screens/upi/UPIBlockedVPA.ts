@@ -6,20 +6,14 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { knownAccounts, linkedAccounts } from './shared/accounts.ts';
+import { linkedAccounts } from './shared/accounts.ts';
 import { changeUpi } from './shared/call.ts';
 import { addressRules } from './shared/fields.ts';
 
 export async function UPIBlockedVPA_Shown(): Promise<void> {
-  await fetchFor('addressesFailed', linkedAccounts);
-  offerAddresses();
-}
-
-function offerAddresses(): void {
-  fillSelect(
-    'UPIID_FROM',
-    knownAccounts().map(({ PAYERADDR }) => PAYERADDR),
-  );
+  const accounts = await fetchFor('addressesFailed', linkedAccounts);
+  const addresses = accounts.map(({ PAYERADDR }) => PAYERADDR);
+  fillSelect('UPIID_FROM', addresses);
 }
 
 async function onBlockSubmit(): Promise<void> {
@@ -37,9 +31,7 @@ async function onBlockSubmit(): Promise<void> {
     seenIn: ['your blocked UPI IDs', 'UPIBlockedListVPA'],
     done: 'VPA Blocked successfully! ',
   });
-  if (!blocked) return;
-  offerAddresses();
-  fillField('UPI_ID_TOBLK');
+  if (blocked) for (const id of ['UPIID_FROM', 'UPI_ID_TOBLK']) fillField(id);
 }
 
 const showBlkLstVPA = (): void => openScreen('UPIBlockedListVPA');
