@@ -25,6 +25,8 @@ async function openWithSheet(page: Page, dismissable = true): Promise<void> {
   });
   await launch(page, 'Accounts');
   await page.getByRole('button', { name: 'Choose' }).click();
+  // Until then, it takes no taps.
+  await page.waitForFunction(() => !document.getAnimations().length && !document.querySelector('.arriving'));
 }
 
 const seen = (page: Page) => page.evaluate(() => fernlight.app.seen);
@@ -71,7 +73,6 @@ test('a sheet is closed by dragging it down far enough', async ({ openApp }) => 
   const page = await openApp();
   await openWithSheet(page);
   const sheet = page.getByRole('dialog');
-  await page.waitForFunction(() => !document.getAnimations().length && !document.querySelector('.arriving'));
   const { x, y, height } = (await sheet.boundingBox())!;
   const drag = async (distance: number) => {
     await page.mouse.move(x + 60, y + 20);
@@ -120,7 +121,6 @@ test('a sheet disappears with its page, not after it', async ({ openApp }) => {
 test('while the app is busy no tap reaches an open sheet', async ({ openApp }) => {
   const page = await openApp();
   await openWithSheet(page);
-  await page.waitForFunction(() => document.getAnimations().length === 0);
   const button = (await page.getByRole('button', { name: 'Savings' }).boundingBox())!;
   const tap = () => page.touchscreen.tap(button.x + 40, button.y + 20);
   await page.evaluate(() => loader.startLoader());
