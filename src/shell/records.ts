@@ -55,12 +55,18 @@ export function bankRecord<Found, Options extends object = CallOptions>(
   };
 }
 
+const outdated = ofPage<true>();
+
+/** An order has been answered while the page was open, so what it shows may be outdated. */
+export const isOutdated = (): boolean => outdated.value === true;
+
 /** An order has been answered, or its answer is lost. Unless it was refused, nobody relies any longer on what was kept. */
 export function noteChanges(
   { changes = [] }: Partial<Pick<ChangeService, 'changes'>>,
   outcome?: Pick<Said, 'verdict'>,
 ): void {
   if (outcome?.verdict === 'failure') return;
+  outdated.value = true;
   for (const [name, forget] of keepers) if (changes.includes(name)) forget();
   for (const name of changes) painters.value?.get(name)?.();
 }

@@ -130,9 +130,9 @@ test('a payee is deleted after a question; the customer returns to the same kind
   await read(page, /Do you want to delete the selected Payee\?/);
   await read(page, 'Service not available.');
   await remove.click();
-  await read(page, /Do you want to delete the selected Payee\?/);
   // The old list would still have the payee.
   desk.bank.orderFault(testId, 'FetchAllPayee', { code: 'REX_0' });
+  await read(page, /Do you want to delete the selected Payee\?/);
   await read(page, 'Selected beneficiary deleted successfully');
   await tap(page, 'Try again');
   await expect(rows).toHaveText([/Om Packaging/]);

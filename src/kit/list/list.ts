@@ -3,6 +3,7 @@ import type { DataRecord } from '../../runtime/data/tree.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
+import { isOutdated } from '../../shell/records.ts';
 import { fillField } from '../field/values.ts';
 
 /** Narrows a list to what its search field holds, once that is long enough. */
@@ -86,10 +87,11 @@ export function clearList(id: string): void {
 }
 
 /**
- * Says that a list couldn't be fetched. Records already shown go, as an order may have changed them. Records that still
- * arrive remove the notice.
+ * Says that a list couldn't be fetched. Records already shown stay, unless an order may have changed them. Records that
+ * still arrive remove the notice.
  */
 export function listFailed(id: string): void {
+  if (fernlight.data.scrmetadata.containersmap[id]?.totalrecs && !isOutdated()) return;
   clearList(id);
   show(`fgp_${id}_failed`);
 }
