@@ -201,8 +201,16 @@ export const searchable: Searchable[] = [
   },
   { name: 'Pay more into a recurring deposit', action: 'Flexi RD Topup', words: 'flexi rd, top up rd' },
   { name: 'Pay instalments in advance', action: 'RD Advance Payment', words: 'advance rd' },
-  { name: 'Close a fixed deposit', action: 'TD Closure', words: 'break fd, withdraw fd, premature closure' },
-  { name: 'Close a recurring deposit', action: 'RD Closure', words: 'break rd, withdraw rd' },
+  {
+    name: 'Close a fixed deposit',
+    action: 'TD Closure',
+    words: 'break fd, withdraw fd, close fd, close deposit, premature closure',
+  },
+  {
+    name: 'Close a recurring deposit',
+    action: 'RD Closure',
+    words: 'break rd, withdraw rd, close rd, close deposit',
+  },
   { name: 'Loan against a deposit', action: 'Deposit Loan', words: 'borrow, overdraft on fd, money now' },
 ];
 

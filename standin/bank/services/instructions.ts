@@ -111,7 +111,7 @@ export const searchable: Searchable[] = [
   {
     name: 'Standing instructions',
     action: 'SI Maintanence',
-    words: 'auto debit repeat monthly',
+    words: 'auto debit, repeat, monthly, every month, recurring transfer, standing order, pay rent',
   },
   {
     name: 'Companies that can debit your account',

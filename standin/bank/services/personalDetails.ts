@@ -10,10 +10,10 @@ const taken = ['ABCPK0000K', '999999999999'];
 
 export const searchable: Searchable[] = [
   {
-    name: 'Change your address or name',
+    name: 'Change your address, name or mobile number',
     action: 'UpdatePersonalDetails_Dashboard',
     words:
-      'change address, new address, moved, personal details, mobile number, e-mail, email, date of birth, pan',
+      'change address, new address, moved, personal details, mobile number, new phone number, e-mail, email, date of birth, pan',
   },
 ];
 
