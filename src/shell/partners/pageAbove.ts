@@ -3,7 +3,7 @@ import { announceOrder } from '../orders.ts';
 
 /*
  * The phone shows other companies' pages above the app, and doesn't say when the customer has closed one. But if the
- * customer touches the app, nothing is above it.
+ * customer uses the app, nothing is above it.
  */
 let above = 0;
 let opened = 0;
@@ -21,7 +21,8 @@ function noteGone(): void {
 function launchWebview(request: Parameters<typeof openPage>[0]): void {
   opened += 1;
   above = opened;
-  document.addEventListener('pointerdown', noteGone, { capture: true, once: true });
+  // Keys and screen readers don't touch the screen.
+  for (const use of ['pointerdown', 'keydown', 'click']) document.addEventListener(use, noteGone, true);
   openPage(request);
   // It may carry out an order: links and other apps' payments wait until the customer has read what came of it.
   waiting.push(announceOrder());
