@@ -54,6 +54,8 @@ test('cards move by flick, by mouse, by keyboard and by their dots, and the scre
   await page.mouse.move(x + 60, y + 10);
   await page.mouse.down();
   await page.mouse.move(x + 160, y + 10, { steps: 4 });
+  // A slow hand counts as much as a quick one.
+  await page.waitForTimeout(400);
   await page.mouse.up();
   await inFront('Current', [0, 2, 1]);
 });

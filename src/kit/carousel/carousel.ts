@@ -47,7 +47,8 @@ export async function makeCarousel(
     initialSlide: start,
     // One flick moves by one card, and cards never stop halfway: the one in view is the selected one.
     longSwipes: false,
-    longSwipesRatio: 0.5,
+    // Slow hands need more than the usual 300 ms.
+    longSwipesMs: 1000,
     followFinger: false,
     touchMoveStopPropagation: true,
     autoplay: advances && !matchMedia('(prefers-reduced-motion)').matches && { delay: rest },
