@@ -64,7 +64,9 @@ test('the selected account counts, and its balance is shown on demand', async ({
   });
   await expect.poll(() => chosen(page)).toEqual(['50200011223344', '2']);
   await ask.click();
-  await expect(page.getByText('Avl Bal : $ 200.00')).toBeVisible();
+  await expect(page.getByText('Avl Bal : $ 200.00')).toBeFocused();
+  await page.keyboard.press('ArrowLeft');
+  await expect(from.getByRole('group', { name: 'Savings 50100087654321' })).toBeFocused();
 });
 
 test('a new offer replaces all of the old one; without any account the customer is told and led out', async ({

@@ -168,7 +168,7 @@ test("a link waits until a partner's page no longer covers the app", async ({ op
   await expect.poll(() => page.evaluate(() => redirectFunctionStr)).toBe('Rates');
   await page.evaluate(() => fernlight.app.followPendingAction(0));
   expect(await openedActions(page)).toEqual([]);
-  await page.getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('button', { name: 'Close' }).press('Enter');
   await expect.poll(() => openedActions(page)).toEqual(['Rates on Login']);
 });
 

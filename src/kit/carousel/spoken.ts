@@ -32,13 +32,15 @@ export function speakCards(carousel: Carousel): void {
   };
   const turn = () => {
     const front = carousel.slides[carousel.activeIndex];
-    const left = document.activeElement?.closest('.swiper-slide');
-    if (left && left !== front && carousel.el.contains(left)) carousel.el.focus({ preventScroll: true });
     for (const card of carousel.slides) card.inert = card !== front;
     if (!hasNames) return;
     carousel.el.setAttribute('role', 'group');
     carousel.el.setAttribute('aria-label', nameOf(front));
   };
+  // By the time a card has gone, its controls may have moved to the next one, without the focus.
+  carousel.on('beforeSlideChangeStart', () => {
+    if (carousel.wrapperEl.contains(document.activeElement)) carousel.el.focus({ preventScroll: true });
+  });
   turn();
   nameDots();
   carousel.on('paginationUpdate', nameDots);

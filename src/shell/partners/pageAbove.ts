@@ -3,7 +3,7 @@ import { announceOrder } from '../orders.ts';
 
 /*
  * The phone shows other companies' pages above the app, and doesn't say when the customer has closed one. But if the
- * customer uses the app, nothing is above it.
+ * customer uses the app, by touch, keys or a screen reader, nothing is above it.
  */
 let above = 0;
 let opened = 0;
