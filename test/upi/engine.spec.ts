@@ -213,13 +213,28 @@ test('a notification waits for an order that the phone still prepares', async ({
   await openApp({ users: demoUser });
   await logIn(page);
   await openUpiHome(page);
-  await page.route('**/maps/geocode*', async (route) => {
-    await onPhone(page, (phone) => phone.push({ pushId: 1, redirectFunction: btoa('manageDevices') }, 'Hi'));
+  const notify = async (pushId: number) => {
+    const payload = { pushId, redirectFunction: btoa('manageDevices') };
+    await onPhone(page, (phone, news) => phone.push(news, 'Hi'), payload);
     // Time for the notification to open its screen.
     await page.evaluate(() => new Promise((done) => setTimeout(done, 500)));
+  };
+  await page.route('**/maps/geocode*', async (route) => {
+    await notify(1);
     await route.fallback();
   });
-  expect(await pay(page)).toMatchObject({ verdict: 'success' });
+  // The PIN pad stays open until then.
+  await page.evaluate(() => {
+    const { nativeServiceExt } = NSService;
+    NSService.nativeServiceExt = (request) => {
+      Object.assign(NSService, { nativeServiceExt, typePin: () => nativeServiceExt(request) });
+    };
+  });
+  const paid = pay(page);
+  await page.waitForFunction('NSService.typePin');
+  await notify(0);
+  await page.evaluate('NSService.typePin()');
+  expect(await paid).toMatchObject({ verdict: 'success' });
   expect(payments).toHaveLength(1);
   await onScreen(page, 'ManageRegisteredDevices');
 

@@ -2,8 +2,8 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { announceOrder } from '../orders.ts';
 
 /*
- * The phone shows other companies' pages above the app, and doesn't say when the customer has closed one. But if the
- * customer uses the app, by touch, keys or a screen reader, nothing is above it.
+ * The phone shows other companies' pages above the app, also the pad for the UPI PIN, and may not say when the customer
+ * has closed one. But if the customer uses the app, by touch, keys or a screen reader, nothing is above it.
  */
 let above = 0;
 let opened = 0;
@@ -11,21 +11,25 @@ let waiting: (() => void)[] = [];
 
 const { launchWebview: openPage, closeWebview: closePage } = fernlight.plugin;
 
-function noteGone(): void {
+export function noteGone(): void {
   above = 0;
   const due = waiting;
   waiting = [];
   for (const goOn of due) goOn();
 }
 
-function launchWebview(request: Parameters<typeof openPage>[0]): void {
+/** What opens may carry out an order: links and other apps' payments wait until the customer has read what came of it. */
+export function noteAbove(): void {
   opened += 1;
   above = opened;
   // Keys and screen readers don't touch the screen.
   for (const use of ['pointerdown', 'keydown', 'click']) document.addEventListener(use, noteGone, true);
-  openPage(request);
-  // It may carry out an order: links and other apps' payments wait until the customer has read what came of it.
   waiting.push(announceOrder());
+}
+
+function launchWebview(request: Parameters<typeof openPage>[0]): void {
+  noteAbove();
+  openPage(request);
 }
 
 function closeWebview(): void {

@@ -2,6 +2,7 @@ import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { doubleTap } from '../../../runtime/page/arriving.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { whileOrdering } from '../../../shell/orders.ts';
+import { noteAbove, noteGone } from '../../../shell/partners/pageAbove.ts';
 import { tell } from '../../../shell/question.ts';
 import { type DeviceData, deviceData, locate } from './device.ts';
 import { askLibrary } from './library.ts';
@@ -53,11 +54,13 @@ export async function withUpiPin<Result>(
   if (before && (before.hasPin || Date.now() - before.begun < doubleTap)) return undefined;
   const own: Attempt = { begun: Date.now(), hasPin: false };
   attempt.value = own;
+  // A link mustn't end the payment while the customer types the PIN.
+  noteAbove();
   try {
     const given = await openPad(pad);
     if (!given || attempt.value !== own) return undefined;
     own.hasPin = true;
-    // The phone may take long to find its position. A link mustn't end the payment before it is sent.
+    // Nor while the phone finds its position, which may take long.
     return await whileOrdering(async () => {
       const device = await deviceData();
       if (pad.locates && !(await locate({ always: pad.locates === 'always' }))) return undefined;
@@ -65,18 +68,12 @@ export async function withUpiPin<Result>(
     });
   } finally {
     if (attempt.value === own) attempt.value = undefined;
+    noteGone();
   }
 }
 
-async function openPad({
-  action,
-  account,
-  txnId,
-  fields,
-  needs,
-  failure,
-  failed,
-}: Pad): Promise<UpiPinProof['pad'] | undefined> {
+async function openPad(pad: Pad): Promise<UpiPinProof['pad'] | undefined> {
+  const { action, account, txnId, fields, needs, failure, failed } = pad;
   const { RespListKeyXml, getTokenKey } = Qzr.UPIDetails.UPIRegDetails;
   const answer = await askLibrary(action, {
     xmlPayLoad: RespListKeyXml,
