@@ -156,11 +156,11 @@ test('a grievance is raised, asked about and followed; it is sent once', async (
     ['', 'Please Enter Update Query.'],
     ['When?', "Please Enter valid Update Query. “?” can't be used here."],
   ]) {
-    await page.getByLabel('Your question').fill(query);
+    await page.getByLabel('Your message').fill(query);
     await tap(page, 'Send');
     await expect(page.getByRole('alert')).toHaveText(text);
   }
-  await page.getByLabel('Your question').fill('When do I hear from you');
+  await page.getByLabel('Your message').fill('When do I hear from you');
   for (const body of [
     { GrievanceStatusRes: { statusCode: '1', errorMessage: 'It is closed.' } },
     { GrievanceStatusRes: { statusCode: '0', status: 'rejected', errorMessage: 'It is closed.' } },

@@ -50,7 +50,7 @@ export default (
     </View>
     <View name="update" footer={<Button run="UpdateTicketValidation">Send</Button>}>
       <Field id="updateTicketNo" label="Ticket number" readonly />
-      <Field id="updateQuery" kind="lines" label="Your question" maxlength={250} hint={plainTextHint} />
+      <Field id="updateQuery" kind="lines" label="Your message" maxlength={250} hint={plainTextHint} />
     </View>
     <View name="history">
       <List
