@@ -161,7 +161,13 @@ export const searchable: Searchable[] = [
     name: 'Block or unblock a debit card',
     action: 'Debit Card',
     words:
-      'block card, lost card, card lost, stolen card, unblock card, hotlist, atm card, card pin, atm pin, card limit, use abroad, international',
+      'block card, lost card, card lost, stolen card, unblock card, hotlist, atm card, card pin, atm pin, use abroad, international',
+  },
+  {
+    name: 'Debit card limits',
+    action: 'Debit Card',
+    words:
+      'card limit, atm limit, cash limit, withdrawal limit, online payments, online shopping, e-commerce',
   },
   { name: 'Debit card details', action: 'DebitCardServices', words: 'card number, valid till, expiry' },
   {

@@ -117,7 +117,11 @@ export const searchable: Searchable[] = [
       'fund transfer, transfer money, pay a friend, add payee, new payee, account, bank, neft, rtgs, imps, beneficiary',
   },
   { name: 'Quick transfer', action: 'QuickTransfer', words: 'send money once without adding new' },
-  { name: 'Between your accounts', action: 'TransferOwnAcc', words: 'own self transfer savings current' },
+  {
+    name: 'Between your accounts',
+    action: 'TransferOwnAcc',
+    words: 'own account, self transfer, savings, current',
+  },
 ];
 
 export const services: Services = {
