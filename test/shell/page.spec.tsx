@@ -69,13 +69,13 @@ test('a screen reader hears what is wrong with a field until it is changed', asy
   const field = page.getByLabel('Pin code');
   await page.waitForFunction(() => fernlight.app.check);
   await page.getByRole('button', { name: 'Proceed' }).press('Enter');
-  // The keys go on from the first wrong field.
-  await page.keyboard.press('Tab');
-  await expect(field).toBeFocused();
   const isWrong = page.locator('[aria-invalid=true]');
   await expect(isWrong).toHaveCount(2);
   await expect(field).toHaveAccessibleDescription('Missing pin');
-  await field.press('6');
+  // The keys go on in the first wrong field.
+  await expect(page.locator(':focus')).toHaveAccessibleDescription('Missing pin');
+  for (const key of ['6', '0']) await page.keyboard.press(key);
+  await expect(field).toHaveValue('60');
   await tick(page.getByLabel('First'));
   await expect(isWrong).toHaveCount(0);
   await expect(field).toHaveAccessibleDescription('');

@@ -69,13 +69,17 @@ export function checkField(id: string, value: string, rules: Rule[], errorId = `
 
 /** The wrong field may be out of sight. After a button, keys and screen readers go on from it. */
 function showFirstWrong(): void {
-  const wrong = [...document.querySelectorAll<HTMLElement>('.input-error')];
-  const first = wrong.find(({ offsetParent }) => offsetParent !== null);
+  const first = [...document.querySelectorAll<HTMLElement>('.input-error')].find((one) => one.offsetParent);
   const frame = first?.closest<HTMLElement>('.field, .check');
   frame?.scrollIntoView({ block: 'nearest' });
-  if (!frame || !document.activeElement?.matches('button')) return;
-  // The field itself would bring up the keyboard, and hide its error.
+  if (!first || !frame || !document.activeElement?.matches('button')) return;
+  // The field itself would bring up the phone's keyboard, and hide its error. A real key goes on in the field.
   frame.tabIndex = -1;
+  frame.onkeydown = ({ key, target }) => {
+    if (target === frame && /^(.|Enter|ArrowDown)$/.test(key)) first.focus();
+  };
+  // An error that was there before isn't announced again.
+  frame.setAttribute('aria-describedby', first.getAttribute('aria-describedby') ?? '');
   frame.focus({ preventScroll: true });
 }
 
