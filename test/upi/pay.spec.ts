@@ -122,6 +122,7 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   // A new payment offers all accounts that can pay, whichever was tapped before.
   await page.getByRole('button', { name: 'Pay', exact: true }).last().click();
   await accountsShown(page);
+  await open(page, 'LandingPage');
   await page.evaluate(() => fernlight.app.common.ScanPayUPI());
   await onScreen(page, 'UPI_QRScanner');
   await tap(page, 'Enter a UPI ID');
@@ -132,12 +133,13 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await page.getByRole('tab', { name: 'Payees' }).click();
   await expect(payers).toBeVisible();
 
-  // After the payment, nothing leads back to the camera.
+  // After the payment, nothing leads back to the camera, not even if it was refused.
   await page.getByRole('tab', { name: 'Quick pay' }).click();
   await field(page, 'UPI ID').fill('meera@sagar');
   await field(page, 'Amount').fill('20');
   await tap(page, 'Proceed');
-  await confirm(page, 'Payment Successful');
+  await onPhone(page, (phone) => void Object.assign(phone, { upiPin: '000000' }));
+  await confirm(page, 'Payment Failed');
   await tap(page, 'Done');
   await onScreen(page, 'UPI_Menu');
 });

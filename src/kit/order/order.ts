@@ -156,16 +156,14 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
   const { once, hold } = oneAtATime();
 
   function leave(): void {
+    // The result of a refused order leads where all results do.
+    if (views.front() === 'result' && !flow.stays) finishPage();
     flow.forget?.();
     if (typeof flow.exit === 'function') flow.exit();
     else leaveTo(flow.exit);
   }
 
-  /** Another order of the same kind. */
-  function restart(): void {
-    reopenPage();
-  }
-  const ways: Record<Way, () => unknown> = { leave, again: beginAgain, restart };
+  const ways: Record<Way, () => unknown> = { leave, again: beginAgain, restart: reopenPage };
 
   /** For an order that begins with something known: keeps it, and shows the first view with it, or another. */
   function begin(known: Partial<Order>, view = nameOf(steps[0])!): void {
@@ -342,7 +340,8 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
     begin,
     proceed,
     leave,
-    restart,
+    /** Another order of the same kind. */
+    restart: reopenPage,
     beginAgain,
     backPressed: views.back,
     order,
