@@ -177,6 +177,9 @@ test("another app's payment is made at once, and one from before the login after
   // The payment is still there after the customer closes the PIN pad and opens another screen.
   await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: true }));
   await tap(page, 'Confirm');
+  // In the other app, the customer has chosen other seats.
+  await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=77');
+  await expect(field(page, 'Amount')).toHaveValue(/^77/);
   await open(page, 'LocatorMenu');
   await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: false }));
   await pressBack(page);

@@ -18,18 +18,18 @@ export function noteGone(): void {
   for (const goOn of due) goOn();
 }
 
-/** What opens may carry out an order: links and other apps' payments wait until the customer has read what came of it. */
 export function noteAbove(): void {
   opened += 1;
   above = opened;
   // Keys and screen readers don't touch the screen.
   for (const use of ['pointerdown', 'keydown', 'click']) document.addEventListener(use, noteGone, true);
-  waiting.push(announceOrder());
 }
 
 function launchWebview(request: Parameters<typeof openPage>[0]): void {
   noteAbove();
   openPage(request);
+  // It may carry out an order: links and other apps' payments wait until the customer has read what came of it.
+  waiting.push(announceOrder());
 }
 
 function closeWebview(): void {

@@ -54,18 +54,20 @@ export async function withUpiPin<Result>(
   if (before && (before.hasPin || Date.now() - before.begun < doubleTap)) return undefined;
   const own: Attempt = { begun: Date.now(), hasPin: false };
   attempt.value = own;
-  // A link mustn't end the payment while the customer types the PIN.
+  // A link mustn't end the payment while the customer types the PIN. Another app's payment may: they have left the pad.
   noteAbove();
   try {
     const given = await openPad(pad);
     if (!given || attempt.value !== own) return undefined;
     own.hasPin = true;
-    // Nor while the phone finds its position, which may take long.
-    return await whileOrdering(async () => {
+    // Nothing may end it while the phone finds its position, which may take long.
+    const sent = whileOrdering(async () => {
       const device = await deviceData();
       if (pad.locates && !(await locate({ always: pad.locates === 'always' }))) return undefined;
       return send({ pad: given, device });
     });
+    noteGone();
+    return await sent;
   } finally {
     if (attempt.value === own) attempt.value = undefined;
     noteGone();
