@@ -84,7 +84,7 @@ export const removePayee: ChangeService<
   { statusCode?: string }
 > = {
   name: 'Beneficiary_Delete',
-  changes: ['payees'],
+  changes: ['payees', 'favourites'],
   says: ({ statusCode = '0' }) => ({
     verdict: meant(statusCode, codes, 'failure'),
     notice: payeesUnavailable,

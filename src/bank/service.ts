@@ -75,6 +75,7 @@ export type RecordName =
   | 'tollTags'
   | 'upiAccounts'
   | 'upiPayees'
+  | 'upiRequests'
   | 'voice'
   | 'walletCards';
 

@@ -147,7 +147,7 @@ export interface Approval {
 
 export const payRequest: UpiChange<Approval, PaymentReport> = {
   name: 'UPIApproval',
-  changes: [],
+  changes: ['upiRequests'],
   node: 'Approval',
   callId: 'UPIApproveReq',
   ...orders,
@@ -155,7 +155,7 @@ export const payRequest: UpiChange<Approval, PaymentReport> = {
 
 export const declineRequest: UpiChange<Approval> = {
   name: 'UPIApproval',
-  changes: [],
+  changes: ['upiRequests'],
   node: 'Approval',
   says: (reply) => answered(reply, undefined, 'Please try after sometime.'),
   failure: orders.failure,

@@ -168,8 +168,12 @@ test("a link waits until a partner's page no longer covers the app", async ({ op
   await expect.poll(() => page.evaluate(() => redirectFunctionStr)).toBe('Rates');
   await page.evaluate(() => fernlight.app.followPendingAction(0));
   expect(await openedActions(page)).toEqual([]);
-  await page.getByRole('button', { name: 'Close' }).press('Enter');
-  await expect.poll(() => openedActions(page)).toEqual(['Rates on Login']);
+  await page.getByRole('button', { name: 'Close' }).click();
+  // A key pressed while the phone may still be opening the page doesn't count.
+  await expect(async () => {
+    await page.keyboard.press('Shift');
+    expect(await openedActions(page)).toEqual(['Rates on Login']);
+  }).toPass();
 });
 
 test('what a payload names is looked up, never run, and only web pages open', async ({ openApp, page }) => {

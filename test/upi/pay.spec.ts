@@ -144,6 +144,13 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await onScreen(page, 'UPI_Menu');
 });
 
+/** Answers the PIN pad that has stayed open. */
+const typeUpiPin = (page: Page) =>
+  page.evaluate(() => {
+    const { answers } = fernlight.plugin;
+    answers[Object.keys(answers).at(-2)!]({ Cred_DataMPIN: btoa('123456') });
+  });
+
 test("another app's payment is made at once, and one from before the login after it", async ({
   desk,
   openApp,
@@ -177,8 +184,10 @@ test("another app's payment is made at once, and one from before the login after
   // The payment is still there after the customer closes the PIN pad and opens another screen.
   await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: true }));
   await tap(page, 'Confirm');
-  // In the other app, the customer has chosen other seats.
+  // In the other app, the customer has chosen other seats. The PIN no longer pays the first ones.
+  const payments = requestsTo(page, 'UPIReqPay');
   await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=77');
+  await typeUpiPin(page);
   await expect(field(page, 'Amount')).toHaveValue(/^77/);
   await open(page, 'LocatorMenu');
   await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: false }));
@@ -194,14 +203,13 @@ test("another app's payment is made at once, and one from before the login after
   await onScreen(page, 'UPI_Menu');
 
   // The other app gets its answer even if the customer has been taken elsewhere by then.
-  const payments = requestsTo(page, 'UPIReqPay');
   await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
   await onScreen(page, 'UPI_SendMoney');
   await accountsShown(page);
   await tap(page, 'Proceed');
   const release = await holdAnswer(page, 'UPIReqPay');
   await tap(page, 'Confirm');
-  await expect.poll(() => payments.length).toBe(1);
+  await expect.poll(() => payments.length).toBe(2);
   await open(page, 'LocatorMenu');
   release();
   await read(page, /Payment Successful: .* to City Cinema/);
@@ -284,10 +292,7 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   await field(page, 'Amount').fill('90');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('90.00');
-  await page.evaluate(() => {
-    const { answers } = fernlight.plugin;
-    answers[Object.keys(answers).at(-2)!]({ Cred_DataMPIN: btoa('123456') });
-  });
+  await typeUpiPin(page);
   await expect(result(page)).toContainText('Payment Successful');
   const sent = contentsOf(payments, 'ReqPay');
   expect(sent).toMatchObject([

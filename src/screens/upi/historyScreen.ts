@@ -12,6 +12,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { textsOf } from '../../runtime/values.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { showAgain } from '../../shell/records.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { chooseAction } from './actions.ts';
 import { otherDays, paymentStatuses, paymentTypes, periodNames } from './historyWords.ts';
@@ -149,16 +150,16 @@ function OnResetFilter(): void {
 }
 
 /** Fetches the requests for money that others sent to the customer. */
-async function callUPICollectDetails(): Promise<void> {
+async function callUPICollectDetails({ background = false } = {}): Promise<void> {
+  showAgain('upiRequests', () => callUPICollectDetails({ background: true }));
   const { CryptoInfo } = Qzr.UPIDetails;
   const fields = { CryptoInfo, MobileNo: Qzr.custDetails.mobNo };
-  const requests = await upiList(listRequests, fields);
+  const requests = await upiList(listRequests, fields, { background });
   if (requests) showRequests(requests.map(textsOf));
   else listFailed('requests');
 }
 
 function showRequests(requests: PendingRequest[]): void {
-  Qzr.UPIDetails.collectionList = requests;
   const rows = requests.map((request) => ({
     ...request,
     request,
@@ -201,10 +202,7 @@ async function decline(
     seenIn: ['the requests for you', 'UPI_Menu'],
     afterFailure: openUpiHome,
   });
-  if (!declined) return;
-  const requests: PendingRequest[] = Qzr.UPIDetails.collectionList;
-  showRequests(requests.filter((request) => request.TRANSACTIONID !== TRANSACTIONID));
-  await tell('PLQ-INFORMATION', done);
+  if (declined) await tell('PLQ-INFORMATION', done);
 }
 
 const seenIn: SeenIn = ['your blocked UPI IDs', 'UPIBlockedListVPA'];

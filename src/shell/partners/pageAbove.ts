@@ -1,4 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { doubleTap } from '../../runtime/page/arriving.ts';
+import { isBusy } from '../busy.ts';
 import { announceOrder } from '../orders.ts';
 
 /*
@@ -6,7 +8,6 @@ import { announceOrder } from '../orders.ts';
  * has closed one. But if the customer uses the app, by touch, keys or a screen reader, nothing is above it.
  */
 let above = 0;
-let opened = 0;
 let waiting: (() => void)[] = [];
 
 const { launchWebview: openPage, closeWebview: closePage } = fernlight.plugin;
@@ -19,10 +20,14 @@ export function noteGone(): void {
 }
 
 export function noteAbove(): void {
-  opened += 1;
-  above = opened;
+  above = Date.now();
   // Keys and screen readers don't touch the screen.
-  for (const use of ['pointerdown', 'keydown', 'click']) document.addEventListener(use, noteGone, true);
+  for (const use of ['pointerdown', 'keydown', 'click']) document.addEventListener(use, noteUse, true);
+}
+
+/** Until the phone shows what it opens, the customer can still tap the app. */
+function noteUse(): void {
+  if (!isBusy() && Date.now() - above > doubleTap) noteGone();
 }
 
 function launchWebview(request: Parameters<typeof openPage>[0]): void {
@@ -37,7 +42,7 @@ function closeWebview(): void {
   noteGone();
 }
 
-/** The number of the page above the app, or 0 if there is none. */
+/** When the page above the app was opened, in milliseconds, or 0 if there is none. */
 export const pageAbove = (): number => above;
 
 /** Waits until the customer can see the app. */

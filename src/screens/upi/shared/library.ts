@@ -13,7 +13,7 @@ import { reachesLibrary } from './device.ts';
 /** Milliseconds in which a PIN pad covers the app. Until then, a tap would open a second one or change the payment. */
 const opening = 3000;
 
-interface LibraryAnswer {
+export interface LibraryAnswer {
   ok: boolean;
   /** Texts by their names. If the library has refused, `error` says why. */
   reply: Record<string, string | undefined>;

@@ -5,7 +5,7 @@ import { whileOrdering } from '../../../shell/orders.ts';
 import { noteAbove, noteGone } from '../../../shell/partners/pageAbove.ts';
 import { tell } from '../../../shell/question.ts';
 import { type DeviceData, deviceData, locate } from './device.ts';
-import { askLibrary } from './library.ts';
+import { askLibrary, type LibraryAnswer } from './library.ts';
 
 /*
  * The customer types their UPI PIN into the payment network's own pad, which covers the app. What the pad returns for
@@ -53,12 +53,16 @@ export async function withUpiPin<Result>(
   const before = attempt.value;
   if (before && (before.hasPin || Date.now() - before.begun < doubleTap)) return undefined;
   const own: Attempt = { begun: Date.now(), hasPin: false };
+  const launch = Qzr.UPIDetails.parsedQR;
   attempt.value = own;
   // A link mustn't end the payment while the customer types the PIN. Another app's payment may: they have left the pad.
   noteAbove();
   try {
-    const given = await openPad(pad);
-    if (!given || attempt.value !== own) return undefined;
+    const answer = await openPad(pad);
+    // The customer has begun another payment since, here or in another app.
+    if (attempt.value !== own || Qzr.UPIDetails.parsedQR !== launch) return undefined;
+    const given = answer && (await proofOf(answer, pad));
+    if (!given) return undefined;
     own.hasPin = true;
     // Nothing may end it while the phone finds its position, which may take long.
     const sent = whileOrdering(async () => {
@@ -69,15 +73,16 @@ export async function withUpiPin<Result>(
     noteGone();
     return await sent;
   } finally {
-    if (attempt.value === own) attempt.value = undefined;
-    noteGone();
+    if (attempt.value === own) {
+      attempt.value = undefined;
+      noteGone();
+    }
   }
 }
 
-async function openPad(pad: Pad): Promise<UpiPinProof['pad'] | undefined> {
-  const { action, account, txnId, fields, needs, failure, failed } = pad;
+function openPad({ action, account, txnId, fields }: Pad): Promise<LibraryAnswer | undefined> {
   const { RespListKeyXml, getTokenKey } = Qzr.UPIDetails.UPIRegDetails;
-  const answer = await askLibrary(action, {
+  return askLibrary(action, {
     xmlPayLoad: RespListKeyXml,
     DTYPE: account.DTYPE || 'PIN',
     DLENGTH: account.DLENGTH,
@@ -88,10 +93,17 @@ async function openPad(pad: Pad): Promise<UpiPinProof['pad'] | undefined> {
     token: getTokenKey,
     ...fields,
   });
-  if (answer?.ok && needs.every((name) => answer.reply[name])) return answer.reply;
-  if (answer && !answer.ok && failure) {
+}
+
+/** What the pad has returned for the PIN, or undefined if there is none, which the customer may have to be told. */
+async function proofOf(
+  { ok, reply }: LibraryAnswer,
+  { needs, failure, failed }: Pad,
+): Promise<UpiPinProof['pad'] | undefined> {
+  if (ok && needs.every((name) => reply[name])) return reply;
+  if (!ok && failure) {
     failed?.();
-    await tell('PLQ-ERROR-001', answer.reply.error || failure);
+    await tell('PLQ-ERROR-001', reply.error || failure);
   }
   return undefined;
 }
