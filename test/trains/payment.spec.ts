@@ -179,21 +179,25 @@ test('if the page of the railway stays silent, the bank is asked about the ticke
       startidletimeout();
     };
   });
-  for (const action of ['HEARTBEAT', 'HEARTBEAT', 'FAILED']) {
+  const answer = (action: string) => {
     const body = { status: 'success', statusCode: '0', action, reason: 'The railway is closed.' };
     desk.bank.orderFault(testId, 'IrctcRedirectCallBack', { body });
-  }
+  };
+  for (const action of ['HEARTBEAT', 'HEARTBEAT']) answer(action);
+  // One answer without an outcome doesn't end the questions.
+  desk.bank.orderFault(testId, 'IrctcRedirectCallBack', { code: 'REX_0' });
+  answer('FAILED');
   // The clock also runs on its own, so this stops short of the last second.
   await page.clock.fastForward(120_000);
   expect(sent).toEqual([]);
-  for (const wait of [31_000, 151_000, 151_000]) {
+  for (const wait of [31_000, 151_000, 151_000, 151_000]) {
     const answered = page.waitForResponse('**/middleware');
     await page.clock.fastForward(wait);
     await answered;
     await isReady(page);
   }
   await expect(page.locator('#result_reason')).toHaveText('The railway is closed.');
-  expect(sent).toEqual(Array(3).fill({ CallBackEnqiryReq: { Type: 'HEARTBEAT', Param: '' } }));
+  expect(sent).toEqual(Array(4).fill({ CallBackEnqiryReq: { Type: 'HEARTBEAT', Param: '' } }));
   // Otherwise, the session of an unattended phone would never end.
   await expect(page.locator('body')).toHaveAttribute('data-restarts', '1');
   await expect(onPage(page, 'Pay')).toHaveCount(0);

@@ -94,18 +94,17 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
   // Another report has brought the outcome by then.
   if (open !== current) return;
   const isElsewhere = isEnquiry && hasLeft();
-  if (reply?.action === 'HEARTBEAT') {
+  const { action = '', SuccessData, TransferReferenceNum, EticketMsg } = reply ?? {};
+  const booking = action === 'BOOKED' && SuccessData;
+  const isKnown = booking || ['FAILED', 'CONTINUE'].includes(action);
+  // The page may still report.
+  if (action === 'HEARTBEAT' || (!isKnown && isEnquiry)) {
     // A customer who works in the page isn't idle. But a page that stays silent must not keep the session open for ever.
     if (!isElsewhere && !(isEnquiry && current.isSilent)) restartIdleTimer();
     current.isSilent = isEnquiry;
     askLater();
     return;
   }
-  const { action = '', SuccessData, TransferReferenceNum, EticketMsg } = reply ?? {};
-  const booking = action === 'BOOKED' && SuccessData;
-  const isKnown = booking || ['FAILED', 'CONTINUE'].includes(action);
-  // The page may still report.
-  if (!isKnown && isEnquiry) return;
   // A customer who has moved on may have another partner's page open by now. If it is still the railway's, it may
   // report.
   if (!isElsewhere) {
