@@ -145,12 +145,15 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await activate('34161fa9');
   await read(page, 'KA51MK8080 can pass now.');
   await expect(page.getByRole('button', { name: /KA51MK8080/ })).toContainText('Active');
-  // After a lost answer, the customer sees the list, fetched again.
+  // After a lost answer, the customer sees the list, fetched again, but only once.
+  const lists = requestsTo(page, 'FASTag_GetVehicleStatus');
   await tap(page, /KA51MK8080/);
   desk.bank.orderFault(testId, 'FASTag_UpdateVehicleStatus', 'silence');
   await activate('34161fa9');
   await read(page, /don't know the outcome yet.*your ordered tags/);
   await expect(page.getByRole('button', { name: /KA51MK8080/ })).toContainText('Active');
+  await isReady(page);
+  expect(lists).toHaveLength(1);
   // A customer who is back at the list before the answer must not take it for the outcome.
   tagsOf(desk.bank.phone(testId)).ordered.push(orderOf('KA03MK9090', 'Delivered'));
   await open(page, 'FASTagAddNewVehicle');
