@@ -63,18 +63,27 @@ test('a customer whom the issuer does not know registers with an OTP', async ({ 
   ]);
 });
 
-test('the issuer gets the whole PAN, but the app keeps only its ends', async ({ openApp }) => {
+test('each registration gives the issuer the whole PAN, but the app keeps only its ends', async ({
+  openApp,
+}) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await page.evaluate(() => fernlight.util.launchScreen('FASTagNewRegistration', 9));
   await onScreen(page, 'FASTagNewRegistration');
+  await page.clock.install();
   const sent = requestsTo(page, 'FASTag_NewRegistration');
   await tick(page.getByLabel('I accept the terms and conditions'));
   await tap(page, 'Register');
   await tap(page, 'Confirm');
   await page.locator('#popup_ok').click();
-  await expect.poll(() => sent.length).toBe(1);
-  const pan = /<CUST_IT_NUM>([A-Z]{5}\d{4}[A-Z])</.exec(sent[0].FastTagReq.Request.CUSTOMERDETAILS)?.[1];
+  await page.getByLabel('OTP', { exact: true }).waitFor();
+  // Once the OTP has expired, the issuer may not know the registration any more.
+  await pressBack(page);
+  await page.clock.fastForward(121_000);
+  await tap(page, 'Confirm');
+  await page.locator('#popup_ok').click();
+  await expect.poll(() => sent.length).toBe(2);
+  const pan = /<CUST_IT_NUM>([A-Z]{5}\d{4}[A-Z])</.exec(sent[1].FastTagReq.Request.CUSTOMERDETAILS)?.[1];
   expect(pan).toBeTruthy();
   expect(await page.evaluate(() => Qzr.custDemographics.CUST_IT_NUM)).not.toBe(pan);
 });

@@ -6,6 +6,7 @@ import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { checkTerms } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { defineOtp } from '../../kit/otpSheet/otp.ts';
+import { isResent } from '../../kit/otpSheet/tries.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -21,7 +22,8 @@ const otp = defineOtp({
   about: () => Qzr.custDetails.custId,
   digits: 6,
   async send() {
-    const isSent = transaction ? await sendAnother() : await register();
+    // By the time an OTP has expired, the issuer may have forgotten the registration.
+    const isSent = isResent() ? await sendAnother() : await register();
     return isSent ? 'Please enter the OTP that was sent to your registered mobile number.' : undefined;
   },
   async check(typed) {
