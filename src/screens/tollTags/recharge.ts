@@ -250,7 +250,7 @@ async function askBalance({ from, amount }: Recharge): Promise<boolean> {
   const reply = await askTags(fetchTagBalances, {});
   if (!reply) return false;
   if (!from) return true;
-  const held = reply.WALLETBALANCE?.find(({ TAGID }) => TAGID === from.TAGID)?.CURRENTBALANCE;
+  const held = reply.WALLETBALANCE?.find(({ TAGID }) => TAGID && TAGID === from.TAGID)?.CURRENTBALANCE;
   return checkField('rechargeAmountInput', amount, [
     [(typed) => !(hundredths(typed) > hundredths(held)), `This tag has a balance of ${rupees(held)}.`],
   ]);
