@@ -60,6 +60,7 @@ async function CountryOpenSrch(): Promise<void> {
   takeCountry(country);
   if (!isForeign()) return;
   for (const id of ['Enter_Age1', 'pass_number', 'otherNation_DOB']) fillField(id);
+  showBertHRequired();
   await tell('PLQ-INFORMATION', 'Citizen of foreign contries are not eligible for travel insurance.');
 }
 
