@@ -59,6 +59,29 @@ test("a moved tile stays where the customer wants it, until the bank's order is 
   await expect.poll(() => travel(page)).toEqual(bankOrder);
 });
 
+test('a label that this version does not know yet leaves its place to another service', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate(() => {
+    const row = QzrNewuserPreferencesArr.userPreferenceRes!.find(
+      ({ header }) => header === 'Travel and shopping',
+    )!;
+    row.dashboardDisplay = row.dashboardDisplay.replace('Flights', 'Space travel');
+  });
+  const changes = requestsTo(page, 'GetNewUserPreferences');
+  await open(page, 'Travel and shopping');
+  await tap(page, 'Edit');
+  await tap(page, 'Cabs');
+  await tap(page, 'Save');
+  await expect(menuOf(page)).toHaveCount(0);
+  expect(changes[0].UserPreference).toMatchObject({
+    DashboardDisplay: 'Hotels,Bus,QZR Bazaro,Cabs',
+    SeeMoreDisplay: expect.stringMatching(/,Space travel$/),
+  });
+});
+
 test('unsaved changes leave the dashboard as it was', async ({ desk, openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);

@@ -10,6 +10,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { ask } from '../../shell/question.ts';
 import { arrangementOf } from '../../shell/session/afterLogin.ts';
 import { loadUserPreferences, preferenceRows, tileFields } from './menuGrids.ts';
+import { getUserMenuIcon } from './shared/tiles.ts';
 
 const sheet = 'seeMore_main_div';
 
@@ -44,10 +45,13 @@ export function onclickofQuickActionsMore(): void {
 
 function openMenu(row?: PreferenceRow): void {
   if (!row) return;
+  const labels = labelsOf(row.dashboardDisplay);
+  // A newer label has no tile in this version, so the customer can give its place to another service.
+  const hasTile = (label: string) => getUserMenuIcon(label.trim()) !== '';
   menu = {
     row,
-    shown: labelsOf(row.dashboardDisplay),
-    further: labelsOf(row.seeMoreDisplay),
+    shown: labels.filter(hasTile),
+    further: [...labelsOf(row.seeMoreDisplay), ...labels.filter((label) => !hasTile(label))],
     isEdited: false,
   };
   setText('headertitle', row.header);
