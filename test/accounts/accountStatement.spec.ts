@@ -59,6 +59,13 @@ test('a statement shows money in and money out, and can be downloaded', async ({
   await page.getByRole('button', { name: 'Back' }).tap();
   await expect(card(page)).toContainText('50100087654321');
   await settled(page);
+  // Without the payments out, nobody knows their total.
+  await tick(page.getByRole('radio', { name: 'Money in' }));
+  await view(page);
+  await expect(page.locator('#moneyIn')).toBeVisible();
+  await expect(page.locator('#moneyOut')).toBeHidden();
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await settled(page);
   await tick(page.getByRole('radio', { name: 'Money out' }));
   await view(page);
   await expect(page.getByText('No transactions in this period')).toBeVisible();

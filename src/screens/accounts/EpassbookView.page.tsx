@@ -29,11 +29,11 @@ export default (
         <span id="EpassView_Acct_No1" class="whole" /> to <span id="EpassView_Acct_No2" class="whole" />
       </p>
       <dl id="statementTotals" class="dispnone">
-        <div>
+        <div id="totalIn">
           <dt>Money in</dt>
           <dd id="moneyIn" />
         </div>
-        <div>
+        <div id="totalOut">
           <dt>Money out</dt>
           <dd id="moneyOut" />
         </div>

@@ -1,4 +1,4 @@
-import type { StatementEntry } from '../../bank/statements.ts';
+import type { Direction, StatementEntry } from '../../bank/statements.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { closeSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -19,6 +19,7 @@ export { showEntry } from './entrySheet.ts';
 
 const form = { screen: 'Epassbook' };
 const order: StatementOrder | undefined = JSON.parse(retrieve('EPASS_STMT') || 'null') ?? undefined;
+const direction: Direction = retrieve('TRANSTYPEACCOUNT');
 
 export async function load_EpassbookView(): Promise<void> {
   if (!order) return;
@@ -26,7 +27,7 @@ export async function load_EpassbookView(): Promise<void> {
   setText('EpassView_Acct_No1', momentText(order.fromDate));
   setText('EpassView_Acct_No2', momentText(order.toDate));
   // Without a statement to show, the customer returns to the page that asked for it.
-  const entries = await loadStatement(order, retrieve('TRANSTYPEACCOUNT'), () => leaveTo(form));
+  const entries = await loadStatement(order, direction, () => leaveTo(form));
   if (entries) paint(order.accNo, entries);
 }
 
@@ -42,6 +43,8 @@ function paint(account: string, entries: StatementEntry[]): void {
   fillList('acc_stmt_list', shown, () => markFlows('transDetails', shown));
   showIf(shown.length === 0, 'noEntries');
   showIf(shown.length > 0, 'statementTotals');
+  showIf(direction !== 'Debit', 'totalIn');
+  showIf(direction !== 'Credit', 'totalOut');
   document.getElementById('downloadStatement')!.toggleAttribute('disabled', shown.length === 0);
   setText('moneyIn', total(shown, 'Cr'));
   setText('moneyOut', total(shown, 'Dr'));
