@@ -16,9 +16,7 @@ export function EmailStatement_Shown(): void {
   setdate();
 }
 
-export function setdate(): void {
-  setLastDays(30, fields);
-}
+export const setdate = (): void => setLastDays(30, fields);
 
 export async function launchEmailStmt(): Promise<void> {
   const order = 'Please select FromDate which should be less than to ToDate.';

@@ -1,5 +1,2 @@
-export {
-  leaveDetails as backPressed,
-  openForAccount,
-  paintDetails as SavingAccDetails_Shown,
-} from './shared/details.ts';
+export { openScreen } from '../../shell/screens.ts';
+export { leaveDetails as backPressed, paintDetails as SavingAccDetails_Shown } from './shared/details.ts';

@@ -1,8 +1,5 @@
-import { wayBack } from '../../kit/views/wayBack.ts';
-import { openScreen } from '../../shell/screens.ts';
+export { openScreen as onClickTxnMenu } from '../../shell/screens.ts';
 
-export function onClickTxnMenu(screen: string): void {
-  openScreen(screen);
-}
+import { wayBack } from '../../kit/views/wayBack.ts';
 
 export const backPressed = wayBack({ screen: 'Services' });

@@ -80,7 +80,3 @@ export function paintDetails(): void {
     ['IFSC', account.IFSC_CODE],
   ]);
 }
-
-export function openForAccount(screen: string): void {
-  openScreen(screen);
-}
