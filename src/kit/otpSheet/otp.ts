@@ -141,6 +141,8 @@ export function defineOtp({ about, send, check, digits = 8, resends = 2, expiry 
     if (!(await mayResend('silent', resends))) return;
     closeMeanwhile();
     if (await request()) return;
+    // Because of a refused PIN, another sheet may be open by then.
+    if (document.querySelector('.sheet[open]')) return settle(false);
     // The previous OTP may still arrive, and stays valid.
     emptyField();
     keepFormerOtp(otpWait.status);

@@ -12,19 +12,13 @@ import { askTags, tagCustomer, tagRequest } from './shared/channel.ts';
 
 const way = { byRecord: true, keepsDialCode: true };
 
-/** Whether the list has arrived again after an order. */
-let renewed: Promise<boolean> | undefined;
-
-/** Shows the vehicles for which tags were ordered, and the status of each. Returns whether the list arrived. */
-export async function getVehicleStatus({ background = false } = {}): Promise<boolean> {
-  showAgain('tollTags', () => {
-    renewed = getVehicleStatus({ background: true });
-  });
+/** Shows the vehicles for which tags were ordered, and the status of each. */
+export async function getVehicleStatus({ background = false } = {}): Promise<void> {
+  showAgain('tollTags', () => getVehicleStatus({ background: true }));
   const reply = await askTags(listOrderedVehicles, {}, { ...way, background });
   showIf(Boolean(reply?.VEHICLESTATUS?.length), 'activationHint');
   if (reply) fillList('orderedVehicles', reply.VEHICLESTATUS ?? []);
   else listFailed('orderedVehicles');
-  return reply !== undefined;
 }
 
 let order = '';
@@ -46,7 +40,8 @@ export async function submitVehicleStatus(): Promise<void> {
   const request = tagRequest({ ...tagCustomer(way), TRANSACTIONID: order, INPUT: tag });
   const answered = await changeOnce(activateTag, request, {
     kind: 'change',
-    seenIn: ['your ordered tags', async () => renewed],
+    // The list is fetched again by itself.
+    seenIn: ['your ordered tags', async () => true],
   });
   if (!answered) return;
   const { verdict, reason } = answered;
