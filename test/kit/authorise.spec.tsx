@@ -27,6 +27,7 @@ const script = `{
   fernlight.app.pay = authorise({ alias: 'TRANSFER_OWN_TRANSFER', name: 'ThreeFactorAuth_ValidateTransaction' }, {
     views,
     request: () => ({ FromAcc: '50100012345678', ToAcc: '50100087654321', TranAmt: '50', TXN_Amt: '50.00' }),
+    subject: () => '50 rupees to Meera',
     result({ verdict, reference, reason }, { rows = [] }) {
       const shown = rows.map(({ label, value }) => [label, value]);
       paintResult({ verdict, title: 'Payment ' + verdict, reference, reason, rows: shown });
@@ -282,6 +283,7 @@ for (const screen of ['Offer', 'Transfer']) {
     expect(await page.evaluate(() => fernlight.plugin.retrieve('TRANSACTIONCHECKSUMREQ'))).toBe('');
     answer();
     await expect(page.locator('#popup_content')).toHaveText(/has been carried out. Reference number: MAVR/);
+    await expect(page.locator('#popup_title')).toHaveText('50 rupees to Meera');
     await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(true);
     const inFront = page.locator('.pt-page-current').getByText(screen === 'Offer' ? 'Offer' : 'Please check');
     await expect(inFront).toBeVisible();

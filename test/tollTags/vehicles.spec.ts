@@ -241,6 +241,7 @@ test('a vehicle number can be corrected without a login, and a lost answer leads
     await route.fallback();
   });
   await askForNumber(page, 'ka01mj4023', /Tag 34161FA8203286141/);
+  await expect(page.locator('#popup_title')).toHaveText('Edit vehicle number');
   await read(page, /Your request has been carried out/);
   await onScreen(page, 'PreFASTagVehicleInfo');
 });

@@ -82,6 +82,7 @@ export function authorise(
   let from: string;
   /** Whether the page that waits for the outcome is gone, even if its screen has been opened again. */
   let hasLeft: () => boolean;
+  let name: string | undefined;
 
   function build(purpose: Purpose): object | undefined {
     const request = rules.request(purpose);
@@ -104,6 +105,7 @@ export function authorise(
     // Even without an OTP: the flow notes what it orders when it is asked for the request.
     const request = build('otp');
     if (!request) return;
+    name = rules.subject?.();
     if (rules.withoutOtp) {
       void rules.withoutOtp().then(({ answer, mpin }) => takeAnswer(answer, mpin));
       return;
@@ -129,8 +131,7 @@ export function authorise(
     globalThis.isAuthBack = true;
     report(events?.opened);
     // Before login, the panel only unlocks the payer's accounts. They pay afterwards.
-    const subject = service.unlocks ? 'To see your accounts' : rules.subject?.();
-    inPanel('auth_subject')!.textContent = subject ?? '';
+    inPanel('auth_subject')!.textContent = service.unlocks ? 'To see your accounts' : (name ?? '');
     views.show('authorise');
   }
 
@@ -164,7 +165,7 @@ export function authorise(
     if (outcome?.verdict === 'failure') report(events?.refused);
     if (hasLeft()) {
       // A link has led the customer elsewhere, and they stay there.
-      if (!changesNothing) await tellOutcome(outcome, rules);
+      if (!changesNothing) await tellOutcome(outcome, { ...rules, name });
       return;
     }
     if (
@@ -178,7 +179,7 @@ export function authorise(
       await tell(answer === undefined ? 'PLQ-NETWORKERROR' : 'QZR-LOGIN-TECH');
       return;
     }
-    await tellOutcome(outcome, rules);
+    await tellOutcome(outcome, { ...rules, name });
     void showPlace(rules.seenIn);
   }
 

@@ -72,6 +72,8 @@ export async function settle<Reply>(
 ): Promise<Answered<Reply> | undefined> {
   const { kind, seenIn } = order;
   const hasLeft = watchScreen();
+  // A payment is sent from a page that only says "Confirm".
+  const name = (kind !== 'money' && document.getElementById('header_title')?.textContent) || '';
   const sent = await send();
   if (!sent) return undefined;
   const { reply } = sent;
@@ -84,7 +86,7 @@ export async function settle<Reply>(
   }
   // An answer that says nothing is as good as none: the bank may have carried out the order.
   if (kind !== 'inquiry') {
-    await tellOutcome(outcome, order);
+    await tellOutcome(outcome, { ...order, name });
     if (!hasLeft()) void showPlace(seenIn);
   } else if (!hasLeft()) await tell(reply ? 'QZR-LOGIN-TECH' : 'PLQ-NETWORKERROR');
   return undefined;

@@ -41,6 +41,8 @@ interface Ordered {
   seenIn?: SeenIn;
   /** The titles that its result would have. */
   titles?: Partial<Record<Verdict, string>>;
+  /** What was ordered. Heads the message if there is no such title. */
+  name?: string;
 }
 
 const dashboard: SeenIn = ['your balance', 'LandingPage'];
@@ -54,15 +56,15 @@ const codes = {
 /** Says what the result would have said: the name of the order, the bank's reason, and what is missing. */
 export function tellOutcome(
   outcome: Outcome | undefined,
-  { kind, seenIn: [place] = dashboard, titles = {} }: Ordered = { kind: 'money' },
+  { kind, seenIn: [place] = dashboard, titles = {}, name: title }: Ordered = { kind: 'money' },
 ): Promise<void> {
   if (kind === 'money') refreshBalances(outcome);
-  if (!outcome) return tell('QZR-ORDER-UNKNOWN', place);
+  if (!outcome) return tell('QZR-ORDER-UNKNOWN', place, { title });
   const { verdict, reference, reason, isPartly, isUnclear } = outcome;
   if (isUnclear) return tell('PLQ-ERROR', reason);
-  const title = titles[verdict];
+  const result = titles[verdict];
   const words = [
-    title,
+    result,
     (verdict !== 'success' || isPartly) && (reason === wrongMpin ? wrongPin : reason),
     reference && `Reference number: ${reference}`,
   ];
@@ -70,7 +72,7 @@ export function tellOutcome(
     .filter(Boolean)
     .join('. ')
     .replace(/([.!?])\. /g, '$1 ');
-  if (!title) return tell(codes[verdict], text);
+  if (!result) return tell(codes[verdict], text, { title });
   return tell(verdict === 'failure' ? 'PLQ-ERROR' : 'PLQ-INFORMATION', text);
 }
 
