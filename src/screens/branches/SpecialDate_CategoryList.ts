@@ -13,9 +13,7 @@ const views = defineViews({
     },
   },
   subcategories: {
-    get title() {
-      return category();
-    },
+    title: category,
     back: () => {
       forgetChoice();
       views.show('categories');

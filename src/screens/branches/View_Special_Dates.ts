@@ -19,27 +19,19 @@ const menu = { screen: 'SpecialDates', animation: 9 };
 const views = defineViews({
   categories: { back: menu },
   subcategories: {
-    get title() {
-      return category();
-    },
+    title: category,
     back: 'categories',
   },
   list: {
-    get title() {
-      return subcategory();
-    },
+    title: subcategory,
     back: () => void showKinds(),
   },
   form: {
-    get title() {
-      return editTitle();
-    },
+    title: editTitle,
     back: 'list',
   },
   confirm: {
-    get title() {
-      return editTitle();
-    },
+    title: editTitle,
     back: 'form',
   },
 });

@@ -12,9 +12,7 @@ let chapter = '';
 const views = defineViews({
   chapters: { back: {} },
   sections: {
-    get title() {
-      return chapter;
-    },
+    title: () => chapter,
   },
 });
 

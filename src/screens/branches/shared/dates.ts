@@ -1,4 +1,5 @@
 import { changeDate, type DateChange } from '../../../bank/specialDates.ts';
+import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
 import { tellDone } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -11,14 +12,8 @@ belongsTo('customer', {
 
 /** Adds, changes or deletes a date. Returns whether it succeeded and the customer has read so. */
 export async function changeDates(SpecialDateReq: DateChange, done: string): Promise<boolean> {
-  const changed = await orderAtOnce(
-    changeDate,
-    { SpecialDateReq },
-    {
-      kind: 'change',
-      seenIn: ['your special dates', 'SpecialDates'],
-    },
-  );
+  const seenIn: SeenIn = ['your special dates', 'SpecialDates'];
+  const changed = await orderAtOnce(changeDate, { SpecialDateReq }, { kind: 'change', seenIn });
   if (!changed) return false;
   // If a link leads away from the message, the way back doesn't lead to the old dates.
   finishPage();
