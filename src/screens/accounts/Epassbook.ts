@@ -36,7 +36,7 @@ export function Epassbook_Shown(): void {
 /** Offers the accounts that the customer was looking at, with the same one selected. */
 export function loadAccountLists(): void {
   const currency = retrieve('CURRENCY') || 'INR';
-  accounts = accountCards({ kinds: kindsOf(chosenGroup()), currency });
+  accounts = accountCards({ kinds: kindsOf[chosenGroup()], currency });
   const chosen = accounts[Number(Qzr.sliderRow.rowno) || 0]?.AccountNo;
   offerAccounts('acc_savingss_row', accounts, { chosen });
 }

@@ -5,6 +5,7 @@ import { retrieve, store } from '../../../runtime/store.ts';
 import { findAccounts } from '../../../shell/accounts/debit.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { callBank } from '../../../shell/callBank.ts';
+import { ask } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
@@ -13,7 +14,7 @@ belongsTo('session', { keys: ['CurrencyCode'] });
 /** The accounts screen shows one group at a time. */
 export type AccountGroup = 'Current/Savings Accounts' | 'Fixed Deposits' | 'Recurring Deposits' | 'Loans';
 
-const kinds: Record<AccountGroup, AccountKind[]> = {
+export const kindsOf: Record<AccountGroup, AccountKind[]> = {
   'Current/Savings Accounts': ['CA', 'SB', 'OD', 'CC', 'OT'],
   'Fixed Deposits': ['TD'],
   'Recurring Deposits': ['RD'],
@@ -30,11 +31,9 @@ export function chooseAccounts(group: AccountGroup, currency: string): void {
   Qzr.sliderRow.rowno = 0;
 }
 
-export const kindsOf = (group: AccountGroup): AccountKind[] => kinds[group];
-
 export function groupOf(kind: AccountKind): AccountGroup {
-  const groups = Object.keys(kinds) as AccountGroup[];
-  return groups.find((group) => kinds[group].includes(kind)) ?? everyday;
+  const groups = Object.keys(kindsOf) as AccountGroup[];
+  return groups.find((group) => kindsOf[group].includes(kind)) ?? everyday;
 }
 
 export function chosenGroup(): AccountGroup {
@@ -46,7 +45,7 @@ export function chosenGroup(): AccountGroup {
  * another.
  */
 export function chosenAccounts(): AccountRecord[] {
-  const accounts = findAccounts({ kinds: kinds[chosenGroup()] });
+  const accounts = findAccounts({ kinds: kindsOf[chosenGroup()] });
   const currency = retrieve('CurrencyCode') || 'INR';
   const isHeld = accounts.some(({ CurrencyCode }) => CurrencyCode === currency);
   const shown = isHeld ? currency : accounts[0]?.CurrencyCode;
@@ -65,6 +64,13 @@ export function openAccountGroup(group: AccountGroup, currency = 'INR'): void {
   } else openScreen('MyAccounts');
 }
 
+/** Does the same from a menu. Unlike the dashboard, it doesn't show that the customer has no such deposits. */
+async function openDeposits(group: AccountGroup): Promise<void> {
+  const hasSome = findAccounts({ kinds: kindsOf[group] }).length > 0;
+  const question = `You have no ${group.toLowerCase()} yet. Would you like to open one?`;
+  if (hasSome || (await ask(question))) openAccountGroup(group);
+}
+
 /** Opens the everyday accounts from any menu. A customer with only a loan or a deposit sees all their accounts. */
 export function launchAccounts(): void {
   chooseAccounts(everyday, 'INR');
@@ -80,7 +86,7 @@ export async function checkFDAvailEreceipt(): Promise<void> {
   openScreen('MyAccounts');
 }
 
-const app = { launchAccounts, checkFDAvailEreceipt, openAccountGroup };
+const app = { launchAccounts, checkFDAvailEreceipt, openAccountGroup: openDeposits };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../../runtime/namespace.ts' {
