@@ -89,7 +89,7 @@ test('deposits are closed with a reason and a warning, and their money arrives',
   await page.locator('#remarks').fill('Moving abroad');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(
-    /^You will receive₹\s24,750.00.*Moving abroad.*Balance before closing₹\s25,000.00/,
+    /^You will receive after any penalty₹\s24,750.00.*Moving abroad.*Balance before closing₹\s25,000.00/,
   );
   await tap(page, 'Confirm');
   await expect(page.locator('#popup_content')).toHaveText(/^As you are preclosing/);

@@ -20,6 +20,6 @@ export const {
   rows: ({ netRedemptioNAmouNt }, { BalanceAvail, CurrencyCode }) => [
     ['Closure', 'Full'],
     ['Balance before closing', money(BalanceAvail, CurrencyCode)],
-    ['You will receive', money(netRedemptioNAmouNt, CurrencyCode), { total: true }],
+    ['You will receive after any penalty', money(netRedemptioNAmouNt, CurrencyCode), { total: true }],
   ],
 });

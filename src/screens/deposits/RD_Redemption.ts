@@ -19,6 +19,6 @@ export const {
   rows: ({ availableBalance, closingBalance, creditInterestAmount }) => [
     ['Available balance', paid(availableBalance)],
     ['Interest', paid(creditInterestAmount)],
-    ['You will receive', paid(closingBalance), { total: true }],
+    ['You will receive after any penalty', paid(closingBalance), { total: true }],
   ],
 });
