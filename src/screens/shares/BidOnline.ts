@@ -99,6 +99,7 @@ export const { proceed, leave, backPressed } = orderFlow<NewBid>({
     ['Issue', issueName()],
     terms().bidsAs !== undefined && ['Investor category', terms().bidsAs],
     ['Client ID', registration.clientId],
+    registration.depositoryName === 'NSDL' && ['DP ID', registration.dpId],
     applicationNumber !== '' && ['Application number', applicationNumber],
     ['Block the amount in', account],
     ['Amount to block', rupees(largestAmount(bids)), { total: true }],
