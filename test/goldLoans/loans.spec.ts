@@ -102,6 +102,16 @@ test('data that the gold loan desk fails to send is fetched again, or left out',
   desk.bank.orderFault(testId, 'OGL_BalanceEnquiry', { body: refusal });
   await tap(page, /^Loans against this gold/);
   await read(page, /technical problem/);
+  // The customer repays a part at a branch.
+  for (const LoanOSAmt of ['60000', '20000']) {
+    const jewelDetails = JSON.stringify([{ LoanAcctNo: '50700012340001', LoanOSAmt }]);
+    desk.bank.orderFault(testId, 'OGL_BalanceEnquiry', {
+      body: { status: 'success', statusCode: '0', Response: [{ ...unreadable[0], jewelDetails }] },
+    });
+    await tap(page, /^Loans against this gold/);
+    await expect(page.locator('#loanRows')).toContainText(`${LoanOSAmt[0]}0,000.00`);
+    await goBack(page);
+  }
 
   desk.bank.orderFault(testId, 'OGL_Schemes', {
     body: { appRes: { status: 'failure', ErrorMessage: 'The desk is busy.' } },

@@ -96,11 +96,11 @@ export async function AvaliableAmount(): Promise<void> {
   openScreen('OGL_LoanAvailment');
 }
 
-/** Opens the loans against this gold. One request fetches the loans against all gold. */
+/** Opens the loans against this gold. The customer may have repaid some elsewhere, so they are fetched each time. */
 export async function CollateralLoans(): Promise<void> {
   const { selectedCollteral: collateral } = gold;
   if (!collateral) return;
-  if (gold.goldLoanDet.length === 0 && Number(collateral.activeLoans) > 0) {
+  if (Number(collateral.activeLoans) > 0) {
     const reply = await callBank(fetchGoldLoans, { appReq: { custId: Qzr.custDetails.userId } });
     if (!reply) return;
     try {
