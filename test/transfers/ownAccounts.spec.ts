@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { credit } from '../../standin/bank/ledger.ts';
 import { demoUser, expect, holdAnswer, requestsTo, test } from '../desk.ts';
-import { atHome, logIn, onScreen, open, read, tap, typeKeys } from '../hands.ts';
+import { atHome, logIn, onScreen, open, pressBack, read, seeTitle, tap, typeKeys } from '../hands.ts';
 import { formIsReady, openForm } from './form.ts';
 
 const [savings, second, current] = ['50100012345678', '50100087654321', '50200011223344'];
@@ -159,12 +159,16 @@ test('only the customer changes the account that receives the money', async ({ o
   await expect(payee).toContainText(savings);
 
   // The bank says late that an account can't receive money. The only remaining one isn't the customer's choice.
+  await page.locator('#amt_Within').fill('1');
+  await tap(page, 'Proceed');
+  await seeTitle(page, 'Confirm transfer');
   await page.evaluate((barred) => {
     Qzr.AccountList.find(({ Accountno }) => Accountno === barred)!.RelationType = 'GUR';
   }, savings);
   answerInstructions();
-  await expect(question).toBeVisible();
   await expect(cards).toContainText([current]);
+  await pressBack(page);
+  await expect(question).toBeVisible();
 
   ledger.splice(1, 2);
   await page.evaluate(() => fernlight.app.common.getCust360AccountList());

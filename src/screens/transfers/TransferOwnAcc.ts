@@ -66,7 +66,7 @@ async function callInitSIforTransfer(): Promise<void> {
   if (!answer) return;
   store('NEGATIVERELATIONTYPEARRAY', answer.negativeRelationType ?? '');
   // Before there are accounts to choose from, or if there are none, nothing has to change.
-  if (chosenAccount('toAccount') && isInFront('form')) void loadPayeeACC();
+  if (chosenAccount('toAccount')) void loadPayeeACC();
 }
 
 /** Offers the accounts to pay from. A favourite that the customer is paying again is filled in. */
@@ -102,7 +102,7 @@ export async function loadPayeeACC(): Promise<void> {
       payee = AccountNo;
     },
   });
-  if (first) return;
+  if (first || !isInFront('form')) return;
   await tell('PLQ-INFORMATION', 'Two or more Accounts are required to carry out this transaction.');
   transferBack();
 }
