@@ -38,6 +38,8 @@ test('an account in another bank is paid at once, and its holder added afterward
   );
   await logIn(page);
   await openForm(page);
+  await page.getByRole('tab', { name: 'IMPS-MMID' }).click();
+  await tick(page.getByRole('radio', { name: 'Bank' }));
   await page.getByRole('tab', { name: 'Other banks' }).click();
   const imps = page.getByRole('radio', { name: 'IMPS' });
   // Limits depend on the payee, so the payee comes first.
@@ -77,7 +79,7 @@ test('an account in another bank is paid at once, and its holder added afterward
   await tap(page, 'Share');
   await expect.poll(() => sent).toHaveLength(5);
   expect(sent.slice(2)).toMatchObject([
-    { FundsTransfer: { transactionType: 'QUICK_IFSC', impsFlowType: 'IMPS MMID' } },
+    { FundsTransfer: { transactionType: 'QUICK_IFSC', impsFlowType: 'IMPS BankName' } },
     {
       threeFactorAuthReq: {
         ToAcc: '123456782',

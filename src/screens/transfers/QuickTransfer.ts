@@ -145,6 +145,8 @@ function isKindOpen(): boolean {
 }
 
 let lastKind: PayeeKind = 'W';
+/** Whether the payee by mobile number was to be found by their bank. The bank is told with all other kinds, too. */
+let wasByBank = false;
 
 export const compareAccounts = accountComparison(quickChecks);
 
@@ -153,6 +155,7 @@ export function kindTurned(): void {
     showTab(`payee_${lastKind}`);
     return;
   }
+  if (lastKind === 'M') wasByBank = isByBank();
   lastKind = kindInFront();
   payType.forget();
   emptyPayee();
@@ -250,7 +253,7 @@ async function readForm(): Promise<QuickTransfer | undefined> {
     payeemobileno: payee.payeephno,
     payeemmid: payee.payeemmid,
     payeeBankNbin: kind === 'M' && isByBank() ? payee.payeemmid : undefined,
-    impsFlowType: isByBank() ? 'IMPS BankName' : 'IMPS MMID',
+    impsFlowType: isByBank() || (kind !== 'M' && wasByBank) ? 'IMPS BankName' : 'IMPS MMID',
     amount,
     message,
     charge: kind === 'W' ? '' : await chargeOf(transType, amount),
