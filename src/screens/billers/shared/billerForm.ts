@@ -205,7 +205,7 @@ export function billerForm({
       void tell('PLQ-INFORMATION', 'Please Enter any of the values to proceed');
       return undefined;
     }
-    return { biller: biller!, parameters };
+    return { biller: { ...biller!, biller_category: typedIn(ids.category) }, parameters };
   }
 
   current.value = { chooseCategory, choose };
