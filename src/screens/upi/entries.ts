@@ -9,6 +9,7 @@ import { callArea } from '../../shell/callArea.ts';
 import { isIOS } from '../../shell/device.ts';
 import { mayUseUpi } from '../../shell/deviceFacts.ts';
 import { outcomeRead } from '../../shell/orders.ts';
+import { leavePad } from '../../shell/partners/pageAbove.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
 import { isKnownToBank } from '../../shell/session/check.ts';
 import { offerStart } from '../../shell/session/starts.ts';
@@ -51,6 +52,7 @@ const arrival = 1000;
 
 /** Runs when another app requests a payment. If this one is still starting, its first screen opens the payment. */
 function urlIntentCallBack(launch: PaymentLaunch): void {
+  leavePad();
   Object.assign(Qzr.UPIDetails, { parsedQR: { ...launch }, isIntentLaunch: true });
   if (Qzr.app.islaunched) void openWhenFree();
 }

@@ -12,7 +12,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { textsOf } from '../../runtime/values.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { showAgain } from '../../shell/records.ts';
+import { bankRecord, showAgain } from '../../shell/records.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { chooseAction } from './actions.ts';
 import { otherDays, paymentStatuses, paymentTypes, periodNames } from './historyWords.ts';
@@ -149,18 +149,23 @@ function OnResetFilter(): void {
   tick('type', []);
 }
 
-/** Fetches the requests for money that others sent to the customer. */
-async function callUPICollectDetails({ background = false } = {}): Promise<void> {
-  showAgain('upiRequests', () => callUPICollectDetails({ background: true }));
+const requests = bankRecord('upiRequests', (options) => {
   const { CryptoInfo } = Qzr.UPIDetails;
   const fields = { CryptoInfo, MobileNo: Qzr.custDetails.mobNo };
-  const requests = await upiList(listRequests, fields, { background });
-  if (requests) showRequests(requests.map(textsOf));
+  return upiList(listRequests, fields, options);
+});
+
+/** Shows the requests for money that others sent to the customer, as the bank has them now. */
+async function callUPICollectDetails({ background = false } = {}): Promise<void> {
+  showAgain('upiRequests', () => callUPICollectDetails({ background: true }));
+  const found = await requests.renew({ background });
+  if (found) showRequests(found.map(textsOf));
   else listFailed('requests');
 }
 
-function showRequests(requests: PendingRequest[]): void {
-  const rows = requests.map((request) => ({
+function showRequests(shown: PendingRequest[]): void {
+  Qzr.UPIDetails.collectionList = shown;
+  const rows = shown.map((request) => ({
     ...request,
     request,
     PAYEENAME: request.PAYEENAME || request.PAYEEADDR,
@@ -202,7 +207,11 @@ async function decline(
     seenIn: ['the requests for you', 'UPI_Menu'],
     afterFailure: openUpiHome,
   });
-  if (declined) await tell('PLQ-INFORMATION', done);
+  if (!declined) return;
+  // The message covers the list while its rows move.
+  const shown: PendingRequest[] = Qzr.UPIDetails.collectionList;
+  showRequests(shown.filter((request) => request.TRANSACTIONID !== TRANSACTIONID));
+  await tell('PLQ-INFORMATION', done);
 }
 
 const seenIn: SeenIn = ['your blocked UPI IDs', 'UPIBlockedListVPA'];

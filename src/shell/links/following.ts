@@ -61,8 +61,6 @@ async function goOn(fromStart: boolean): Promise<void> {
   await outcomeRead();
   // Nobody would see it behind a partner's page, and the end of that page could lead away from it.
   await inSight();
-  // The UPI PIN has been typed, and its order is on its way.
-  await outcomeRead();
   // The dashboard may have done it after the page led there.
   if (!redirectFunctionStr) return;
   const waitsForLogin = needsLogin(redirectFunctionStr);

@@ -8,6 +8,7 @@ import { announceOrder } from '../orders.ts';
  * has closed one. But if the customer uses the app, by touch, keys or a screen reader, nothing is above it.
  */
 let above = 0;
+let isPad = false;
 let waiting: (() => void)[] = [];
 
 const { launchWebview: openPage, closeWebview: closePage } = fernlight.plugin;
@@ -19,8 +20,11 @@ export function noteGone(): void {
   for (const goOn of due) goOn();
 }
 
-export function noteAbove(): void {
+/** It may carry out an order: whatever could interrupt the customer waits until they have read what came of it. */
+export function noteAbove({ pad = false } = {}): void {
   above = Date.now();
+  isPad = pad;
+  waiting.push(announceOrder());
   // Keys and screen readers don't touch the screen.
   for (const use of ['pointerdown', 'keydown', 'click']) document.addEventListener(use, noteUse, true);
 }
@@ -33,13 +37,16 @@ function noteUse(): void {
 function launchWebview(request: Parameters<typeof openPage>[0]): void {
   noteAbove();
   openPage(request);
-  // It may carry out an order: links and other apps' payments wait until the customer has read what came of it.
-  waiting.push(announceOrder());
 }
 
 function closeWebview(): void {
   closePage();
   noteGone();
+}
+
+/** A customer who begins a payment in another app has left the pad. A partner's page stays open meanwhile. */
+export function leavePad(): void {
+  if (isPad) noteGone();
 }
 
 /** When the page above the app was opened, in milliseconds, or 0 if there is none. */

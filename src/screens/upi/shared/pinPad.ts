@@ -55,8 +55,7 @@ export async function withUpiPin<Result>(
   const own: Attempt = { begun: Date.now(), hasPin: false };
   const launch = Qzr.UPIDetails.parsedQR;
   attempt.value = own;
-  // A link mustn't end the payment while the customer types the PIN. Another app's payment may: they have left the pad.
-  noteAbove();
+  noteAbove({ pad: true });
   try {
     const answer = await openPad(pad);
     // The customer has begun another payment since, here or in another app.
