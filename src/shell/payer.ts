@@ -1,6 +1,7 @@
 import type { AccountRecord } from '../bank/accounts.ts';
 import type { Unlocked } from '../bank/beforeLogin.ts';
 import { fernlight } from '../runtime/namespace.ts';
+import { isLoggedIn } from '../runtime/server/mark.ts';
 import { type DebitAccount, offeredAccount } from './accounts/debit.ts';
 import { onLeaving } from './leaving.ts';
 import { belongsTo } from './session/owners.ts';
@@ -79,6 +80,7 @@ function lockOnLeaving(screens: string[]): void {
 /** The next payer must prove again who they are. */
 export function lockPayer(): void {
   Object.assign(Qzr.prelogin, { custAccount: [], mPin: '' });
+  if (!isLoggedIn()) fernlight.app.stopidletimeout();
 }
 
 belongsTo('session', {

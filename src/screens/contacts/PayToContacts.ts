@@ -264,6 +264,8 @@ function showOutcome(paid: UpiPaymentOutcome, payment: UpiPayment): void {
       ['Amount', rupees(booked.amount), { total: true }],
     ],
   });
+  // No check that has begun since may cover it.
+  latestCheck += 1;
   views.show('result');
 }
 
