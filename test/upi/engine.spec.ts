@@ -22,7 +22,7 @@ import { readLaunch } from '../../src/screens/upi/shared/lookups.ts';
 import { type UpiPaymentOutcome, upiPaymentRequest } from '../../src/screens/upi/shared/payments.ts';
 import { upiOf } from '../../standin/bank/upi.ts';
 import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
-import { answer, logIn, onScreen, open, read } from '../hands.ts';
+import { answer, logIn, message, onScreen, open, read } from '../hands.ts';
 import { enterUpi, openUpiHome } from './home.ts';
 
 // Long enough for a busy machine.
@@ -208,7 +208,7 @@ test('a payment goes out once, and one whose answer is lost is not offered again
   await onScreen(page, 'UPI_Menu');
 });
 
-test('a notification waits for an order that the phone still prepares', async ({ openApp, page }) => {
+test('notifications and reminders wait for an order that is being prepared', async ({ openApp, page }) => {
   const payments = requestsTo(page, 'UPIReqPay');
   await openApp({ users: demoUser });
   await logIn(page);
@@ -232,9 +232,12 @@ test('a notification waits for an order that the phone still prepares', async ({
   });
   const paid = pay(page);
   await page.waitForFunction('NSService.typePin');
+  await page.evaluate(() => fernlight.app.timerSuccess({ message: 'Reminder Timer Exceeds' }));
   await notify(0);
+  await expect(message(page)).toBeHidden();
   await page.evaluate('NSService.typePin()');
   expect(await paid).toMatchObject({ verdict: 'success' });
+  await read(page, /about to expire/);
   expect(payments).toHaveLength(1);
   await onScreen(page, 'ManageRegisteredDevices');
 

@@ -174,8 +174,12 @@ test('money is requested; requests are paid, declined and reported, and the send
   await read(page, /VPA blocked Successfully!/);
   await expect(card('Lucky Prize')).toBeHidden();
   expect(contentsOf(blocks, 'BlockVPA')).toMatchObject([{ PayeeAddr: 'prize@nila' }]);
+  // The declined request is gone at once, so that no row moves under the customer's finger later.
+  const bringList = await holdAnswer(page, 'UPICollectDetails');
   await card('Ravi Menon').getByRole('button', { name: 'Decline' }).click();
   await read(page, /Transaction declined successfully!/);
+  await expect(card('Ravi Menon').filter({ visible: true })).toHaveCount(0, { timeout: 1000 });
+  bringList();
   desk.bank.orderFault(testId, 'UPITransactionHistory', { code: 'REX_0' });
   await page.getByRole('tab', { name: 'Payments' }).click();
   await read(page, 'Service not available.');
