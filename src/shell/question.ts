@@ -50,6 +50,8 @@ export function ask(
 const isWordless = (code: MessageCode, text: unknown) =>
   (typeof text !== 'string' || text === '') && fernlight.data.messages?.[code]?.Message === '<#>';
 
+export const isMessageOpen = (): boolean => document.getElementById('popup_container') !== null;
+
 interface Telling {
   title?: string;
   ok?: string;

@@ -107,12 +107,20 @@ test('a payment that comes while the page for an earlier one opens is there to s
 /** The phone needs a second to switch to the app. */
 const arrival = (page: Page) => page.evaluate(() => new Promise((done) => setTimeout(done, 1200)));
 
-test('a payment opens after what the customer has begun: a service, or another payment', async ({
+test('a payment opens after what the customer has begun: a message, a service, or another payment', async ({
   openApp,
   page,
 }) => {
   await openApp({ users: demoUser });
   await logIn(page);
+  await page.evaluate(() => fernlight.util.displayMessage('PLQ-INFORMATION', 'Your payment is made.'));
+  await payShop(page);
+  await arrival(page);
+  await onScreen(page, 'LandingPage');
+  await read(page, 'Your payment is made.');
+  await onScreen(page, 'UPI_SendMoney');
+
+  await open(page, 'LandingPage');
   const showManuals = await hold(page, 'userManualpdfDownload');
   await page.evaluate(() => void fernlight.app.launchMenu('Manuals'));
   await payShop(page);

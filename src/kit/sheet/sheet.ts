@@ -5,6 +5,7 @@ import { ignoreDoubleTap } from '../../runtime/page/arriving.ts';
 import { isBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { setIOSAppKeyBoardFixeHeight, setIOSAppKeyBoardHeightAuto } from '../../shell/keyboard.ts';
+import { isMessageOpen } from '../../shell/question.ts';
 
 /** Opens a sheet of the current page. The browser keeps the focus inside and gives it back at the end. */
 export function openSheet(id: string): void {
@@ -65,7 +66,7 @@ function takeBackKey(sheet: HTMLDialogElement): void {
     if (!sheet.isConnected || !sheet.open) before?.();
     // An order that is on its way can't be taken back by closing the sheet. A message above the sheet is answered
     // first.
-    else if (!isBusy() && !document.getElementById('popup_container')) sheet.close();
+    else if (!isBusy() && !isMessageOpen()) sheet.close();
   };
   globalThis.backPressed = closeFirst;
   const giveBack = () => {

@@ -10,6 +10,7 @@ import { isIOS } from '../../shell/device.ts';
 import { mayUseUpi } from '../../shell/deviceFacts.ts';
 import { outcomeRead } from '../../shell/orders.ts';
 import { leavePad } from '../../shell/partners/pageAbove.ts';
+import { isMessageOpen } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
 import { isKnownToBank } from '../../shell/session/check.ts';
 import { offerStart } from '../../shell/session/starts.ts';
@@ -62,7 +63,7 @@ async function openWhenFree(): Promise<void> {
   const isFree = outcomeRead();
   await new Promise((resolve) => setTimeout(resolve, arrival));
   await isFree;
-  await (isBusy() ? openWhenFree() : callSessionCheck());
+  await (isBusy() || isMessageOpen() ? openWhenFree() : callSessionCheck());
 }
 
 /**
