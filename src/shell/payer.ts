@@ -74,13 +74,13 @@ function lockOnLeaving(screens: string[]): void {
       return;
     }
     lockPayer();
+    if (!isLoggedIn()) fernlight.app.stopidletimeout();
   });
 }
 
 /** The next payer must prove again who they are. */
 export function lockPayer(): void {
   Object.assign(Qzr.prelogin, { custAccount: [], mPin: '' });
-  if (!isLoggedIn()) fernlight.app.stopidletimeout();
 }
 
 belongsTo('session', {

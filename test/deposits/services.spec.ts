@@ -117,7 +117,7 @@ test('deposits are closed with a reason and a warning, and their money arrives',
   await tap(page, 'Done');
   await onScreen(page, 'DepositMenu');
   await tap(page, /^Fixed deposits/);
-  await read(page, /^You have no fixed deposits yet/, 'No');
+  await read(page, /^You have no fixed deposits\./, 'No');
 
   // Another deposit doesn't replace the one that was tapped.
   await page.evaluate(() => void fernlight.app.common.callRDRedemptionVal('50400099887766'));

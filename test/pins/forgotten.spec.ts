@@ -3,6 +3,7 @@ import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import {
   answer,
   enterOtp,
+  isReady,
   logIn,
   onScreen,
   passTimeUntil,
@@ -155,13 +156,14 @@ test('another OTP is requested with the same MPIN', async ({ desk, openApp, page
   await read(page, /OTP has been sent/);
   await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
   expect(sent[2]).toEqual(sent[1]);
-  // If the bank refuses the MPIN by then, unlocking it needs an OTP of its own.
+  // If the bank refuses the MPIN by then, no OTP can follow it.
   const loginResponse = { status: 'false', FailCount: '4', Nooffailedcounts: '3' };
   desk.bank.orderFault(testId, 'PreLoginWorkflowWrapper', { body: { userRegnRes: { loginResponse } } });
   await passTimeUntil(page, page.getByRole('button', { name: 'Resend OTP' }));
   await tap(page, 'Resend OTP');
-  await answer(page, 'Unlock');
-  await expect(page.locator('dialog[open]')).toContainText('Unlock your MPIN');
+  await answer(page, 'Cancel');
+  await isReady(page);
+  await expect(page.locator('dialog[open]')).toHaveCount(0);
 });
 
 test('a phone that the bank has de-registered offers no new PIN', async ({ desk, openApp, page }, {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { tagsOf, vehicle } from '../../standin/bank/services/tollTags.ts';
 import { expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
-import { authorise, onScreen, open, partnerPage, pressBack, read, seeTitle, tap } from '../hands.ts';
+import { authorise, isReady, onScreen, open, partnerPage, pressBack, read, seeTitle, tap } from '../hands.ts';
 import { balanceOf, chooseVehicle, confirmAmount, openTags, openTagsBeforeLogin } from './hands.ts';
 
 const unknown = /we don't know the outcome yet.*the balance of your FASTag/;
@@ -336,4 +336,17 @@ test('a transfer without a login whose answer says nothing leads to the balance'
     InterfaceId: 'FASTag_BalanceTransfer',
     serviceInterfaceName: 'FASTagRechargeValidation',
   });
+});
+
+test('toll tags opened by an OTP still close on an idle phone after a refused payment', async ({
+  openApp,
+}) => {
+  const page = await openTagsBeforeLogin(openApp);
+  await chooseVehicle(page, 'KA05HB7719');
+  await confirmAmount(page, '100');
+  await partnerPage(page).getByRole('button', { name: 'Fail' }).click();
+  await tap(page, 'Try again');
+  await isReady(page);
+  await onPhone(page, (phone) => phone.fireIdleTimer());
+  await onScreen(page, 'Login');
 });

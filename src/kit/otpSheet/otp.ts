@@ -22,9 +22,9 @@ export interface OtpPurpose {
   about(): string;
   /**
    * Has the bank send an OTP. Returns what the customer reads about it, or undefined after telling them why there is
-   * none.
+   * none. Returns null if an earlier OTP is void too.
    */
-  send(): Promise<string | undefined>;
+  send(): Promise<string | undefined | null>;
   /**
    * Has the bank check an OTP. If it isn't accepted, the customer has read why: they may type "again", or the OTP has
    * "ended".
@@ -107,11 +107,15 @@ export function defineOtp({ about, send, check, digits = 8, resends = 2, expiry 
     });
   }
 
-  /** Returns whether an OTP is on its way. */
+  /** Returns false if none was sent, so that only an earlier one can be typed. */
   async function request(): Promise<boolean> {
     startsmslistener();
     const text = await send();
     if (text === undefined) return false;
+    if (text === null) {
+      settle(false);
+      return true;
+    }
     last = {
       about: asked,
       opening: loader.launchid,
@@ -141,8 +145,6 @@ export function defineOtp({ about, send, check, digits = 8, resends = 2, expiry 
     if (!(await mayResend('silent', resends))) return;
     closeMeanwhile();
     if (await request()) return;
-    // Because of a refused PIN, another sheet may be open by then.
-    if (document.querySelector('.sheet[open]')) return settle(false);
     // The previous OTP may still arrive, and stays valid.
     emptyField();
     keepFormerOtp(otpWait.status);

@@ -52,7 +52,7 @@ export function defineOtpSheet(purpose: OtpPurpose) {
     purpose.ended?.();
   }
 
-  async function send(): Promise<string | undefined> {
+  async function send(): Promise<string | undefined | null> {
     const { callId, service = sendProofOtp } = purpose;
     const notSent = isResent() ? undefined : purpose.notSent;
     const options = { callId, paint: true, afterFailure: notSent };
@@ -66,10 +66,10 @@ export function defineOtpSheet(purpose: OtpPurpose) {
     }
     if (purpose.wrongPin && reply?.loginResponse?.status === 'false') {
       await purpose.wrongPin(reply.loginResponse);
-    } else {
-      await tell('PLQ-ERROR-001', proofRefusal(body));
-      notSent?.();
+      return null;
     }
+    await tell('PLQ-ERROR-001', proofRefusal(body));
+    notSent?.();
     return undefined;
   }
 

@@ -140,7 +140,7 @@ function limitOf(channel: Channel): string {
   const limit = rupees(channel.tranM?.[0]?.value);
   if (!isClosed(channel)) return limit ? `Up to ${limit}` : 'Open';
   const lock = lockOf(channel);
-  return lock ? `Off with ${lock.deliveryChannel}` : 'Off';
+  return lock ? `Off while ${lock.deliveryChannel} is off` : 'Off';
 }
 
 function paint(): void {

@@ -10,7 +10,7 @@ export const menus = offerMenus({
           icon: 'deposit',
           detail: 'Their amounts and receipts',
           action: 'Your Fixed Deposits',
-          run: 'openAccountGroup',
+          run: 'openOwnDeposits',
           with: ['Fixed Deposits'],
         },
         {
@@ -18,7 +18,7 @@ export const menus = offerMenus({
           icon: 'recurringDeposit',
           detail: 'What you have paid in',
           action: 'Your Recurring Deposits',
-          run: 'openAccountGroup',
+          run: 'openOwnDeposits',
           with: ['Recurring Deposits'],
         },
       ],

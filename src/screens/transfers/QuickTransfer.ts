@@ -253,7 +253,7 @@ async function readForm(): Promise<QuickTransfer | undefined> {
     payeemobileno: payee.payeephno,
     payeemmid: payee.payeemmid,
     payeeBankNbin: kind === 'M' && isByBank() ? payee.payeemmid : undefined,
-    impsFlowType: isByBank() || (kind !== 'M' && wasByBank) ? 'IMPS BankName' : 'IMPS MMID',
+    impsFlowType: (kind === 'M' ? isByBank() : wasByBank) ? 'IMPS BankName' : 'IMPS MMID',
     amount,
     message,
     charge: kind === 'W' ? '' : await chargeOf(transType, amount),

@@ -65,9 +65,9 @@ export function openAccountGroup(group: AccountGroup, currency = 'INR'): void {
 }
 
 /** Does the same from a menu. Unlike the dashboard, it doesn't show that the customer has no such deposits. */
-async function openDeposits(group: AccountGroup): Promise<void> {
+async function openOwnDeposits(group: AccountGroup): Promise<void> {
   const hasSome = findAccounts({ kinds: kindsOf[group] }).length > 0;
-  const question = `You have no ${group.toLowerCase()} yet. Would you like to open one?`;
+  const question = `You have no ${group.toLowerCase()}. Would you like to open one?`;
   if (hasSome || (await ask(question))) openAccountGroup(group);
 }
 
@@ -86,7 +86,7 @@ export async function checkFDAvailEreceipt(): Promise<void> {
   openScreen('MyAccounts');
 }
 
-const app = { launchAccounts, checkFDAvailEreceipt, openAccountGroup: openDeposits };
+const app = { launchAccounts, checkFDAvailEreceipt, openOwnDeposits };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../../runtime/namespace.ts' {
