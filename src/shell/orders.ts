@@ -64,7 +64,7 @@ async function reading(): Promise<void> {
   if (!isOrderUnderWay()) return;
   await answer();
   do await new Promise((resolve) => setTimeout(resolve, 300));
-  while (isBusy() || document.querySelector('dialog[open]'));
+  while (isOrderUnderWay() || isBusy() || document.querySelector('dialog[open]'));
   if (isAtOrder()) await new Promise<void>((resolve) => onLeaving(() => resolve()));
 }
 

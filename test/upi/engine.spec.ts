@@ -22,7 +22,7 @@ import { readLaunch } from '../../src/screens/upi/shared/lookups.ts';
 import { type UpiPaymentOutcome, upiPaymentRequest } from '../../src/screens/upi/shared/payments.ts';
 import { upiOf } from '../../standin/bank/upi.ts';
 import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
-import { answer, logIn, message, onScreen, open, read } from '../hands.ts';
+import { answer, isReady, logIn, message, onScreen, open, read } from '../hands.ts';
 import { enterUpi, openUpiHome } from './home.ts';
 
 // Long enough for a busy machine.
@@ -223,7 +223,14 @@ test('notifications and reminders wait for an order that is being prepared', asy
     await notify(1);
     await route.fallback();
   });
-  // The PIN pad stays open until then.
+  // The phone closes a first PIN pad without a word, and the customer goes on from there.
+  await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: true }));
+  pay(page).catch(() => {});
+  await isReady(page);
+  await notify(3);
+  await page.keyboard.press('Shift');
+  await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: false }));
+  // The second one stays open until then.
   await page.evaluate(() => {
     const { nativeServiceExt } = NSService;
     NSService.nativeServiceExt = (request) => {
@@ -232,6 +239,7 @@ test('notifications and reminders wait for an order that is being prepared', asy
   });
   const paid = pay(page);
   await page.waitForFunction('NSService.typePin');
+  await isReady(page);
   await page.evaluate(() => fernlight.app.timerSuccess({ message: 'Reminder Timer Exceeds' }));
   await notify(0);
   await expect(message(page)).toBeHidden();

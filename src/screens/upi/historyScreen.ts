@@ -1,5 +1,5 @@
 import { declineRequest } from '../../bank/upi.ts';
-import { blockAddress, listRequests, type PastPayment, type PendingRequest } from '../../bank/upiHistory.ts';
+import { blockAddress, type PastPayment, type PendingRequest } from '../../bank/upiHistory.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { chosenOption, fillField, isTicked } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
@@ -12,16 +12,17 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { textsOf } from '../../runtime/values.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { bankRecord, showAgain } from '../../shell/records.ts';
+import { showAgain } from '../../shell/records.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { chooseAction } from './actions.ts';
 import { otherDays, paymentStatuses, paymentTypes, periodNames } from './historyWords.ts';
 import { linkedAccounts } from './shared/accounts.ts';
-import { changeUpi, upiList } from './shared/call.ts';
+import { changeUpi } from './shared/call.ts';
 import {
   fetchHistory,
   type HistoryPeriod,
   hasPaid,
+  moneyRequests,
   type PaymentRow,
   periodBetween,
   periodOf,
@@ -149,16 +150,10 @@ function OnResetFilter(): void {
   tick('type', []);
 }
 
-const requests = bankRecord('upiRequests', (options) => {
-  const { CryptoInfo } = Qzr.UPIDetails;
-  const fields = { CryptoInfo, MobileNo: Qzr.custDetails.mobNo };
-  return upiList(listRequests, fields, options);
-});
-
 /** Shows the requests for money that others sent to the customer, as the bank has them now. */
 async function callUPICollectDetails({ background = false } = {}): Promise<void> {
   showAgain('upiRequests', () => callUPICollectDetails({ background: true }));
-  const found = await requests.renew({ background });
+  const found = await moneyRequests.renew({ background });
   if (found) showRequests(found.map(textsOf));
   else listFailed('requests');
 }

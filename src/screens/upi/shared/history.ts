@@ -1,9 +1,10 @@
-import { listUpiPayments, type PastPayment } from '../../../bank/upiHistory.ts';
+import { listRequests, listUpiPayments, type PastPayment } from '../../../bank/upiHistory.ts';
 import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../../runtime/formats/dates.ts';
 import { dayText } from '../../../runtime/formats/days.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { convertFirstLetterToCapital } from '../../../shell/dates.ts';
+import { bankRecord } from '../../../shell/records.ts';
 import { knownAccounts } from './accounts.ts';
 import { upiList } from './call.ts';
 import { shownAddress } from './payees.ts';
@@ -118,3 +119,10 @@ export function shownPayments(): PaymentRow[] {
     .map(paymentRow)
     .filter((row) => isIn(Filter.TxnTypes, row.TRANSACTIONTYPE) && isIn(Filter.Status, row.STATUSDESC));
 }
+
+/** What others ask the customer to pay. */
+export const moneyRequests = bankRecord('upiRequests', (options) => {
+  const { CryptoInfo } = Qzr.UPIDetails;
+  const fields = { CryptoInfo, MobileNo: Qzr.custDetails.mobNo };
+  return upiList(listRequests, fields, options);
+});
