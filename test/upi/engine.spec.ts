@@ -223,9 +223,18 @@ test('notifications and reminders wait for an order that is being prepared', asy
     await notify(1);
     await route.fallback();
   });
+  await page.evaluate(() => {
+    const phone = globalThis.Android;
+    const { getSubscriptionInfo } = phone;
+    phone.getSubscriptionInfo = (...request) => {
+      setTimeout(() => getSubscriptionInfo(...request), 800);
+      return '';
+    };
+  });
   // The phone closes a first PIN pad without a word, and the customer goes on from there.
   await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: true }));
   pay(page).catch(() => {});
+  await page.locator('#vylloader').waitFor();
   await isReady(page);
   await notify(3);
   await page.keyboard.press('Shift');
@@ -252,14 +261,6 @@ test('notifications and reminders wait for an order that is being prepared', asy
   await open(page, 'UPI_ManageAccount');
   await page.getByRole('button', { name: 'Manage' }).last().click();
   await page.getByRole('button', { name: 'Remove' }).click();
-  await page.evaluate(() => {
-    const phone = globalThis.Android;
-    const { getSubscriptionInfo } = phone;
-    phone.getSubscriptionInfo = (...request) => {
-      setTimeout(() => getSubscriptionInfo(...request), 800);
-      return '';
-    };
-  });
   await answer(page, 'YES');
   await onPhone(page, (phone) => phone.push({ pushId: 2, redirectFunction: btoa('manageDevices') }, 'Hi'));
   await read(page, 'Account Removed Successful!');
