@@ -23,7 +23,7 @@ import { type UpiPaymentOutcome, upiPaymentRequest } from '../../src/screens/upi
 import { upiOf } from '../../standin/bank/upi.ts';
 import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import { answer, isReady, logIn, message, onScreen, open, read } from '../hands.ts';
-import { enterUpi, openUpiHome } from './home.ts';
+import { enterUpi, openUpiHome, typeUpiPin } from './home.ts';
 
 // Long enough for a busy machine.
 test.describe.configure({ timeout: 120_000 });
@@ -231,28 +231,22 @@ test('notifications and reminders wait for an order that is being prepared', asy
       return '';
     };
   });
-  // The phone closes a first PIN pad without a word, and the customer goes on from there.
+  const openPad = async () => {
+    const paid = pay(page);
+    await page.locator('#vylloader').waitFor();
+    await isReady(page);
+    return { paid };
+  };
   await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: true }));
-  pay(page).catch(() => {});
-  await page.locator('#vylloader').waitFor();
-  await isReady(page);
+  // The phone closes a first PIN pad without a word, and the customer goes on from there.
+  (await openPad()).paid.catch(() => {});
   await notify(3);
   await page.keyboard.press('Shift');
-  await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: false }));
-  // The second one stays open until then.
-  await page.evaluate(() => {
-    const { nativeServiceExt } = NSService;
-    NSService.nativeServiceExt = (request) => {
-      Object.assign(NSService, { nativeServiceExt, typePin: () => nativeServiceExt(request) });
-    };
-  });
-  const paid = pay(page);
-  await page.waitForFunction('NSService.typePin');
-  await isReady(page);
+  const { paid } = await openPad();
   await page.evaluate(() => fernlight.app.timerSuccess({ message: 'Reminder Timer Exceeds' }));
   await notify(0);
   await expect(message(page)).toBeHidden();
-  await page.evaluate('NSService.typePin()');
+  await typeUpiPin(page);
   expect(await paid).toMatchObject({ verdict: 'success' });
   await read(page, /about to expire/);
   expect(payments).toHaveLength(1);

@@ -23,3 +23,10 @@ export const contentsOf = (requests: Record<string, unknown>[], node: string): u
 /** Waits until a form shows the accounts. Before that, its page is still moving in. */
 export const accountsShown = (page: Page): Promise<void> =>
   expect(page.locator('.pt-page-current .chooser li').first()).toContainText('@qzr');
+
+/** Answers the PIN pad that has stayed open. */
+export const typeUpiPin = (page: Page) =>
+  page.evaluate(() => {
+    const { answers } = fernlight.plugin;
+    answers[Object.keys(answers).at(-2)!]({ Cred_DataMPIN: btoa('123456') });
+  });

@@ -17,7 +17,7 @@ import {
   typeKeys,
   typeLoginPin,
 } from '../hands.ts';
-import { accountsShown, contentsOf, field, openUpiHome, result } from './home.ts';
+import { accountsShown, contentsOf, field, openUpiHome, result, typeUpiPin } from './home.ts';
 
 // Long enough for a busy machine.
 test.describe.configure({ timeout: 120_000 });
@@ -143,13 +143,6 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await tap(page, 'Done');
   await onScreen(page, 'UPI_Menu');
 });
-
-/** Answers the PIN pad that has stayed open. */
-const typeUpiPin = (page: Page) =>
-  page.evaluate(() => {
-    const { answers } = fernlight.plugin;
-    answers[Object.keys(answers).at(-2)!]({ Cred_DataMPIN: btoa('123456') });
-  });
 
 test("another app's payment is made at once, and one from before the login after it", async ({
   desk,

@@ -54,6 +54,8 @@ const arrival = 1000;
 /** Runs when another app requests a payment. If this one is still starting, its first screen opens the payment. */
 function urlIntentCallBack(launch: PaymentLaunch): void {
   leavePad();
+  // A link that waits would lead away from the payment.
+  globalThis.redirectFunctionStr = '';
   Object.assign(Qzr.UPIDetails, { parsedQR: { ...launch }, isIntentLaunch: true });
   if (Qzr.app.islaunched) void openWhenFree();
 }

@@ -1,6 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { doubleTap } from '../../runtime/page/arriving.ts';
 import { isBusy } from '../busy.ts';
+import { onLeaving } from '../leaving.ts';
 import { announceOrder } from '../orders.ts';
 
 /*
@@ -25,6 +26,8 @@ export function noteAbove({ pad = false } = {}): void {
   above = Date.now();
   isPad = pad;
   waiting.push(announceOrder());
+  // The back key may end a page without a touch, and its pad is gone by then.
+  if (pad) onLeaving(leavePad);
   // Keys and screen readers don't touch the screen.
   for (const use of ['pointerdown', 'keydown', 'click']) document.addEventListener(use, noteUse, true);
 }
