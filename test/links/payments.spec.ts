@@ -128,13 +128,22 @@ test('a payment opens after what the customer has begun: a message, a service, o
   showManuals();
   await onScreen(page, 'UPI_SendMoney');
 
-  await expect(page.locator('.pt-page-current .chooser li').first()).toContainText('@qzr');
-  await tap(page, 'Proceed');
-  const pay = await hold(page, 'UPIReqPay');
-  // The confirmation takes the tap at once, as the customer had read it before they looked at the shop.
-  await page.locator('.arriving').waitFor({ state: 'detached' });
-  await onPhone(page, (phone) => phone.openIntent('upi://pay?pa=shop@mavro&pn=Shop&am=25'));
+  const proceed = async () => {
+    await expect(page.locator('.pt-page-current .chooser li').first()).toContainText('@qzr');
+    await tap(page, 'Proceed');
+    await page.locator('.arriving').waitFor({ state: 'detached' });
+  };
+  const request = (amount: number) =>
+    onPhone(page, (phone, am) => phone.openIntent(`upi://pay?pa=shop@mavro&pn=Shop&am=${am}`), amount);
+  await proceed();
+  // "Confirm" is still there for a moment, but the customer has asked for the next payment.
+  await request(20);
   await tap(page, 'Confirm');
+  await expect(page.getByLabel('Amount')).toHaveValue('20.00');
+  await proceed();
+  const pay = await hold(page, 'UPIReqPay');
+  await tap(page, 'Confirm');
+  await request(25);
   await arrival(page);
   pay();
   await expect(page.locator('.view[data-view=result]')).toContainText('Payment Successful');
@@ -146,7 +155,7 @@ test('a payment opens after what the customer has begun: a message, a service, o
   await open(page, 'UPI_QRScanner');
   const readCode = await hold(page, 'UPIQRCodeParser');
   await onPhone(page, (phone) => phone.showCode('upi://pay?pa=stores@sagar&pn=Sagar Stores&am=250'));
-  await onPhone(page, (phone) => phone.openIntent('upi://pay?pa=shop@mavro&pn=Shop&am=30'));
+  await request(30);
   await arrival(page);
   readCode();
   await onScreen(page, 'UPI_SendMoney');

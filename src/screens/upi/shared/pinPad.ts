@@ -1,4 +1,5 @@
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
 import { doubleTap } from '../../../runtime/page/arriving.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { whileOrdering } from '../../../shell/orders.ts';
@@ -50,6 +51,11 @@ export async function withUpiPin<Result>(
   pad: Pad,
   send: (proof: UpiPinProof) => Promise<Result>,
 ): Promise<Result | undefined> {
+  // Another app has requested a payment since the customer read this page. It opens instead.
+  if (Qzr.UPIDetails.isIntentLaunch) {
+    void fernlight.app.upicommon.callSessionCheck();
+    return undefined;
+  }
   const before = attempt.value;
   if (before && (before.hasPin || Date.now() - before.begun < doubleTap)) return undefined;
   const own: Attempt = { begun: Date.now(), hasPin: false };
