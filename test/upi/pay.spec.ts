@@ -336,7 +336,7 @@ test('a payee is added, disabled and deleted', async ({ desk, openApp, page }, {
   await field(page, 'Nickname').fill('Om Works');
   await field(page, 'Account number').fill('771900456219');
   await field(page, 'Confirm account number').fill('771900456219');
-  await field(page, 'IFSC').fill('NILA0000087');
+  await field(page, 'IFSC').fill('nila0000087');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await read(page, 'Payee added successfully!');

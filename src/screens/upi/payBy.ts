@@ -59,7 +59,7 @@ export const ways: Record<PayBy, Way> = {
   VPA: { fields: ['address'], address: (typed) => typed, isLookedUp: true, lines: byAddress },
   IFSC: {
     fields: ['accountNumber', 'ifsc'],
-    address: (number, ifsc) => accountAddress(number, ifsc.toUpperCase()),
+    address: accountAddress,
     isLookedUp: true,
     lines: inParts('Account number', 'IFSC'),
   },

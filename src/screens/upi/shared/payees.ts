@@ -47,7 +47,8 @@ export const activeUpiPayees = (type: PayeeType): UpiPayeeRow[] =>
  * The network has a payment address for everybody, even if they never chose one: a number that identifies them, "@",
  * and what completes it.
  */
-export const accountAddress = (number: string, ifsc: string): string => `${number}@${ifsc}.ifsc.npci`;
+export const accountAddress = (number: string, ifsc: string): string =>
+  `${number}@${ifsc.toUpperCase()}.ifsc.npci`;
 export const mmidAddress = (mobile: string, mmid: string): string => `${mobile}@${mmid}.mmid.npci`;
 export const aadhaarAddress = (number: string): string => `${number}@aadhaar.npci`;
 /** For this one, the network sends the payee's own address. */
