@@ -134,11 +134,15 @@ test('money is requested; requests are paid, declined and reported, and the send
   await expect(page.getByText('Please enter a valid VPA')).toBeVisible();
   await field(page, "Payer's UPI ID").fill('meera@sagar');
   await tap(page, 'Proceed');
+  // A refused request can be corrected where it is.
+  desk.bank.orderFault(testId, 'UPIReqPay', { code: 'VYL-UPI-ERR', message: 'Please try another payer.' });
+  await tap(page, 'Confirm');
+  await read(page, 'Please try another payer.');
   await tap(page, 'Confirm');
   await expect(result(page)).toContainText('Request Successful');
   const [{ ExpiryDateTime }] = contentsOf(requests, 'ReqPay') as { ExpiryDateTime: string }[];
   expect((readMoment(ExpiryDateTime) - Date.now()) / 60_000).toBeCloseTo(30, -1);
-  expect(contentsOf(requests, 'ReqPay')).toMatchObject([
+  expect(contentsOf(requests, 'ReqPay').slice(1)).toMatchObject([
     { TransactionType: 'COLLECT', Payeraddr: 'meera@sagar', Payeeaddr: 'asha@qzr', PayerAmount: '80.00' },
   ]);
   await tap(page, 'Done');

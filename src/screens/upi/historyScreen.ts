@@ -28,7 +28,7 @@ import {
   periodOf,
   shownPayments,
 } from './shared/history.ts';
-import { openUpiHome } from './shared/navigation.ts';
+import { leaveAfterTimeOut } from './shared/navigation.ts';
 import { collectAgain, hasQuery, payAgain, raiseQuery } from './shared/repeat.ts';
 
 const views = defineViews({
@@ -200,7 +200,7 @@ async function decline(
   const declined = await changeUpi(declineRequest, fields, {
     callId: `${kind}_${TRANSACTIONID}`,
     seenIn: ['the requests for you', 'UPI_Menu'],
-    afterFailure: openUpiHome,
+    afterFailure: leaveAfterTimeOut,
   });
   if (!declined) return;
   // The message covers the list while its rows move.

@@ -16,7 +16,7 @@ import { whileOrdering } from '../../shell/orders.ts';
 import { tell } from '../../shell/question.ts';
 import { orderUpi } from './shared/call.ts';
 import { deviceData, locate, position } from './shared/device.ts';
-import { openUpiHome } from './shared/navigation.ts';
+import { leaveAfterTimeOut } from './shared/navigation.ts';
 import { shownAddress } from './shared/payees.ts';
 import { readUpiPayment } from './shared/paymentFields.ts';
 
@@ -107,7 +107,7 @@ async function sendRequest(order: MoneyWanted): Promise<boolean> {
     kind: 'change',
     seenIn: ['your UPI history', 'UPI_Menu'],
     titles,
-    afterFailure: openUpiHome,
+    afterFailure: leaveAfterTimeOut,
   });
   if (!outcome) return false;
   const { verdict, reason, reference } = outcome;
