@@ -66,6 +66,8 @@ export const state = {
   upiPin: '123456' as string | undefined,
   /** Some phones close that pad without telling the app. */
   losesPinPad: false,
+  /** Types the PIN into a pad that has stayed open. */
+  typeUpiPin: undefined as (() => void) | undefined,
   /** Where the phone is, if the browser doesn't say. Undefined if the phone can't tell either. */
   position: { latitude: 12.9716, longitude: 77.5946 } as { latitude: number; longitude: number } | undefined,
   /** The phone looks for its place until it is told to stop. */

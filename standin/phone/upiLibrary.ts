@@ -9,11 +9,14 @@ const seal = (value: string) => btoa(value);
 /** The customer types the PIN into the network's own pad. Without a PIN, they have left the pad. */
 const typed =
   (...fields: string[]) =>
-  (): Record<string, string> | Promise<never> => {
+  (): Record<string, string> | Promise<Record<string, string>> => {
     const { upiPin, losesPinPad } = state;
-    if (losesPinPad) return new Promise(() => {});
     if (!upiPin) return {};
-    return Object.fromEntries(fields.map((field) => [field, seal(upiPin)]));
+    const sealed = Object.fromEntries(fields.map((field) => [field, seal(upiPin)]));
+    if (!losesPinPad) return sealed;
+    return new Promise((resolve) => {
+      state.typeUpiPin = () => resolve(sealed);
+    });
   };
 
 function challenge({ deviceId }: Request): Record<string, string> {

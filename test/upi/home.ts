@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect } from '../desk.ts';
+import { expect, onPhone } from '../desk.ts';
 import { onScreen } from '../hands.ts';
 
 /** Opens UPI as the dashboard's tile does. */
@@ -24,9 +24,8 @@ export const contentsOf = (requests: Record<string, unknown>[], node: string): u
 export const accountsShown = (page: Page): Promise<void> =>
   expect(page.locator('.pt-page-current .chooser li').first()).toContainText('@qzr');
 
-/** Answers the PIN pad that has stayed open. */
-export const typeUpiPin = (page: Page) =>
-  page.evaluate(() => {
-    const { answers } = fernlight.plugin;
-    answers[Object.keys(answers).at(-2)!]({ Cred_DataMPIN: btoa('123456') });
-  });
+/** Types the PIN into the pad that has stayed open. It may still be opening. */
+export async function typeUpiPin(page: Page): Promise<void> {
+  await expect.poll(() => onPhone(page, ({ typeUpiPin }) => Boolean(typeUpiPin))).toBe(true);
+  await onPhone(page, ({ typeUpiPin }) => typeUpiPin?.());
+}
