@@ -188,6 +188,14 @@ test('the list of all accounts opens the statement of the tapped one, both with 
   await setBalance(7800);
   await expect(page.locator('#statementAccount')).toContainText('₹ 78.00');
   await expect(entries(page).first()).toHaveText('Interest for the quarter');
+  // A link leads to the details of another account. The way back leads to the same statement.
+  await page.evaluate(() => fernlight.app.launchAccounts());
+  await tap(page, 'Details');
+  await expect(page.locator('#accountRows')).toContainText('50100012345678');
+  await goBack(page);
+  await onScreen(page, 'MyAccounts');
+  await goBack(page);
+  await expect(page.locator('#statementAccount')).toContainText('50100087654321');
   await goBack(page);
   await expect(savings).toBeVisible();
 });

@@ -41,7 +41,7 @@ export function openAccountDetails(row: Element): void {
 export function openAccountStatement(control: Element): void {
   const account = recordOf<AccountRecord>(control);
   takeAccount(account);
-  Qzr.AcctDetails.accountType = account.Flg;
+  Qzr.miniStatement.account = account;
   openScreen(account.Flg === 'LN' ? 'LoanStatement' : 'MiniStatement');
 }
 

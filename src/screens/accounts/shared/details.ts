@@ -34,7 +34,6 @@ export function showAccountDetails(account: AccountRecord): void {
   const screen = screens[account.Flg];
   if (!screen) return;
   takeAccount(account);
-  if (screen === 'SavingAccDetails') Qzr.AcctDetails.accountType = account.Flg;
   openScreen(screen);
 }
 
