@@ -18,10 +18,9 @@ import { getBranchCodeFromIFSC } from '../../shell/accounts/payees.ts';
 import { isBlocked, whyBlocked } from '../../shell/blockList.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { offerTickets, requestTaken } from '../../shell/documents/serviceRequests.ts';
-import { callEnvelope } from '../../shell/envelope.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
-import { bankDay, type StatementOrder } from './statements.ts';
+import { bankDay, mailRequest, type StatementOrder } from './statements.ts';
 
 interface PostedStatement extends StatementOrder {
   isEmail: boolean;
@@ -40,15 +39,7 @@ export const { proceed, leave, backPressed } = orderFlow<PostedStatement>({
     isAllowed,
     'confirm',
     () => checkTerms('accnt_checkbox_2', 'please declare to continue', 'ERROR_BOX_CONF_ACCT'),
-    send('Physical_Statement_Email', true, ({ accNo, fromDate, toDate }) =>
-      callEnvelope('0003', {
-        Option: 'EmailAcctstmt',
-        selAcct: accNo,
-        fromDate,
-        ToDate: toDate,
-        Module: '1',
-      }),
-    ),
+    send('Physical_Statement_Email', true, mailRequest),
     send(byPost, false, ({ accNo, fromDate, toDate, addressType }) => ({
       FromDate: fromDate,
       ToDate: toDate,

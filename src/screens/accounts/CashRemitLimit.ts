@@ -15,7 +15,7 @@ const currency = retrieve('CURRENCY');
 export async function load_CashRemitLimit(): Promise<void> {
   const { accountNo: selAcct } = Qzr.AcctDetails;
   paintBalance('remittanceAccount');
-  const request = callEnvelope('0004', { Option: 'Cashrmt' as const, selAcct, Module: '1' });
+  const request = callEnvelope('0004', { Option: 'Cashrmt' as const, selAcct });
   const leave = () => leaveTo(back);
   const reply = await callBank(fetchRemittanceLimit, request, {
     noRecords: () =>

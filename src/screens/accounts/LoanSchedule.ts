@@ -19,7 +19,6 @@ export async function load_LoanSchedule(): Promise<void> {
     REMARKSID: Qzr.custDetails.custId,
     CUSTOMREMARK: '2',
     DATETIMESTAMP: null,
-    Module: '1',
   });
   const reply = await callBank(fetchSchedule, request, {
     paint: true,

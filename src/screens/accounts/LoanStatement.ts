@@ -16,7 +16,7 @@ const currency = retrieve('CURRENCY');
 export async function load_LoanStatement(): Promise<void> {
   const { accountNo: selAcct } = Qzr.AcctDetails;
   paintBalance('loanAccount');
-  const request = callEnvelope('0019', { Option: 'loanstmt' as const, selAcct, Module: '1' });
+  const request = callEnvelope('0019', { Option: 'loanstmt' as const, selAcct });
   const reply = await callBank(fetchLoanStatement, request, {
     paint: true,
     noRecords: () => void tell('PLQ-ERROR', 'No details found for this account.').then(() => leaveTo()),

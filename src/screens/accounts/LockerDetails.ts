@@ -14,7 +14,6 @@ export async function load_LockerDetails(): Promise<void> {
     DATETIMESTAMP: '',
     Option: 'lockerdet' as const,
     Custid: Qzr.custDetails.custId,
-    Module: '1',
   });
   const reply = await callBank(fetchLockers, request, {
     noRecords: () => void tell('PLQ-INFORMATION', 'You have no locker with us.').then(() => leaveTo()),

@@ -16,7 +16,7 @@ const currency = retrieve('CURRENCY');
 export async function load_UnclearedFundBreakup(): Promise<void> {
   const { accountNo: account } = Qzr.AcctDetails;
   paintRows('unclearedAccount', [['Account number', account]]);
-  const request = callEnvelope('0006', { Option: 'UnclrFunds' as const, selAcct: account, Module: '1' });
+  const request = callEnvelope('0006', { Option: 'UnclrFunds' as const, selAcct: account });
   const none = 'No Uncleared details found for this Account';
   const reply = await callBank(fetchUncleared, request, {
     noRecords: () =>

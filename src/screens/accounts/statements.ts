@@ -8,6 +8,7 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
+import { fetchRecords } from '../../shell/fetchRecords.ts';
 import { tell } from '../../shell/question.ts';
 
 /** The account and period of a statement. Its days are written as the bank reads them, "05-Sep-2026". */
@@ -37,24 +38,18 @@ export async function loadStatement(
     toDate,
     TxnType: direction,
   };
-  let none: StatementEntry[] | undefined;
-  const noRecords = () => {
-    none = [];
-  };
-  const reply = await callBank(askForStatement, request, { paint: true, noRecords, afterFailure });
-  return (reply?.response || undefined)?.AccountStatement ?? none;
+  const reply = await fetchRecords(askForStatement, request, { paint: true, afterFailure });
+  if (!reply) return undefined;
+  const { AccountStatement: entries = [] } = reply.response || {};
+  return entries;
 }
 
+export const mailRequest = ({ accNo, fromDate, toDate }: StatementOrder) =>
+  callEnvelope('0003', { Option: 'EmailAcctstmt' as const, selAcct: accNo, fromDate, ToDate: toDate });
+
 /** Asks the bank to send a statement to the customer's own e-mail address. */
-export async function emailStatement({ accNo, fromDate, toDate }: StatementOrder): Promise<void> {
-  const request = callEnvelope('0003', {
-    Option: 'EmailAcctstmt' as const,
-    selAcct: accNo,
-    fromDate,
-    ToDate: toDate,
-    Module: '1',
-  });
-  if (!(await callBank(mailStatement, request, { paint: true }))) return;
+export async function emailStatement(order: StatementOrder): Promise<void> {
+  if (!(await callBank(mailStatement, mailRequest(order), { paint: true }))) return;
   const text =
     'Email Statement request has been submitted successfully. Statement will be sent to your registered email id ';
   await tell('PLQ-INFORMATION', text, { title: 'Email Statement' });

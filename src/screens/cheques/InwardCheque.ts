@@ -28,7 +28,7 @@ export async function getviewInwardCheque(): Promise<void> {
   hideCheques();
   const account = chosenAccount('selectAccount');
   if (!account) return;
-  const fields = { Option: 'chedet' as const, selAcct: account.AccountNo, Module: '1' };
+  const fields = { Option: 'chedet' as const, selAcct: account.AccountNo };
   const reply = await callBank(fetchInwardCheques, callEnvelope('0025', fields), {
     noRecords() {
       show('noCheque');
@@ -63,7 +63,6 @@ export async function getInwardChequeImage(row: Element): Promise<void> {
     // As in the list.
     AMOUNT: sentAmount(amount),
     DATETIMESTAMP: null,
-    Module: '1',
   });
   const said = (await callBank(mailChequeImage, request))?.OMBRINERESP.RESPONSEFROMESB;
   if (said) await tell('PLQ-INFORMATION', outcomes[said] ?? said, title);

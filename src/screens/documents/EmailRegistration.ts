@@ -40,7 +40,6 @@ export async function callEmailReg(): Promise<void> {
     Custid: Qzr.custDetails.custId,
     frq: frequency,
     regdate: writeDate(bankNow(), 'dd-MMM-yyyy'),
-    Module: '1',
   });
   const registered = await sendOrder(registerForMail, request, {
     kind: 'change',

@@ -10,8 +10,8 @@ import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
-import { callBank } from '../../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
+import { fetchRecords } from '../../../shell/fetchRecords.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import type { AccountGroup } from './groups.ts';
 
@@ -20,7 +20,8 @@ export interface ShownEntry extends StatementEntry {
   currency: string;
 }
 
-const options: Partial<Record<AccountGroup, string>> = {
+/** The bank's names for the groups. */
+const groupCodes: Partial<Record<AccountGroup, string>> = {
   'Current/Savings Accounts': 'Ministmt_acctdet',
   'Recurring Deposits': 'Ministmt_rddet',
   'Fixed Deposits': 'Ministmt_depdet',
@@ -57,21 +58,17 @@ export async function fetchStatements(group: AccountGroup, arrived: () => void):
   if (!hasLeft()) arrived();
 }
 
-/** "No records" is a valid reply too. */
 async function ask(group: AccountGroup): Promise<MiniStatement[] | undefined> {
-  let none: MiniStatement[] | undefined;
-  const noRecords = () => {
-    none = [];
-  };
-  const rules = { paint: true, background: true, anywhere: true, noRecords };
+  const options = { paint: true, background: true, anywhere: true };
   if (group === 'Loans') {
     reportStep('view_loan_download_statement');
-    const reply = await callBank(fetchLoanMovements, { custId: Qzr.custDetails.userId }, rules);
-    return reply?.response || none;
+    const reply = await fetchRecords(fetchLoanMovements, { custId: Qzr.custDetails.userId }, options);
+    return reply && (reply.response || []);
   }
   const { custId: Custid } = Qzr.custDetails;
-  const request = callEnvelope('0001', { Option: options[group] ?? '', Custid, Module: '1' });
-  return openEnvelope(await callBank(fetchMovements, request, rules)) ?? none;
+  const request = callEnvelope('0001', { Option: groupCodes[group] ?? '', Custid });
+  const reply = await fetchRecords(fetchMovements, request, options);
+  return reply && (openEnvelope(reply) ?? []);
 }
 
 const parts = {

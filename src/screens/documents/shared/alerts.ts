@@ -1,6 +1,6 @@
 import { type AlertSettings, fetchAlerts } from '../../../bank/documents.ts';
-import { callBank } from '../../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
+import { fetchRecords } from '../../../shell/fetchRecords.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 export const alertFrequencies = [
@@ -22,12 +22,7 @@ export async function alertsOf(account: string): Promise<AlertSettings | undefin
     Option: 'alertregenq' as const,
     selAcct: account,
     Custid: Qzr.custDetails.custId,
-    Module: '1',
   });
-  let hasNone = false;
-  const noRecords = () => {
-    hasNone = true;
-  };
-  const reply = await callBank(fetchAlerts, request, { paint: true, noRecords });
-  return hasNone ? none : openEnvelope(reply);
+  const reply = await fetchRecords(fetchAlerts, request, { paint: true });
+  return reply && (openEnvelope(reply) ?? none);
 }
