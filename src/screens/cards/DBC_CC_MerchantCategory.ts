@@ -1,5 +1,6 @@
 import { type Flag, fetchMerchants, type MerchantGroup, type Merchants } from '../../bank/cards.ts';
 import { fillList } from '../../kit/list/list.ts';
+import { getObjRowNumber } from '../../runtime/rowIds.ts';
 import { cardSettings } from './editing.ts';
 import { askAboutCard } from './shared/cardService.ts';
 import { currentControl, navigateToDCM_ContolConf } from './shared/cards.ts';
@@ -50,27 +51,12 @@ const tick = (flag: Flag) => (flag === '1' ? 'y' : 'n');
 function paintGroups(): void {
   fillList(
     'merchantGroups',
-    groups().map(({ mccGrpCategory, status }) => ({
-      mccGrpCategory,
-      blocked: tick(status),
-    })),
+    groups().map(({ mccGrpCategory, status }) => ({ mccGrpCategory, blocked: tick(status) })),
   );
 }
 
 /** The open group. */
 let opened = -1;
-
-function paintMembers(): void {
-  fillList(
-    'merchants',
-    membersOf(opened).map(({ mccnm, mccstat }) => ({
-      mccnm,
-      blocked: tick(mccstat),
-    })),
-  );
-}
-
-const rowOf = (control: Element) => Number(control.closest('[rowno]')!.getAttribute('rowno'));
 
 /** Opens a group's members below it. One group is open at a time. */
 function openGroup(group: number): void {
@@ -82,17 +68,20 @@ function openGroup(group: number): void {
   const box = document.getElementById('merchantBox')!;
   box.classList.toggle('dispnone', group < 0);
   if (group < 0) return;
-  paintMembers();
+  fillList(
+    'merchants',
+    membersOf(group).map(({ mccnm, mccstat }) => ({ mccnm, blocked: tick(mccstat) })),
+  );
   rows[group].after(box);
 }
 
 export function dbc_merchantAddRow(opener: Element): void {
-  const group = rowOf(opener);
+  const group = getObjRowNumber(opener);
   openGroup(group === opened ? -1 : group);
 }
 
 export function dbc_toggleCheckParent(box: HTMLInputElement): void {
-  const group = rowOf(box);
+  const group = getObjRowNumber(box);
   const flag = box.checked ? '1' : '0';
   const members = membersOf(group);
   groups()[group].status = flag;
@@ -103,7 +92,7 @@ export function dbc_toggleCheckParent(box: HTMLInputElement): void {
 
 export function dbc_toggleCheckChild(box: HTMLInputElement): void {
   const group = groups()[opened];
-  membersOf(opened)[rowOf(box)].mccstat = box.checked ? '1' : '0';
+  membersOf(opened)[getObjRowNumber(box)].mccstat = box.checked ? '1' : '0';
   if (!box.checked) group.status = '0';
   else if (isWhole(group)) group.status = '1';
   edit({});

@@ -13,9 +13,7 @@ import {
 
 export { populateCurrentDBCardDetails as DBC_InstantPinGeneration_Shown } from './shared/face.ts';
 
-const toCards = navigateToDCM;
-
-const leave = () => leaveEditing(toCards, isNewCardPinBegun());
+const leave = () => leaveEditing(navigateToDCM, isNewCardPinBegun());
 
 export const { proceed, backPressed } = orderFlow({
   steps: [
@@ -32,7 +30,7 @@ export const { proceed, backPressed } = orderFlow({
           finish(reason),
       // No page shows a PIN.
       kind: 'change',
-      seenIn: ['your next payment with this card', toCards],
+      seenIn: ['your next payment with this card', navigateToDCM],
     }),
     async () => {
       await finish('PIN has been updated successfully.Please use the new PIN for all new transactions.');
@@ -47,5 +45,5 @@ export const { proceed, backPressed } = orderFlow({
 async function finish(text?: string): Promise<void> {
   emptyNewCardPin();
   await tell('PLQ-INFORMATION', text);
-  toCards();
+  navigateToDCM();
 }

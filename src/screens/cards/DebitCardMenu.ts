@@ -23,7 +23,6 @@ import {
   clearDBCDetails,
   currentCard,
   currentControl,
-  hasControl,
   lastFour,
   openForCard,
 } from './shared/cards.ts';
@@ -68,7 +67,8 @@ async function showCard(index: number): Promise<void> {
   showIf(isNew, 'cardIsNew');
   for (const controls of document.querySelectorAll<HTMLElement>('.card-controls')) controls.inert = isNew;
   switches.paint();
-  if (hasControl(card)) await switches.show();
+  // The service has no settings for a new card without a token.
+  if (card.enid || !isNew) await switches.show();
 }
 
 /** A card's settings have no effect while it is blocked. */

@@ -10,6 +10,7 @@ import type { Notice } from '../../bank/service.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
+import { getObjRowNumber } from '../../runtime/rowIds.ts';
 import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -41,8 +42,7 @@ const abroad: Place = {
   contactless: '44',
 };
 
-const toSettings = navigateToDCM_ContolConf;
-const leave = () => leaveEditing(toSettings);
+const leave = () => leaveEditing(navigateToDCM_ContolConf);
 
 export const { proceed, backPressed } = orderFlow({
   steps: [
@@ -75,14 +75,14 @@ function change(service: typeof changeChannelsAtHome, where: Place) {
       () =>
         finish('PLQ-ERROR', reason),
     kind: 'change',
-    seenIn: ['your card settings', toSettings],
+    seenIn: ['your card settings', navigateToDCM_ContolConf],
   });
 }
 
 /** Done or refused, the settings show the bank's current values. */
 async function finish(...notice: Notice): Promise<void> {
   await tell(...notice);
-  toSettings();
+  navigateToDCM_ContolConf();
 }
 
 /** Customers must correct the limits that they have set, unless the channel is closed. */
@@ -118,7 +118,7 @@ export async function fetchTransType(tab: Element): Promise<void> {
   const { TransactionType, deliveryIndex } = place;
   const answer = await askAboutCard(fetchChannels, { request: { deliveryIndex }, TransactionType });
   if (!answer) {
-    toSettings();
+    navigateToDCM_ContolConf();
     return;
   }
   channels = answer.tranList ?? [];
@@ -164,10 +164,8 @@ function paint(): void {
   });
 }
 
-const rowOf = (control: Element) => Number(control.closest('[rowno]')!.getAttribute('rowno'));
-
 export async function toggleBlock(box: HTMLInputElement): Promise<void> {
-  const channel = channels[rowOf(box)];
+  const channel = channels[getObjRowNumber(box)];
   const deed = box.checked ? 'enable' : 'disable';
   const question = `Are you sure you want ${deed} the ${channel.deliveryChannel} service for this card?`;
   if (await ask(question)) {
@@ -179,7 +177,7 @@ export async function toggleBlock(box: HTMLInputElement): Promise<void> {
 }
 
 export function toggleLimit(opener: HTMLElement): void {
-  const channel = channels[rowOf(opener)];
+  const channel = channels[getObjRowNumber(opener)];
   const limit = opener.closest('.card-channel')!.querySelector('.card-channel-limit')!;
   opener.ariaExpanded = String(!limit.classList.toggle('dispnone'));
   countLimit(channel);
@@ -194,7 +192,7 @@ function countLimit(channel: Channel): void {
 }
 
 export function onInput(control: HTMLInputElement): void {
-  const channel = channels[rowOf(control)];
+  const channel = channels[getObjRowNumber(control)];
   channel.tranM![0].value = movedLimit(control);
   hasNewLimit.add(channel);
   countLimit(channel);

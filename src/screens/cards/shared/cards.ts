@@ -53,11 +53,6 @@ export const lastFour = ({ mcn = '' }: DebitCard): string => mcn.slice(-4);
 
 export const isVirtual = ({ variant }: DebitCard): boolean => variant === 'Virtual card';
 
-/** The service has no settings for a card without a token. */
-export function hasControl(card: DebitCard | undefined): boolean {
-  return Boolean(card?.enid) || card?.stat !== '02';
-}
-
 /** Clears the state of the debit cards' screens once they close. */
 export function clearDBCDetails(): void {
   Qzr.debitCardManagement = {};
