@@ -15,7 +15,7 @@ import { callEnvelope } from '../../shell/envelope.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openerOf } from '../../shell/way.ts';
-import { alertsOf, none } from './shared/alerts.ts';
+import { selectedAccountAlerts, none } from './shared/alerts.ts';
 
 const least = '5000.00';
 
@@ -45,15 +45,9 @@ export function AlertDeRegistration_Shown(): void {
 }
 
 export async function AlertEnquiry(): Promise<void> {
-  for (const id of ['alertsFailed', 'noAlerts', 'alerts', 'footer']) hide(id);
-  const account = chosenAccount('FromAccRow');
-  const alerts = account && (await alertsOf(account.AccountNo));
-  // The customer may have selected another account or left the page by then.
-  if (!account || chosenAccount('FromAccRow') !== account) return;
-  if (!alerts) {
-    show('alertsFailed');
-    return;
-  }
+  for (const id of ['noAlerts', 'alerts', 'footer']) hide(id);
+  const alerts = await selectedAccountAlerts();
+  if (!alerts) return;
   const isNew = [alerts.bal, alerts.Credit, alerts.Debit].every((delivery) => delivery === 'None');
   if (isNew && !(await ask('This account has no alerts yet. Do you want to set them?'))) {
     // The customer may want them for another account.

@@ -2,13 +2,12 @@ import type { StatementChannel } from '../../bank/documents.ts';
 import { loadfromAccountLists } from '../../kit/accounts/chooser.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { hide, show } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { alertFrequencies, alertsOf } from './shared/alerts.ts';
+import { alertFrequencies, selectedAccountAlerts } from './shared/alerts.ts';
 
 export const backPressed = wayBack();
 
@@ -19,16 +18,9 @@ export function AlertRegistration_Shown(): void {
 }
 
 export async function AlertEnquiry(): Promise<void> {
-  hide('alertsFailed');
   paintRows('alerts', []);
-  const account = chosenAccount('FromAccRow');
-  const alerts = account && (await alertsOf(account.AccountNo));
-  // The customer may have selected another account or left the page by then.
-  if (!account || chosenAccount('FromAccRow') !== account) return;
-  if (!alerts) {
-    show('alertsFailed');
-    return;
-  }
+  const alerts = await selectedAccountAlerts();
+  if (!alerts) return;
   const often = alertFrequencies.find(({ val }) => val === alerts.frq)?.desc ?? alerts.frq;
   paintRows('alerts', [
     ['Balance', describe(alerts.bal, often)],

@@ -1,4 +1,6 @@
 import { type AlertSettings, fetchAlerts } from '../../../bank/documents.ts';
+import { hide, show } from '../../../runtime/page/visibility.ts';
+import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
 import { fetchRecords } from '../../../shell/fetchRecords.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -16,13 +18,21 @@ belongsTo('customer', { keys: ['ACCNTNUM'] });
 /** The bank sends no record for an account without alerts. */
 export const none: AlertSettings = { Debit: 'None', Credit: 'None', bal: 'None', frq: '', CRED: '', DEB: '' };
 
-/** Returns the alerts of an account, or undefined after telling the customer why they can't be fetched. */
-export async function alertsOf(account: string): Promise<AlertSettings | undefined> {
+/**
+ * Returns the alerts of the selected account. Undefined if they can't be fetched, which the page then says, or if the
+ * customer has selected another account by then.
+ */
+export async function selectedAccountAlerts(): Promise<AlertSettings | undefined> {
+  hide('alertsFailed');
+  const account = chosenAccount('FromAccRow');
+  if (!account) return undefined;
   const request = callEnvelope('0032', {
     Option: 'alertregenq' as const,
-    selAcct: account,
+    selAcct: account.AccountNo,
     Custid: Qzr.custDetails.custId,
   });
   const reply = await fetchRecords(fetchAlerts, request, { paint: true });
+  if (chosenAccount('FromAccRow') !== account) return undefined;
+  if (!reply) show('alertsFailed');
   return reply && (openEnvelope(reply) ?? none);
 }
