@@ -29,16 +29,12 @@ function forgetChoice(): void {
 
 export async function SpecialDate_CategoryList_Shown(): Promise<void> {
   // A customer who returns from a new date continues with its category.
-  if (retrieve('SCR_AddBACK') === 'Add_Special_Dates') await showKinds();
+  if (retrieve('SCR_AddBACK') === 'Add_Special_Dates') await FetchSubcategory(views);
 }
 
 export async function addinitClickEventCat(tile: Element): Promise<void> {
   keepTapped('SpecialDateCat', tile);
-  await showKinds();
-}
-
-async function showKinds(): Promise<void> {
-  if (await FetchSubcategory(category())) views.show('subcategories');
+  await FetchSubcategory(views);
 }
 
 export function addinitClickEvent(tile: Element): void {

@@ -24,7 +24,7 @@ const views = defineViews({
   },
   list: {
     title: subcategory,
-    back: () => void showKinds(),
+    back: () => void FetchSubcategory(views),
   },
   form: {
     title: editTitle,
@@ -61,11 +61,7 @@ export const backPressed = views.back;
 
 export async function addinitClickEventCat(tile: Element): Promise<void> {
   keepTapped('SpecialDateCat', tile);
-  await showKinds();
-}
-
-async function showKinds(): Promise<void> {
-  if (await FetchSubcategory(category())) views.show('subcategories');
+  await FetchSubcategory(views);
 }
 
 /** Shows the customer's dates of a kind. */

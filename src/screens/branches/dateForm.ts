@@ -84,25 +84,18 @@ export function dateRows(date: SpecialDate): Row[] {
   ];
 }
 
-export function saveDate(operation: 'Add_Special_Date' | 'Edit_Special_Date', done: string) {
-  return ({
-    category,
-    subcategory,
-    name,
-    day,
-    remarks,
-    frequency,
-    amount,
-  }: SpecialDate): Promise<boolean> => {
+/** The step of a flow that sends the date to the bank. */
+export function saveDate(serviceInterfaceName: 'Add_Special_Date' | 'Edit_Special_Date', done: string) {
+  return (date: SpecialDate): Promise<boolean> => {
     const change: DateChange = {
-      category,
-      subcategory,
-      subcatDispname: name,
-      SpecialDate: day,
-      Remarks: remarks,
-      Frequency: frequency,
-      Amount: amount,
-      serviceInterfaceName: operation,
+      category: date.category,
+      subcategory: date.subcategory,
+      subcatDispname: date.name,
+      SpecialDate: date.day,
+      Remarks: date.remarks,
+      Frequency: date.frequency,
+      Amount: date.amount,
+      serviceInterfaceName,
     };
     return changeDates(change, done);
   };

@@ -43,25 +43,23 @@ export const subcategory = (): string => retrieve('SpecialDateSubCat') ?? '';
 /** Dates of bills and payments can recur within the year, and may have an amount. */
 export const isMoney = (name: string): boolean => name === 'Due Date' || name === 'Payment';
 
-/** Stores and returns the name on a tapped tile, for the next screens. It is empty for a tile without a name. */
-export function keepTapped(key: 'SpecialDateCat' | 'SpecialDateSubCat', tile: Element): string {
-  const name = tile.textContent!.trim();
-  if (name) store(key, name);
-  return name;
-}
+/** Stores the name on a tapped tile, for the next screens. */
+export const keepTapped = (key: 'SpecialDateCat' | 'SpecialDateSubCat', tile: Element): void =>
+  store(key, tile.textContent!.trim());
 
-/** Paints the kinds of dates of a category. Returns whether the bank has sent them. */
-export async function FetchSubcategory(name: string): Promise<boolean> {
+/** Fetches the kinds of dates of the selected category, and shows them. */
+export async function FetchSubcategory(views: { show(view: 'subcategories'): void }): Promise<void> {
+  const name = category();
   const SpecialDateReq = { Type: 'SUBCAT', CatName: name } as const;
   const reply = await callBank(listDateKinds, { SpecialDateReq }, { callId: name });
-  if (!reply) return false;
+  if (!reply) return;
   const kinds = reply.SpecialDateRes.response?.data ?? [];
   const count = tileCounts[name] ?? Number.POSITIVE_INFINITY;
   const tiles =
     kinds.length < count ? [] : kinds.slice(0, count).map(({ SUB_CATEGORY }) => tileOf(SUB_CATEGORY));
   document.getElementById('subcategories')?.replaceChildren(...tiles);
   showIf(tiles.length === 0, 'noSubcategories');
-  return true;
+  views.show('subcategories');
 }
 
 /** An unknown kind leaves its place empty. */
