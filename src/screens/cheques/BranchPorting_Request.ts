@@ -6,6 +6,7 @@ import {
   fetchBranches,
   fetchBranchStates,
 } from '../../bank/cheques.ts';
+import type { Service } from '../../bank/service.ts';
 import type { Documents } from '../../bank/serviceRequests.ts';
 import { leaveForm } from '../../kit/field/leaveForm.ts';
 import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
@@ -23,7 +24,6 @@ import { findAccounts } from '../../shell/accounts/debit.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { offerTickets, requestTaken } from '../../shell/documents/serviceRequests.ts';
-import { lookUp } from './branchLists.ts';
 
 interface Porting {
   account: string;
@@ -137,22 +137,38 @@ function chooseIn(field: PlaceField, text: string): void {
 const hasState = (text: string) => checkField('SR_State', typedIn('SR_State'), [[isFilled, text]]);
 const hasCity = (text: string) => checkField('SR_City', typedIn('SR_City'), [[isFilled, text]]);
 
+/** Lets the customer select from one of the bank's lists of places. */
+async function choosePlace<Request extends object, Place>(
+  service: Service<Request, Place[]>,
+  request: Request,
+  title: string,
+  nameOf: (place: Place) => string,
+): Promise<Place | undefined> {
+  const from = await callBank(service, request);
+  return from && pick({ title, from, show: (place) => ({ title: nameOf(place) }), search: 'Search' });
+}
+
 export async function StateOpenSrch(): Promise<void> {
-  const state = await lookUp(fetchBranchStates, {}, 'Select State', ({ STATE }) => STATE);
+  const state = await choosePlace(fetchBranchStates, {}, 'Select State', ({ STATE }) => STATE);
   if (state) chooseIn('SR_State', state.STATE);
 }
 
 export async function CityOpenSrch(): Promise<void> {
   if (!hasState('Please enter a valid State.')) return;
   const request = { StateName: typedIn('SR_State') };
-  const city = await lookUp(fetchBranchCities, request, 'Select City', ({ CITY }) => CITY);
+  const city = await choosePlace(fetchBranchCities, request, 'Select City', ({ CITY }) => CITY);
   if (city) chooseIn('SR_City', city.CITY);
 }
 
 export async function BranchOpenSrch(): Promise<void> {
   if (!hasCity('Please enter a valid City.')) return;
   const request = { City: typedIn('SR_City') };
-  const branch = await lookUp(fetchBranches, request, 'Select Branch', ({ V_BRANCH_NAME }) => V_BRANCH_NAME);
+  const branch = await choosePlace(
+    fetchBranches,
+    request,
+    'Select Branch',
+    ({ V_BRANCH_NAME }) => V_BRANCH_NAME,
+  );
   if (!branch) return;
   chooseIn('SR_Branch1', branch.V_BRANCH_NAME);
   named = branch;

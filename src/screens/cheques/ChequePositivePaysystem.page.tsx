@@ -4,18 +4,13 @@ import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { PictureField } from '../../kit/pictureField/PictureField.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+import { ChequeNumber } from './ChequeNumber.tsx';
 
 export default (
   <OrderScreen title="Cheque Positive Pay">
     <p>Confirm the details of a cheque you have issued. We will pay it only if they match.</p>
     <AccountChooser id="account" title="Cheque from" node="DepositAccList" balance="none" />
-    <Field
-      id="chequeNumber"
-      kind="number"
-      maxlength={6}
-      label="Cheque number"
-      hint="The six digits at the bottom left of the cheque"
-    />
+    <ChequeNumber />
     <Field id="Enter_cheque_Date" kind="date" label="Date on the cheque" />
     <Field id="chequeAmount" kind="amount" label="Amount" />
     <Field id="payeeName" label="Payee" maxlength={60} />

@@ -1,21 +1,15 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
-import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { ChequeNumber } from './ChequeNumber.tsx';
 
 const reasons = ['Lost', 'Stolen', 'Wrong amount or payee', 'Paid in another way', 'Other reason'];
 
 export default (
   <OrderScreen title="Stop a cheque">
     <AccountChooser id="account" title="Account" balance="none" />
-    <Field
-      id="chequeNumber"
-      kind="number"
-      maxlength={6}
-      label="Cheque number"
-      hint="The six digits at the bottom left of the cheque"
-    />
+    <ChequeNumber />
     <Select
       id="reason"
       label="Reason"

@@ -1,0 +1,17 @@
+import type { JSX } from 'preact';
+import { Field } from '../../kit/field/Field.tsx';
+import type { Actions } from '../../kit/page/actions.tsx';
+
+/** Asks for the number of a cheque, which `readChequeNumber` returns. */
+export function ChequeNumber({ on }: Pick<Actions, 'on'>): JSX.Element {
+  return (
+    <Field
+      id="chequeNumber"
+      kind="number"
+      maxlength={6}
+      label="Cheque number"
+      hint="The six digits at the bottom left of the cheque"
+      on={on}
+    />
+  );
+}
