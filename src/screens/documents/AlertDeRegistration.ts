@@ -15,7 +15,7 @@ import { callEnvelope } from '../../shell/envelope.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openerOf } from '../../shell/way.ts';
-import { selectedAccountAlerts, none } from './shared/alerts.ts';
+import { none, selectedAccountAlerts } from './shared/alerts.ts';
 
 const least = '5000.00';
 
