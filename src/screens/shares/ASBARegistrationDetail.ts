@@ -95,10 +95,11 @@ const holdersOf = (one: BidAccount): Holder[] => [
 function deletionOf(registration: BidAccount) {
   const { custId, mobNo, eMail } = Qzr.custDetails;
   const { clientId, dpId, depositoryName, dpModeOperationcode } = registration;
-  const [[firstAcctHolderName, firstAcctHolderPanNumber], second, third] = holdersOf(registration);
-  const [secondAcctHolderName, secondAcctHolderPanNumber] = second;
-  const [thirdAcctHolderName, thirdAcctHolderPanNumber] = third;
+  const { firstAcctHolderName, firstAcctHolderPanNumber } = registration;
+  const { secondAcctHolderName, secondAcctHolderPanNumber } = registration;
+  const { thirdAcctHolderName, thirdAcctHolderPanNumber } = registration;
   const isJoint = dpModeOperationcode === 'JOINT';
+  const hasThird = isJoint && isWhole([thirdAcctHolderName, thirdAcctHolderPanNumber]);
   return {
     clientId,
     dpId: depositoryName === 'NSDL' ? dpId : '',
@@ -108,7 +109,7 @@ function deletionOf(registration: BidAccount) {
     firstAcctHolderName,
     firstAcctHolderPanNumber,
     ...(isJoint && { secondAcctHolderName, secondAcctHolderPanNumber }),
-    ...(isJoint && isWhole(third) && { thirdAcctHolderName, thirdAcctHolderPanNumber }),
+    ...(hasThird && { thirdAcctHolderName, thirdAcctHolderPanNumber }),
     mobileNumber: mobNo,
     emailId: eMail,
   };

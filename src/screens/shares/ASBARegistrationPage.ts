@@ -43,9 +43,8 @@ export const { proceed, leave, backPressed } = orderFlow<Ids>({
       reportStep('e_asba_registration_success');
       const text = reason || 'You can now bid for new shares with this demat account.';
       await tell('PLQ-INFORMATION', text, { title: 'Customer Registration Successful' });
-      return true;
+      return 'leave' as const;
     },
-    () => 'leave',
   ],
   rows: ({ depositoryName, clientId, dpId }) => [
     ['Depository Name', depositoryName],
