@@ -23,8 +23,7 @@ import {
 } from './shared/applications.ts';
 import { bidOrder } from './shared/bidOrder.ts';
 import { paintBids, readBids, startBids } from './shared/bids.ts';
-import { isOpenFor } from './shared/issueKinds.ts';
-import { fetchIssues } from './shared/issues.ts';
+import { fetchIssues, isOpenFor } from './shared/issues.ts';
 
 let kind: IssueKind = 'IPO';
 let placed: PlacedApplication;
@@ -56,6 +55,7 @@ const orderOf = (step: keyof typeof done) => ({
   done: done[step],
   event: (isDone: boolean) => `bid_application_status_${step}_${isDone ? 'success' : 'failure'}`,
   afterFailure: launchasbastatus,
+  refused: 'restart' as const,
 });
 
 /** Identifies the application as the list does. */
@@ -76,13 +76,10 @@ const change = orderFlow<{ bids: Bid[] }>({
       return bids && { bids };
     },
     'confirm',
-    {
-      ...bidOrder<{ bids: Bid[] }>(changeBid, {
-        request: ({ bids }) => ({ ...identity(), appBidList: bids }),
-        ...orderOf('edit'),
-      }),
-      refused: 'restart',
-    },
+    bidOrder(changeBid, {
+      request: ({ bids }) => ({ ...identity(), appBidList: bids }),
+      ...orderOf('edit'),
+    }),
     tellAndRestart('edit'),
   ],
   rows: () => [
@@ -99,10 +96,7 @@ const withdrawal = orderFlow<object>({
   steps: [
     'details',
     () => ask('Do you want to withdraw the bid?'),
-    {
-      ...bidOrder<object>(withdrawBid, { request: identity, ...orderOf('delete') }),
-      refused: 'restart',
-    },
+    bidOrder(withdrawBid, { request: identity, ...orderOf('delete') }),
     tellAndRestart('delete'),
   ],
   rows: () => [],

@@ -33,17 +33,18 @@ interface NewBid {
   balance: string;
   applicationNumber: string;
   bids: Bid[];
-  reply: ReplyOf<typeof placeBid>;
+  /** What the bank has blocked, if its answer says so. */
+  amountBlocked?: string;
 }
 
-const kind = (): IssueKind => retrieve('TYPEOFISSUE') ?? 'IPO';
-const isRights = () => retrieve('ISSUETYPE') === 'RIGHTS';
-const ofKind = (event: string) => `${kind() === 'IPO' ? 'ipo' : 'rights'}_${event}`;
-const issueName = () => retrieve('ISSUE_NAME');
+const kind: IssueKind = retrieve('TYPEOFISSUE') ?? 'IPO';
+const isRights = retrieve('ISSUETYPE') === 'RIGHTS';
+const issueName = retrieve('ISSUE_NAME');
 
 /** The limits for this investor's bids in the selected issue. */
-const terms = (): BidLimits & { issueSymbol: string; investerCatagory: string; bidsAs?: string } =>
-  JSON.parse(retrieve('GettheInvestor') || '{}');
+const terms: BidLimits & { issueSymbol: string; investerCatagory: string; bidsAs?: string } = JSON.parse(
+  retrieve('GettheInvestor') || '{}',
+);
 
 let registrations: BidAccount[] = [];
 let registration: BidAccount | undefined;
@@ -55,49 +56,48 @@ export const { proceed, leave, backPressed } = orderFlow<NewBid>({
     'bids',
     () => {
       const bids = readBids();
-      if (bids) paintBids('newBid', bids, terms());
+      if (bids) paintBids('newBid', bids, terms);
       return bids && { bids };
     },
     'confirm',
     isCovered,
-    {
-      ...bidOrder<NewBid>(placeBid, {
-        request: ({ registration, account, applicationNumber, bids }) => ({
-          issueSymbol: terms().issueSymbol,
-          issueType: codeOf(kind()),
-          investerCatagory: terms().investerCatagory,
-          applicationNumber,
-          registration,
-          acctNum: account,
-          amountBlocked: largestAmount(bids),
-          appBidList: bids,
-        }),
-        done: 'Bid Successful',
-        event: (isDone) => ofKind(isDone ? 'bid_successfull' : 'bid_failure'),
+    bidOrder<NewBid>(placeBid, {
+      request: ({ registration, account, applicationNumber, bids }) => ({
+        issueSymbol: terms.issueSymbol,
+        issueType: codeOf(kind),
+        investerCatagory: terms.investerCatagory,
+        applicationNumber,
+        registration,
+        acctNum: account,
+        amountBlocked: largestAmount(bids),
+        appBidList: bids,
       }),
+      done: 'Bid Successful',
+      event: (isDone) => `${kind.toLowerCase()}_${isDone ? 'bid_successfull' : 'bid_failure'}`,
       refused: 'back',
-      keep: (reply: ReplyOf<typeof placeBid>) => ({ reply }),
-      result: (_outcome, { reply, bids, account }) => {
-        const { amountBlocked } = reply.twoFactorAuthRes.asbaWebService?.response ?? {};
+      keep: ({ twoFactorAuthRes: { asbaWebService } }: ReplyOf<typeof placeBid>) => ({
+        amountBlocked: asbaWebService?.response?.amountBlocked,
+      }),
+      result: (_outcome, { amountBlocked, bids, account }) => {
         // If the bank reports only a success, it has blocked the ordered amount.
         const amount = amountBlocked || largestAmount(bids);
         const blocked = bids.find(({ discountBidAmt }) => hundredths(discountBidAmt) === hundredths(amount));
         return {
           referenceName: 'Bid ID',
           rows: [
-            ['Issue', issueName()],
+            ['Issue', issueName],
             ['Shares', blocked?.bidQuantity],
             ['Blocked in account', account],
             ['Blocked amount', rupees(amount), { total: true }],
           ],
         };
       },
-    },
+    }),
     'result',
   ],
   rows: ({ registration, account, applicationNumber, bids }) => [
-    ['Issue', issueName()],
-    terms().bidsAs !== undefined && ['Investor category', terms().bidsAs],
+    ['Issue', issueName],
+    terms.bidsAs !== undefined && ['Investor category', terms.bidsAs],
     ['Client ID', registration.clientId],
     registration.depositoryName === 'NSDL' && ['DP ID', registration.dpId],
     applicationNumber !== '' && ['Application number', applicationNumber],
@@ -110,9 +110,9 @@ export const { proceed, leave, backPressed } = orderFlow<NewBid>({
 
 export async function BidOnline_Shown(): Promise<void> {
   // Only once, so that the bids stay if the customer goes back for another account.
-  startBids(terms(), [], kind() === 'IPO' && terms().cutOffAplFlg === '1');
-  showIf(isRights(), 'applicationNumberRow');
-  showIf(kind() === 'IPO' && Number(retrieve('noofBIDPERAPP')) <= 3, 'addBid');
+  startBids(terms, [], kind === 'IPO' && terms.cutOffAplFlg === '1');
+  showIf(isRights, 'applicationNumberRow');
+  showIf(kind === 'IPO' && Number(retrieve('noofBIDPERAPP')) <= 3, 'addBid');
   registrations = await fetchFor('clientsFailed', () =>
     fetchRegistrations({ afterFailure: (code) => code !== 'PLQ-NETWORKERROR' && leave() }),
   );
@@ -154,13 +154,13 @@ async function takeClient(client: BidAccount): Promise<void> {
 
 /** Returns the demat account and the paying account, or undefined after telling the customer what is missing. */
 function readInvestor(): Partial<NewBid> | undefined {
-  reportStep(`${kind() === 'IPO' ? 'bid' : 'rights'}_online_continue_click`);
+  reportStep(`${kind === 'IPO' ? 'bid' : 'rights'}_online_continue_click`);
   const account = chosenAccount('account');
-  const applicationNumber = isRights() ? typedIn('applicationNumber') : '';
+  const applicationNumber = isRights ? typedIn('applicationNumber') : '';
   const areRight = [
     checkField('clientId', typedIn('clientId'), [[Boolean, 'Please select a client ID.']]),
     checkField('applicationNumber', applicationNumber, [
-      [({ length }) => !isRights() || length >= 8, 'Please enter a valid CAFF number.'],
+      [({ length }) => !isRights || length >= 8, 'Please enter a valid CAFF number.'],
     ]),
   ];
   if (!areRight.every(Boolean) || !registration || !account) return undefined;

@@ -23,8 +23,7 @@ import { type CallOptions, callBank, type Notice } from '../../shell/callBank.ts
 import { ask, tell } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
 import { whyClosed, windowText } from './biddingWindow.ts';
-import { isOpenFor } from './shared/issueKinds.ts';
-import { fetchIssues } from './shared/issues.ts';
+import { fetchIssues, isOpenFor } from './shared/issues.ts';
 
 let kind: IssueKind = 'IPO';
 let issues: Issue[] = [];
@@ -60,15 +59,16 @@ async function callEASBAIpoList(): Promise<void> {
   store('ISSUETYPE', kind);
   const none: Notice = ['PLQ-INFORMATION', kind === 'IPO' ? 'No IPO available.' : 'No Rights available.'];
   const toMenu = () => returnTo('EasbaMenu');
-  const found = await fetchIssues(kind, {
+  const found = await fetchIssues(
+    kind,
+    { afterFailure: (code) => code === none[0] && toMenu() },
     // Any text from the bank means that there is nothing to bid for.
-    failure: {
+    {
       codes: { REX_0: none, 'VYL-FM-EX-017': none },
       texts: { '': ['PLQ-ERROR-001'] },
       otherCode: none,
     },
-    afterFailure: (code) => code === none[0] && toMenu(),
-  });
+  );
   if (!found) return;
   issues = found;
   if (issues.length === 0) {

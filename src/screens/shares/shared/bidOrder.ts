@@ -1,10 +1,9 @@
 import type { BidRequest, BidService } from '../../../bank/shares.ts';
-import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { order, type Sending } from '../../../kit/order/order.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { getEncryptedPinValue } from '../../../shell/credentials/protection.ts';
 
-interface Rules<Order> {
+interface Rules<Order> extends Pick<Sending<Order>, 'refused' | 'keep' | 'result'> {
   request(order: Order): Omit<BidRequest, 'customerId'>;
   /** The message after a success, wherever the customer is by then. */
   done: string;
@@ -14,12 +13,10 @@ interface Rules<Order> {
   afterFailure?: () => void;
 }
 
-const seenInApplications: SeenIn = ['your applications', 'ASBAPaymentStatus'];
-
 /** An order about a bid. Confirmed with the MPIN, it blocks money in an account or releases it. */
 export function bidOrder<Order>(
   service: BidService,
-  { request, done, event, afterFailure }: Rules<Order>,
+  { request, done, event, afterFailure, ...rules }: Rules<Order>,
 ): Sending<Order> {
   const says: BidService['says'] = (reply) => {
     const said = service.says!(reply);
@@ -29,6 +26,7 @@ export function bidOrder<Order>(
   return order(
     { ...service, says },
     {
+      ...rules,
       request: (bid: Order) => (mpin) => {
         const { custId: customerId } = Qzr.custDetails;
         const PinNo = getEncryptedPinValue(mpin, customerId);
@@ -41,7 +39,7 @@ export function bidOrder<Order>(
         afterFailure?.();
       },
       titles: { success: done },
-      seenIn: seenInApplications,
+      seenIn: ['your applications', 'ASBAPaymentStatus'],
       kind: 'money',
     },
   );

@@ -1,17 +1,20 @@
-import type { Service } from '../../../bank/service.ts';
-import { codeOf, type Issue, type IssueKind, listIssues } from '../../../bank/shares.ts';
+import type { FailureRules } from '../../../bank/service.ts';
+import { codeOf, type Issue, type IssueKind, listIssues, openBidding } from '../../../bank/shares.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
+
+/** Returns whether the bank takes bids of this kind now, after telling the customer if it doesn't. */
+export async function isOpenFor(issueType: IssueKind): Promise<boolean> {
+  const request = { EASBABlockOutReq: { issueType } };
+  return (await callBank(openBidding, request, { callId: issueType, paint: true })) !== undefined;
+}
 
 /** Returns the issues to bid for, or undefined after telling the customer why they didn't arrive. */
 export async function fetchIssues(
   kind: IssueKind,
-  options: Omit<CallOptions, 'failure'> & Pick<Service, 'failure'>,
+  options: CallOptions,
+  failure?: FailureRules,
 ): Promise<Issue[] | undefined> {
-  const { failure, ...others } = options;
-  const reply = await callBank(
-    { ...listIssues, failure },
-    { asbaWebService: { issueType: codeOf(kind) } },
-    others,
-  );
+  const request = { asbaWebService: { issueType: codeOf(kind) } };
+  const reply = await callBank({ ...listIssues, failure }, request, options);
   return reply && (reply.asbaWebService.response.issueList?.issueDtls ?? []);
 }
