@@ -2,17 +2,18 @@ import { closeGoldLoan, type GoldLoan } from '../../bank/goldLoans.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
+import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { paintRows, type Row, withUnit } from '../../kit/rows/rows.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
-import { confirmed, daysOf, numbersOf } from './shared/orders.ts';
-import { type Collateral, goldLoans, loansOf } from './shared/records.ts';
+import { daysOf, numbersOf } from './shared/orders.ts';
+import { goldLoans, loansOf } from './shared/records.ts';
 
 interface Closure {
   loan: GoldLoan;
 }
 
-const collateral = goldLoans().selectedCollteral as Collateral;
+const collateral = goldLoans().selectedCollteral!;
 
 export const { proceed, leave, backPressed } = orderFlow<Closure>({
   steps: [
@@ -31,7 +32,7 @@ export const { proceed, leave, backPressed } = orderFlow<Closure>({
       }),
       titles: { success: 'Loan Closure success', failure: 'Loan Closure failed' },
       kind: 'money',
-      refused: confirmed.refused,
+      refused: endOfRefusal,
       result: (_outcome, { loan }) => ({
         rows: [
           ...numbersOf(collateral),

@@ -13,13 +13,14 @@ import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { birthLimits, isMinor } from '../../shell/births.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { openBrowser } from '../../shell/partners/openPage.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
-import { type Enrolment, enrolmentRequest, premiumOf, rowsOfEnrolment } from './enrolment.ts';
+import { type Enrolment, enrolmentRequest, rowsOfEnrolment } from './enrolment.ts';
 import { rowsOfHeld } from './heldScheme.ts';
 import type { SchemeCode } from './socialSchemes.ts';
 
@@ -100,7 +101,7 @@ async function offerScheme(): Promise<Partial<Enrolment> | undefined> {
   paintRows('schemeData', [
     ['Scheme', offer.Typeofscheme],
     ['Insured', offer.PolicyHolderName],
-    ['Premium', premiumOf(offer), { total: true }],
+    ['Premium', rupees(offer.PremiumAmount), { total: true }],
   ]);
   return { scheme: chosen, offer };
 }

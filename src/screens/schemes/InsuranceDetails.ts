@@ -43,8 +43,8 @@ export async function checkInsuranceDetails(): Promise<void> {
     checkField('insuranceScheme', code, [[Boolean, 'Please select the insurance scheme.']]),
   ];
   if (!areChosen.every(Boolean)) return;
-  const reply = await callBank(fetchPolicy, requestOf({ Option: '11', BranchCode: code }), {
-    noRecords: () => void offerToJoin(schemes[code as unknown as keyof typeof schemes]),
+  const reply = await callBank(fetchPolicy, requestOf('11', code), {
+    noRecords: () => void offerToJoin(schemes[code]),
   });
   const answer = openEnvelope(reply);
   if (typeof answer === 'object') showPolicy(answer.PolicyInfo);
@@ -63,10 +63,10 @@ function showPolicy(policy: PolicyInfo): void {
   show('policy');
 }
 
-async function offerToJoin({ name, Option }: (typeof schemes)[1]): Promise<void> {
+async function offerToJoin({ name, Option }: (typeof schemes)[string]): Promise<void> {
   const question = `Sorry you have not registered for ${name}. Do you want to register?`;
   if (!(await ask(question))) return;
-  const answered = await sendOrder(requestInsurance, requestOf({ Option }), {
+  const answered = await sendOrder(requestInsurance, requestOf(Option), {
     kind: 'change',
     seenIn: ['your insurance details', 'InsuranceDetails'],
   });
@@ -75,7 +75,7 @@ async function offerToJoin({ name, Option }: (typeof schemes)[1]): Promise<void>
   await tell(verdict === 'failure' ? 'PLQ-ERROR' : 'PLQ-INFORMATION', reason, title);
 }
 
-const requestOf = ({ Option, BranchCode = null }: { Option: string; BranchCode?: string | null }) =>
+const requestOf = (Option: string, BranchCode: string | null = null) =>
   callEnvelope('0008', {
     CustID: Qzr.custDetails.custId,
     AcctNo: null,

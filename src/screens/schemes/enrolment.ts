@@ -21,8 +21,6 @@ export interface Enrolment {
   ReferenceNo?: string;
 }
 
-export const premiumOf = ({ PremiumAmount }: SchemeOffer): string => rupees(PremiumAmount);
-
 /** On one line. Empty parts are left out, with their commas. */
 function addressText({ lines, state, city, pin }: Address): string {
   const places = [...lines, state.name].filter(Boolean).map((part) => `${part},`);
@@ -48,7 +46,7 @@ export function rowsOfEnrolment(enrolment: Enrolment): Row[] {
     ['Minor', minorFlag(enrolment)],
     ['Guardian', guardian],
     ["Nominee's address", orNil(addressText(address)), { letter: true }],
-    ['Premium', orNil(premiumOf(offer)), { total: true }],
+    ['Premium', orNil(rupees(offer.PremiumAmount)), { total: true }],
   ];
 }
 

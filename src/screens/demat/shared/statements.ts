@@ -20,7 +20,7 @@ const pages = {
 interface Asked {
   /** The account of the page, by default the selected demat account. */
   subject?: string;
-  DATETIMESTAMP?: null;
+  DATETIMESTAMP?: '' | null;
   /** Number of a bill. */
   fldNarration?: string;
 }
@@ -32,13 +32,13 @@ export const chosenName = (): string => (retrieve('DpId') ? `Demat account ${ret
 
 export function requestFor(
   page: keyof typeof pages,
-  { subject = chosenId(), DATETIMESTAMP, fldNarration }: Asked = {},
+  { subject = chosenId(), DATETIMESTAMP = '', fldNarration }: Asked = {},
 ) {
   const { id, remark, description } = pages[page];
   return callEnvelope(id, {
     SERVICE_TYPE: 'DEMAT',
     SERVICE_DESCRIPTION: description,
-    DATETIMESTAMP: DATETIMESTAMP === undefined ? '' : DATETIMESTAMP,
+    DATETIMESTAMP,
     KEYWORD: 'QZRDEMAT',
     REMARKSID: subject,
     CUSTOMREMARK: remark,
