@@ -283,10 +283,13 @@ export interface Nominated {
   nominee?: NamedNominee;
 }
 
-type OpenDeposit<Request extends object> = OrderService<
-  Request,
-  { applnResponse?: Opened; rdResponse?: Opened }
->;
+/** Only recurring deposits have a member of their own for the answer. */
+export interface OpeningAnswer {
+  applnResponse?: Opened;
+  rdResponse?: Opened;
+}
+
+export type OpenDeposit<Request extends object> = OrderService<Request, OpeningAnswer>;
 
 const nomineeIsMissing =
   'Your deposit is open, but its nominee could not be registered. You can name one under Deposits, Nominee maintenance.';

@@ -22,15 +22,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
 import { showFetched } from './shared/fetchFirst.ts';
-import {
-  agreeToLoanTerms,
-  exit,
-  loanRules,
-  numberParts,
-  payable,
-  pledged,
-  readLoanRemarks,
-} from './shared/loan.ts';
+import { agreeToLoanTerms, exit, loanRules, payable, pledged, readLoanRemarks } from './shared/loan.ts';
 
 /** What the bank lends against a deposit. */
 interface Offer {
@@ -63,7 +55,7 @@ const flow = orderFlow<Loan>({
         eDLCreationReq: {
           BranchCode: deposit.BRN_CODE,
           CASAAccountNumber: account.AccountNo,
-          DepositAccountNumber: numberParts(deposit.AccountNo)[0],
+          DepositAccountNumber: accountOf(deposit),
           DepositNumber: deposit.DepositNo ?? '',
           LimitAmount: String(Number(amount)),
         },
@@ -78,7 +70,7 @@ const flow = orderFlow<Loan>({
   ],
   rows: ({ deposit, account, amount, remarks, number, offer: { InterestRate } }) => [
     Boolean(number) && ['Loan account', number],
-    ['Deposit account', numberParts(deposit.AccountNo)[0]],
+    ['Deposit account', accountOf(deposit)],
     ['Deposit number', deposit.DepositNo],
     ['Pay the loan to', account.AccountNo],
     ['Rate of interest', interest(InterestRate)],
@@ -90,6 +82,9 @@ const flow = orderFlow<Loan>({
   renew: eDLDrawingPowerCalc,
 });
 export const { proceed, leave, backPressed } = flow;
+
+/** The deposit's own number follows that of its account. */
+const accountOf = ({ AccountNo }: Pair['deposit']): string => AccountNo.split('/')[0];
 
 /** At most two decimals; an empty text without a rate. */
 const percent = (rate = ''): string => rate && String(Math.round(Number(rate) * 100) / 100);
@@ -114,7 +109,7 @@ export async function eDLDrawingPowerCalc(): Promise<boolean> {
   const { deposit } = pair;
   const eDLDrawPowCalcReq = {
     BranchCode: deposit.BRN_CODE,
-    DepositAccountNumber: numberParts(deposit.AccountNo)[0],
+    DepositAccountNumber: accountOf(deposit),
     DepositNumber: deposit.DepositNo ?? '',
     prodCode: deposit.ProductCode,
   };
@@ -157,7 +152,7 @@ function readForm(): Partial<Loan> | undefined {
 async function fetchTerms({ deposit, account, amount, offer: terms }: Loan): Promise<boolean> {
   const DepositLoanInqReq = {
     LoanAmount: Number(amount),
-    DepositAccntNumber: numberParts(deposit.AccountNo)[0],
+    DepositAccntNumber: accountOf(deposit),
     DepositNumber: deposit.DepositNo ?? '',
     DepoPercent: percent(terms.InterestRate),
     DebitAccntNumber: account.AccountNo,

@@ -1,5 +1,10 @@
 import { checkRecurringClosure, closeRecurringDeposit } from '../../bank/depositServices.ts';
-import { closureScreen, paid } from './shared/closure.ts';
+import { rupees } from '../../shell/amountTexts.ts';
+import { hundredths } from '../../shell/moneySums.ts';
+import { closureScreen } from './shared/closure.ts';
+
+/** Empty if the bank names no amount. */
+const paid = (amount?: string): string => (hundredths(amount) ? rupees(amount) : '');
 
 export const {
   proceed,

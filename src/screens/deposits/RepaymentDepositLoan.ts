@@ -7,15 +7,7 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { formatNumber, rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
-import {
-  agreeToLoanTerms,
-  exit,
-  loanRules,
-  numberParts,
-  owing,
-  payable,
-  readLoanRemarks,
-} from './shared/loan.ts';
+import { agreeToLoanTerms, exit, loanRules, owing, payable, readLoanRemarks } from './shared/loan.ts';
 
 interface Repayment extends Pair {
   amount: string;
@@ -31,7 +23,8 @@ export const { proceed, leave, backPressed } = orderFlow<Repayment>({
     agreeToLoanTerms,
     order(repayLoan, {
       request: ({ deposit, account, amount }) => {
-        const [DepositAccountNumber, DepositNumber] = numberParts(deposit.AccountNo);
+        // A loan has the numbers of the account and the deposit behind it.
+        const [DepositAccountNumber, DepositNumber] = deposit.AccountNo.split('/');
         return {
           Type: 'eDLRepayment' as const,
           eDLRepaymentReq: {

@@ -21,7 +21,7 @@ interface Offer extends AccountFilter {
   chosen?: string;
 }
 
-/** Sets up a screen, and offers its deposits or loans with the accounts that go with them. */
+/** Offers the deposits or loans of a screen, and the accounts that go with them. */
 export function offerPair(deposits: Offer, accounts: Offer, changed?: () => void): void {
   for (const [id, { records = [], chosen, ...filter }] of Object.entries({
     deposit: deposits,

@@ -16,7 +16,6 @@ import { showIf } from '../../../runtime/page/visibility.ts';
 import type { AccountFilter } from '../../../shell/accounts/debit.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { hundredths } from '../../../shell/moneySums.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './accountPair.ts';
 
@@ -52,9 +51,6 @@ const warning =
   'As you are preclosing the deposit, applicable preclosure penalty interest will be charged as per Bank Policy, on the applicable interest rate. Do you still want to pre-close?';
 /** The reason that customers explain in their own words. */
 const other = '12';
-
-/** The amount that a closure pays; empty if the bank names none. */
-export const paid = (amount?: string): string => (hundredths(amount) ? rupees(amount) : '');
 
 export function closureScreen({ depositType, check, close, kinds, member, ...rules }: Rules) {
   const reasons: ClosureReason[] = Qzr[depositType].Feedback ?? [];

@@ -20,9 +20,6 @@ export const exit = { screen: 'DepositLoanMenu' };
 
 export const agreeToLoanTerms = (): boolean => checkTerms('terms', 'Please accept the Terms and Conditions.');
 
-/** Splits a number into those of the account and its deposit. */
-export const numberParts = (number: string): string[] => number.split('/');
-
 /** How an order for any loan is sent and answered. */
 export const loanRules = {
   kind: 'money' as const,

@@ -1,5 +1,4 @@
-import type { Nominated, Opened, OpeningParameters } from '../../../bank/deposits.ts';
-import type { OrderService } from '../../../bank/service.ts';
+import type { Nominated, OpenDeposit, OpeningAnswer, OpeningParameters } from '../../../bank/deposits.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { checkTerms, chosenOption } from '../../../kit/field/values.ts';
 import { type NominationTexts, readNomination, startNomination } from '../../../kit/nominee/step.ts';
@@ -15,18 +14,13 @@ import { type NewDeposit, newDeposit } from './opening.ts';
 import type { Reports } from './reports.ts';
 import { isWaiverOffered, readWaiver, startWaiver } from './waiver.ts';
 
-interface Answer {
-  applnResponse?: Opened;
-  rdResponse?: Opened;
-}
-
 interface Deposit<Order, Request extends object> extends Pick<OrderFlow<Order>, 'rows' | 'renew' | 'views'> {
   reports: Reports;
   parameters(): OpeningParameters;
   nominee: Omit<NominationTexts, 'without'>;
   /** What the customer reads if they haven't accepted the terms. */
   terms: string;
-  service: OrderService<Request, Answer>;
+  service: OpenDeposit<Request>;
   request(order: Order, step: 'otp' | 'transaction'): Request;
   titles: { success: string; failure: string };
   prepareForm: OrderFlow<Order>['steps'][number];
@@ -82,7 +76,7 @@ export function openingFlow<Order extends NewDeposit, Request extends object>({
     'confirm',
     () => reports.form('confirmation_proceed'),
     () => checkTerms('terms', terms),
-    order<Order, Request, Answer>(deposit.service, {
+    order<Order, Request, OpeningAnswer>(deposit.service, {
       request: deposit.request,
       titles: deposit.titles,
       sum: ({ amount }) => amount,
@@ -118,7 +112,7 @@ async function InterestRates(): Promise<void> {
 
 function keepOpened(
   { panel }: Reports,
-  { applnResponse, rdResponse }: Answer,
+  { applnResponse, rdResponse }: OpeningAnswer,
   { verdict, isPartly }: Outcome,
 ): Partial<NewDeposit> {
   if (verdict === 'failure') return {};

@@ -31,11 +31,9 @@ const isPossible = ({ Status: status, StatusCode: statusCode }: TaxWaiver = {}):
   verdictOf({ status, statusCode }) === 'success';
 
 /** Keeps the bank's data about the customer for the next step. */
-export function startWaiver({ TDSWaiverRespone }: WaiverOffer): void {
-  setChosen(
-    document.getElementById('waiver')!,
-    TDSWaiverRespone === undefined ? undefined : { ...TDSWaiverRespone },
-  );
+export function startWaiver({ TDSWaiverRespone: waiver }: WaiverOffer): void {
+  // An empty text stands for an empty record: only a missing one ends the step.
+  setChosen(document.getElementById('waiver')!, waiver === undefined ? undefined : { ...waiver });
   chooseWaiver();
 }
 
