@@ -241,8 +241,12 @@ async function launchLoyltyWebView(token: string, address: string): Promise<void
   });
 }
 
-const app = { callLoyltyWrapper, redirectMutualFundurl, redirectSGBurl: redirectMutualFundurl };
-const common = {
+publish(fernlight.app, {
+  callLoyltyWrapper,
+  redirectMutualFundurl,
+  redirectSGBurl: redirectMutualFundurl,
+});
+publish(fernlight.app.common, {
   callInitPreApproveLoan,
   callInitMutualFund,
   callInitSGB,
@@ -255,10 +259,4 @@ const common = {
   gotoHomeForPreApprovedLoan: goHome,
   gotoHomeForMutualFund: goHome,
   gotoHomeForSGB: goHome,
-};
-publish(fernlight.app, app);
-publish(fernlight.app.common, common);
-type PublishedCommon = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends PublishedCommon {}
-}
+});

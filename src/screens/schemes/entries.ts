@@ -20,13 +20,5 @@ async function Governmentschemeblockout(): Promise<void> {
   if (reply) openScreen('GovernmentScheme');
 }
 
-const app = { Governmentschemeblockout };
-const common = { callInitNPS };
-publish(fernlight.app, app);
-publish(fernlight.app.common, common);
-type PublishedApp = typeof app;
-type PublishedCommon = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface App extends PublishedApp {}
-  interface Common extends PublishedCommon {}
-}
+publish(fernlight.app, { Governmentschemeblockout });
+publish(fernlight.app.common, { callInitNPS });

@@ -98,10 +98,5 @@ async function DematURLSuccess(report?: { ISDEMATURL?: unknown }): Promise<void>
   else await tell('QZR-LOGIN-TECH');
 }
 
-const app = { getDPID, beginDematAccount, redirectdematurl };
-publish(fernlight.app, app);
+publish(fernlight.app, { getDPID, beginDematAccount, redirectdematurl });
 publishGlobals({ DematURLSuccess, DematURLFailure: () => {} });
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
