@@ -216,6 +216,12 @@ test('one list has every biller; the MPIN alone unlocks the accounts only if the
   await openBills(page);
   await page.clock.install();
   await choose(page, 'Choose Biller', 'Kaveri Power Supply Limited');
+  // A biller without a category isn't paid under that of the one before.
+  await page.evaluate(() => {
+    gBillerList.find(({ billerid }) => billerid === 'KAVE')!.biller_category = '';
+  });
+  await choose(page, 'Choose Biller', 'Kaveri Power Supply Limited');
+  await expect(page.getByRole('textbox', { name: 'Category' })).toHaveValue('');
   await tap(page, 'Get bill');
   await expect(page.getByRole('alert')).toHaveText('Please enter valid Consumer Number');
   await fill(page, { 'Consumer Number': '1234567890' });

@@ -154,7 +154,7 @@ export function billerForm({
     }
     empty();
     keep(biller);
-    if (biller.biller_category) fillField(ids.category, biller.biller_category);
+    if (biller.biller_category || !hasCategory) fillField(ids.category, biller.biller_category);
     fillField(ids.biller, biller.biller_name);
     const free = [...typedFields];
     fields = (biller.authenticators ?? []).map((parameter) => ({
