@@ -2,7 +2,6 @@ import { ticketScreen } from './ticketScreen.ts';
 
 export const {
   load: load_ViewOtherTickets,
-  shown: ViewOtherTickets_Shown,
   loadTickets,
   onViewTicket,
   getNomineedetails,

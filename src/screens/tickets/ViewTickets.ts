@@ -4,7 +4,6 @@ import { ticketScreen } from './ticketScreen.ts';
 
 export const {
   load: load_ViewTickets,
-  shown: ViewTickets_Shown,
   loadTickets,
   onViewTicket,
   getNomineedetails,

@@ -13,18 +13,12 @@ import { fetchTickets } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
 
-interface Tickets {
-  /** Selects the requests, for `fetchTickets`. */
-  option: string;
-  title: string;
-}
-
-/** The operations of a screen whose page is a `TicketPage`. */
-export function ticketScreen({ option, title }: Tickets) {
+/** The operations of a screen whose page is a `TicketPage`. `option` selects the requests, for `fetchTickets`. */
+export function ticketScreen({ option, title }: { option: string; title: string }) {
   const views = defineViews({
     tickets: { title },
-    ticket: { title: 'Request', back: 'tickets' },
-    nominee: { title: 'View Nominee Details', back: 'ticket' },
+    ticket: { title: 'Request' },
+    nominee: { title: 'View Nominee Details' },
   });
   let nomineeId = '';
 
@@ -51,7 +45,6 @@ export function ticketScreen({ option, title }: Tickets) {
       void showTickets(option);
     },
     loadTickets: () => showTickets(option),
-    shown(): void {},
     async onViewTicket(control: Element): Promise<void> {
       const row = recordOf<RequestTicket>(control);
       if (row.RequestType && row.TicketNumber) await showTicket(row);
