@@ -59,23 +59,18 @@ function CCMURLSuccess(report?: { response?: string }): void {
   );
 }
 
-/** The categories of the shopping portal on iOS, where they have other names. */
-const iosCategories: Record<string, string> = {
-  'QZR Bazaro': '',
-  ...Object.fromEntries(
-    [
-      'ONDC Food',
-      'ONDC Groceries',
-      'ONDC Fashion',
-      'Recharge',
-      'Cabs',
-      'Flights',
-      'Hotels',
-      'Bill Payment',
-      'Bus',
-    ].map((label) => [label, label]),
-  ),
-};
+/** The categories that the shopping portal has on iOS. */
+const iosCategories = [
+  'ONDC Food',
+  'ONDC Groceries',
+  'ONDC Fashion',
+  'Recharge',
+  'Cabs',
+  'Flights',
+  'Hotels',
+  'Bill Payment',
+  'Bus',
+];
 
 /** Opens the shopping portal at the category of a dashboard label. */
 function openNucleiCategory(label: string): void {
@@ -85,8 +80,9 @@ function openNucleiCategory(label: string): void {
     displayblockmsg('BAZARO');
     return;
   }
-  const category = isIOS() ? iosCategories[label] : label.toUpperCase();
-  if (category !== undefined) callTapzoStartUpNativeExtEnq(category);
+  if (!isIOS()) callTapzoStartUpNativeExtEnq(label.toUpperCase());
+  else if (label === 'QZR Bazaro') callTapzoStartUpNativeExtEnq();
+  else if (iosCategories.includes(label)) callTapzoStartUpNativeExtEnq(label);
 }
 
 const app = { CCMValidateCustIDAPI, CCMURLSuccess, CCMURLFailure: (): void => {}, openNucleiCategory };
