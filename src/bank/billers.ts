@@ -16,7 +16,7 @@ import type {
   BillPaymentRecord,
   ParameterValue,
 } from './billerRecords.ts';
-import { notTaken, type PaymentAnswer as PaidAnswer, readClearlyPaid } from './paid.ts';
+import { notTaken, type PaymentAnswer, readClearlyPaid } from './paid.ts';
 import type { Notice, OrderService, Said, Service } from './service.ts';
 
 const technical: Notice = ['QZR-LOGIN-TECH'];
@@ -148,7 +148,7 @@ export interface Receipt {
   };
 }
 
-interface Paid extends Receipt, PaidAnswer {}
+interface Paid extends Receipt, PaymentAnswer {}
 
 /** The biller has not accepted the customer's payment. */
 export const hasRefused = ({ biller_status = '' }: { biller_status?: string } = {}): boolean =>

@@ -54,14 +54,13 @@ function readChange({ status, errorMessage, exectime, BillDeskRes }: ChangeAnswe
 }
 
 /** A change to a registration, or to a payment that is still to come. */
-interface ChangeRequest<Action extends string, Body = undefined> {
-  Request: { BillDeskReqHeader: BillDeskHeader; ActionType: Action; BillDeskReqBody: Body };
+interface PlainRequest<Action extends string> {
+  Request: { BillDeskReqHeader: BillDeskHeader; ActionType: Action };
 }
 
-/** Without a body the member isn't there. */
-type PlainRequest<Action extends string> = {
-  Request: Omit<ChangeRequest<Action>['Request'], 'BillDeskReqBody'>;
-};
+interface ChangeRequest<Action extends string, Body> {
+  Request: PlainRequest<Action>['Request'] & { BillDeskReqBody: Body };
+}
 
 export interface ChangeReply {
   applnResponse?: ChangeAnswer;

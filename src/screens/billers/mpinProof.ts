@@ -1,11 +1,11 @@
-import { type Unlocked, unclear, unlockWithMpin as unlockAccounts } from '../../bank/beforeLogin.ts';
+import { type Unlocked, unclear, unlockWithMpin } from '../../bank/beforeLogin.ts';
 import type { ReplyOf } from '../../bank/service.ts';
 import { askMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 
-type Answer = NonNullable<ReplyOf<typeof unlockAccounts>['preloginResponse']>;
+type Answer = NonNullable<ReplyOf<typeof unlockWithMpin>['preloginResponse']>;
 
 /**
  * Lets payers prove who they are with the MPIN alone. Never resolves if they give up. If the bank's answer has no
@@ -24,7 +24,7 @@ export function askMpinToUnlock(restart: () => void): Promise<{ answer: Unlocked
 
 async function askAccounts(pin: string, restart: () => void): Promise<Answer | undefined> {
   const preloginreq = { userId: Qzr.prelogin.custId, pin, functionId: 'VALIDATETPINACCDETS' } as const;
-  const reply = await callBank(unlockAccounts, { preloginreq }, { afterFailure: restart });
+  const reply = await callBank(unlockWithMpin, { preloginreq }, { afterFailure: restart });
   return reply && (reply.preloginResponse || {});
 }
 

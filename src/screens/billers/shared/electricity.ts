@@ -1,5 +1,5 @@
 import { aggregatorUnavailable } from '../../../bank/billDesk.ts';
-import { fetchBoardBill as askForBill, trackBoardPayment } from '../../../bank/electricityBoard.ts';
+import { fetchBoardBill, trackBoardPayment } from '../../../bank/electricityBoard.ts';
 import { fillField } from '../../../kit/field/values.ts';
 import { paintRows, type Row } from '../../../kit/rows/rows.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
@@ -8,7 +8,7 @@ import { parseDate, writeDate } from '../../../runtime/formats/dates.ts';
 import { readDay } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
-import { store } from '../../../runtime/store.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
@@ -43,7 +43,7 @@ export const forgetBill = (): void => store(billKey, '');
 
 /** The bill that was fetched last; undefined if there is none. */
 export function fetchedBill(): BoardBill | undefined {
-  const kept: KeptBill | '' = fernlight.plugin.retrieve(billKey);
+  const kept: KeptBill | '' | undefined = retrieve(billKey);
   if (!kept) return undefined;
   const [consumer, mobileCode, name, amount, date, trackId, checksum] = kept.tnebRes.split('|');
   return {
@@ -105,7 +105,7 @@ const refusals: Record<string, string> = {
 /** Asks the board about a consumer. Returns its record, or undefined after telling the customer why there is none. */
 async function askBoard(consNo: string, accepted: string): Promise<string | undefined> {
   const BillFetch = { consNo, mblCode: Qzr.custDetails.mobNo, bnkCode: 'BKHVEV' };
-  const reply = await callBank(askForBill, { BillFetch });
+  const reply = await callBank(fetchBoardBill, { BillFetch });
   if (!reply) return undefined;
   // The record may contain markup, such as the name "RAO &amp; SONS".
   const { body } = new DOMParser().parseFromString(reply.response ?? '', 'text/html');
