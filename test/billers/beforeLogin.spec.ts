@@ -37,15 +37,15 @@ const placesOfMpin = (page: Page) =>
   page.evaluate(() => {
     const seen = new Set<unknown>();
     const found: string[] = [];
-    const verdict = (value: unknown, path: string) => {
+    const search = (value: unknown, path: string) => {
       if (typeof value === 'string' && /(^|\D)2468(\D|$)/.test(value)) found.push(path);
       if (typeof value !== 'object' || value === null || value instanceof Node || seen.has(value)) return;
       seen.add(value);
-      for (const [name, member] of Object.entries(value)) verdict(member, `${path}.${name}`);
+      for (const [name, member] of Object.entries(value)) search(member, `${path}.${name}`);
     };
-    verdict({ Qzr, fernlight, store: { ...localStorage, ...sessionStorage } }, '');
-    verdict(document.body.innerHTML, 'page');
-    verdict(
+    search({ Qzr, fernlight, store: { ...localStorage, ...sessionStorage } }, '');
+    search(document.body.innerHTML, 'page');
+    search(
       [...document.querySelectorAll('input')].map(({ value }) => value),
       'fields',
     );

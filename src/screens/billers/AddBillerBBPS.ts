@@ -80,15 +80,10 @@ export function addAnotherBiller(): void {
   returnTo('AddBillerBBPS');
 }
 
+/** Begins with the biller that the customer has just paid, if any, and with what they typed there. */
 export async function AddBillerBBPS_Shown(): Promise<void> {
-  if (['InstantBillPayment', 'ViewPayBills'].includes(retrieve('SCRNAME'))) {
-    const biller: Biller | '' = retrieve('AddBillerDetails');
-    if (biller) await AutoloadDetails(biller);
-  }
-}
-
-/** Begins with the biller that the customer has just paid, and with what they typed there. */
-async function AutoloadDetails(biller: Biller): Promise<void> {
+  const biller: Biller | '' | undefined = retrieve('AddBillerDetails');
+  if (!biller) return;
   const { billerid, authenticators } = retrieve('BBPSFetchData') || {};
   if (!(await form.fill(biller, billerid === biller.billerid ? authenticators : []))) return;
   form.askSchedule(allowsAutopay(biller) && biller.biller_type === 'PAYEE');

@@ -33,7 +33,7 @@ const flow = orderFlow<NewRegistration>({
   ],
   rows: newRegistrationRows,
   exit: { screen: 'AutoBillPayment_DashBoard' },
-  views: { confirm: { title: 'Add Auto Pay Billers' }, authorise: panelLeftBy(() => flow.leave()) },
+  views: { authorise: panelLeftBy(() => flow.leave()) },
 });
 export const { proceed, restart: addAnotherBiller, leave, backPressed } = flow;
 export { showRegistered, tabTurned, viewBills } from './billerTabs.ts';

@@ -53,7 +53,6 @@ const flow = orderFlow<NewRegistration>({
   views: {
     list: { back: { screen: autopayMenu } },
     form: { back: () => backToChoice(() => flow.begin({})) },
-    confirm: { title: 'Modify Billers' },
     authorise: panelLeftBy(() => flow.leave()),
   },
 });

@@ -16,12 +16,6 @@ import {
   type ScheduleChange,
 } from './shared/scheduledPayment.ts';
 
-const names: Record<ScheduleChange, string> = {
-  schedule: 'Pay later',
-  move: 'Change date',
-  stop: 'Stop payment',
-};
-
 /** The customer has asked for one of three changes. */
 function changing<Request extends object>(
   asked: ScheduleChange,
@@ -112,11 +106,9 @@ function paymentBody({ billlist: [bill], biller_name, fromAccnum, scheduledate }
 function changeRows({ change, bill }: HandedChange): Row[] {
   const { fromAccnum, scheduledate, billlist } = bill;
   const [biller, ...others] = registeredBillRows(bill);
-  const name = names[change];
   return [
-    ...(change === 'stop'
-      ? [[`${name} to`, bill.biller_name] satisfies Row]
-      : [biller, ['Request', name] satisfies Row]),
+    change === 'stop' ? ['Stop payment to', bill.biller_name] : biller,
+    change !== 'stop' && ['Request', change === 'schedule' ? 'Pay later' : 'Change date'],
     ...others,
     change !== 'stop' && ['Payment date', writtenDay(scheduledate)],
     change === 'schedule' && ['Pay from', fromAccnum],

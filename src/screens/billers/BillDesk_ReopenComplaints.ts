@@ -5,10 +5,16 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
+import { retrieve } from '../../runtime/store.ts';
 import { tell } from '../../shell/question.ts';
-import { complaintRequest, complaintRows, inOneLine, seenInComplaints } from './shared/complaints.ts';
+import {
+  complaintRequest,
+  complaintRows,
+  describedComplaint,
+  inOneLine,
+  seenInComplaints,
+} from './shared/complaints.ts';
 
 const known: Complaint = Qzr.BillDeskReopenComplaints.ComplainDetails ?? {};
 
@@ -32,7 +38,7 @@ const flow = orderFlow<Complaint>({
       },
       result: (_outcome, complaint: Complaint) => ({
         rows: [
-          ...rowsOf(complaint),
+          ...describedComplaint(complaint),
           ['Payment ID', complaint.paymentid],
           ['Source reference', complaint.source_ref_no],
         ],
@@ -43,7 +49,7 @@ const flow = orderFlow<Complaint>({
     }),
     'result',
   ],
-  rows: rowsOf,
+  rows: describedComplaint,
   exit() {
     Qzr.BillDeskReopenComplaints = {};
     leaveTo({ screen: 'Complaints' });
@@ -53,16 +59,9 @@ const flow = orderFlow<Complaint>({
 export const { proceed, leave, backPressed } = flow;
 
 function backToList(): void {
-  if (fernlight.plugin.retrieve('SCRBACK') === 'BillDesk_ViewComplaints') {
-    leaveTo({ screen: 'BillDesk_ViewComplaints', animation: 9 });
-  } else leave();
-}
-
-function rowsOf(complaint: Complaint) {
-  return [
-    ...complaintRows(complaint),
-    ['Description', complaint.complaint_desc, { letter: true }] satisfies [string, string, object],
-  ];
+  const screen = 'BillDesk_ViewComplaints';
+  if (retrieve('SCRBACK') === screen) leaveTo({ screen, animation: 9 });
+  else leave();
 }
 
 async function readDescription(): Promise<Partial<Complaint> | undefined> {

@@ -14,7 +14,7 @@ import { store } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { complaintRequest, complaintRows } from './shared/complaints.ts';
+import { complaintRequest, describedComplaint } from './shared/complaints.ts';
 import { chosenDays, offerLastMonths } from './shared/days.ts';
 
 const views = defineViews({
@@ -59,10 +59,7 @@ export async function ComplaintDetails(row: Element): Promise<void> {
   if (!found) return;
   // Only the list knows when it was raised.
   complaint = { ...found, complaint_date };
-  paintRows('complaintRows', [
-    ...complaintRows(complaint),
-    ['Description', complaint.complaint_desc, { letter: true }],
-  ]);
+  paintRows('complaintRows', describedComplaint(complaint));
   showIf(complaint.isReopen === 'Y', 'reopen');
   views.show('details');
 }

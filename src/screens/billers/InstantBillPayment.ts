@@ -4,10 +4,8 @@ import type { Favourite } from '../../bank/favourites.ts';
 import { offerFavourite, takeFavourite } from '../../kit/favourites/favourites.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { paintRows } from '../../kit/rows/rows.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { store } from '../../runtime/store.ts';
+import { retrieve, store } from '../../runtime/store.ts';
 import { sentAmount } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
@@ -26,8 +24,8 @@ import {
   paymentForm,
   paymentRows,
   readBillPayment,
-  receiptRows,
   showBill,
+  showReceipt,
 } from './shared/payment.ts';
 import { billerOf } from './shared/registeredBills.ts';
 
@@ -83,10 +81,7 @@ const flow = orderFlow<BillPayment>({
       return true;
     },
     'result',
-    (payment) => {
-      paintRows('receiptRows', receiptRows(payment, loggedIn()));
-      return true;
-    },
+    (payment) => showReceipt(payment, loggedIn()),
     'receipt',
   ],
   rows: paymentRows,
@@ -94,7 +89,7 @@ const flow = orderFlow<BillPayment>({
     for (const key of ['INSTABILLFORREGBILL', 'REGBILLERDATA']) store(key, '');
   },
   views: {
-    confirm: { title: 'Confirm', back: 'form' },
+    confirm: { back: 'form' },
     receipt: { title: 'Payment Receipt', back: () => leave() },
   },
 });
@@ -107,7 +102,7 @@ const isFromBills = (): boolean => nextOnWayBack() === 'ViewPayBills';
 
 /** A customer who came from a registered bill may have selected another biller here. */
 const isRegistered = ({ biller }: BillPayment): boolean =>
-  isFromBills() && fernlight.plugin.retrieve('REGBILLERDATA').billeraccount?.billerid === biller.billerid;
+  isFromBills() && retrieve('REGBILLERDATA')?.billeraccount?.billerid === biller.billerid;
 
 function getBill(payment: BillPayment): ReturnType<typeof findAmountDue> {
   report('get_bill_click');
@@ -145,10 +140,9 @@ export function load_InstantBillPayment(): void {
 }
 
 export async function InstantBillPayment_Shown(): Promise<void> {
-  const { plugin } = fernlight;
   // A bill that was left through the home control is still there when another screen leads here.
-  if (plugin.retrieve('INSTABILLFORREGBILL') === 'ViewPayBills' && isFromBills()) {
-    const bill: RegisteredBill = plugin.retrieve('REGBILLERDATA');
+  if (retrieve('INSTABILLFORREGBILL') === 'ViewPayBills' && isFromBills()) {
+    const bill: RegisteredBill = retrieve('REGBILLERDATA');
     await fillKnown(billerOf(bill), bill.billeraccount.authenticators);
   }
   const favourite = takeFavourite(favouriteKind);

@@ -7,7 +7,6 @@ import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { asText } from '../../runtime/values.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
@@ -58,18 +57,19 @@ export async function showPayment(row: Element): Promise<void> {
   const chosen = recordOf<BillPaymentRecord>(row);
   const biller = (await loadBillers()) ? knownBiller(chosen.billerid) : undefined;
   payment = chosen;
-  const [customer, payer] = [payment.customer_name, payment.payment_account?.account_number].map(asText);
+  const { customer_name, payment_account } = payment;
+  const payer = payment_account?.account_number;
   paintRows('paymentRows', [
     ['Biller', payment.biller_name],
     ...(payment.authenticators ?? []).map((one): Row => [one.parameter_name, keptValue(one, biller)]),
-    customer !== '' && ['Customer name', customer],
+    Boolean(customer_name) && ['Customer name', customer_name],
     ['Category', payment.biller_category],
     ['Date and time', momentText(payment.txn_date_time)],
     ['Status', stateOf(payment)],
     ['Biller status', payment.biller_status],
     ['Reference number', payment.paymentid],
     ['R-Irazavo TXN ID', payment.bbps_ref_no],
-    payer !== '' && ['Paid from', payer],
+    Boolean(payer) && ['Paid from', payer],
     ['Amount', rupees(payment.payment_amount), { total: true }],
   ]);
   // Only the national network takes complaints.

@@ -5,7 +5,6 @@ import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { payBeforeLogin } from '../../kit/order/beforeLogin.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { paintRows } from '../../kit/rows/rows.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
@@ -22,8 +21,8 @@ import {
   paymentForm,
   paymentRows,
   readBillPayment,
-  receiptRows,
   showBill,
+  showReceipt,
 } from './shared/payment.ts';
 
 const form = paymentForm({
@@ -69,16 +68,12 @@ const flow = orderFlow<BillPayment>({
     }),
     'result',
     reported('viewreceipt'),
-    (payment) => {
-      paintRows('receiptRows', receiptRows(payment, unlocked()));
-      return true;
-    },
+    (payment) => showReceipt(payment, unlocked()),
     'receipt',
   ],
   rows: paymentRows,
   exit: { screen: 'Login' },
   views: {
-    confirm: { title: 'Confirm' },
     receipt: { title: 'Payment Receipt', back: () => flow.leave() },
   },
 });

@@ -5,9 +5,9 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintResult } from '../../kit/result/result.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { retrieve } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isMpinRight } from '../../shell/credentials/userRegistration.ts';
@@ -32,7 +32,7 @@ interface Addition extends Consumer {
 }
 
 /** Otherwise a bill is paid at once, and nothing is saved. */
-const isAddition = fernlight.plugin.retrieve('ADDBILLER') === true;
+const isAddition = retrieve('ADDBILLER') === true;
 
 const titles = { success: 'Biller Added successfully', failure: 'Biller Added Failed' };
 

@@ -96,8 +96,8 @@ const flow = orderFlow<Payment>({
   again: 'bill',
   views: {
     list: { back: home },
-    bill: { title: 'Pay bill', back: 'list' },
-    scheduled: { title: 'Scheduled payment', back: 'list' },
+    bill: { title: 'Pay bill' },
+    scheduled: { title: 'Scheduled payment' },
     later: { title: 'Pay later' },
     move: { title: 'Change date' },
   },

@@ -1,6 +1,7 @@
 import { showIf } from '../../runtime/page/visibility.ts';
+import { ask } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { askToRegister } from './deletion.ts';
+import { openAddition } from './entries.ts';
 import { showRegistered as showList } from './shared/registrationList.ts';
 import { registrations } from './shared/registrations.ts';
 
@@ -13,7 +14,9 @@ export async function tabTurned(tab: Element): Promise<void> {
 
 export async function showRegistered(): Promise<void> {
   await showList();
-  if (registrations.known()?.length === 0) await askToRegister();
+  if (registrations.known()?.length !== 0) return;
+  const text = 'No Billers added. Kindly register the biller to view.';
+  if (await ask(text, { yes: 'Register', no: 'Cancel' }, 'PLQ-CONF-001')) openAddition();
 }
 
 export const viewBills = (): void => openScreen('ViewPayBills');

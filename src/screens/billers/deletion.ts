@@ -3,7 +3,6 @@ import type { ChangeService } from '../../bank/service.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { openAddition } from './entries.ts';
 import { registrationOf } from './shared/registrationList.ts';
 import { type RegisteredBiller, seenInBillers } from './shared/registrations.ts';
 
@@ -32,10 +31,3 @@ export const deleteRegistered = deletion(forgetBiller, {
     BillDeskReqHeader: billDeskHeader({ customerid: '', billeraccountid }),
   }),
 });
-
-/** For a customer who has no billers yet. */
-export async function askToRegister(): Promise<void> {
-  const text = 'No Billers added. Kindly register the biller to view.';
-  const wantsTo = await ask(text, { yes: 'Register', no: 'Cancel' }, 'PLQ-CONF-001');
-  if (wantsTo) openAddition();
-}

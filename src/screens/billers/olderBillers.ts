@@ -1,7 +1,6 @@
 import type { Biller, Parameter } from '../../bank/billerRecords.ts';
 import { listOwnBillers, type OwnBiller, type OwnParameter } from '../../bank/registrations.ts';
-import { fernlight } from '../../runtime/namespace.ts';
-import { store } from '../../runtime/store.ts';
+import { retrieve, store } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { SortByBillerName } from './shared/lookUps.ts';
 
@@ -21,7 +20,7 @@ export async function fetchOlderBillers(): Promise<Biller[]> {
  * there are none.
  */
 export async function fetchOwnBillers(): Promise<OwnBiller[]> {
-  const kept = fernlight.plugin.retrieve('BILLERLIST');
+  const kept = retrieve('BILLERLIST');
   if (kept) return JSON.parse(kept).BillerDetail;
   const { custId } = Qzr.custDetails;
   const Biller = { userId: custId, customerId: custId, billerId: 'ALL' } as const;

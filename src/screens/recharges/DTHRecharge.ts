@@ -32,7 +32,7 @@ interface TelevisionRecharge {
 
 const views = defineViews({
   form: { back: (): void => leave() },
-  confirm: { title: 'Confirm', back: 'form' },
+  confirm: { title: 'Confirm' },
   authorise: { title: 'Authorise', back: (): void => proof.leave() },
   result: { header: false, back: (): void => leave() },
 });

@@ -126,7 +126,7 @@ export function billerForm({
   }
 
   async function pickFrom(category: string): Promise<Biller | BillerRow | undefined> {
-    const verdict = { title: 'Select Biller', search: 'Search Biller' };
+    const texts = { title: 'Select Biller', search: 'Search Biller' };
     const icon = categoryIcon(category);
     if (from) {
       const found = from.billers(category);
@@ -134,16 +134,16 @@ export function billerForm({
         await tell('PLQ-INFO-001', from.none);
         return undefined;
       }
-      return pick({ ...verdict, from: found, show: ({ biller_name: title }) => ({ title, icon }) });
+      return pick({ ...texts, from: found, show: ({ biller_name: title }) => ({ title, icon }) });
     }
     const show = ({ BILLERNAME: title, BILLERIMG: picture }: BillerRow) => ({ title, icon, picture });
     if (isPaged(category)) {
       const turn = (search: string, page: number) => fetchBillers(category, { search, page });
       const searchHint = 'Please enter the biller name atleast 3 characters';
-      return pick({ ...verdict, from: { turn }, show, searchFrom: 3, searchHint });
+      return pick({ ...texts, from: { turn }, show, searchFrom: 3, searchHint });
     }
     if (billersOf(category).length === 0 && !(await fetchBillers(category))) return undefined;
-    return pick({ ...verdict, from: billersOf(category), show });
+    return pick({ ...texts, from: billersOf(category), show });
   }
 
   async function fill(biller: Biller, values: ParameterValue[] = []): Promise<boolean> {

@@ -80,3 +80,8 @@ export const complaintRows = (complaint: Partial<Complaint>): Row[] => [
   ['Assigned to', complaint.assigned],
   ['Disposition', complaint.disposition],
 ];
+
+export const describedComplaint = (complaint: Partial<Complaint>): Row[] => [
+  ...complaintRows(complaint),
+  ['Description', complaint.complaint_desc, { letter: true }],
+];

@@ -8,7 +8,7 @@ import { type RegisteredBiller, registrationRows } from './registrations.ts';
 export function detailsViews(screen: string, opened?: (registration: RegisteredBiller) => void) {
   const views = defineViews({
     list: { back: { screen } },
-    details: { title: 'Biller details', back: 'list' },
+    details: { title: 'Biller details' },
   });
   return {
     backPressed: views.back,

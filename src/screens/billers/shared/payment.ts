@@ -1,5 +1,5 @@
 import type { Biller } from '../../../bank/billerRecords.ts';
-import { type Bill, fetchBill as fetchOpenBill, type Receipt } from '../../../bank/billers.ts';
+import { type Bill, fetchBill, type Receipt } from '../../../bank/billers.ts';
 import type { Notice } from '../../../bank/service.ts';
 import { preparePayers } from '../../../kit/accounts/chooser.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
@@ -11,8 +11,7 @@ import {
   keptValue,
 } from '../../../kit/billers/parameters.ts';
 import { fillField } from '../../../kit/field/values.ts';
-import type { Row } from '../../../kit/rows/rows.ts';
-import { paintRows } from '../../../kit/rows/rows.ts';
+import { paintRows, type Row } from '../../../kit/rows/rows.ts';
 import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { momentText, writtenDay } from '../../../runtime/formats/days.ts';
@@ -101,7 +100,7 @@ export async function findAmountDue(
   if (!isFetched(biller)) return { bill: undefined };
   const { billerid, biller_category, biller_name } = biller;
   const reply = await callBank(
-    fetchOpenBill,
+    fetchBill,
     {
       BillDeskReqHeader: billDeskHeader(),
       BillDeskReqBody: {
@@ -243,10 +242,10 @@ export function keepReceipt(receipt: Receipt, { verdict }: Outcome): { receipt?:
   return verdict === 'failure' ? {} : { receipt };
 }
 
-export function receiptRows({ biller, bill, receipt = {} }: BillPayment, { name, mobile }: Payer): Row[] {
+export function showReceipt({ biller, bill, receipt = {} }: BillPayment, { name, mobile }: Payer): true {
   const { billDeskUrnNo, response = {} } = receipt;
   const { customer_name } = bill?.billlist?.[0] ?? {};
-  return [
+  paintRows('receiptRows', [
     ['Biller ID', response.billerid],
     ['Biller', response.biller_name || biller.biller_name],
     ['Reference number', billDeskUrnNo],
@@ -265,5 +264,6 @@ export function receiptRows({ biller, bill, receipt = {} }: BillPayment, { name,
     ['Source reference', response.source_ref_no],
     ...(response.additional_info ?? []).map((one): Row => [one.parameter_name, keptValue(one, biller)]),
     ['Amount', rupees(response.payment_amount), { total: true }],
-  ];
+  ]);
+  return true;
 }

@@ -27,7 +27,7 @@ import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import { tell } from '../../../shell/question.ts';
 import { ids as billerFields } from './billerFieldIds.ts';
-import { billerForm } from './billerForm.ts';
+import { type BillerRules, billerForm } from './billerForm.ts';
 import { registrationIds as ids } from './ids.ts';
 import { parameterRows } from './parameterRows.ts';
 import { allowsAutopay, customerNodes, isAutomatic } from './registrations.ts';
@@ -57,7 +57,7 @@ export interface NewRegistration {
 }
 
 /** The behaviour of `RegistrationFields`. */
-export function registrationForm(rules: Pick<Parameters<typeof billerForm>[0] & {}, 'from'> = {}) {
+export function registrationForm(rules: Pick<BillerRules, 'from'> = {}) {
   const hasSwitch = () => document.getElementById(ids.isAutomatic) !== null;
   /** Without the switch, the page decides. */
   const isAutopay = () =>

@@ -1,7 +1,6 @@
 import type { BillPaymentRecord } from '../../../bank/billerRecords.ts';
 import type { RegisteredBill } from '../../../bank/billers.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
-import { store } from '../../../runtime/store.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
@@ -39,7 +38,6 @@ export function authoriseChange({ change, bill, payment }: HandedChange): void {
 
 /** The change that was left for this screen. Any value except the first two stops the payment. */
 export function handedChange(): HandedChange | undefined {
-  const { retrieve } = fernlight.plugin;
   if (!retrieve(keys.bill)) return undefined;
   const names: ScheduleChange[] = ['schedule', 'move'];
   const change = names.find((name) => scheduleChanges[name] === retrieve(keys.change)) ?? 'stop';
