@@ -23,8 +23,11 @@ const north = (degrees: number, name: string) => ({
 });
 
 test('distances roughly follow the streets', () => {
-  const distance = (degrees: number) => CalculateBranchdistance(12.97, 77.59, 12.97 + degrees, 77.59);
-  expect([distance(0), distance(0.01)]).toEqual([0.22, 1.33]);
+  const distance = (degrees: number, unit: string) =>
+    CalculateBranchdistance(12.97, 77.59, 12.97 + degrees, 77.59, unit);
+  expect([distance(0, 'K'), distance(0.01, 'K'), distance(0.01, 'N'), distance(0.01, '')]).toEqual([
+    0.22, 1.33, 0.82, 0.91,
+  ]);
 });
 
 test('the map shows places near the phone, with directions', async ({ desk, openApp }, { testId }) => {

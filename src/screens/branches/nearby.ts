@@ -76,7 +76,7 @@ export async function findNearby(
   const near = records
     .map((record) => {
       const [north, east] = [Number(record.LATITUDE), Number(record.LONGITUDE)];
-      const distance = CalculateBranchdistance(latitude, longitude, north, east);
+      const distance = CalculateBranchdistance(latitude, longitude, north, east, 'K');
       return { ...record, ADDRESS: addressOf(record), distance };
     })
     .filter(({ distance }) => distance < radius);
@@ -87,12 +87,16 @@ export async function findNearby(
 
 const radians = (degrees: number): number => (degrees * Math.PI) / 180;
 
-/** The kilometres between two points by air, plus a little for the streets. */
+/**
+ * The distance between two points by air, plus a little for the streets: "K" for kilometres, "N" for nautical miles,
+ * otherwise miles.
+ */
 export function CalculateBranchdistance(
   latitude1: number,
   longitude1: number,
   latitude2: number,
   longitude2: number,
+  unit: string,
 ): number {
   const [one, other] = [radians(latitude1), radians(latitude2)];
   const cosine =
@@ -100,6 +104,7 @@ export function CalculateBranchdistance(
     Math.cos(one) * Math.cos(other) * Math.cos(radians(longitude1 - longitude2));
   // Rounding can push the cosine of two equal points past 1.
   const degrees = (Math.acos(Math.min(1, cosine)) * 180) / Math.PI;
-  const kilometres = degrees * 60 * 1.1515 * 1.609344;
-  return Math.round((kilometres + 0.22) * 100) / 100;
+  const miles = degrees * 60 * 1.1515;
+  const distance = miles * ({ K: 1.609344, N: 0.8684 }[unit] ?? 1);
+  return Math.round((distance + 0.22) * 100) / 100;
 }

@@ -25,9 +25,9 @@ const screens: Record<AccountKind, string> = {
 };
 
 /** Passes an account to the screens with its details. */
-export function takeAccount({ Accountno, CurrencyCode }: AccountRecord): void {
+export function takeAccount({ Accountno, CurrencyCode, Flg }: AccountRecord): void {
   store('CURRENCY', CurrencyCode);
-  Qzr.AcctDetails.accountNo = Accountno;
+  Object.assign(Qzr.AcctDetails, { accountNo: Accountno, accountType: Flg });
 }
 
 export function showAccountDetails(account: AccountRecord): void {
