@@ -1,4 +1,4 @@
-import { fetchLimits as askLimits } from '../../bank/funds.ts';
+import { fetchLimits as askLimits, type LimitReply } from '../../bank/funds.ts';
 import {
   checkTagOrder,
   fetchTagBalances,
@@ -16,19 +16,18 @@ import { fillField } from '../../kit/field/values.ts';
 import { order, orderFlow, type Sending } from '../../kit/order/order.ts';
 import { askForRecord } from '../../kit/picker/cardPicker.ts';
 import type { Row } from '../../kit/rows/rows.ts';
-import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
+import { isAmount, isAtLeast, isAtMost, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { type Limits, readLimits, showLimits } from '../../shell/accounts/limits.ts';
+import { readLimits, showLimits } from '../../shell/accounts/limits.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
-import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { showAgain } from '../../shell/records.ts';
 import { announceExit } from '../../shell/way.ts';
@@ -133,7 +132,8 @@ export const { proceed, leave, backPressed } = orderFlow<Recharge>({
 });
 announceExit({ screen: screenOf('FASTagHome') });
 
-let limits: Limits | undefined;
+/** What the bank allows for one recharge. */
+let limits: LimitReply[number] = {};
 
 export async function showTagRecharge(): Promise<void> {
   const vehicle = vehicleToRecharge();
@@ -172,8 +172,8 @@ async function fetchLimits(): Promise<void> {
     await endTagSession(answer.ErrorMessage, tagSession().sessionId);
     return;
   }
-  limits = readLimits(reply);
-  showLimits(limits, 'FASTAG');
+  limits = reply[0] ?? {};
+  showLimits(readLimits(reply), 'FASTAG');
 }
 
 /** The customer has selected the other payment source. */
@@ -227,13 +227,12 @@ const isFromTag = (): boolean => document.getElementById('tagTab')!.getAttribute
 
 function readRecharge(): Recharge | undefined {
   const amount = typedAmount('rechargeAmountInput');
-  const [most, least] = [limits?.perTransaction, limits?.minimum].map((limit) => limit ?? Number.NaN);
+  const { MAX_LIMIT_PER_TXN: most = '', MIN_LIMIT_PER_TXN: least = '' } = limits;
   const isRight = checkField('rechargeAmountInput', amount, [
     [isPositive, 'Please enter a recharge amount.'],
     [isAmount, 'Please enter a valid recharge amount.'],
-    // Without a limit nothing is above it.
-    [(typed) => !(hundredths(typed) > most), `You can recharge maximum upto ${rupees(plainAmount(most))}`],
-    [(typed) => !(hundredths(typed) < least), `You can recharge minimum of ${rupees(plainAmount(least))}`],
+    [isAtMost(most), `You can recharge maximum upto ${rupees(most)}`],
+    [isAtLeast(least), `You can recharge minimum of ${rupees(least)}`],
   ]);
   const to = chosenRecord<Tag>('chargedTag');
   if (!isRight || !to) return undefined;
@@ -250,9 +249,10 @@ async function askBalance({ from, amount }: Recharge): Promise<boolean> {
   const reply = await askTags(fetchTagBalances, {});
   if (!reply) return false;
   if (!from) return true;
-  const held = reply.WALLETBALANCE?.find(({ TAGID }) => TAGID && TAGID === from.TAGID)?.CURRENTBALANCE;
+  const paying = reply.WALLETBALANCE?.find(({ TAGID }) => TAGID && TAGID === from.TAGID);
+  const held = paying?.CURRENTBALANCE ?? '';
   return checkField('rechargeAmountInput', amount, [
-    [(typed) => !(hundredths(typed) > hundredths(held)), `This tag has a balance of ${rupees(held)}.`],
+    [isAtMost(held), `This tag has a balance of ${rupees(held)}.`],
   ]);
 }
 
@@ -260,7 +260,7 @@ async function askBalance({ from, amount }: Recharge): Promise<boolean> {
 async function isEnough({ from, amount }: Recharge): Promise<boolean> {
   reportStep('pre_login_fastag_recharge_confirm');
   const least = retrieve('minAmtAccToTag');
-  if (from || !(hundredths(amount) < hundredths(least))) return true;
+  if (from || isAtLeast(least)(amount)) return true;
   await tell('PLQ-ERROR', `Minimum transaction amount should be Rs.${least}`);
   return false;
 }
