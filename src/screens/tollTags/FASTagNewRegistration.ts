@@ -1,4 +1,3 @@
-import { tagTerms } from '../../appconfig/bank/tollTags.ts';
 import { readAnswer } from '../../bank/answers.ts';
 import type { Demographics } from '../../bank/kyc.ts';
 import { confirmRegistration, registerForTags } from '../../bank/tollTags.ts';
@@ -8,12 +7,13 @@ import { orderFlow } from '../../kit/order/order.ts';
 import { defineOtp } from '../../kit/otpSheet/otp.ts';
 import { isResent } from '../../kit/otpSheet/tries.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { showBankPage } from '../../shell/partners/webPages.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { fetchDemographics, knownDemographics } from '../../shell/users/demographics.ts';
 import { changeOnce } from './shared/authorised.ts';
 import { askTags, callTags, tagCustomer, tagRequest } from './shared/channel.ts';
-import { registered } from './shared/customer.ts';
+import { finishRegistration } from './shared/customer.ts';
+
+export { viewTermsAndConditions } from './shared/terms.ts';
 
 /** Opening FASTag from the dashboard shows whether the customer is registered. */
 const seenIn: SeenIn = ['FASTag on your dashboard', 'LandingPage'];
@@ -41,7 +41,8 @@ export const { proceed, leave, backPressed } = orderFlow<{ record: Demographics 
         ' All the details displayed are as per our bank records. Any change in records contact home branch. Do you want to proceed?.',
         { yes: 'Proceed', no: 'Cancel' },
       ),
-    async () => (await otp.ask()) && welcome(),
+    otp.ask,
+    finishRegistration,
   ],
   rows: ({ record }) => [
     [
@@ -56,8 +57,6 @@ export const { proceed, leave, backPressed } = orderFlow<{ record: Demographics 
   exit: {},
   forget: () => store('CUST_DEMO', ''),
 });
-
-export const viewTermsAndConditions = (): void => showBankPage(tagTerms, 'Terms & Conditions');
 
 async function mayRegister(): Promise<{ record: Demographics } | 'leave' | undefined> {
   if (!checkTerms('terms', 'Please accept terms & conditions.')) return undefined;
@@ -115,10 +114,4 @@ async function isRight(typed: string): Promise<boolean> {
   const answered = await changeOnce(confirmRegistration, request, { kind: 'change', seenIn });
   if (answered?.verdict === 'failure') await tell(...readAnswer(confirmRegistration, answered.reply).notice!);
   return answered?.verdict === 'success';
-}
-
-function welcome(): boolean {
-  store('CUST_DEMO', '');
-  registered();
-  return false;
 }

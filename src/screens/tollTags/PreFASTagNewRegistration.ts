@@ -1,4 +1,3 @@
-import { tagTerms } from '../../appconfig/bank/tollTags.ts';
 import {
   fetchTagPlace,
   registerBySession,
@@ -16,12 +15,13 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { birthLimits } from '../../shell/births.ts';
-import { showBankPage } from '../../shell/partners/webPages.ts';
 import { orderBySession } from './shared/authorised.ts';
 import { askTags, tagRequest } from './shared/channel.ts';
-import { registered } from './shared/customer.ts';
+import { finishRegistration } from './shared/customer.ts';
 import { preFastagSessionBack } from './shared/entryBeforeLogin.ts';
 import { defineTagPictures, type TagPictures } from './shared/pictures.ts';
+
+export { viewTermsAndConditions } from './shared/terms.ts';
 
 /** The lists that the bank sends with its answer to the OTP. */
 const lists = {
@@ -95,10 +95,7 @@ export const { proceed, leave, backPressed } = orderFlow<Registration>({
       return checkTerms('FASTagNewRegCheckbox', 'Please accept terms & conditions.', 'FASTag_TERMS_ERROR');
     },
     orderBySession(registerBySession, { request: requestOf, kind: 'change', seenIn }),
-    () => {
-      registered();
-      return false;
-    },
+    finishRegistration,
   ],
   rows: ({ typed, place }) => [
     ['Title', chosenText('Enter_Title')],
@@ -178,5 +175,3 @@ function requestOf({ typed, place }: Registration): TagRegistration {
     CITYID: place.CITYID,
   });
 }
-
-export const viewTermsAndConditions = (): void => showBankPage(tagTerms, 'Terms & Conditions');

@@ -1,4 +1,3 @@
-import { tagTerms } from '../../appconfig/bank/tollTags.ts';
 import type { Verdict } from '../../bank/service.ts';
 import {
   checkTagOrder,
@@ -29,7 +28,6 @@ import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { hundredths } from '../../shell/moneySums.ts';
-import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import {
@@ -51,6 +49,7 @@ import { vehicleClasses } from './shared/vehicleClasses.ts';
 
 export { checkAddressCheckBox } from './delivery.ts';
 export { askTagId, getVehicleStatus, submitVehicleStatus } from './orderedVehicles.ts';
+export { viewTermsAndConditions } from './shared/terms.ts';
 
 /** The form's fields, with the name of each in messages and the pattern it must match. */
 const fields = {
@@ -99,21 +98,20 @@ const reasons: Record<Verdict, string> = {
   failure: technicalDifficulty,
 };
 const reasonOf = ({ verdict, reason }: Outcome): string => reason || reasons[verdict];
+const usual = { titles, kind: 'money', seenIn } as const;
 
 const afterLogin: Sending<TagOrder> = order(orderTag, {
+  ...usual,
   // The wrapper for toll tag requests keeps the last one, and an MPIN must not be kept.
   request: (ordered: TagOrder) => (PinNo) => ({ FastTagReq: { ...envelopeOf(ordered), PinNo } }),
-  titles,
   keep: (_answer, { verdict }) => ({ verdict }),
   result: (outcome) => ({ reason: reasonOf(outcome) }),
-  kind: 'money',
-  seenIn,
 });
 
 const beforeLogin: Sending<TagOrder> = {
+  ...usual,
   service: payOnGateway('pre_login_fastag_addvehicle'),
   request: (ordered) => tagOrder(envelopeOf(ordered)),
-  titles,
   keep: ({ transactionRefNo, transactionId }: GatewayReport, { verdict }) => ({
     verdict,
     paymentId: transactionRefNo,
@@ -121,8 +119,6 @@ const beforeLogin: Sending<TagOrder> = {
     paymentReference: verdict === 'failure' ? '' : transactionId,
   }),
   result: (outcome, { paymentReference }) => ({ reference: paymentReference, reason: reasonOf(outcome) }),
-  kind: 'money',
-  seenIn,
 };
 
 const flow = orderFlow<TagOrder>({
@@ -324,8 +320,6 @@ export function keepBranch(control: Element): void {
   takeBranch(control);
   void proceed();
 }
-
-export const viewTermsAndConditions = (): void => showBankPage(tagTerms, 'Terms & Conditions');
 
 function reportConfirmation(): boolean {
   if (isBeforeLogin()) reportStep('pre_login_fastag_addvehicle_confirm');

@@ -112,12 +112,14 @@ export interface ChosenVehicle {
 
 export const vehicleToRecharge = (): ChosenVehicle | undefined => retrieve('SELECTED_VEHICLE') || undefined;
 
-/** The customer has an account with the issuer now, though no tag yet. */
-export function registered(): void {
+/** Ends the flow of a registration: the customer has an account with the issuer now, though no tag yet. */
+export function finishRegistration(): false {
+  store('CUST_DEMO', '');
   finishPage();
   openScreen(screenOf('FASTagHome'));
   void tell(
     'PLQ-INFORMATION',
     'Congratulations!. Your FASTag account created successfully. Use Add new vehicle option to apply for Tag.',
   );
+  return false;
 }
