@@ -11,7 +11,7 @@ import { findNetworkObstacle } from '../../shell/device/sims.ts';
 import { commonLaunchFirstPage } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
-import { callTags, screenOf, tagCustomer, tagRequest } from './shared/channel.ts';
+import { askTags, screenOf } from './shared/channel.ts';
 import { fetchVehicles } from './shared/customer.ts';
 
 const way = { byRecord: true, keepsDialCode: true };
@@ -66,20 +66,19 @@ function drawMap(): Promise<void> {
 export async function getVehicleTracking(): Promise<void> {
   const { getPreviousDateBasedOnCount } = fernlight.app.common;
   const vehicle = chosenRecord<Vehicle>('trackVehicleCard');
-  const request = tagRequest({
-    ...tagCustomer(way),
+  const query = {
     VEHICLENUMBER: vehicle?.VEHICLENUMBER ?? '',
     FROM_DT: getPreviousDateBasedOnCount(60),
     TO_DT: getPreviousDateBasedOnCount(0),
-  });
+  };
   let hasNone = false;
   const noRecords = () => {
     hasNone = true;
   };
-  const reply = await callTags(trackVehicle, request, { noRecords });
+  const reply = await askTags(trackVehicle, query, { ...way, noRecords });
   // The customer may have selected another vehicle by then, which gets its own answer.
   if (vehicle !== chosenRecord('trackVehicleCard')) return;
-  const entries: object[] | undefined = reply?.FastTagRes?.Response;
+  const entries: object[] | undefined = reply?.Response;
   passed = entries?.filter((entry): entry is TollPassage => 'LATITUDE' in entry).map(placeOf);
   showIf(!passed && !hasNone, 'trackingFailed');
   showIf(hasNone, 'noTrackDataRow');
