@@ -57,22 +57,21 @@ export function payOnGateway(event: string, { isTraced = false } = {}): Carrier 
     if (!sent || hasLeft()) return undefined;
     const { response } = sent.reply ?? {};
     const { verdict, reason } = readAnswer(openGateway, sent.reply ?? {});
-    if (verdict !== 'success' || !response)
+    if (verdict !== 'success' || !response) {
       await (reason ? tell('PLQ-ERROR', reason) : tell('QZR-LOGIN-TECH'));
-    else {
-      payment = { event, isTraced, mobileNo: retrieve('PreFasTagMobileNo'), settled };
-      unsettled.add(payment);
-      if (isTraced) reportStep(`${event}_payredirect`);
-      const isOpen = await openPartnerPage({
-        address: response.postUrl,
-        title: ' FASTag Payment System',
-        post: { enckey: response.enckey },
-        reports: 'fernlight.app.preFASTagURLSuccess',
-        fails: 'fernlight.app.preFASTagURLFailure',
-      });
-      if (isOpen) return { verdict: 'pending', reply: sent.reply };
+      return undefined;
     }
-    return undefined;
+    payment = { event, isTraced, mobileNo: retrieve('PreFasTagMobileNo'), settled };
+    unsettled.add(payment);
+    if (isTraced) reportStep(`${event}_payredirect`);
+    const isOpen = await openPartnerPage({
+      address: response.postUrl,
+      title: ' FASTag Payment System',
+      post: { enckey: response.enckey },
+      reports: 'fernlight.app.preFASTagURLSuccess',
+      fails: 'fernlight.app.preFASTagURLFailure',
+    });
+    return isOpen ? { verdict: 'pending', reply: sent.reply } : undefined;
   };
 }
 
