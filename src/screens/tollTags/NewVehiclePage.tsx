@@ -21,7 +21,7 @@ import { View } from '../../kit/views/View.tsx';
 import { VehiclePictures } from './shared/TagPicture.tsx';
 
 /** Orders the tag for another vehicle, or shows the status of earlier orders. */
-export function NewVehiclePage({ beforeLogin = false }: { beforeLogin?: boolean }): JSX.Element {
+export function NewVehiclePage({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
   return (
     <Screen title="Add New Vehicle" beforeLogin={beforeLogin}>
       <View name="form" front footer={<Next />}>

@@ -6,7 +6,7 @@ import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { TagChooser } from './shared/TagChooser.tsx';
 
 /** Recharges a tag from an account (before login, through the payment gateway) or from another tag. */
-export function TagRechargePage({ beforeLogin = false }: { beforeLogin?: boolean }): JSX.Element {
+export function TagRechargePage({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
   return (
     <OrderScreen title="Recharge FASTag" beforeLogin={beforeLogin}>
       <TagChooser id="chargedTag" title="Recharge" />

@@ -6,7 +6,7 @@ import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { TagChooser } from './shared/TagChooser.tsx';
 
-export function VehicleInfoPage({ beforeLogin = false }: { beforeLogin?: boolean }): JSX.Element {
+export function VehicleInfoPage({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
   const way = beforeLogin && <HeaderButton icon="logout" label="Leave FASTag" run="loadFASTagHome" />;
   return (
     <Screen title="Vehicle information" beforeLogin={beforeLogin} tools={way}>

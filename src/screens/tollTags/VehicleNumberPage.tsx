@@ -14,7 +14,7 @@ import { View } from '../../kit/views/View.tsx';
 import { VehiclePictures } from './shared/TagPicture.tsx';
 
 /** Corrects the number of the vehicle that a tag belongs to. */
-export function VehicleNumberPage({ beforeLogin = false }: { beforeLogin?: boolean }): JSX.Element {
+export function VehicleNumberPage({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
   return (
     <Screen title="Edit vehicle number" beforeLogin={beforeLogin}>
       <View name="tags" front>

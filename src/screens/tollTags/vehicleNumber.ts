@@ -26,7 +26,7 @@ interface NumberChange {
 }
 
 /** The look-up shows recent requests. */
-const seenIn: SeenIn = ['your FASTag vehicles', () => GetChassisnumberdetails()];
+const seenIn: SeenIn = ['your FASTag vehicles', GetChassisnumberdetails];
 
 const usual = { request: requestOf, kind: 'change', seenIn } as const;
 
