@@ -1,4 +1,9 @@
-import { type RailwayPage, type ReportType, reportPage } from '../../../bank/trainTickets.ts';
+import {
+  type RailwayPage,
+  type ReportType,
+  reportPage,
+  type TicketNews,
+} from '../../../bank/trainTickets.ts';
 import type { Answered } from '../../../kit/authorise/sendOnce.ts';
 import { showPlace, tellOutcome } from '../../../kit/authorise/unseen.ts';
 import type { Carrier } from '../../../kit/order/order.ts';
@@ -83,7 +88,7 @@ function askLater(): void {
 async function report(Type: ReportType, Param = ''): Promise<void> {
   if (!open) return;
   const current = open;
-  const { page, settled, hasLeft } = current;
+  const { hasLeft } = current;
   clearTimeout(timer);
   const request = { CallBackEnqiryReq: { Type, Param } };
   const isEnquiry = Type === 'HEARTBEAT';
@@ -94,11 +99,9 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
   // Another report has brought the outcome by then.
   if (open !== current) return;
   const isElsewhere = isEnquiry && hasLeft();
-  const { action = '', SuccessData, TransferReferenceNum, EticketMsg } = reply ?? {};
-  const booking = action === 'BOOKED' && SuccessData;
-  const isKnown = booking || ['FAILED', 'CONTINUE'].includes(action);
+  const news = reply && hasOutcome(reply) ? reply : undefined;
   // The page may still report.
-  if (action === 'HEARTBEAT' || (!isKnown && isEnquiry)) {
+  if (reply?.action === 'HEARTBEAT' || (!news && isEnquiry)) {
     // A customer who works in the page isn't idle. But a page that stays silent must not keep the session open for ever.
     if (!isElsewhere && !(isEnquiry && current.isSilent)) restartIdleTimer();
     current.isSilent = isEnquiry;
@@ -112,32 +115,42 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
     fernlight.plugin.closeWebview();
   }
   // Told that the booking failed, the customer would book and pay again.
-  if (!isKnown) {
+  if (!news) {
     await tellOutcome(undefined, { kind: 'money', seenIn: seenInBookings });
     if (!hasLeft()) void showPlace(seenInBookings);
     return;
   }
-  const reason = reply?.reason || 'Booking Failed';
+  await settle(current, news, isElsewhere);
+}
+
+/** A booking without its record is no ticket. */
+const hasOutcome = ({ action, SuccessData }: TicketNews): boolean =>
+  action === 'BOOKED' ? Boolean(SuccessData) : ['FAILED', 'CONTINUE'].includes(action);
+
+/** Ends the order with the ticket or without one, unless the railway offers another try and the customer wants it. */
+async function settle(ticket: OpenTicket, news: TicketNews, isElsewhere: boolean): Promise<void> {
+  const { action, SuccessData, TransferReferenceNum, EticketMsg } = news;
+  const reason = news.reason || 'Booking Failed';
   const question = `${reason} Do you want to continue with the booking?`;
   // The ticket is paid for, so the question stays if a link leads the customer away.
   const mayContinue = action === 'CONTINUE' && !isElsewhere;
   if (mayContinue && (await ask(question, undefined, undefined, { anywhere: true }))) {
-    await openPage(page, settled);
+    await openPage(ticket.page, ticket.settled);
     return;
   }
-  current.isTold = true;
-  const event = booking ? 'irctc_book_success' : 'irctc_book_failed';
-  reportStep(event, booking ? `${event}_click` : event);
-  settled(
-    booking
-      ? { verdict: 'success', reference: booking.TransferReferenceNum, reply }
-      : {
-          verdict: 'failure',
-          reference: TransferReferenceNum || '-',
-          reason: [reason, EticketMsg].filter(Boolean).join(' '),
-          reply,
-        },
-  );
+  ticket.isTold = true;
+  if (action === 'BOOKED') {
+    reportStep('irctc_book_success', 'irctc_book_success_click');
+    ticket.settled({ verdict: 'success', reference: SuccessData?.TransferReferenceNum, reply: news });
+    return;
+  }
+  reportStep('irctc_book_failed', 'irctc_book_failed');
+  ticket.settled({
+    verdict: 'failure',
+    reference: TransferReferenceNum || '-',
+    reason: [reason, EticketMsg].filter(Boolean).join(' '),
+    reply: news,
+  });
 }
 
 publish(fernlight.app, {
