@@ -23,9 +23,9 @@ test('bookings, seats and codes are shown as the railway means them', () => {
 
   const seat = (currentStatus: string, currentBerthNo = '12', currentCoachId = 'S4') =>
     Object.values(seatOf({ currentStatus, currentBerthNo, currentCoachId } as TicketPassenger));
-  expect(seat('CNF')).toEqual(['CNF', 'S4', '12', '-']);
-  expect(seat('CAN')).toEqual(['CAN', '-', '-', '-']);
-  expect(seat('WL')).toEqual(['WL/12', '-', '-', '-']);
+  expect(seat('CNF')).toEqual(['CNF', 'Coach S4, berth 12 (-)']);
+  expect(seat('CAN')).toEqual(['CAN', '']);
+  expect(seat('WL')).toEqual(['WL/12', '']);
 
   expect(['M', 'F', 'X'].map(genderName)).toEqual(['Male', 'Female', 'Transgender']);
   expect(['V', 'Z', ''].map(foodName)).toEqual(['VEG', '-', '-']);

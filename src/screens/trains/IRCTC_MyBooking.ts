@@ -1,5 +1,6 @@
+import type { BookingRecord } from '../../bank/trainTickets.ts';
+import { fillList } from '../../kit/list/list.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { openBookings, takeWantedTicket } from './shared/bookingLists.ts';
 import { bookingIn, bookingRow, byBoardingDate } from './shared/bookingRows.ts';
@@ -18,15 +19,11 @@ const views = defineViews({
 export const backPressed = views.back;
 
 export async function IRCTC_MyBooking_Shown(): Promise<void> {
-  const { data } = fernlight;
   const bookings = railway().MyBookingDet ?? [];
-  const isCompleted = (one: (typeof bookings)[number]) => bookingState(one) === 'COMPLETED';
-  data.scrdata.UpcomingBooking = bookings.filter((one) => !isCompleted(one)).map((one) => bookingRow(one));
-  data.scrdata.BookingDetails = bookings
-    .filter(isCompleted)
-    .sort(byBoardingDate)
-    .map((one) => bookingRow(one));
-  data.loadData('IRCTC_MyBookings');
+  const rowsOf = (some: BookingRecord[]) => some.map((one) => bookingRow(one));
+  const isCompleted = (one: BookingRecord) => bookingState(one) === 'COMPLETED';
+  fillList('Upcoming_list', rowsOf(bookings.filter((one) => !isCompleted(one))));
+  fillList('Completed_list', rowsOf(bookings.filter(isCompleted).sort(byBoardingDate)));
   const wanted = takeWantedTicket();
   if (wanted) await showTicket(wanted);
 }

@@ -1,8 +1,7 @@
 import type { Infant, Passenger, SavedPassenger } from '../../bank/trains.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { recordOf } from '../../kit/list/list.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { views } from './searchViews.ts';
@@ -19,7 +18,7 @@ import { aboutInfant, aboutPassenger } from './shared/travellers.ts';
 
 interface PartyOptions<Person> {
   view: 'adult' | 'infant';
-  node: string;
+  list: string;
   people: () => Person[];
   most: number;
   /** Shown if nobody else can be added. */
@@ -37,15 +36,16 @@ const nicknameOf = (one: Passenger | Infant): string =>
 
 /** The passengers, each with a row in the list, and one form to add and change them. */
 function party<Person extends Passenger | Infant>(options: PartyOptions<Person>) {
-  const { view, node, people, fill, saved } = options;
+  const { view, list, people, fill, saved } = options;
   let changed: Person | undefined;
 
-  const personOf = (control: Element) =>
-    people()[fernlight.data.scrdata[node].indexOf(recordOf(control))] as Person;
+  const personOf = (control: Element) => recordOf<{ person: Person }>(control).person;
 
   function paint(): void {
-    fernlight.data.scrdata[node] = people().map(options.show);
-    fernlight.data.loadData('Train_Save_Details');
+    fillList(
+      list,
+      people().map((person) => ({ person, ...options.show(person) })),
+    );
   }
 
   function open(person?: Person): void {
@@ -101,7 +101,7 @@ function party<Person extends Passenger | Infant>(options: PartyOptions<Person>)
 
 const adults = party<Passenger>({
   view: 'adult',
-  node: 'savedetails',
+  list: 'savedetails_list',
   people: () => passenger_details_arr,
   most: 6,
   full: 'Maximum number of passengers already added',
@@ -127,7 +127,7 @@ const adults = party<Passenger>({
 
 const infants = party<Infant>({
   view: 'infant',
-  node: 'saveInfantdetails',
+  list: 'saveInfantdetails_list',
   people: () => Infant_details_arr,
   most: 2,
   full: 'Maximum number of infant already added',

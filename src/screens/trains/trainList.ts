@@ -82,10 +82,8 @@ export function closeDays(): void {
   showDays();
 }
 
-/** Fetches the availability of a class of a train. */
-export async function Refreshcheck(code: string, control: Element): Promise<void> {
-  const row = recordOf<TrainRow>(control);
-  const { train } = row;
+/** Takes a class of a train as the one that the customer wants to book. */
+function takeTrain(train: Train, Class: string): void {
   Object.assign(SelectTrainDetails, {
     TrainName: train.trainName,
     TrainNo: train.trainNumber,
@@ -101,8 +99,14 @@ export async function Refreshcheck(code: string, control: Element): Promise<void
     BoardingStationCode: train.fromStnCodeDet,
     Quota: typedIn('Quota_dropDown'),
     JourneyData: StationDetails.gDate,
-    Class: code,
+    Class,
   });
+}
+
+/** Fetches the availability of a class of a train. */
+export async function Refreshcheck(code: string, control: Element): Promise<void> {
+  const row = recordOf<TrainRow>(control);
+  takeTrain(row.train, code);
   closeDays();
   markClass(control);
   const { RegisteredUser, IrctcUserID } = railway().TrainBetStations ?? {};
@@ -117,8 +121,7 @@ export async function Refreshcheck(code: string, control: Element): Promise<void
     Class,
     ...(RegisteredUser === 'Y' && IrctcUserID && { UserDetailAvail: 'Y' as const }),
   };
-  const request = { TrainAvalabilityEnqReq };
-  const found = (await callBank(fetchPlaces, request))?.Response;
+  const found = (await callBank(fetchPlaces, { TrainAvalabilityEnqReq }))?.Response;
   const days = found?.avlDayList ?? [];
   if (!found || days.length === 0) {
     markClass();
@@ -159,12 +162,13 @@ export async function SearchTrainList(control: Element): Promise<void> {
   const reply = await callBank(fetchStops, { TrainScheduleEnquiry }, { callId: 'TrainCheck' });
   if (!reply) return;
   setText('Search_Location_Title_list_title_div', `${train.trainNumber} - ${train.trainName}`);
-  fernlight.data.scrdata.stationList = (reply.Response.stationList ?? []).map((stop) => ({
-    ...stop,
-    dayCount: `Day ${stop.dayCount}`,
-    station: `${stop.stationName} (${stop.stationCode})`,
-    times: [stop.arrivalTime, stop.departureTime].filter(Boolean).join(' – '),
-  }));
+  fillList(
+    'Location_list',
+    (reply.Response.stationList ?? []).map((stop) => ({
+      dayCount: `Day ${stop.dayCount}`,
+      station: `${stop.stationName} (${stop.stationCode})`,
+      times: [stop.arrivalTime, stop.departureTime].filter(Boolean).join(' – '),
+    })),
+  );
   views.show('schedule');
-  fernlight.data.loadData('Train_Location_List');
 }

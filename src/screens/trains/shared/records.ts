@@ -15,19 +15,14 @@ export const optionsOf = (choices: Quota[] = []) =>
   choices.map(({ value: val, type: desc }) => ({ val, desc }));
 
 /** A passenger's seat, or their place on the waiting list. */
-export function seatOf(passenger: TicketPassenger) {
+export function seatOf(passenger: TicketPassenger): { status: string; seat: string } {
   const { currentStatus, currentBerthNo, currentCoachId, currentBerthCode } = passenger;
-  const none = { coach: '-', berth: '-', berthCode: '-' };
-  if (currentStatus === 'CAN') return { status: 'CAN', ...none };
+  if (currentStatus === 'CAN') return { status: 'CAN', seat: '' };
   if (currentStatus !== 'CNF') {
-    return { status: [currentStatus, currentBerthNo].filter(Boolean).join('/'), ...none };
+    return { status: [currentStatus, currentBerthNo].filter(Boolean).join('/'), seat: '' };
   }
-  return {
-    status: 'CNF',
-    coach: orDash(currentCoachId),
-    berth: orDash(currentBerthNo),
-    berthCode: orDash(currentBerthCode),
-  };
+  const [coach, berth, code] = [currentCoachId, currentBerthNo, currentBerthCode].map(orDash);
+  return { status: 'CNF', seat: `Coach ${coach}, berth ${berth} (${code})` };
 }
 
 const names = (table: Record<string, string>, other: string) => (code?: string) =>

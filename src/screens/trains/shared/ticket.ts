@@ -5,9 +5,9 @@ import {
   type TicketPassenger,
   type TicketRecord,
 } from '../../../bank/trainTickets.ts';
+import { fillList } from '../../../kit/list/list.ts';
 import { orDash, paintRows, type Row } from '../../../kit/rows/rows.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
@@ -30,10 +30,8 @@ interface TicketParts {
 }
 
 export function paintTicket({ journey, rows, passengers, fare, details = [], gst }: TicketParts): void {
-  const { data } = fernlight;
-  data.scrdata.ticketJourney = [journey];
-  data.scrdata.BookingDet = passengers;
-  data.loadData('IRCTC_MyBookingDetails');
+  fillList('ticketFace', [journey]);
+  fillList('passenger_det', passengers);
   paintRows('ticketRows', rows);
   paintRows('ticketFare', fare);
   showIf(details.length > 0, 'ticketDetailsBox');
@@ -89,7 +87,7 @@ export const clockTime = (time?: string | null): string => (time ?? '').split(':
 export function passengerRow(passenger: TicketPassenger) {
   const { passengerAge, passengerGender, passengerFoodChoice, bookingStatus, currentStatus, name } =
     passenger;
-  const { status, coach, berth, berthCode } = seatOf(passenger);
+  const { status, seat } = seatOf(passenger);
   const food = foodName(passengerFoodChoice);
   const verdicts: Record<string, string> = { CNF: 'seated', CAN: 'cancelled' };
   return {
@@ -105,7 +103,7 @@ export function passengerRow(passenger: TicketPassenger) {
     [verdicts[status] ?? 'waiting']: status,
     // If passengers can be ticked, none is at first.
     isChosen: 'n',
-    seat: status === 'CNF' ? `Coach ${coach}, berth ${berth} (${berthCode})` : '',
+    seat,
   };
 }
 
