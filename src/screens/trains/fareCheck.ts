@@ -1,4 +1,4 @@
-import * as bank from '../../bank/trains.ts';
+import { verifyFare } from '../../bank/trains.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
@@ -32,7 +32,7 @@ export async function confirmFare(): Promise<void> {
       GSTDetails,
     },
   };
-  const reply = await callBank(bank.verifyFare, request, {
+  const reply = await callBank(verifyFare, request, {
     // The railway may have refused the user ID, so the customer can try another.
     afterFailure: () => markVerified('Enter_UserId', false),
   });
