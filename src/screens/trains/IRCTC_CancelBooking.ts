@@ -7,18 +7,16 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { ask, tell } from '../../shell/question.ts';
+import { ask } from '../../shell/question.ts';
 import { seenInBookings, takeWantedTicket } from './shared/bookingLists.ts';
 import { bookingIn, bookingRow } from './shared/bookingRows.ts';
-import { chosenPassengers, offerTicks, passengerTicks, passengerToken } from './shared/passengerTicks.ts';
+import { type ChosenPassengers, offerTicks, passengerTicks, readTicks } from './shared/passengerTicks.ts';
 import { bookingState } from './shared/records.ts';
 import { railway } from './shared/state.ts';
 import { bookingOf, findTicket, paintTicket, ticketParts } from './shared/ticket.ts';
 
-interface Cancellation {
+interface Cancellation extends ChosenPassengers {
   ticket: TicketRecord;
-  token: string;
-  passengers: string;
   reply: ReplyOf<typeof cancelTicket>;
 }
 
@@ -29,7 +27,7 @@ export const { proceed, leave, backPressed } = orderFlow<Cancellation>({
     'list',
     openTicket,
     'ticket',
-    readPassengers,
+    () => readTicks('Please Select Minimum one Passenger to cancel'),
     () => ask('Are you sure want to proceed with the cancellation?'),
     order(cancelTicket, {
       request: ({ ticket, token }) => ({
@@ -79,13 +77,6 @@ async function openTicket(): Promise<Partial<Cancellation> | undefined> {
   const isOpen = offerTicks();
   for (const id of ['cancelCost', 'cancelFooter']) showIf(isOpen, id);
   return { ticket };
-}
-
-async function readPassengers(): Promise<Partial<Cancellation> | undefined> {
-  const token = passengerToken();
-  if (token.includes('Y')) return { token, passengers: chosenPassengers().join(', ') };
-  await tell('PLQ-INFORMATION', 'Please Select Minimum one Passenger to cancel');
-  return undefined;
 }
 
 function refundRows({ Response, CancelDate }: Cancellation['reply'], passengers: string): Row[] {

@@ -18,17 +18,14 @@ import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { tell } from '../../shell/question.ts';
 import { seenInRefunds } from './shared/bookingLists.ts';
 import { bookingIn, bookingRow } from './shared/bookingRows.ts';
-import { chosenPassengers, offerTicks, passengerTicks, passengerToken } from './shared/passengerTicks.ts';
+import { type ChosenPassengers, offerTicks, passengerTicks, readTicks } from './shared/passengerTicks.ts';
 import { railway } from './shared/state.ts';
 import { paintTicket, ticketParts } from './shared/ticket.ts';
 
-interface Claim {
+interface Claim extends ChosenPassengers {
   inquiry: ClaimInquiry;
-  token: string;
-  passengers: string;
   reason: ClaimReason;
   /** The excess fare ticket; empty texts without one. */
   amount: string;
@@ -119,11 +116,8 @@ async function openTicket(): Promise<Partial<Claim> | undefined> {
 
 /** The excess fare ticket needs all its details, or none. */
 async function readClaim({ inquiry }: Claim): Promise<Partial<Claim> | undefined> {
-  const token = passengerToken();
-  if (!token.includes('Y')) {
-    await tell('PLQ-INFORMATION', 'Please Select Minimum one Passenger');
-    return undefined;
-  }
+  const travellers = await readTicks('Please Select Minimum one Passenger');
+  if (!travellers) return undefined;
   const amount = typedAmount('EFT_Limit_Amt');
   const [index, number, date] = ['Disposition_type', 'EFT__Number', 'EFT_Start_date'].map(typedIn);
   const isWhole = (text: string) => text !== '' || amount + number + date === '';
@@ -138,7 +132,7 @@ async function readClaim({ inquiry }: Claim): Promise<Partial<Claim> | undefined
   ];
   const reason = inquiry.tdrReasonList?.find(({ reasonIndex }) => reasonIndex === index);
   if (!areRight.every(Boolean) || !reason) return undefined;
-  return { token, passengers: chosenPassengers().join(', '), reason, amount, number, date };
+  return { ...travellers, reason, amount, number, date };
 }
 
 export const IRCTC_TDR = {

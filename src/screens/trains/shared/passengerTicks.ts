@@ -36,14 +36,24 @@ export function offerTicks(): boolean {
   return free.length > 0;
 }
 
-/** A letter for each of the six passengers that a ticket can have: "YNYNNN" selects the first and the third. */
-export const passengerToken = (): string =>
-  boxes()
-    .map(({ checked }) => (checked ? 'Y' : 'N'))
-    .join('')
-    .padEnd(6, 'N');
+export interface ChosenPassengers {
+  /** A letter for each of the six passengers that a ticket can have: "YNYNNN" selects the first and the third. */
+  token: string;
+  /** Their names. */
+  passengers: string;
+}
 
-export const chosenPassengers = (): string[] =>
-  boxes()
-    .filter(({ checked }) => checked)
-    .map((box) => String(recordOf(box)?.passengerName));
+/** Returns the ticked passengers, or undefined after telling the customer to select one. */
+export async function readTicks(missing: string): Promise<ChosenPassengers | undefined> {
+  const all = boxes();
+  const chosen = all.filter(({ checked }) => checked);
+  if (chosen.length === 0) {
+    await tell('PLQ-INFORMATION', missing);
+    return undefined;
+  }
+  const letters = all.map(({ checked }) => (checked ? 'Y' : 'N'));
+  return {
+    token: letters.join('').padEnd(6, 'N'),
+    passengers: chosen.map((box) => recordOf(box)?.passengerName).join(', '),
+  };
+}
