@@ -1,4 +1,4 @@
-import { allOf, codes, meant, type Reason, reasonOf } from './answers.ts';
+import { type Answer, allOf, codes, meant, type Reason, reasonOf } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
 import { railwayService, readRailway, type ThisApp } from './trains.ts';
 
@@ -33,8 +33,7 @@ export const checkRailwayDetail: Service<
 };
 
 interface AccountReply {
-  applnResponse: Reason & {
-    statusCode: string;
+  applnResponse: Answer & {
     /** "failure", or what the railway has done, in its own words. */
     Response?: Reason & { status?: string; error?: string };
   };

@@ -1,4 +1,13 @@
-import { codes, meant, type Reason, reasonOf, remarkOf, statuses, vouchedReasonOf } from './answers.ts';
+import {
+  type Answer,
+  codes,
+  meant,
+  type Reason,
+  reasonOf,
+  remarkOf,
+  statuses,
+  vouchedReasonOf,
+} from './answers.ts';
 import type { CredentialFailure } from './authorisation.ts';
 import type { Demographics } from './kyc.ts';
 import { otpRefusal } from './otpReasons.ts';
@@ -99,7 +108,7 @@ export type TagResponse<Found = unknown> = [TagStatus & Partial<Found>, ...Parti
 /** If the issuer hasn't answered, the bank says why in one of the messages. */
 interface TagReply<Found = unknown> {
   ErrorMessage?: string;
-  FastTagRes?: { Response?: TagResponse<Found>; Status?: string; ErrorMessage?: string; STATUS?: string };
+  FastTagRes?: { Response?: TagResponse<Found>; Status?: string; ErrorMessage?: string };
 }
 
 /** The sender of a request. "1" has logged in. */
@@ -153,24 +162,20 @@ const tagFailure: FailureRules = {
 const asks = { says: asked, failure: tagFailure };
 const lists = { says: readTagList, failure: tagFailure };
 
-interface Opened extends Reason {
-  statusCode: string;
-}
-
-const opened = (answer: Opened): Said => ({
+const opened = (answer: Answer): Said => ({
   verdict: meant(answer.statusCode, codes, 'failure'),
   ...vouchedReasonOf(answer),
 });
 
 /** Whether the toll tags are open. */
-export const openTags: Service<object, { FastagRes: Opened }> = {
+export const openTags: Service<object, { FastagRes: Answer }> = {
   name: 'FasTagInitService',
   callId: '',
   says: ({ FastagRes }) => opened(FastagRes),
   failure: tagFailure,
 };
 
-export const openTagsBeforeLogin: Service<object, { PreFastagRes: Opened }> = {
+export const openTagsBeforeLogin: Service<object, { PreFastagRes: Answer }> = {
   name: 'PreFasTagInitService',
   callId: '',
   says: ({ PreFastagRes }) => opened(PreFastagRes),
