@@ -288,7 +288,7 @@ async function isAllowed(recharge: Recharge): Promise<boolean> {
 /** The part that both kinds of order share. */
 const envelopeOf = () =>
   ({
-    custId: isBeforeLogin() ? retrieve('PreFasTagCustId') : Qzr.custDetails.custId,
+    custId: tagCustomer({ byRecord: true }).QZRCUSTOMERID,
     ...(isBeforeLogin() && { PARAM1: '2' as const }),
     TransactionId: '',
     fromSolId: 'SB',

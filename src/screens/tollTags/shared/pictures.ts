@@ -76,8 +76,10 @@ export function defineTagPictures(wanted: Record<string, Wanted>, { subject, rep
     const isPicture = ['jpeg', 'jpg', 'png'].includes(picture.extension);
     const name = isPicture ? await upload(picture.filePath, `${wanted[id].prefix}_${subject()}`) : undefined;
     report?.(name ? 'upload_suc' : 'upload_fail');
-    if (name) sent.set(picture, name);
-    if (name) return;
+    if (name) {
+      sent.set(picture, name);
+      return;
+    }
     // The customer may have chosen another picture by then.
     if (pickedPicture(id) === picture) dropPicture(id);
     await tell('PLQ-ERROR-001', isPicture ? wanted[id].notSent : 'Please upload a valid image.');
