@@ -40,7 +40,7 @@ export async function submitVehicleStatus(): Promise<void> {
   const request = tagRequest({ ...tagCustomer(way), TRANSACTIONID: order, INPUT: tag });
   const answered = await changeOnce(activateTag, request, {
     kind: 'change',
-    // The list is fetched again by itself.
+    // The list is fetched again automatically.
     seenIn: ['your ordered tags', async () => true],
   });
   if (!answered) return;

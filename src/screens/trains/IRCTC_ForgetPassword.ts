@@ -82,26 +82,27 @@ function OTPCheck(): void {
   showIf(!isByMobile(), 'EmailID_row_main_div');
 }
 
+type Field = [member: keyof Details, id: string, rule: Rule];
+
 /** Returns the entries of the form, or undefined after telling the customer what is wrong. */
 function validateDetail(): Recovery | undefined {
-  const rules: Record<keyof Details, Rule> = {
-    userid: [Boolean, 'Please enter IRCTC user ID'],
-    email: [QzrPattern.email, 'Please enter a valid e-mail address.'],
-    mob: [QzrPattern.phone, 'Please enter a valid mobile number.'],
-    dob: [Boolean, 'Please select the date of birth.'],
-  };
-  const contact = isByMobile() ? { mob: 'Enter_PhoneNumber' } : { email: 'Enter_Email' };
-  const fields: Partial<Details> =
-    forgotten() === 'UI'
-      ? { email: 'Enter_Email2', dob: 'Enter_DOB' }
-      : { userid: 'Enter_UserId', ...contact };
-  const details: Details = { userid: '', email: '', mob: '', dob: '' };
-  const areRight = Object.entries(fields).map(([name, id]) => {
-    const typed = typedIn(id);
-    details[name as keyof Details] = typed;
-    return checkField(id, typed, [rules[name as keyof Details]]);
+  const email: Rule = [QzrPattern.email, 'Please enter a valid e-mail address.'];
+  const forUserId: Field[] = [
+    ['email', 'Enter_Email2', email],
+    ['dob', 'Enter_DOB', [Boolean, 'Please select the date of birth.']],
+  ];
+  const forPassword: Field[] = [
+    ['userid', 'Enter_UserId', [Boolean, 'Please enter IRCTC user ID']],
+    isByMobile()
+      ? ['mob', 'Enter_PhoneNumber', [QzrPattern.phone, 'Please enter a valid mobile number.']]
+      : ['email', 'Enter_Email', email],
+  ];
+  const details: Recovery = { forgotten: forgotten(), userid: '', email: '', mob: '', dob: '' };
+  const areRight = (details.forgotten === 'UI' ? forUserId : forPassword).map(([member, id, rule]) => {
+    details[member] = typedIn(id);
+    return checkField(id, details[member], [rule]);
   });
-  return areRight.every(Boolean) ? { forgotten: forgotten(), ...details } : undefined;
+  return areRight.every(Boolean) ? details : undefined;
 }
 
 /** There is no password without a user. */

@@ -75,7 +75,7 @@ export function askUserId(): void {
   openSheet('UserIDDetailsToggle_main_div');
 }
 
-/** Lets the railway verify the user id that was typed. */
+/** Has the railway verify the typed user ID. */
 export async function proceedButtonAction(): Promise<void> {
   const UserID = typedIn('Enter_UserId_1');
   const isRight = checkField('Enter_UserId_1', UserID, [
