@@ -1,6 +1,5 @@
 import { identifyTagCustomer, openTags } from '../../bank/tollTags.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { textsOf } from '../../runtime/values.ts';
@@ -8,8 +7,13 @@ import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
-import { screenOf, tagCustomer, tagRequest } from './shared/channel.ts';
-import { keepTagCustomer, openTagHome, registeredTags } from './shared/customer.ts';
+import { tagCustomer, tagRequest } from './shared/channel.ts';
+import {
+  GetChassisnumberdetails,
+  keepTagCustomer,
+  launchVRNValidationfromLogin,
+  openTagHome,
+} from './shared/customer.ts';
 import './shared/entryBeforeLogin.ts';
 
 /** The dashboard's entry. A customer whom the tag issuer doesn't know yet registers first. */
@@ -38,28 +42,6 @@ async function verifyCustomer(): Promise<void> {
   }
 }
 
-/**
- * Looks up the customer's tags, and opens the screen that changes the vehicle number of one. Returns whether that
- * worked.
- */
-export async function GetChassisnumberdetails(): Promise<boolean> {
-  const event = isBeforeLogin() ? 'pre_login_fastag_updatevehicle' : 'fasttag_update_vehicle';
-  reportStep(isBeforeLogin() ? `${event}_click` : event, `${event}_click`);
-  const afterFailure = () => isBeforeLogin() && reportStep(`${event}_failure`);
-  if (!(await registeredTags.renew({ afterFailure }))) return false;
-  fernlight.util.launchScreen(screenOf('FASTagUpdateVehicleNumber'));
-  return true;
-}
-
-/**
- * Opens the check of a vehicle's number if the customer agrees to it. If they don't, or if it can't open, opens the
- * home.
- */
-async function launchVRNValidationfromLogin(agreed: boolean): Promise<void> {
-  if (agreed && (await GetChassisnumberdetails())) return;
-  openScreen(screenOf('FASTagHome'));
-}
-
 /** Leaves the toll tags before login, if the customer agrees, for the screen where they started. */
 export async function preFASTagHome(): Promise<void> {
   if (!(await ask('', undefined, 'VYL-PLQ-LOGOUT'))) return;
@@ -71,15 +53,9 @@ export async function preFASTagHome(): Promise<void> {
 }
 
 const app = { Fastag, launchVRNValidationfromLogin };
-const common = {
-  GetChassisnumberdetails,
-  preFASTagHome,
-};
 publish(fernlight.app, app);
-publish(fernlight.app.common, common);
-type PublishedApp = typeof app;
-type PublishedCommon = typeof common;
+publish(fernlight.app.common, { GetChassisnumberdetails, preFASTagHome });
+type Published = typeof app;
 declare module '../../runtime/namespace.ts' {
-  interface App extends PublishedApp {}
-  interface Common extends PublishedCommon {}
+  interface App extends Published {}
 }

@@ -14,10 +14,9 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { tell } from '../../shell/question.ts';
-import { GetChassisnumberdetails } from './entries.ts';
 import { orderBySession, sendToIssuer } from './shared/authorised.ts';
 import { backToTagHome, channelCode, tagMobile } from './shared/channel.ts';
-import { registeredTags } from './shared/customer.ts';
+import { GetChassisnumberdetails, registeredTags } from './shared/customer.ts';
 import { defineTagPictures, type TagPictures, vehicleOf, vehiclePictures } from './shared/pictures.ts';
 
 interface NumberChange {
