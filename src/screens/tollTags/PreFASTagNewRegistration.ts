@@ -112,7 +112,7 @@ export const { proceed, leave, backPressed } = orderFlow<Registration>({
     ['State', place.STATENAME],
     ['City', place.CITYNAME],
   ],
-  exit: () => preFastagSessionBack(),
+  exit: preFastagSessionBack,
 });
 
 const mobile = (): string => retrieve('PreFasTagMobileNo') ?? '';

@@ -16,6 +16,7 @@ import { getOTPMessage } from '../../shell/texts.ts';
 import { validateFastagAuth } from './shared/authorised.ts';
 import { tagCustomer, tagRequest } from './shared/channel.ts';
 import { forgetTags, keepTagCustomer, openNewVehicle, openTagHome } from './shared/customer.ts';
+import { preFastagSessionBack } from './shared/entryBeforeLogin.ts';
 
 export function load_PreFASTagOTP(): void {
   store('USERID', 'REGN');
@@ -132,4 +133,4 @@ async function goOn(answer: Login): Promise<void> {
 
 export const PreFASTagOTP = { nextbutton, changeCountry };
 
-export const backPressed = wayBack(() => fernlight.app.preFastagSessionBack());
+export const backPressed = wayBack(preFastagSessionBack);

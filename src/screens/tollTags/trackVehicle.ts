@@ -13,6 +13,7 @@ import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { askTags, screenOf } from './shared/channel.ts';
 import { fetchVehicles } from './shared/customer.ts';
+import { preFastagSessionBack } from './shared/entryBeforeLogin.ts';
 
 const way = { byRecord: true, keepsDialCode: true };
 const vehicleInfo = screenOf('FASTagVehicleInfo');
@@ -41,7 +42,7 @@ export async function showTracking(): Promise<void> {
   if (await findNetworkObstacle(false)) {
     await tell('PLQ-NETWORKERROR');
     // Without a login, the phone may not be registered.
-    if (isBeforeLogin()) fernlight.app.preFastagSessionBack();
+    if (isBeforeLogin()) preFastagSessionBack();
     else commonLaunchFirstPage();
     return;
   }

@@ -4,6 +4,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { convertFirstLetterToCapital } from '../../shell/dates.ts';
 import { showAgain } from '../../shell/records.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { backToTagHome, screenOf } from './shared/channel.ts';
@@ -31,7 +32,6 @@ export async function getVehicleDetails(): Promise<void> {
 }
 
 function showVehicle(vehicle: Vehicle): void {
-  const { convertFirstLetterToCapital } = fernlight.app.common;
   paintRows('vehicleRows', [
     ['Class', classOf(vehicle).name],
     ['FASTag', vehicle.TAGSTATUS],
@@ -46,6 +46,6 @@ export const showAddNewVehicleScreen = (): void => openNewVehicle(fernlight.data
 export const showVehicleStatusScreen = (): void => openNewVehicle(fernlight.data.scrid, true);
 
 /** Leaves the toll tags for the screen before login. */
-export const loadFASTagHome = (): void => preFastagSessionBack();
+export const loadFASTagHome = preFastagSessionBack;
 
 export const backPressed = wayBack(backToTagHome);
