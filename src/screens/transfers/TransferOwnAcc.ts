@@ -1,3 +1,4 @@
+import type { AccountRecord } from '../../bank/accounts.ts';
 import type { Favourite } from '../../bank/favourites.ts';
 import { transferServices } from '../../bank/transfers.ts';
 import { offerAccounts, offerDebitAccounts } from '../../kit/accounts/chooser.ts';
@@ -85,17 +86,21 @@ async function loadAccountLists(favourite?: Favourite): Promise<void> {
 /** Number of the account to pay to. Only the customer changes it, even while it isn't offered. */
 let payee: string | undefined;
 
-/** Offers the accounts that can receive the money: all for everyday use except the one that pays. */
-export async function loadPayeeACC(): Promise<void> {
+/** The accounts that can receive the money: all for everyday use except the one that pays. */
+function receivers(): AccountRecord[] {
   const from = chosenAccount('fromAccount');
   const barred: string[] = retrieve('NEGATIVERELATIONTYPEARRAY') || [];
-  const accounts = findAccounts({ kinds: ['SB', 'CA', 'OD'] }).filter(
+  return findAccounts({ kinds: ['SB', 'CA', 'OD'] }).filter(
     ({ Accountno, RelationType }) => Accountno !== from?.AccountNo && !barred.includes(RelationType),
   );
+}
+
+export async function loadPayeeACC(): Promise<void> {
+  const accounts = receivers();
   const [first, ...others] = accounts;
   payee ??= first?.Accountno;
   // With two accounts, one pays and the other always receives the money.
-  const isTurned = others.length === 0 && payee === from?.AccountNo;
+  const isTurned = others.length === 0 && payee === chosenAccount('fromAccount')?.AccountNo;
   offerAccounts('toAccount', accounts.map(offeredAccount), {
     chosen: isTurned ? first?.Accountno : payee,
     changed({ AccountNo }) {
@@ -110,7 +115,8 @@ export async function loadPayeeACC(): Promise<void> {
 async function readForm(): Promise<OwnTransfer | undefined> {
   const [from, to] = [chosenAccount('fromAccount'), chosenAccount('toAccount')];
   const [amount, message, instruction] = [readAmount(), readRemarks(), await readInstruction()];
-  if (from && !to) void askForRecord('toAccount');
+  // The last one may have been barred while the customer was confirming.
+  if (from && !to) void (receivers().length > 0 ? askForRecord('toAccount') : loadPayeeACC());
   if (!from || !to || amount === undefined || message === undefined || !instruction) return undefined;
   return {
     ...debited(from),
