@@ -1,10 +1,10 @@
 import { type Network, type TransferService, transferServices } from '../../bank/transfers.ts';
-import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
+import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { typedAmount } from '../../kit/rules/amountRules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { retrieve, store } from '../../runtime/store.ts';
+import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { forgetLimits, getFTlimit } from '../../shell/accounts/limits.ts';
 import { FetchImpsBankNameViewPayee } from '../../shell/accounts/payees.ts';
@@ -35,15 +35,15 @@ import { payTypeChecks, quickChecks } from './quickPayee.ts';
 import { chargeOf, showCharge } from './shared/charges.ts';
 import type { Route } from './shared/description.ts';
 import { readAmount, readNeededRemarks } from './shared/fields.ts';
-import { startTransfer, transferFlow } from './shared/flow.ts';
+import { transferFlow } from './shared/flow.ts';
 import { isNetworkOpen } from './shared/networks.ts';
-import { payNow } from './shared/payNow.ts';
+import { payNow, payThrough } from './shared/payNow.ts';
 import { payTypeChoice } from './shared/payTypeChoice.ts';
 import {
   debited,
   debitedIfsc,
+  interbankRequest,
   lastTransfer,
-  networkRequest,
   partiesOf,
   type Transfer,
   transferRequest,
@@ -69,15 +69,8 @@ interface QuickTransfer extends Transfer {
 
 const names: TransferService['names'] = ['quickTransfer.launchAuthDiv', 'quickTransfer.validateAuthCB'];
 
-const through = (name: Network, alias: string): Route<QuickTransfer> => ({
-  ...payNow({ ...transferServices[name], alias, names }, (transfer) => ({
-    ...networkRequest(transfer),
-    Fromifsc: debitedIfsc(transfer),
-    serviceTypeInterface: name,
-  })),
-  choice: name,
-  rows: ({ charge }) => [['Charges', charge]],
-});
+const through = (network: Network, alias: string): Route<QuickTransfer> =>
+  payThrough(network, { alias, names }, (transfer) => interbankRequest(transfer, network));
 
 const withinBank = payNow<QuickTransfer>(
   { ...transferServices.withinBank, alias: 'TRANSFER_QUICK_WITHIN', names },
@@ -125,12 +118,7 @@ export function load_QuickTransfer(): void {
 }
 
 export async function QuickTransfer_Shown(): Promise<void> {
-  await startTransfer({ chooser: 'QuickTxnFromAccListRow', needs: [] });
-  const refused = transferBack;
-  const isAllowed = await offerDebitAccounts('QuickTxnFromAccListRow', retrieve('RELATIONTYPEARRAY'), {
-    refused,
-  });
-  if (isAllowed) isKindOpen();
+  if (await offerPayers('QuickTxnFromAccListRow', { refused: transferBack })) isKindOpen();
 }
 
 /** The bank's switches for the kinds. Payments to other banks have those of the networks. */

@@ -1,4 +1,3 @@
-import { transferServices } from '../../bank/transfers.ts';
 import { typedAmount } from '../../kit/rules/amountRules.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { getFTlimit } from '../../shell/accounts/limits.ts';
@@ -8,7 +7,7 @@ import { chargeOf, showCharge } from './shared/charges.ts';
 import { readAmount, readNeededRemarks } from './shared/fields.ts';
 import { startTransfer, transferFlow } from './shared/flow.ts';
 import { offerPayment, paidTo, payee } from './shared/payee.ts';
-import { payNow } from './shared/payNow.ts';
+import { payThrough } from './shared/payNow.ts';
 import { debited, networkRequest, type Transfer } from './shared/record.ts';
 
 interface MobileTransfer extends Transfer {
@@ -26,14 +25,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
   transferFlow({
     readForm,
     routes: {
-      IMPS: {
-        ...payNow<MobileTransfer>(
-          { ...transferServices.IMPS, alias: 'TRANSFER_IMPS_MMID_TRANSFER' },
-          networkRequest,
-        ),
-        choice: 'IMPS',
-        rows: ({ charge }) => [['Charges', charge]],
-      },
+      IMPS: payThrough<MobileTransfer>('IMPS', { alias: 'TRANSFER_IMPS_MMID_TRANSFER' }, networkRequest),
     },
     route: () => 'IMPS',
     rows: ({ payeeName, payeemobileno, payeemmid, payeemmidBankname, fromAccNo }) => [
@@ -50,7 +42,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
       failure: ['imps-mmid_transfer_failed', 'imps_mmid_transfer_failed'],
     },
     confirmsRemainder: true,
-    receiptLetter: 'M',
+    receiptLetter: () => 'M',
   });
 
 export function load_TransferImpsMmid(): void {

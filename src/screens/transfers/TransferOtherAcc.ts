@@ -1,5 +1,4 @@
 import { fetchLimits } from '../../bank/funds.ts';
-import { type TransferOrder, transferServices } from '../../bank/transfers.ts';
 import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { readHolder, searchHolder } from '../../shell/accounts/holder.ts';
@@ -14,9 +13,9 @@ import type { Route } from './shared/description.ts';
 import { readAmount, readRemarks } from './shared/fields.ts';
 import { startTransfer, transferFlow } from './shared/flow.ts';
 import { offerPayment, paidTo, payee } from './shared/payee.ts';
-import { payNow } from './shared/payNow.ts';
+import { payThrough } from './shared/payNow.ts';
 import { payTypeChoice, radioOf } from './shared/payTypeChoice.ts';
-import { debited, debitedIfsc, networkRequest, type Transfer } from './shared/record.ts';
+import { debited, interbankRequest, type Transfer } from './shared/record.ts';
 
 interface OtherTransfer extends Transfer {
   transType: PayType;
@@ -27,18 +26,15 @@ interface OtherTransfer extends Transfer {
   charge: string;
 }
 
-const routeOf = ({ name }: (typeof payTypes)[number]): Route<OtherTransfer> => ({
-  ...payNow(
+const routeOf = ({ type, name }: (typeof payTypes)[number]): Route<OtherTransfer> =>
+  payThrough(
+    name,
     {
-      ...transferServices[name],
       alias: `TRANSFER_OTHER_BANK_${name}`,
       names: ['launchAuthDiv', name === 'IMPS' ? 'validateAuthCBIMPS' : 'validateAuthCBNEFTRTGS'],
     },
-    interbankRequest,
-  ),
-  choice: name,
-  rows: ({ charge }) => [['Charges', charge]],
-});
+    (transfer) => interbankRequest(transfer, type),
+  );
 const routes = Object.fromEntries(payTypes.map((one) => [one.type, routeOf(one)])) as Record<
   PayType,
   Route<OtherTransfer>
@@ -65,16 +61,8 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
       failure: ['other_bank_transfer_failed', 'other_bank_transfer_failed'],
     },
     confirmsRemainder: true,
-    receiptLetter: 'O',
+    receiptLetter: () => 'O',
   });
-
-function interbankRequest(transfer: OtherTransfer): TransferOrder {
-  return {
-    ...networkRequest(transfer),
-    Fromifsc: debitedIfsc(transfer),
-    serviceTypeInterface: transfer.transType,
-  };
-}
 
 export function load_TransferOtherAcc(): void {
   // Otherwise a receipt would show the bank of an earlier quick transfer.

@@ -47,7 +47,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
       success: ['own_account_transfer_payment_successful', 'own_account_transfer_successful'],
       failure: ['own_account_transfer_payment_Failed', 'own_account_transfer_failed'],
     },
-    receiptLetter: 'W',
+    receiptLetter: () => 'W',
   });
 
 export function load_TransferOwnAcc(): void {

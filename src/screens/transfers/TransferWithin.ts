@@ -26,14 +26,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
         { ...transferServices.withinBank, alias: 'TRANSFER_WITHIN_QZR_TRANSFER' },
         transferRequest,
       ),
-      SI: {
-        ...standingInstruction<WithinTransfer>('WITHIN'),
-        titles: {
-          success: 'Standing Instruction added successfull ',
-          failure: 'Standing Instruction addition failed ',
-        },
-        showsReference: false,
-      },
+      SI: standingInstruction<WithinTransfer>('WITHIN'),
     },
     route: ({ selectedTransferValue }) => selectedTransferValue,
     rows: ({ payeeName, ToAccNo, fromAccNo }) => [
@@ -48,7 +41,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
       success: ['within_qzr_transfer_payment_sucessful', 'within_qzr_transfer_successful'],
       failure: ['within_qzr_transfer_payment_failed', 'within_qzr_transfer_failed'],
     },
-    receiptLetter: 'W',
+    receiptLetter: () => 'W',
   });
 
 export function load_TransferWithin(): void {

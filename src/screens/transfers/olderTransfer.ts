@@ -1,7 +1,7 @@
 import type { PayeeRecord } from '../../bank/payees.ts';
 import type { OlderTransferService } from '../../bank/transfers.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
-import { fetchFavourites, offerFavourite } from '../../kit/favourites/favourites.ts';
+import { offerFavourite } from '../../kit/favourites/favourites.ts';
 import { chosenOption, fillField, fillSelect } from '../../kit/field/values.ts';
 import { offerAgain } from '../../kit/result/tryAgain.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
@@ -103,7 +103,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
   }
 
   async function start(): Promise<void> {
-    await startTransfer({ needs: [fetchFavourites, payees.renew] });
+    await startTransfer(payees.renew);
     const relations: string[] = retrieve('RELATIONTYPEARRAY') || [];
     const accounts = findAccounts({
       kinds: ['SB', 'CA'],
@@ -128,7 +128,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
       checkField(moneyFields.message, message, remarks),
     ].every(Boolean);
     if (!isRight || !from || !receiver) return undefined;
-    const transfer = {
+    const transfer: Transfer = {
       ...debited(from),
       ToAccType: '',
       toprodcode: '',
@@ -137,23 +137,23 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
       message,
       transType: transType(kind),
     };
-    return { transfer, kind, receiver, rows: [] };
+    const rows: Row[] = [
+      ...receiver.rows,
+      ['Pay from', transfer.fromAccNo],
+      ['Remarks', message],
+      ['Amount', rupees(transfer.amount), { total: true }],
+    ];
+    return { transfer, kind, receiver, rows };
   }
 
   async function validateTransferDiv(): Promise<void> {
     const filled = readForm();
     if (!filled) return;
-    const { transfer, receiver } = filled;
+    const { transfer, rows } = filled;
     keepTransfer(transfer);
     const balances = await transferConfVal(transfer);
     if (!balances) return;
-    const rows: Row[] = [
-      ...receiver.rows,
-      ['Pay from', transfer.fromAccNo],
-      ['Remarks', transfer.message],
-      ['Amount', rupees(transfer.amount), { total: true }],
-    ];
-    order = { ...filled, rows };
+    order = filled;
     offerAgain(() => views.show('form'));
     paintRows('orderRows', [...rows, ['Available balance', money(balances.tranAvlBal, transfer.currency)]]);
     views.show('confirm');

@@ -1,6 +1,7 @@
 import type { OrderService, Verdict } from '../../../bank/service.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
+import type { Result } from '../../../kit/result/result.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import type { Transfer } from './record.ts';
 
@@ -21,7 +22,7 @@ export interface Description<Kind extends Transfer, RouteName extends string = s
   /** The confirmation shows the balance after the transfer, not the current one. */
   confirmsRemainder?: boolean;
   analytics: Record<'proceed' | 'confirm' | 'submit', Event> & Partial<Record<'success' | 'failure', Event>>;
-  receiptLetter: ReceiptLetter | ((transfer: Kind) => ReceiptLetter);
+  receiptLetter(transfer: Kind): ReceiptLetter;
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: a transfer and an instruction have requests and answers of their own.
@@ -30,10 +31,10 @@ export interface Route<Kind extends Transfer, Request extends object = any, Answ
   /** The customer's choice on the form: how the money is sent, or when. */
   choice: string;
   titles: Partial<Record<Verdict, string>>;
-  /** False if the bank's number is of no use to the customer. */
-  showsReference?: boolean;
   request(transfer: Kind): Request;
   rows?(transfer: Kind): Row[];
+  /** Replaces parts of the result. */
+  result(outcome: Outcome): Partial<Result>;
   /** Money moves at once, or only on later days. */
   kind: 'money' | 'change';
   /** What else the customer must agree to before confirming. */

@@ -17,26 +17,15 @@ import { nicknameOf } from './payee.ts';
 import { DownloadShareinitcall } from './receipt.ts';
 import { favouriteOf, keepTransfer, lastTransfer, type Transfer, validationRequest } from './record.ts';
 
-interface Start {
-  /** The `AccountChooser` to pay from. If it has no accounts, a button to try again replaces it. */
-  chooser?: string;
-  /** What the form needs, besides the accounts. */
-  needs?: (() => Promise<unknown>)[];
-}
-
-/** Prepares a transfer form with the bank's data. */
-export async function startTransfer({
-  chooser = 'fromAccount',
-  needs = [fetchFavourites],
-}: Start = {}): Promise<void> {
-  await fetchFor(`${chooser}Failed`, async () => {
-    if (!(await fetchRelationTypes())) return undefined;
-    for (const fetch of needs) if (!(await fetch())) return undefined;
+/** Fetches what a transfer form needs. If it doesn't arrive, a button to try again replaces the accounts. */
+export async function startTransfer(...further: (() => Promise<unknown>)[]): Promise<void> {
+  await fetchFor('fromAccountFailed', async () => {
+    for (const fetch of [fetchRelationTypes, fetchFavourites, ...further]) {
+      if (!(await fetch())) return undefined;
+    }
     return true;
   });
 }
-
-const whereInstructionsAre = 'You can change or delete it under Fund Transfer, Standing instructions.';
 
 const isPayment = ({ kind }: Pick<Route<Transfer>, 'kind'>): boolean => kind === 'money';
 
@@ -82,10 +71,7 @@ export function transferFlow<Kind extends Transfer, RouteName extends string>(
             transfer,
             available(transfer, hasStayed ? transfer.accBal : transfer.remAvlBal),
           ),
-          // An instruction has no time yet, and the reason for a failed payment only repeats the title.
-          ...(isPayment(route) ? hasStayed && { reason: '' } : { time: '' }),
-          ...(!isPayment(route) && outcome.verdict === 'success' && { reason: whereInstructionsAre }),
-          ...(route.showsReference === false && { reference: '' }),
+          ...route.result(outcome),
         };
       },
       kind: route.kind,
@@ -115,10 +101,8 @@ export function transferFlow<Kind extends Transfer, RouteName extends string>(
 
   function ClickofDownloadShare(type: string): void {
     const letter = type === 'share' ? 'S' : 'D';
-    const { receiptLetter } = screen;
     const transfer = lastTransfer<Kind>();
-    const kind = typeof receiptLetter === 'function' ? receiptLetter(transfer) : receiptLetter;
-    void DownloadShareinitcall(letter, kind, transfer, flow.order.receipt ?? {});
+    void DownloadShareinitcall(letter, screen.receiptLetter(transfer), transfer, flow.order.receipt ?? {});
   }
 
   return {

@@ -1,5 +1,10 @@
 import { rejected } from '../../../bank/paid.ts';
-import type { TransferOrder, TransferService } from '../../../bank/transfers.ts';
+import {
+  type Network,
+  type TransferOrder,
+  type TransferService,
+  transferServices,
+} from '../../../bank/transfers.ts';
 import { bringAlong } from '../../../kit/accounts/chooser.ts';
 import { returnTo } from '../../../shell/screens.ts';
 import type { Route } from './description.ts';
@@ -19,8 +24,23 @@ export function payNow<Kind extends Transfer>(
     choice: 'Pay Now',
     titles: { success: 'Payment Successful', pending: 'Payment Initiated', failure: 'Payment Failed' },
     request,
+    // The reason for a failure only repeats the title.
+    result: ({ verdict, isPaid }) => (verdict === 'failure' && !isPaid ? { reason: '' } : {}),
     kind: 'money',
     seenIn: ['your transfer history', showHistory],
     refused: ({ reason, isPaid }) => (isPaid || reason === rejected ? 'result' : 'leave'),
+  };
+}
+
+/** The same through a payment network, which charges for it. */
+export function payThrough<Kind extends Transfer & { charge: string }>(
+  network: Network,
+  names: Pick<TransferService, 'alias' | 'names'>,
+  request: (transfer: Kind) => TransferOrder,
+): Route<Kind> {
+  return {
+    ...payNow({ ...transferServices[network], ...names }, request),
+    choice: network,
+    rows: ({ charge }) => [['Charges', charge]],
   };
 }

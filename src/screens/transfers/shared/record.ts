@@ -104,6 +104,10 @@ export function networkRequest(transfer: Transfer): TransferOrder {
   };
 }
 
+export function interbankRequest(transfer: Transfer, serviceTypeInterface: string): TransferOrder {
+  return { ...networkRequest(transfer), Fromifsc: debitedIfsc(transfer), serviceTypeInterface };
+}
+
 /** Whom the bank notifies of the transfer, and who receives it. */
 export function partiesOf({ payeeName }: Transfer) {
   const { mobNo, eMail } = Qzr.custDetails;

@@ -154,13 +154,22 @@ export function isAgreed(): boolean {
 export function standingInstruction<Kind extends Transfer & InstructionEntry>(
   fromTransfer: 'OWN' | 'WITHIN',
 ): Route<Kind> {
+  const isOwn = fromTransfer === 'OWN';
   return {
     service: repeatTransfer,
     choice: 'Setup Standing Instruction',
     titles: {
       success: 'Standing Instruction added successfull ',
-      failure: 'Setup Standing Instruction failed',
+      failure: isOwn ? 'Setup Standing Instruction failed' : 'Standing Instruction addition failed ',
     },
+    result: ({ verdict, reference }) => ({
+      // It has paid nothing yet.
+      time: '',
+      reference: isOwn ? reference : '',
+      ...(verdict === 'success' && {
+        reason: 'You can change or delete it under Fund Transfer, Standing instructions.',
+      }),
+    }),
     request: (transfer) => ({ Request: instructionRequest('a', transfer), fromTransfer }),
     kind: 'change',
     seenIn: ['your standing instructions', 'StandingInstruction_Maintenence'],
