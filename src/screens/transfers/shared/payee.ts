@@ -44,10 +44,12 @@ export function nicknameOf({ ToAccNo, ifsc, payeemmid, payeemobileno }: Transfer
  */
 export async function offerPayment(kinds: string[], refused: () => void): Promise<Favourite | undefined> {
   const favourite = takeFavourite(...kinds);
-  // A favourite doesn't have the kind of its payee's account.
-  if (favourite) await payees.latest({ silent: true });
-  // The payee stays selected for another try after a failure.
-  if (favourite) Qzr.SelectPayee.payDetail = payeeOf(favourite);
+  if (favourite) {
+    // A favourite doesn't have the kind of its payee's account.
+    await payees.latest({ silent: true });
+    // The payee stays selected for another try after a failure.
+    Qzr.SelectPayee.payDetail = payeeOf(favourite);
+  }
   const { benName, payeeName, benacc, bankname, ifsc, mobile, mmid } = payee();
   if (!isPayable(payee())) {
     refused();
@@ -60,9 +62,8 @@ export async function offerPayment(kinds: string[], refused: () => void): Promis
   setText('BEN_IFSC', ifsc ?? '');
   setText('BEN_MOBILE', mobile ?? '');
   setText('BEN_MMID', mmid ?? '');
-  const chosen = favourite?.fromaccount;
   const isAllowed = await offerDebitAccounts('fromAccount', retrieve('RELATIONTYPEARRAY'), {
-    chosen,
+    chosen: favourite?.fromaccount,
     refused,
   });
   if (isAllowed && favourite) fillInAmount(favourite.amount);
@@ -75,12 +76,10 @@ function isPayable({ benacc, mobile, payeemmid = '' }: ChosenPayee): boolean {
 }
 
 function payeeOf({ moduletype, toaccount, field1 = '', field2, field3 }: Favourite): ChosenPayee {
+  const named = { benName: field1, payeeName: field1, bankname: field2 };
   if (moduletype === 'MMID') {
-    const mmid = mmidOf({ payeemmid: toaccount });
-    const payee = { benName: field1, payeeName: field1, bankname: field2 };
-    return { ...payee, mobile: field3, payeemmid: toaccount, mmid };
+    return { ...named, mobile: field3, payeemmid: toaccount, mmid: mmidOf({ payeemmid: toaccount }) };
   }
   const { benacctype } = knownPayees().find(holds(toaccount, field3)) ?? {};
-  const payee = { benName: field1, payeeName: field1, bankname: field2, ifsc: field3 };
-  return { ...payee, benacc: toaccount, benacctype };
+  return { ...named, ifsc: field3, benacc: toaccount, benacctype };
 }
