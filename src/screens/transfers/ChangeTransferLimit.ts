@@ -128,16 +128,10 @@ function fillSetLimit(amount: string): void {
     ['Daily limit now', rupees(CurrentLimit)],
   ]);
   setText('limitRange', `From ${rupees(MinLimit)} to ${rupees(MaxLimit)}`);
-  writeLimit(amount);
+  fillField('newLimit', formatNumber(amount));
   moveSlider();
-  checkField('newLimit', '', []);
   showIf(!isPending, 'moreLimit');
   showIf(isPending, 'moreLimitPending');
-}
-
-function writeLimit(amount: string): void {
-  const field = document.getElementById('newLimit') as HTMLInputElement;
-  field.value = formatNumber(amount) ?? '';
 }
 
 export function specifylimitslider(field: HTMLInputElement): void {
@@ -154,8 +148,7 @@ function moveSlider(): void {
 /** The field follows the slider. Its left end is the lowest limit that the bank allows. */
 export function limitSliderMoved({ value }: HTMLInputElement): void {
   const amount = Math.round((Number(limit.MaxLimit) * Number(value)) / 100);
-  writeLimit(String(Math.max(amount, Number(limit.MinLimit))));
-  checkField('newLimit', '', []);
+  fillField('newLimit', formatNumber(Math.max(amount, Number(limit.MinLimit))));
 }
 
 export function showNextScreen(): void {

@@ -1,5 +1,6 @@
 import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { keepFormFor } from '../../kit/field/keptForm.ts';
+import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { periodIds } from '../../kit/period/ids.ts';
 import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
 import { isInOrder, isWithin, type Period } from '../../kit/rules/periods.ts';
@@ -20,8 +21,6 @@ import type { TransferQuery } from './history.ts';
 /** The periods to choose from, in days before today. A custom one starts with this value. */
 const periods: Record<string, number> = { One: 30, Two: 60, Custom: 30 };
 
-let isCustomSelected = false;
-
 export async function TransferHistory_Shown(): Promise<void> {
   const { stmtyear } = Qzr.miniStatement;
   limitPeriod(stmtyear ? new Date(Number(stmtyear), 0, 1) : undefined);
@@ -33,15 +32,14 @@ export async function TransferHistory_Shown(): Promise<void> {
 }
 
 export function RadioClick({ value }: HTMLInputElement): void {
-  if (value in periods) setdate(value);
+  setdate(value);
 }
 
 function setdate(period: string): void {
-  isCustomSelected = period === 'Custom';
   setLastDays(periods[period]);
   for (const id of periodIds) checkField(id, '', []);
-  (document.getElementById('Filter') as HTMLSelectElement).value = '';
-  for (const id of ['customPeriod', 'filterRow']) showIf(isCustomSelected, id);
+  fillField('Filter');
+  for (const id of ['customPeriod', 'filterRow']) showIf(period === 'Custom', id);
 }
 
 const isPastDay = (text: string): boolean => {
@@ -83,7 +81,9 @@ export async function validatecustomdate(): Promise<boolean> {
 
 async function validateAll(): Promise<boolean> {
   const areDays = [fromDateCheck(), toDateCheck()].every(Boolean);
-  return areDays && (await dateCheck()) && (!isCustomSelected || (await validatecustomdate()));
+  return (
+    areDays && (await dateCheck()) && (chosenOption('period') !== 'Custom' || (await validatecustomdate()))
+  );
 }
 
 export async function launchTarnsferStatement(): Promise<void> {
@@ -94,7 +94,7 @@ export async function launchTarnsferStatement(): Promise<void> {
     accNo: account.AccountNo,
     fromDate: writeDate(from, 'dd-MMM-yyyy'),
     toDate: writeDate(to, 'dd-MMM-yyyy'),
-    custom: (document.getElementById('Filter') as HTMLSelectElement).value,
+    custom: chosenOption('Filter'),
   };
   store('HIST_STMT', JSON.stringify(query));
   openScreen('TransferStatement');

@@ -1,8 +1,7 @@
 import type { ImpsBank } from '../../../bank/payees.ts';
-import { fillChosen } from '../../../kit/field/values.ts';
+import { fillChosen, fillField } from '../../../kit/field/values.ts';
 import { pickIfsc } from '../../../kit/ifsc/pickIfsc.ts';
 import { pick } from '../../../kit/picker/picker.ts';
-import { checkField } from '../../../kit/rules/rules.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { areBanksKnown } from '../../../shell/accounts/payees.ts';
@@ -32,22 +31,15 @@ export const checkBenefName = () => askHolder(kindInFront() === 'O' ? 'O' : 'M')
 export async function searchIfsc(): Promise<void> {
   const ifsc = await pickIfsc();
   if (!ifsc) return;
-  setField('ifscCode', ifsc);
+  fillField('ifscCode', ifsc);
   // As if the customer had typed it.
   document.getElementById('ifscCode')!.dispatchEvent(new Event('input', { bubbles: true }));
-}
-
-function setField(id: string, value: string): void {
-  const field = document.getElementById(id) as HTMLInputElement | null;
-  if (!field) return;
-  field.value = value;
-  checkField(id, value, []);
 }
 
 /** The customer has switched between MMID and bank. */
 export async function ImpsMMIDRadioClick(): Promise<void> {
   const fields = ['MobileNo_m', 'benificiaryNumber_m', 'bankMMID', 'amt_Within', 'desc_Within'];
-  for (const id of fields) setField(id, '');
+  for (const id of fields) fillField(id);
   forgetHolder();
   if (isByBank() && !(await areBanksKnown())) {
     await tell('PLQ-INFO-001', 'No beneficiary bank is enabled for this feature');
