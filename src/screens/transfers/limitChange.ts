@@ -33,26 +33,30 @@ function wholeRupees(amount: string): string {
   return unFormatNumber(amount).split('.')[0];
 }
 
-type Change = RequestOf<typeof changeDailyLimit>['ChangeTransferLimit']['Request'];
-
+/** Only a lower limit is confirmed with the MPIN. */
 function requestFor(
   { type, from, to }: LimitChange,
-  proof: Pick<Change, 'InterfaceId' | 'AuthType' | 'PinNo' | 'LimitType'>,
+  AuthType: 'mPIN' | 'IB' | 'AC' | 'DC',
+  PinNo?: string,
 ): RequestOf<typeof changeDailyLimit> {
   reportTap('transfer_limit_success');
-  const { InterfaceId, LimitType, ...proven } = proof;
-  // The service reads the members in their order.
-  const Request: Change = {
-    InterfaceId,
-    CustomerId: Qzr.custDetails.custId,
-    CurrentLimit: wholeRupees(from),
-    NewLimit: wholeRupees(to),
-    TxnType: type,
-    ...proven,
-    LimitType,
-    Channel: 'MOBILE',
+  const isLower = AuthType === 'mPIN';
+  return {
+    ChangeTransferLimit: {
+      // The service reads the members in their order.
+      Request: {
+        InterfaceId: isLower ? 'DecreaseLimit' : 'IncreaseLimit',
+        CustomerId: Qzr.custDetails.custId,
+        CurrentLimit: wholeRupees(from),
+        NewLimit: wholeRupees(to),
+        TxnType: type,
+        AuthType,
+        PinNo,
+        LimitType: isLower ? 'D' : 'I',
+        Channel: 'MOBILE',
+      },
+    },
   };
-  return { ChangeTransferLimit: { Request } };
 }
 
 export const seenInLimits: SeenIn = ['your transfer limits', 'ChangeTransferLimit'];
@@ -65,14 +69,14 @@ const order = {
 
 /** Has the bank lower a limit, for which the MPIN is enough. Returns false after telling the customer why it didn't. */
 export async function lowerLimit(change: LimitChange): Promise<boolean> {
-  const request = (PinNo: string) =>
-    requestFor(change, { InterfaceId: 'DecreaseLimit', AuthType: 'mPIN', PinNo, LimitType: 'D' });
+  const request = (mpin: string) => requestFor(change, 'mPIN', mpin);
   return (await orderAtOnce({ ...changeDailyLimit, proof: 'mpin' }, request, order)) !== undefined;
 }
 
 /** The same for a higher limit, which needs another proof. */
 export async function raiseLimit(change: LimitChange, AuthType: 'IB' | 'AC' | 'DC'): Promise<boolean> {
-  const request = requestFor(change, { InterfaceId: 'IncreaseLimit', AuthType, LimitType: 'I' });
   const done = AuthType === 'DC' ? 'Changes updated successfully.' : order.done;
-  return (await orderAtOnce(changeDailyLimit, request, { ...order, done })) !== undefined;
+  return (
+    (await orderAtOnce(changeDailyLimit, requestFor(change, AuthType), { ...order, done })) !== undefined
+  );
 }
