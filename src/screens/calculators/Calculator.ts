@@ -140,10 +140,10 @@ function chooseProduct(product: GoldProduct | undefined): void {
   showIf(product !== undefined, 'goldWeights');
 }
 
-export async function DepTypeselectGL(field: Element): Promise<void> {
+export async function DepTypeselectGL(): Promise<void> {
   for (const id of ['g22CaratGold', 'g24CaratGold']) fillField(id);
   const products = await fetchGoldProducts();
-  if (!products || !field.isConnected) return;
+  if (!products) return;
   const product = await pick({
     title: 'Loan product',
     from: products,
@@ -152,16 +152,11 @@ export async function DepTypeselectGL(field: Element): Promise<void> {
   if (product) chooseProduct(product);
 }
 
-export function validateLoanDetails(): void {
-  const kind = typedIn('Loan_Calculator');
-  if (kind === 'GoldLoan') {
-    validateGold();
-    return;
-  }
+function loanRules(): Record<string, Rule[]> {
   const most = longestTerm();
   const wrongMonths = `Please enter months in the range of 1-${most}`;
   const wrongRate = 'Please enter a valid rate of interest.';
-  const rules: Record<string, Rule[]> = {
+  return {
     loanAmount: money('Please enter a valid loan amount.'),
     loanInstalment: money('Please enter a valid installment amount.'),
     annualIncome: money('Please enter a valid annual income.'),
@@ -181,16 +176,25 @@ export function validateLoanDetails(): void {
       whole(wrongMonths),
     ],
   };
-  const values = loanFields[kind].map(typedAmount);
-  const areRight = loanFields[kind].map((id, index) => checkField(id, values[index], rules[id]));
-  if (!areRight.every(Boolean)) return;
-  if (kind === 'housingloan') {
-    const [income, instalments, rate, months] = values;
-    calculateHouseLoan(income, instalments, rate, months);
-  } else {
-    const [amount, rate, months] = values;
-    (kind === 'emi' ? calculateLoanEMI : calculateReverseEMI)(amount, rate, months);
+}
+
+/** Each takes the values of its `loanFields`. */
+const calculations: Record<string, (...values: string[]) => void> = {
+  emi: calculateLoanEMI,
+  reverseEmi: calculateReverseEMI,
+  housingloan: calculateHouseLoan,
+};
+
+export function validateLoanDetails(): void {
+  const kind = typedIn('Loan_Calculator');
+  if (kind === 'GoldLoan') {
+    validateGold();
+    return;
   }
+  const values = loanFields[kind].map(typedAmount);
+  const rules = loanRules();
+  const areRight = loanFields[kind].map((id, index) => checkField(id, values[index], rules[id]));
+  if (areRight.every(Boolean)) calculations[kind](...values);
 }
 
 export function calculateLoanEMI(amount: string, rate: string, months: string): void {
