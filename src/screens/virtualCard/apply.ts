@@ -17,8 +17,6 @@ interface Application {
   holder: string;
 }
 
-let holder = '';
-
 /** Fetches the accounts that can have a virtual card, and the kinds of cards. */
 export async function applyVirtualCardExist(): Promise<void> {
   reportStep('virtual_db_apply_click');
@@ -31,12 +29,11 @@ export async function applyVirtualCardExist(): Promise<void> {
   const [accounts, variants] = [AccountNumbers, CardVariant].map((text = '') =>
     text.split(',').filter(Boolean),
   );
-  holder = CustomerName;
-  setText('acc_holder_name', holder);
+  setText('acc_holder_name', CustomerName);
   offerIn('acc_number', accounts);
   // With several accounts, the bank only accepts as many kinds as there are accounts.
   offerIn('card_variant_Option', accounts.length > 1 ? variants.slice(0, accounts.length) : variants);
-  views.show('apply');
+  application.begin({ holder: CustomerName });
 }
 
 /** A single value leaves no choice. */
@@ -47,7 +44,7 @@ function offerIn(id: string, values: string[]): void {
   if (list.disabled) [list.value] = values;
 }
 
-function readApplication(): Application | undefined {
+function readApplication(): Partial<Application> | undefined {
   reportStep('virtual_db_apply_submit_click');
   const [account, variant] = ['acc_number', 'card_variant_Option'].map(typedIn);
   const areFilled = [
@@ -55,10 +52,10 @@ function readApplication(): Application | undefined {
     checkField('card_variant_Option', variant, [[Boolean, 'Select card variant']]),
     checkTerms('TnC1', 'Please check the checkbox to continue'),
   ];
-  return areFilled.every(Boolean) ? { account, variant, holder } : undefined;
+  return areFilled.every(Boolean) ? { account, variant } : undefined;
 }
 
-async function isAvailable({ account, variant }: Application): Promise<boolean> {
+async function isAvailable({ account, variant, holder }: Application): Promise<boolean> {
   const request = { Type: 'VALIDATE' as const, AccountNo: account, CardType: variant, CustomerName: holder };
   const answer = await askVirtualCard(checkAccount, request, { afterFailure: backHome });
   // The check has succeeded, but this account can't have a card: the customer may choose another.
@@ -122,7 +119,7 @@ export const application = orderFlow<Application>({
     }),
     'result',
   ],
-  rows: ({ account, variant }) => [
+  rows: ({ account, variant, holder }) => [
     ['Account', account],
     ['Name on the card', holder],
     ['Card', variant],

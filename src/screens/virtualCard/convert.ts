@@ -43,9 +43,8 @@ export const conversion = orderFlow<{ card: VirtualCard }>({
       events: { opened: [`${event}_auth_click`, `${event}_auth_click`] },
       keep(_answer, { verdict }) {
         reportStep(`${event}_${verdict}`);
-        const card = cardInView()!;
-        if (verdict === 'success') showCardOnResult(card, []);
-        return { card };
+        if (verdict === 'success') showCardOnResult(cardInView()!, []);
+        return {};
       },
       kind: 'change',
       seenIn: ['your virtual cards', backHome],
