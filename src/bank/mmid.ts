@@ -29,8 +29,6 @@ export const changeMmid: ChangeService<AboutMmid<'MMIDGen' | 'MMIDCan'>, MmidAns
   }),
 };
 
-const maintenance = { name: 'IMPSMMIDMaintenance' };
-
 const unclear: Notice = [
   'PLQ-ERROR',
   'We are facing some technical difficulties in processing your request. Kindly try again later.',
@@ -41,7 +39,7 @@ export const fetchDefaultAccount: Service<
   { Action: 'CHECK_DEFAULT'; CustomerId: string },
   { status: string; response?: { AccountNo: string } }
 > = {
-  ...maintenance,
+  name: 'IMPSMMIDMaintenance',
   says: ({ status, response }) => ({
     verdict: status === '1' || (status === '0' && response?.AccountNo) ? 'success' : undefined,
     notice: unclear,
@@ -56,7 +54,7 @@ export const changeDefaultAccount: ChangeService<
   { AccountID: string; MobileNumber: string; RequestType: '0' | '1'; CustomerId: string },
   { status: string; response?: { ErrorCode?: string; ErrorMessage?: string; ReplyText?: string } }
 > = {
-  ...maintenance,
+  name: 'IMPSMMIDMaintenance',
   changes: [],
   says({ status, response = {} }) {
     if (status !== '0') return { verdict: 'failure', reason: notProcessed };

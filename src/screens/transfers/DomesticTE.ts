@@ -1,13 +1,12 @@
 import { fetchDomesticTransfers } from '../../bank/transferLog.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import type { DebitAccount } from '../../shell/accounts/debit.ts';
+import { type DebitAccount, getAllowedCASATxnAccount } from '../../shell/accounts/debit.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import './shared/domestic.ts';
-import { getAllowedCASATxnAccount } from '../../shell/accounts/debit.ts';
 
 export function DomesticTE_Shown(): void {
   fillList('accounts', getAllowedCASATxnAccount());

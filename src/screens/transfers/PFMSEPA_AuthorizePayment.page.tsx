@@ -62,11 +62,9 @@ export default (
             <li>The account doesn't have enough balance.</li>
           </ul>
         </AfterResult>
-        <div class="transfer-follow-up">
-          <Button look="quiet" run="showPaidBatch">
-            View transactions
-          </Button>
-        </div>
+        <Button look="quiet" run="showPaidBatch">
+          View transactions
+        </Button>
       </>
     }
   >

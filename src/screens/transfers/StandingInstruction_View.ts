@@ -105,8 +105,8 @@ function termsOf(record: InstructionRecord): InstructionDetails {
 }
 
 function modifydata(): void {
-  const { chosen } = flow.order;
-  const { codAccountNo, CodAccountNoBenef, SiAmount, SiFrq, dateSiStart, dateSiEnd, txtSiNarr } = chosen;
+  const { codAccountNo, CodAccountNoBenef, SiAmount, SiFrq, dateSiStart, dateSiEnd, txtSiNarr } =
+    flow.order.chosen;
   paintRows('instructionAccounts', [
     ['Pay from', codAccountNo],
     ['Pay to', CodAccountNoBenef],
