@@ -19,12 +19,12 @@ interface ShownTransfer extends LoggedTransfer {
   amount: string;
   kind: string;
   outcome: string;
-  verdict: Verdict;
+  look: Look;
   /** The bank has given the final outcome, and needn't be asked again. */
   isSettled?: boolean;
 }
 
-type Verdict = 'plain' | 'good' | 'waiting' | 'bad';
+type Look = 'plain' | 'good' | 'waiting' | 'bad';
 
 /** What customers read for the bank's codes. */
 const kinds: Record<string, string> = {
@@ -47,7 +47,7 @@ const kinds: Record<string, string> = {
 };
 
 /** The text and look for each of the bank's states of a transfer. */
-const outcomes: Record<string, [text: string, verdict: Verdict]> = {
+const outcomes: Record<string, [text: string, look: Look]> = {
   SUCCESS: ['Successful', 'plain'],
   FAILURE: ['Failed', 'bad'],
   'TXN FAILED': ['Failed', 'bad'],
@@ -59,7 +59,7 @@ const outcomes: Record<string, [text: string, verdict: Verdict]> = {
 };
 
 /** The bank's answers to a question about one transfer. */
-const answers: Record<string, [text: string, verdict: Verdict]> = {
+const answers: Record<string, [text: string, look: Look]> = {
   SUCCESS: ['Successful', 'good'],
   FAILED: ['Failed', 'bad'],
 };
@@ -104,7 +104,7 @@ const blank: LoggedTransfer = {
 function shownTransfer(logged: Partial<LoggedTransfer>): ShownTransfer {
   const transfer = { ...blank, ...logged };
   const [account, holder] = transfer.credit.split('~');
-  const [outcome, verdict] = outcomes[transfer.status.toUpperCase()] ?? [transfer.status, 'plain'];
+  const [outcome, look] = outcomes[transfer.status.toUpperCase()] ?? [transfer.status, 'plain'];
   return {
     ...transfer,
     account,
@@ -113,7 +113,7 @@ function shownTransfer(logged: Partial<LoggedTransfer>): ShownTransfer {
     amount: transfer.transAmount.replace('-', ''),
     kind: kinds[transfer.transType] ?? 'Fund Transfer',
     outcome,
-    verdict,
+    look,
   };
 }
 
@@ -121,11 +121,11 @@ function paint(shown: ShownTransfer[]): void {
   transfers = shown;
   fillList('transferLog', shown);
   // Failed and pending transfers are easy to spot.
-  shown.forEach(({ verdict, transAmount }, row) => {
+  shown.forEach(({ look, transAmount }, row) => {
     const part = (field: string) => document.getElementById(`transDetails__${field}_${row}`)!.parentElement!;
-    part('outcome').className = `badge badge-bound badge-${verdict}`;
-    const isPaid = transAmount.startsWith('-') && verdict !== 'bad';
-    part('amount').className = `amount amount-body amount-${verdict}${isPaid ? ' amount-out' : ''}`;
+    part('outcome').className = `badge badge-bound badge-${look}`;
+    const isPaid = transAmount.startsWith('-') && look !== 'bad';
+    part('amount').className = `amount amount-body amount-${look}${isPaid ? ' amount-out' : ''}`;
   });
 }
 
@@ -138,8 +138,8 @@ export function showTransfer(control: Element): void {
 }
 
 function paintSheet(transfer: ShownTransfer): void {
-  const { payee, account, kind, transDate, transId, remarks, outcome, amount, isSettled, verdict } = transfer;
-  const verb = verdict === 'plain' || verdict === 'good' ? 'Paid' : 'Pay';
+  const { payee, account, kind, transDate, transId, remarks, outcome, amount, isSettled, look } = transfer;
+  const verb = look === 'plain' || look === 'good' ? 'Paid' : 'Pay';
   paintRows('transferDetails', [
     ['Status', outcome],
     [`${verb} to`, payee],
@@ -152,7 +152,7 @@ function paintSheet(transfer: ShownTransfer): void {
     ['Amount', rupees(amount), { total: true }],
   ]);
   showIf(transId !== '' && !isSettled, 'transferStatus');
-  showIf(verdict === 'good', 'transferNews');
+  showIf(look === 'good', 'transferNews');
 }
 
 /** Asks the bank for the current status of the transfer in the sheet. */
@@ -167,8 +167,8 @@ export async function TransStatus(): Promise<void> {
     await tell('PLQ-INFORMATION', responseDesc || 'There is no update on this transfer yet.');
     return;
   }
-  const [outcome, verdict] = answer;
-  Object.assign(transfer, { outcome, verdict, isSettled: true });
+  const [outcome, look] = answer;
+  Object.assign(transfer, { outcome, look, isSettled: true });
   paint(transfers);
   paintSheet(transfer);
 }
