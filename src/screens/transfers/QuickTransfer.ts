@@ -30,7 +30,6 @@ import {
   type PayeeKind,
   readPayee,
 } from '../payees/shared/payeeForm.ts';
-import type { PayType } from './payTypes.ts';
 import { payTypeChecks, quickChecks } from './quickPayee.ts';
 import { chargeOf, showCharge } from './shared/charges.ts';
 import type { Route } from './shared/description.ts';
@@ -39,6 +38,7 @@ import { transferFlow } from './shared/flow.ts';
 import { isNetworkOpen } from './shared/networks.ts';
 import { payNow, payThrough } from './shared/payNow.ts';
 import { payTypeChoice } from './shared/payTypeChoice.ts';
+import type { PayType } from './shared/payTypes.ts';
 import {
   debited,
   debitedIfsc,

@@ -7,7 +7,6 @@ import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { onBlurAmtChange } from '../../shell/typedAmounts.ts';
 import { warnOfHolder } from '../payees/shared/holder.ts';
-import { type PayType, payTypes } from './payTypes.ts';
 import { chargeOf } from './shared/charges.ts';
 import type { Route } from './shared/description.ts';
 import { readAmount, readRemarks } from './shared/fields.ts';
@@ -15,6 +14,7 @@ import { startTransfer, transferFlow } from './shared/flow.ts';
 import { offerPayment, paidTo, payee } from './shared/payee.ts';
 import { payThrough } from './shared/payNow.ts';
 import { payTypeChoice, radioOf } from './shared/payTypeChoice.ts';
+import { type PayType, payTypes } from './shared/payTypes.ts';
 import { debited, interbankRequest, type Transfer } from './shared/record.ts';
 
 interface OtherTransfer extends Transfer {

@@ -3,9 +3,9 @@ import { checkField } from '../../../kit/rules/rules.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { getFTlimit } from '../../../shell/accounts/limits.ts';
 import { displayblockmsg, isBlocked } from '../../../shell/blockList.ts';
-import { type PayType, payTypes, payTypesInShort } from '../payTypes.ts';
 import { showCharge } from './charges.ts';
 import { isNetworkOpen } from './networks.ts';
+import { type PayType, payTypes, payTypesInShort } from './payTypes.ts';
 
 interface Names {
   /** IMPS, among the bank's switches. */

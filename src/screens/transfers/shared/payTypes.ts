@@ -1,4 +1,4 @@
-import type { Network } from '../../bank/transfers.ts';
+import type { Network } from '../../../bank/transfers.ts';
 
 export type PayType = 'IMPS_IFSC' | 'NEFT' | 'RTGS';
 
