@@ -343,4 +343,19 @@ test('a payee is added, disabled and deleted', async ({ desk, openApp, page }, {
   await onScreen(page, 'UPIViewBeneficiary');
   await expect(page.locator('#IFSC_PayeeList_list_div')).toContainText('771900456219');
   await expect(page.locator('#IFSC_PayeeList_list_div')).toBeVisible();
+
+  // A payee saved late appears where the customer is waiting to pay them.
+  await tap(page, 'Add payee');
+  await page.getByRole('tab', { name: 'UPI ID' }).click();
+  await field(page, 'Nickname').fill('Late');
+  await field(page, 'UPI ID').fill('late@nila');
+  await tap(page, 'Proceed');
+  const release = await holdAnswer(page, 'UPIAddBeneficiary');
+  await tap(page, 'Confirm');
+  await open(page, 'UPI_QuickSend');
+  await accountsShown(page);
+  await page.getByRole('tab', { name: 'Payees' }).click();
+  release();
+  await read(page, 'Payee added successfully!');
+  await expect(page.locator('#payees_list_div')).toContainText('late@nila');
 });

@@ -1,7 +1,7 @@
 import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { recordOf } from '../../kit/list/list.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -12,7 +12,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { formatNumber } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen, reopenPage } from '../../shell/screens.ts';
+import { openScreen } from '../../shell/screens.ts';
 import {
   askForMoney,
   beginAtPayees,
@@ -22,13 +22,14 @@ import {
   readWanted,
   wantedRows,
 } from './moneyRequest.ts';
+import { showSavedPayees } from './savedPayees.ts';
 import { linkedAccounts } from './shared/accounts.ts';
 import { addressRules } from './shared/fields.ts';
 import { checkAddress } from './shared/lookups.ts';
-import { activeUpiPayees, savedPayees, type UpiPayeeRow } from './shared/payees.ts';
+import type { UpiPayeeRow } from './shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers.ts';
 
-export const { proceed, leave, backPressed } = orderFlow<MoneyWanted>({
+export const { proceed, restart, leave, backPressed } = orderFlow<MoneyWanted>({
   steps: ['form', readForm, findPayer, 'confirm', askForMoney, 'result'],
   rows: wantedRows,
   exit: { screen: 'UPI_Menu', isHome: true },
@@ -63,18 +64,12 @@ export async function UPICollectOptions_Shown(): Promise<void> {
   UPIDetails.UPICollectReq = { TransactionType: 'COLLECT' };
 }
 
-export function restart(): void {
-  reopenPage();
-}
-
 export async function turnTab(): Promise<void> {
   const isQuick = document.querySelector('#quickTab[aria-selected=true]') !== null;
   showIf(isQuick, 'quickFooter');
   if (isQuick) return;
-  const payees = await savedPayees.latest();
   fillField('payees_search');
-  fillList('payees', activeUpiPayees('1'));
-  if (!payees) listFailed('payees');
+  await showSavedPayees(() => '1');
 }
 
 export function openUpiPayeeForm(): void {

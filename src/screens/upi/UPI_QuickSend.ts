@@ -2,7 +2,7 @@ import type { CheckedAddress } from '../../bank/upi.ts';
 import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
-import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { recordOf } from '../../kit/list/list.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { pickContactNumber } from '../../kit/picker/contactNumber.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
@@ -16,17 +16,12 @@ import { busyWhile } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { type PayBy, typedAddress, ways } from './payBy.ts';
+import { showSavedPayees } from './savedPayees.ts';
 import { findIfsc } from './shared/accountFields.ts';
 import { hasPin, linkedAccounts } from './shared/accounts.ts';
 import { type AddressCheck, findPayee } from './shared/lookups.ts';
 import { showPaid } from './shared/paidView.ts';
-import {
-  activeUpiPayees,
-  type PayeeType,
-  savedPayees,
-  shownAddress,
-  type UpiPayeeRow,
-} from './shared/payees.ts';
+import { type PayeeType, shownAddress, type UpiPayeeRow } from './shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
 import { readUpiPayment } from './shared/paymentFields.ts';
 import { payByUpi, type UpiPayment } from './shared/payments.ts';
@@ -96,10 +91,8 @@ export async function turnTab(): Promise<void> {
 }
 
 export async function loadBeneficiary(): Promise<void> {
-  const isKnown = await savedPayees.latest();
   fillField('payees_search');
-  fillList('payees', activeUpiPayees(chosenOption('payeeType') as PayeeType));
-  if (!isKnown) listFailed('payees');
+  await showSavedPayees(() => chosenOption('payeeType') as PayeeType);
 }
 
 export function openUpiPayeeForm(): void {

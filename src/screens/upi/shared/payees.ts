@@ -40,9 +40,6 @@ export function payeeRows(type: PayeeType): UpiPayeeRow[] {
     });
 }
 
-export const activeUpiPayees = (type: PayeeType): UpiPayeeRow[] =>
-  payeeRows(type).filter(({ STATUS }) => STATUS === '0');
-
 /*
  * The network has a payment address for everybody, even if they never chose one: a number that identifies them, "@",
  * and what completes it.
