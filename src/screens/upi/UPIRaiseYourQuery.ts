@@ -13,15 +13,14 @@ import { paymentRow } from './shared/history.ts';
 
 export function UPIRaiseYourQuery_Shown(): void {
   const payment = Qzr.UPIDetails.UPITHist.RaiseQueryTxn as PastPayment;
-  if (payment.TRANSACTIONID) {
-    const { name, TRANSHEADDESC, moment } = paymentRow(payment);
-    paintRows('paymentRows', [
-      ['Payment with', name],
-      ['Status', TRANSHEADDESC],
-      ['Date', momentText(moment)],
-      ['Amount', rupees(payment.PAYERAMOUNT), { total: true }],
-    ]);
-  }
+  if (!payment.TRANSACTIONID) return;
+  const { name, TRANSHEADDESC, moment } = paymentRow(payment);
+  paintRows('paymentRows', [
+    ['Payment with', name],
+    ['Status', TRANSHEADDESC],
+    ['Date', momentText(moment)],
+    ['Amount', rupees(payment.PAYERAMOUNT), { total: true }],
+  ]);
 }
 
 export async function sendQuery(): Promise<void> {
@@ -37,7 +36,7 @@ export async function sendQuery(): Promise<void> {
   for (const payment of UPITHist.txnList) {
     if (payment.TRANSACTIONID === TRANSACTIONID) payment.TICKETREFID = number;
   }
-  await tell('PLQ-INFORMATION', `We are looking into it. Your query number is ${number}.`);
+  await tell('PLQ-INFORMATION', `We are looking into it.${number && ` Your query number is ${number}.`}`);
   openScreen('UPIGetQuery');
 }
 
