@@ -162,11 +162,17 @@ test('money is requested; requests are paid, declined and reported, and the send
 
   const { requests: waiting } = upiOf(desk.bank.phone(testId));
   waiting.push({ ...waiting[0], id: '77', name: 'Ravi Menon', payee: 'ravi@nila', amount: '3.00' });
+  waiting.push({ ...waiting[0], id: '78', name: 'Om Packaging' });
   // The bank may write spaces around an address.
   waiting[1].payee = ' prize@nila ';
   await tap(page, /^Requests for you/);
   const card = (name: string) => page.locator('#requests_list_div li', { hasText: name });
   await expect(card('Lucky Prize')).toBeVisible();
+  // Its sender has withdrawn it since.
+  waiting.pop();
+  await card('Om Packaging').getByRole('button', { name: 'Decline' }).click();
+  await read(page, 'This request is not open any more.');
+  await expect(card('Om Packaging')).toBeHidden();
   // A list that can't be fetched again stays, and its buttons still work.
   await page.getByRole('tab', { name: 'Payments' }).click();
   await expect(page.locator('#payments_list_div li:visible').first()).toBeVisible();

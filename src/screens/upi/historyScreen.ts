@@ -1,5 +1,5 @@
 import { declineRequest } from '../../bank/upi.ts';
-import { blockAddress, type PastPayment, type PendingRequest } from '../../bank/upiHistory.ts';
+import { blockAddress, type PendingRequest } from '../../bank/upiHistory.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { chosenOption, fillField, isTicked } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
@@ -65,16 +65,14 @@ function paintPayments(): void {
   fillList('payments', shownPayments());
 }
 
-const paymentOf = (control: Element): PastPayment => recordOf<PaymentRow>(control).payment;
-
 function openDetails(control: Element): void {
-  Qzr.UPIDetails.UPITHist.transDtls = paymentOf(control);
+  Qzr.UPIDetails.UPITHist.transDtls = recordOf<PaymentRow>(control).payment;
   openScreen('UPITransferHistoryDetails');
 }
 
 async function openActions(control: Element): Promise<void> {
-  const payment = paymentOf(control);
-  await chooseAction(recordOf(control)?.name ?? '', payment, [
+  const { name, payment } = recordOf<PaymentRow>(control);
+  await chooseAction(name, payment, [
     { title: hasPaid(payment) ? 'Pay again' : 'Send money', icon: 'send', run: payAgain },
     { title: 'Request again', icon: 'receive', run: collectAgain },
     !hasQuery(payment) && { title: 'Raise a query', icon: 'question', run: raiseQuery },
@@ -90,7 +88,8 @@ function openFilter(): void {
   const { UICustDate, FromDate, ToDate, Status, TxnTypes } = Qzr.UPIDetails.UPITHist.Filter;
   const [from, to] = [FromDate, ToDate].map(readDay);
   if (from && to) setPeriod({ from, to });
-  choosePeriod(periodNames.includes(UICustDate) || !UICustDate ? UICustDate || periodNames[0] : otherDays);
+  const period = UICustDate || periodNames[0];
+  choosePeriod(periodNames.includes(period) ? period : otherDays);
   tick('status', Status);
   tick('type', TxnTypes);
   views.show('filter');
@@ -105,10 +104,7 @@ function tick(group: keyof typeof words, chosen: string[]): void {
 }
 
 function choosePeriod(name: string): void {
-  const option = [...document.querySelectorAll<HTMLInputElement>('[name=period]')].find(
-    ({ value }) => value === name,
-  );
-  if (option) option.checked = true;
+  document.querySelector<HTMLInputElement>(`[name=period][value="${name}"]`)!.checked = true;
   turnPeriod();
 }
 
@@ -123,10 +119,9 @@ function chosenPeriod(): HistoryPeriod | undefined {
   const name = chosenOption('period');
   if (name !== otherDays) return periodOf(name);
   const { from, to } = readPeriod();
-  const isRight = checkField('ToDate', from && to && from <= to ? 'y' : '', [
-    [Boolean, 'Please choose a start date and a later end date.'],
-  ]);
-  return isRight && from && to ? periodBetween(from, to) : undefined;
+  const period = from && to && from <= to ? periodBetween(from, to) : undefined;
+  checkField('ToDate', period ? 'y' : '', [[Boolean, 'Please choose a start date and a later end date.']]);
+  return period;
 }
 
 async function OnSubmitTxnFilter(): Promise<void> {
@@ -200,6 +195,10 @@ async function decline(
   const declined = await changeUpi(declineRequest, fields, {
     callId: `${kind}_${TRANSACTIONID}`,
     seenIn: ['the requests for you', 'UPI_Menu'],
+    answered(outcome) {
+      // The request may have ended since the list was fetched.
+      if (outcome?.verdict === 'failure') void callUPICollectDetails({ background: true });
+    },
     afterFailure: leaveAfterTimeOut,
   });
   if (!declined) return;
@@ -214,14 +213,10 @@ const seenIn: SeenIn = ['your blocked UPI IDs', 'UPIBlockedListVPA'];
 /** Blocks the sender of a spam request and declines it. */
 async function OnAddToSpam(control: Element): Promise<void> {
   const request = requestOf(control);
-  if (!request || !(await ask('Are you sure to block the VPA?'))) return;
-  const { PAYERADDR, PAYEEADDR, TRANSACTIONID } = request;
-  const fields = {
-    PayerAddr: PAYERADDR,
-    PayeeAddr: PAYEEADDR,
-    MobileNo: Qzr.custDetails.mobNo,
-  };
-  const callId = ['UPIBlkVPA', PAYERADDR, PAYEEADDR, TRANSACTIONID].join('_');
+  if (!(await ask('Are you sure to block the VPA?'))) return;
+  const { PAYERADDR: PayerAddr, PAYEEADDR: PayeeAddr, TRANSACTIONID } = request;
+  const fields = { PayerAddr, PayeeAddr, MobileNo: Qzr.custDetails.mobNo };
+  const callId = ['UPIBlkVPA', PayerAddr, PayeeAddr, TRANSACTIONID].join('_');
   if (await changeUpi(blockAddress, fields, { callId, seenIn }))
     await decline(request, 'UPIBlkVPA', 'VPA blocked Successfully!');
 }

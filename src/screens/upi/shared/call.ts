@@ -48,7 +48,7 @@ export async function upiList<Fields extends object, Item>(
   return hasNone ? [] : answer && (answer.Response ?? []);
 }
 
-interface ChangeRules extends Pick<OrderRules, 'callId' | 'afterFailure'> {
+interface ChangeRules extends Pick<OrderRules, 'callId' | 'answered' | 'afterFailure'> {
   /** Where the customer sees whether it was done if the bank's answer is lost. */
   seenIn: SeenIn;
   /** What the customer reads once it is done. */
