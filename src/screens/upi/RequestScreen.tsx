@@ -1,0 +1,58 @@
+import type { ComponentChildren, JSX } from 'preact';
+import { Button } from '../../kit/button/Button.tsx';
+import { Field } from '../../kit/field/Field.tsx';
+import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
+import { Screen } from '../../kit/page/Screen.tsx';
+import { ResultView } from '../../kit/result/ResultView.tsx';
+import { View } from '../../kit/views/View.tsx';
+import { PaymentFields } from './shared/PaymentFields.tsx';
+
+interface Props {
+  footerId?: string;
+  /** Operation that continues from the form. */
+  proceed?: string;
+  children: ComponentChildren;
+}
+
+/** The page of a request for money, around its form. */
+export function RequestScreen({ footerId, proceed = 'proceed', children }: Props): JSX.Element {
+  return (
+    <Screen title="Request money">
+      <View
+        name="form"
+        front
+        footerId={footerId}
+        footer={
+          <>
+            <Button look="secondary" run="onGenQR">
+              Show QR code
+            </Button>
+            <Button run={proceed}>Proceed</Button>
+          </>
+        }
+      >
+        {children}
+      </View>
+      <ConfirmView />
+      <ResultView
+        buttons={[
+          { label: 'New request', run: 'restart', after: ['success'] },
+          { label: 'Done', run: 'leave' },
+        ]}
+      />
+    </Screen>
+  );
+}
+
+/** Amount, remarks and expiry of a request for money. */
+export function RequestFields(): JSX.Element {
+  return (
+    <>
+      <PaymentFields />
+      <div class="field-pair">
+        <Field id="untilDay" kind="date" label="Valid until" />
+        <Field id="untilTime" kind="time" label="Time" />
+      </div>
+    </>
+  );
+}
