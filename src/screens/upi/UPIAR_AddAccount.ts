@@ -24,6 +24,7 @@ import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { changeUpi, upiCall, upiList } from './shared/call.ts';
 import { deviceData, locate } from './shared/device.ts';
+import { removeBlanks } from './shared/fields.ts';
 import { askForAccounts } from './shared/lookups.ts';
 import { openUpiHome } from './shared/navigation.ts';
 import { deregister } from './shared/registration.ts';
@@ -106,7 +107,7 @@ function forgetAnswer(): void {
 }
 
 function addressTyped(field: HTMLInputElement): void {
-  fernlight.app.upicommon.onBenefVPAIdKeyUp(field);
+  removeBlanks(field);
   forgetAnswer();
 }
 

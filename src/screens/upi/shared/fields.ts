@@ -31,11 +31,6 @@ export const addressRules = (text: string): Rule[] => [
 ];
 
 /** Keyboards add a space after a word. Without any other character, the address would be somebody else's. */
-const withoutBlanks = (field: HTMLInputElement): void => correct(field, field.value.replace(/\s/g, ''));
+export const removeBlanks = (field: HTMLInputElement): void => correct(field, field.value.replace(/\s/g, ''));
 
-const upicommon = { onKeyUpVPAId: withoutBlanks, onBenefVPAIdKeyUp: withoutBlanks };
-publish(fernlight.app.upicommon, upicommon);
-type Published = typeof upicommon;
-declare module '../../../runtime/namespace.ts' {
-  interface UpiCommon extends Published {}
-}
+publish(fernlight.app.upicommon, { onKeyUpVPAId: removeBlanks, onBenefVPAIdKeyUp: removeBlanks });

@@ -18,9 +18,4 @@ export function leaveScanAndPay(): void {
   returnTo(isFromDashboard ? 'LandingPage' : 'UPI_Menu');
 }
 
-const upicommon = { openScreen };
-publish(fernlight.app.upicommon, upicommon);
-type Published = typeof upicommon;
-declare module '../../../runtime/namespace.ts' {
-  interface UpiCommon extends Published {}
-}
+publish(fernlight.app.upicommon, { openScreen });

@@ -31,12 +31,7 @@ const open = (screen: string) => (): void => {
   openScreen(screen);
 };
 
-const upicommon = {
+publish(fernlight.app.upicommon, {
   setPinByCard: open('UPISetResetVPADebitCardDtl'),
   setPinByAadhaar: open('UPI_AadhaarVerification'),
-};
-publish(fernlight.app.upicommon, upicommon);
-type Published = typeof upicommon;
-declare module '../../../runtime/namespace.ts' {
-  interface UpiCommon extends Published {}
-}
+});
