@@ -3,8 +3,8 @@ import type { Verdict } from '../../bank/service.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
-import { paintResult } from '../../kit/result/result.ts';
 import { offerAgain } from '../../kit/result/tryAgain.ts';
+import type { Row } from '../../kit/rows/rows.ts';
 import { isAmount, isFilled, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField, firstBroken, type Rule } from '../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
@@ -14,7 +14,6 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { showFace } from '../../runtime/page/face.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
-import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { isMobileNumber, mobileNumber } from '../../shell/mobileNumber.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
@@ -23,7 +22,7 @@ import { openScreen } from '../../shell/screens.ts';
 import { QzrLogin } from '../login/shared/request.ts';
 import { hasPin, knownAccounts, linkedAccounts } from '../upi/shared/accounts.ts';
 import { type AddressCheck, findPayee } from '../upi/shared/lookups.ts';
-import { readBooked, undecided } from '../upi/shared/paidView.ts';
+import { type Booked, showPaid } from '../upi/shared/paidView.ts';
 import { mapperAddress } from '../upi/shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from '../upi/shared/payers.ts';
 import { isInLimits } from '../upi/shared/paymentFields.ts';
@@ -113,7 +112,8 @@ async function checkNumber(
   const [payer] = accounts;
   if (!payer) {
     // They may have gone since the contacts were opened.
-    if (!options.background) await offerUpi('VPA not available. Please add VPA to transfer', 'Add_VPA');
+    if (!options.background)
+      await offerUpi({ text: 'VPA not available. Please add VPA to transfer', yes: 'Add_VPA' });
     return undefined;
   }
   const { custName, mobNo } = Qzr.custDetails;
@@ -226,7 +226,7 @@ export async function onclickPayNow(): Promise<void> {
   const account = chosenLinkedAccount('payer');
   if (!account) return;
   if (!hasPin(account)) {
-    await offerUpi('Please configure UPI Pin for the selected UPI ID.', 'OK', 'CANCEL');
+    await offerUpi({ text: 'Please configure UPI Pin for the selected UPI ID.', yes: 'OK', no: 'CANCEL' });
     return;
   }
   if (isRight && !fault) await pay({ account, payee, amount: plainAmount(hundredths(typed)) });
@@ -248,22 +248,13 @@ const titles: Record<Verdict, string> = {
 };
 
 function showOutcome(paid: UpiPaymentOutcome, payment: UpiPayment): void {
-  const { verdict, time, reason = '' } = paid;
+  const { verdict, id: reference } = paid;
   reportStep(`pay_to_contact_transfer_${verdict === 'success' ? verdict : 'failure'}`);
-  const booked = readBooked(paid, payment);
-  paintResult({
-    verdict,
-    title: titles[verdict],
-    reason: { success: '', pending: undecided, failure: reason }[verdict],
-    reference: verdict === 'success' ? paid.reference : paid.id,
-    time,
-    rows: [
-      ['Pay to', payment.payee.name],
-      ['UPI ID', booked.address],
-      ['Pay from', booked.payer],
-      ['Amount', rupees(booked.amount), { total: true }],
-    ],
-  });
+  const lines = ({ address }: Booked): Row[] => [
+    ['Pay to', payment.payee.name],
+    ['UPI ID', address],
+  ];
+  showPaid(paid, payment, lines, { titles, reference });
   // No check that has begun since may cover it.
   latestCheck += 1;
   views.show('result');

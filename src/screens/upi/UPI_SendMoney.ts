@@ -57,8 +57,8 @@ export async function UPI_SendMoney_Shown(): Promise<void> {
   const payers = accounts.filter(hasPin);
   if (payers.length > 0) offerLinkedAccounts('payer', payers);
   else if (accounts.length > 0) {
-    await offerUpi('To pay, one of your accounts needs a UPI PIN.', 'Set UPI PIN');
-  } else await offerUpi('VPA not available. Please add VPA to transfer', 'Add_VPA');
+    await offerUpi({ text: 'To pay, one of your accounts needs a UPI PIN.', yes: 'Set UPI PIN' });
+  } else await offerUpi({ text: 'VPA not available. Please add VPA to transfer', yes: 'Add_VPA' });
 }
 
 /** The camera looks for the next code. */
@@ -126,7 +126,7 @@ async function pay(payment: UpiPayment): Promise<boolean> {
   if (isForOnce) offerAgain();
   if (isForOnce || paid.verdict !== 'failure') forget();
   if (!isForApp && paid.verdict === 'success') reportStep('upi_scan_pay_success');
-  showPaid(paid, payment, ways.VPA.lines, isCash() ? cashTexts : {});
+  showPaid(paid, payment, ways.VPA.lines, { reasons: isCash() ? cashTexts : {} });
   return true;
 }
 

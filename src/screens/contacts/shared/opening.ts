@@ -40,12 +40,12 @@ async function openForCustomer(): Promise<void> {
 
 /** Returns the customer to the contacts once they can pay by UPI. */
 const openContacts = () => void fernlight.app.payContacts();
-const registerFirst = () => offerUpi(undefined, undefined, undefined, openContacts);
+const registerFirst = () => offerUpi({ goal: openContacts });
 
 async function leadOn(check: RegistrationCheck, isElsewhere: boolean): Promise<void> {
   const { status, error, responseCode: code = '', linkedAccStatus } = check;
   if (status !== 'success') {
-    await (error ? tell('PLQ-ERROR-001', error) : tell('QZR-LOGIN-TECH'));
+    await tell('PLQ-ERROR-001', error);
     return;
   }
   const isKnown = isRegistered(check);
@@ -55,7 +55,8 @@ async function leadOn(check: RegistrationCheck, isElsewhere: boolean): Promise<v
   } else if (isKnown && linkedAccStatus === '0' && knownAccounts().length > 0 && !isElsewhere) {
     await openWithRecents();
   } else if (/^[1-6]$/.test(code)) {
-    await offerUpi('Please add the VPA in the UPI and proceed further', code > '4' ? 'Ok' : 'Add_VPA');
+    const text = 'Please add the VPA in the UPI and proceed further';
+    await offerUpi({ text, yes: code > '4' ? 'Ok' : 'Add_VPA' });
   }
 }
 

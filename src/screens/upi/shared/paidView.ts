@@ -8,8 +8,7 @@ import { shareText } from '../../../shell/device/shareText.ts';
 import { shownAddress } from './payees.ts';
 import { resultTitles, type UpiPayment, type UpiPaymentOutcome } from './payments.ts';
 
-export const undecided =
-  "Your UPI history will show whether it has arrived. Please don't pay again until then.";
+const undecided = "Your UPI history will show whether it has arrived. Please don't pay again until then.";
 
 /** What the network has booked: the payee's name and address, the amount, and the payer's address. */
 export interface Booked {
@@ -37,21 +36,28 @@ export function readBooked(
   };
 }
 
+interface OwnResult {
+  titles?: Record<Verdict, string>;
+  reasons?: Partial<Record<Verdict, string>>;
+  /** The reference of a payment that wasn't made, or not yet. */
+  reference?: string;
+}
+
 /** Fills a `PaidView`. `lines` say who was paid. */
 export function showPaid(
   paid: UpiPaymentOutcome,
   payment: UpiPayment,
   lines: (booked: Booked) => Row[],
-  reasons: Partial<Record<Verdict, string>> = {},
+  { titles = resultTitles, reasons = {}, reference: other = '' }: OwnResult = {},
 ): void {
   const { verdict, reference, time, reason = '' } = paid;
   const booked = readBooked(paid, payment);
   const own = reasons[verdict];
   paintResult({
     verdict,
-    title: resultTitles[verdict],
+    title: titles[verdict],
     reason: own ?? { success: '', pending: undecided, failure: reason }[verdict],
-    reference: verdict === 'success' ? reference : '',
+    reference: verdict === 'success' ? reference : other,
     time,
     rows: [
       ...lines(booked),
@@ -91,9 +97,4 @@ export function wordToCaller({
     .join('&');
 }
 
-const upicommon = { sharePayment };
-publish(fernlight.app.upicommon, upicommon);
-type Published = typeof upicommon;
-declare module '../../../runtime/namespace.ts' {
-  interface UpiCommon extends Published {}
-}
+publish(fernlight.app.upicommon, { sharePayment });

@@ -131,7 +131,7 @@ export async function makeReady(check: RegistrationCheck, goal?: () => void): Pr
   if (renewal === 'refused' || renewal === 'unexplained') {
     const text =
       'UPI on this phone has to be renewed before you can pay. Do you want to open UPI for that now?';
-    await offerUpi(text, 'Open UPI', undefined, goal);
+    await offerUpi({ text, yes: 'Open UPI', goal });
   }
   return renewal === 'done';
 }
@@ -172,15 +172,20 @@ function giveUpLaunch(): void {
 }
 
 /**
- * Asks the customer whether to set up what a payment still needs, by default UPI itself. If they decline, they return
- * to the dashboard.
+ * Asks the customer whether to set up what a payment still needs, by default UPI itself. Then `goal` runs. If they
+ * decline, they return to the dashboard.
  */
-export async function offerUpi(
+export async function offerUpi({
   text = 'You are not registered for UPI. Please register to proceed further',
   yes = 'Register UPI',
   no = 'Cancel',
-  goal?: () => void,
-): Promise<void> {
+  goal,
+}: {
+  text?: string;
+  yes?: string;
+  no?: string;
+  goal?: () => void;
+} = {}): Promise<void> {
   const agreed = await ask(text, { yes, no }, 'PLQ-CONF-001');
   const { app, data } = fernlight;
   app.PayToContacts.clearPrePayToContactsGlobals();
@@ -200,7 +205,7 @@ async function openLaunchedPayment(state: UpiState): Promise<void> {
   } else if (!check || !isRegistered(check)) await offerUpi();
   else if (!(await makeReady(check))) giveUpLaunch();
   else if (check.linkedAccStatus === '1') {
-    await offerUpi('VPA not available. Please add VPA to proceed further', 'Add_VPA');
+    await offerUpi({ text: 'VPA not available. Please add VPA to proceed further', yes: 'Add_VPA' });
   } else {
     openScreen('UPI_SendMoney');
     Qzr.UPIDetails.isIntentLaunch = false;
@@ -228,8 +233,7 @@ const libraryVersion = '2.3-v1.8';
 async function leadOn(check: RegistrationCheck): Promise<void> {
   const { status, error, responseCode: code = '', challengeToken, linkedAccStatus } = check;
   if (status !== 'success') {
-    if (error) await tell('PLQ-ERROR-001', error);
-    else await tell('QZR-LOGIN-TECH');
+    await tell('PLQ-ERROR-001', error);
     if (error) await startOver();
     return;
   }
@@ -350,9 +354,4 @@ export async function introducePhone(): Promise<boolean> {
   return true;
 }
 
-const upicommon = { enter };
-publish(fernlight.app.upicommon, upicommon);
-type Published = typeof upicommon;
-declare module '../../../runtime/namespace.ts' {
-  interface UpiCommon extends Published {}
-}
+publish(fernlight.app.upicommon, { enter });

@@ -74,8 +74,7 @@ export async function verifyPhone(
   const answer = await askToVerify(kind, readsOtp);
   if (!answer) return undefined;
   if (answer.status === 'success' && ['0', '1', '2'].includes(answer.responseCode ?? '')) return answer;
-  if (answer.status !== 'success' && answer.error) await tell('PLQ-ERROR-001', answer.error);
-  else await tell('QZR-LOGIN-TECH');
+  await tell('PLQ-ERROR-001', answer.status === 'success' ? '' : answer.error);
   // If the bank knows the number from another phone, checking this one again doesn't help.
   if (kind === 'validate' || answer.status !== 'success') void bindAgain();
   else if (readsOtp) LaunchSimSlot();
@@ -117,8 +116,7 @@ export async function finishBinding(): Promise<void> {
   if (!reply) return;
   const { status, message } = reply.upiBiindingDtl ?? {};
   if (status !== 'success') {
-    if (status === 'failure' && message) await tell('PLQ-ERROR-001', message);
-    else await tell('QZR-LOGIN-TECH');
+    await tell('PLQ-ERROR-001', status === 'failure' ? message : '');
     void bindAgain();
     return;
   }
