@@ -42,13 +42,16 @@ async function showAccounts(): Promise<void> {
 async function showCollectCount(): Promise<void> {
   // It comes with the bank's first account, which needn't be first in the customer's own order.
   const first = knownAccounts().find(({ COLLECTCOUNT }) => COLLECTCOUNT !== undefined);
-  const known = first?.COLLECTCOUNT;
-  if (first) delete first.COLLECTCOUNT;
-  const customer = { CryptoInfo: Qzr.UPIDetails.CryptoInfo, MobileNo: Qzr.custDetails.mobNo };
-  const answer = known === undefined && (await upiCall(countRequests, customer, { background: true }));
-  const count = answer ? answer.Response : Number(known) > 0 && known;
-  showIf(count !== false && count !== undefined, 'UPI_COLL_COUNT');
-  setText('UPI_COLL_COUNT', String(count || 0));
+  let count: string | undefined;
+  if (first) {
+    if (Number(first.COLLECTCOUNT) > 0) count = first.COLLECTCOUNT;
+    delete first.COLLECTCOUNT;
+  } else {
+    const customer = { CryptoInfo: Qzr.UPIDetails.CryptoInfo, MobileNo: Qzr.custDetails.mobNo };
+    count = (await upiCall(countRequests, customer, { background: true }))?.Response;
+  }
+  showIf(count !== undefined, 'UPI_COLL_COUNT');
+  setText('UPI_COLL_COUNT', count || '0');
 }
 
 /** The account of a tapped card. If it has no UPI PIN, offers to set one and returns undefined. */

@@ -4,7 +4,6 @@ import type { IconName } from '../../theme/icons.ts';
 interface Action<Subject> {
   title: string;
   icon: IconName;
-  detail?: string;
   run(subject: Subject): void | Promise<void>;
 }
 

@@ -19,12 +19,15 @@ export function askBalance(account: LinkedAccount): Promise<string | undefined> 
   };
   return withUpiPin(pad, async ({ pad: { txnId, payerAddr = account.PAYERADDR, Cred_DataMPIN }, device }) => {
     const { CryptoInfo } = Qzr.UPIDetails;
-    const head = { TxnID: txnId, Payeraddr: payerAddr, Cred_Data: Cred_DataMPIN, CryptoInfo };
-    const reply = await askUpi(
-      fetchUpiBalance,
-      { ...head, ...device, ...position() },
-      { callId: `UPIBALENQ_${payerAddr}_${txnId}` },
-    );
+    const fields = {
+      TxnID: txnId,
+      Payeraddr: payerAddr,
+      Cred_Data: Cred_DataMPIN,
+      CryptoInfo,
+      ...device,
+      ...position(),
+    };
+    const reply = await askUpi(fetchUpiBalance, fields, { callId: `UPIBALENQ_${payerAddr}_${txnId}` });
     if (!reply) return undefined;
     const amount = reply.UPIBalAmt || readBalance(reply.out_msg?.Response);
     if (!amount) await tell('PLQ-ERROR-001', 'Please check the service.');

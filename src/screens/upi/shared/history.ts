@@ -33,9 +33,8 @@ export function periodOf(name: string, now = bankNow()): HistoryPeriod {
 }
 
 export function periodBetween(from: Date, to: Date): HistoryPeriod {
-  const inWords = (date: Date) => writeDate(date, 'dd-MMM-yyyy');
   return {
-    UICustDate: `${inWords(from)} - ${inWords(to)}`,
+    UICustDate: [from, to].map((day) => writeDate(day, 'dd-MMM-yyyy')).join(' - '),
     FromDate: inRequest(from),
     ToDate: inRequest(to),
   };

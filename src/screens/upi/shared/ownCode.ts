@@ -2,6 +2,7 @@ import { upi } from '../../../appconfig/bank/upi.ts';
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { showQrCode } from '../../../kit/qrCode/qrCode.ts';
 import { bankNow } from '../../../runtime/formats/bankNow.ts';
+import { writeDate } from '../../../runtime/formats/dates.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { saveFile } from '../../../shell/documents/bankFiles.ts';
@@ -28,14 +29,10 @@ export async function showCodeFor(id: string, wanted: Wanted): Promise<string> {
   return picture ?? '';
 }
 
-const two = (number: number) => String(number).padStart(2, '0');
-
 /** Saves the picture of a code among the customer's other pictures. */
 export async function saveCode(picture: string): Promise<void> {
-  const now = bankNow();
-  const day = [two(now.getDate()), two(now.getMonth() + 1), now.getFullYear()].join('');
-  const time = [now.getHours(), now.getMinutes(), now.getSeconds()].map(two).join('');
-  const file = { filename: `QRCode_${day}_${time}`, base64FileStr: picture };
+  const filename = `QRCode_${writeDate(bankNow(), 'ddMMyyyy_HHmmss')}`;
+  const file = { filename, base64FileStr: picture };
   const filePath = await saveFile(file, 'jpg', { folder: 'QZRVRAL', inDownloads: true });
   const isInPhotos =
     filePath && isIOS()

@@ -59,9 +59,14 @@ export const resultTitles: Record<Verdict, string> = {
 export function payByUpi(payment: UpiPayment, options: Options = {}): Promise<UpiPaymentOutcome | undefined> {
   const { launch, contactName } = payment;
   const txnId = (launch?.qrType === 'UPI' && launch.tranID) || getUniqueUPITxnID();
-  const { failed } = options;
-  const pad = { txnId, mPaymentType: 'pay', locates: contactName ? 'always' : true, failed } as const;
-  return authorisePayment(payment, pad, async (proof) => {
+  const pad: Pad = {
+    ...padFor(payment, 'pay'),
+    txnId,
+    locates: contactName ? 'always' : true,
+    failure: contactName && 'Send Money failed',
+    failed: options.failed,
+  };
+  return withUpiPin(pad, async (proof) => {
     const fields = upiPaymentRequest(payment, txnId, proof);
     const paid = await sendPayment(payByAddress, fields, payment, options);
     return paid && { ...paid, id: txnId };
@@ -71,8 +76,8 @@ export function payByUpi(payment: UpiPayment, options: Options = {}): Promise<Up
 /** Asks for the UPI PIN and pays what somebody requested. */
 export function approveRequest(request: MoneyRequest): Promise<UpiPaymentOutcome | undefined> {
   const { id, account } = request;
-  const rules = { txnId: id, mPaymentType: 'collect', locates: false } as const;
-  return authorisePayment(request, rules, ({ pad, device }) => {
+  const pad: Pad = { ...padFor(request, 'collect'), txnId: id, locates: false };
+  return withUpiPin(pad, ({ pad, device }) => {
     const fields = {
       OrgTransId: id,
       Payeraddr: account.PAYERADDR,
@@ -85,34 +90,23 @@ export function approveRequest(request: MoneyRequest): Promise<UpiPaymentOutcome
   });
 }
 
-interface PadRules extends Pick<Pad, 'txnId' | 'locates' | 'failed'> {
-  mPaymentType: 'pay' | 'collect';
-}
-
-function authorisePayment(
-  { account, payee, amount, remarks, mobile, contactName }: UpiPayment,
-  { mPaymentType, ...rules }: PadRules,
-  send: (proof: UpiPinProof) => Promise<UpiPaymentOutcome | undefined>,
-): Promise<UpiPaymentOutcome | undefined> {
-  const fields = {
+/** The pad shows the payment for which it asks the UPI PIN. */
+const padFor = (
+  { account, payee, amount, remarks, mobile }: UpiPayment,
+  mPaymentType: 'pay' | 'collect',
+) => ({
+  action: 'SendMoneyCredential',
+  account,
+  fields: {
     PAYEEADDR: payee.address,
     PAYEENAME: payee.name ?? '',
     TXNAMOUNT: amount,
     REMARKS: remarks || 'UPI',
     CMID: mobile ?? '',
     mPaymentType,
-  };
-  const failure = contactName && 'Send Money failed';
-  const pad = {
-    action: 'SendMoneyCredential',
-    account,
-    fields,
-    needs: ['Cred_DataMPIN'],
-    failure,
-    ...rules,
-  };
-  return withUpiPin(pad, send);
-}
+  },
+  needs: ['Cred_DataMPIN'],
+});
 
 function sendPayment<Fields extends object>(
   service: UpiChange<Fields, PaymentReport>,

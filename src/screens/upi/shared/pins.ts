@@ -44,8 +44,7 @@ export async function setUpiPin(account: LinkedAccount, card?: CardProof): Promi
     const fields = {
       TxnID: txnId,
       Payeraddr: payerAddr,
-      RegDetails_CARDDIGITS: card?.RegDetails_CARDDIGITS ?? '',
-      RegDetails_EXPDATE: card?.RegDetails_EXPDATE ?? '',
+      ...(card ?? { RegDetails_CARDDIGITS: '', RegDetails_EXPDATE: '' }),
       Cred_DataOTP: Cred_DataSMS,
       Cred_DataMPIN,
       Cred_DataATMPIN,
