@@ -8,6 +8,7 @@ import { getObjRowNumber } from '../../runtime/rowIds.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { type AccountGroup, launchAccounts, openAccountGroup } from '../accounts/shared/groups.ts';
+import { loadNotification } from './notifications.ts';
 
 /** One card: a group of the customer's accounts in one currency, or a kind of deposit that they don't have yet. */
 export interface AccountCard {
@@ -68,12 +69,11 @@ function card(Label: AccountCard['Label'], CurrencyCode: string, total: number):
 
 /** Repaints the cards with every balance hidden. */
 export function loadAccountLists(front = 0): void {
-  const { loadNotification } = fernlight.app;
   const cards = dashboardCards();
   paintCards(cards);
   for (const row of cards.keys()) setBalanceShown(row, false);
   initSwiperSlider('', 'landing_savings_row', front);
-  loadNotification();
+  void loadNotification();
 }
 
 /** Writes new balances on the cards. The selected card stays selected, and a visible balance stays visible. */

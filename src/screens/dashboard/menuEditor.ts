@@ -9,7 +9,13 @@ import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask } from '../../shell/question.ts';
 import { arrangementOf } from '../../shell/session/afterLogin.ts';
-import { loadUserPreferences, preferenceRows, tileFields } from './menuGrids.ts';
+import {
+  launchUserPreferences,
+  loadUserPreferences,
+  paintTiles,
+  preferenceRows,
+  tileFields,
+} from './menuGrids.ts';
 import { getUserMenuIcon } from './shared/tiles.ts';
 
 const sheet = 'seeMore_main_div';
@@ -62,17 +68,13 @@ function openMenu(row?: PreferenceRow): void {
 const labelsOf = (labels: unknown) => (typeof labels === 'string' && labels ? labels.split(',') : []);
 
 function paintMenu({ shown, further, isEdited }: Menu): void {
-  const { app, data, server } = fernlight;
   const fits = shown.length <= places;
-  data.scrresp = {
+  paintTiles({
     Myfavourites: fits ? [tileFields(shown, places, 'Myfavouritesicon', 'MyfavouritesText')] : [],
     seeMoreDisplay: Array.from({ length: Math.ceil(further.length / inGroup) }, (_, group) =>
       tileFields(further.slice(group * inGroup), inGroup, 'seeMoreDisplayicon', 'seeMoreDisplayText'),
     ),
-  };
-  server.updateResponse();
-  data.loadData('NewUserPreference');
-  app.addinitClickEvent();
+  });
   const free = places - shown.length;
   const element = document.getElementById(sheet)!;
   element.classList.toggle('menu-edited', isEdited);
@@ -109,7 +111,7 @@ export function tapFurther(tile: Element): void {
 
 function openService(tile: Element): void {
   closeSheet(sheet);
-  fernlight.app.launchUserPreferences(tile);
+  launchUserPreferences(tile);
 }
 
 function move(tile: Element, from: string[], to: string[]): void {

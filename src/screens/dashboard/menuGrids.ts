@@ -87,14 +87,18 @@ export function preferenceRows(): PreferenceRow[] {
 
 /** Shows the customer's tiles as the bank arranges them. */
 export function loadUserPreferences(): void {
-  const { app, data, server } = fernlight;
   const rows = preferenceRows();
   if (rows.length === 0) return;
-  data.scrresp = tileGroups(rows);
+  paintTiles(tileGroups(rows));
+  for (const grid of ['user_preferences0_main_div', 'user_preferences1_main_div']) show(grid);
+}
+
+export function paintTiles(lists: Record<string, Group[]>): void {
+  const { data, server } = fernlight;
+  data.scrresp = lists;
   server.updateResponse();
   data.loadData('NewUserPreference');
-  for (const grid of ['user_preferences0_main_div', 'user_preferences1_main_div']) show(grid);
-  app.addinitClickEvent();
+  addinitClickEvent();
 }
 
 /** Draws the icons of painted tiles, and hides tiles without a text. */

@@ -1,8 +1,6 @@
 import { type Launcher, runLauncher } from '../../../kit/menu/launcher.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { reportTap } from '../../../shell/analytics.ts';
 import { InitModuleBadge } from '../../../shell/availability.ts';
-import { callArea } from '../../../shell/callArea.ts';
 
 /** Operations that the dashboard's controls, its menu and other areas call by name. */
 const launchers = {
@@ -11,11 +9,17 @@ const launchers = {
   launchRecharge: { screen: 'FavoriteRecharges' },
   launchBQRScanner: { event: 'bharat_qr', screen: 'BQR_Scanner' },
   scanClick: { event: 'scan_qr', run: 'common.ScanPayUPI' },
+  launchPayBills: {
+    event: 'bill_payment_dashboard',
+    run: 'common.fetchDIZBillerCategoryCommon',
+    with: ['UtilityBillPayment'],
+  },
   launchFavorites: { screen: 'Favourites' },
   launchBeneficiary: { screen: 'ViewBeneficiary' },
   launchChangeTransferLimit: { event: 'transfer_limit', screen: 'ChangeTransferLimit' },
 
   launchcardControl: { run: 'common.dbc_RegistrationWrapper' },
+  CardDebitLanding: { run: 'common.dbc_RegistrationWrapper' },
   onClickOfVirtualDebitCard: { run: 'callInitVirtualDebitCard' },
   launchCheckSer: { event: 'cheque_services', screen: 'ChequeBookServices' },
   OnlineGoldLoan: { event: 'online_gold_loan', run: 'Collaterals' },
@@ -42,27 +46,17 @@ const launchers = {
   },
 } satisfies Record<string, Launcher>;
 
-/** Opens the debit cards from an account card. */
-function CardDebitLanding(): void {
-  void callArea('common.dbc_RegistrationWrapper');
-}
-
 function openDeposits(): void {
   for (const entry of document.querySelectorAll('.current')) entry.classList.remove('current');
   document.getElementById('LIT_DEPOSITS_li')?.classList.add('current');
   void InitModuleBadge('DEPOSIT', 'DepositMenu');
 }
 
-function launchPayBills(): void {
-  reportTap('bill_payment_dashboard');
-  void callArea('common.fetchDIZBillerCategoryCommon', 'UtilityBillPayment');
-}
-
 const ready = Object.fromEntries(
   Object.entries(launchers).map(([name, launcher]) => [name, () => runLauncher(launcher)]),
 ) as Record<keyof typeof launchers, () => void>;
 
-const app = { ...ready, CardDebitLanding, openDeposits, launchPayBills };
+const app = { ...ready, openDeposits };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../../runtime/namespace.ts' {
