@@ -1,5 +1,6 @@
 import { fillList } from '../../kit/list/list.ts';
 import { setText } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
 
 export function load_InApp_Upgrade(): void {
   const {
@@ -7,7 +8,7 @@ export function load_InApp_Upgrade(): void {
     oldappversion = '',
     newappversion = '',
   } = inAppUpgrade.AppDetailsRes ?? {};
-  document.getElementById('whats_new')?.classList.toggle('dispnone', features.length === 0);
+  showIf(features.length > 0, 'whats_new');
   fillList('whats_new_list', features);
   setText('appUpgrade__oldappversion', oldappversion);
   setText('appUpgrade__newappversion', newappversion);

@@ -5,6 +5,7 @@ import { findFunction, guarded } from '../../runtime/hooks.ts';
 import { loadKit } from '../../runtime/loader/scripts.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { checkAppVersion } from '../../shell/appVersion.ts';
 import { startBusy } from '../../shell/busy.ts';
@@ -20,8 +21,14 @@ import { biometricKind, loginState } from '../../shell/users/loginRecords.ts';
 import { isPrimary, type PhoneUser } from '../../shell/users/userStore.ts';
 import { checkbioavail, showBiometrics } from './shared/biometricLogin.ts';
 import { callMpinExpirydatecheck } from './shared/expiryNotice.ts';
-import { otp } from './shared/forgottenPin.ts';
-import { endCheckWait, lookAgain, openGate } from './shared/gate.ts';
+import { openUnlockPanel, otp } from './shared/forgottenPin.ts';
+import {
+  endCheckWait,
+  lookAgain,
+  openGate,
+  prelogin_deRegCheckCall,
+  validateSubscriptionIdCheck,
+} from './shared/gate.ts';
 import { maskedCustomerId } from './shared/maskedId.ts';
 import { refreshLoginCredentials } from './shared/pinEntry.ts';
 import { setPromoImage } from './shared/promotions.ts';
@@ -63,7 +70,7 @@ export function load_Login(): void {
 }
 
 export function Login_Shown(): void {
-  openUnlockPanel();
+  unlockNamedUser();
   // Without a network at the start, nobody has checked yet whether the version is too old.
   if (!isAppVersionCheckDone) void checkAppVersion();
   void checkDevice();
@@ -85,7 +92,7 @@ export function loadUserLists(users: PhoneUser[]): void {
   data.loadData('PaintLoginUser');
   users.forEach((user, index) => {
     const isFixed = index === 0 || isPrimary(user);
-    document.getElementById(`removeUser_${index}`)?.classList.toggle('dispnone', isFixed);
+    showIf(!isFixed, `removeUser_${index}`);
   });
   initSwiperSlider('userLogin', '', firstCard());
 }
@@ -104,10 +111,10 @@ function firstCard(): number {
 }
 
 /** A screen that finds a PIN locked names its user here. */
-function openUnlockPanel(): void {
+function unlockNamedUser(): void {
   const { customerId, unlockType } = Qzr.unlock;
   Qzr.unlock = { customerId: '', sliderIndex: 0, unlockType: 0 };
-  if (customerId) fernlight.app.Login.openUnlockPanel(unlockType);
+  if (customerId) openUnlockPanel(unlockType);
 }
 
 /** The customer can act only after the bank has checked the phone, but doesn't wait for long. */
@@ -117,7 +124,7 @@ async function checkDevice(): Promise<void> {
   await waitUntil(() => isAppVersionCheckDone && activeUserIndex() >= 0, 5000);
   // The app may be too old, or the customer may be registering again.
   if (hasLeft()) return;
-  fernlight.app.Login.prelogin_deRegCheckCall();
+  void prelogin_deRegCheckCall();
   await waitUntil(() => isPreloginDeRegCheckCallDone, 3000);
   if (!hasLeft()) endCheckWait();
   void getCountryLocation();
@@ -135,17 +142,16 @@ export function Login_SwiperSlideChange(carousel: typeof myQZRSwiper1): void {
   if (carousel !== myQZRSwiper1) return;
   refreshLoginCredentials();
   showBiometrics();
-  fernlight.app.Login.prelogin_deRegCheckCall('swiper');
+  void prelogin_deRegCheckCall('swiper');
   void callMpinExpirydatecheck();
 }
 
 /** The sixth digit logs in. */
 export async function SingleKeypad(entry: HTMLInputElement): Promise<void> {
-  const { app } = fernlight;
   const pin = entry.value;
   await lookAgain();
   if (prelogin_deRegCheck !== 'Allow' && Qzr.deRegCheckforLoginpin?.statusCode !== '2') {
-    app.Login.validateSubscriptionIdCheck();
+    void validateSubscriptionIdCheck();
     return;
   }
   const card = Math.max(activeUserIndex(), 0);

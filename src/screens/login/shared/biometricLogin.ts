@@ -1,4 +1,5 @@
 import { fernlight } from '../../../runtime/namespace.ts';
+import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { isIOS } from '../../../shell/device.ts';
@@ -43,7 +44,7 @@ export function isVoiceKnown(): boolean {
 
 /** Shows what the selected user can log in with besides the PIN. What is ready to use stands out. */
 export function showBiometrics(): void {
-  document.getElementById('login_biometrics')?.classList.toggle('dispnone', activeUserIndex() > 0);
+  showIf(activeUserIndex() <= 0, 'login_biometrics');
   for (const kind of ['fingerprint', 'face'] as const) {
     const button = document.getElementById(`login_${kind}`) as HTMLButtonElement | null;
     if (!button) continue;

@@ -2,7 +2,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { redirectURL } from '../../../shell/partners/webPages.ts';
 import { openScreen } from '../../../shell/screens.ts';
-import { throughGate } from './gate.ts';
+import { prelogin_deRegCheckCall, throughGate } from './gate.ts';
 import { publishLogin } from './operations.ts';
 
 /** Follows a link of the login screen's footer. Other screens with the same links have no gate. */
@@ -21,7 +21,7 @@ function privacypolicy_click(): void {
     const address = Qzr.deRegCheckforLoginpin?.PrivacyPolicy_URL;
     if (address) redirectURL(address);
     // The address comes with the bank's check of the phone.
-    else fernlight.app.Login.prelogin_deRegCheckCall('swiper');
+    else void prelogin_deRegCheckCall('swiper');
   });
 }
 

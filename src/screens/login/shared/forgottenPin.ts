@@ -90,7 +90,7 @@ function forgotBtn(): void {
 }
 
 /** Opens for a screen that found a PIN locked: 1 for the MPIN, 2 for the login PIN. */
-function openUnlockPanel(unlockType: number): void {
+export function openUnlockPanel(unlockType: number): void {
   openSheet(unlockType === 1 ? pinSheets.unlockMpin : pinSheets.unlockLoginPin);
 }
 

@@ -24,6 +24,7 @@ import { activeUser } from '../../../shell/users/activeUser.ts';
 import { needsSim } from '../../../shell/users/userStore.ts';
 import { publishLogin } from './operations.ts';
 import { forgetPin } from './pinEntry.ts';
+import { deleteAddedUser } from './removal.ts';
 import { deletionQuestion } from './reRegistration.ts';
 
 /*
@@ -69,7 +70,7 @@ interface SimData {
 }
 
 /** `cause` is "swiper" if the customer has selected another user's card. */
-async function prelogin_deRegCheckCall(cause?: 'swiper'): Promise<void> {
+export async function prelogin_deRegCheckCall(cause?: 'swiper'): Promise<void> {
   if (isServerCallprelogindeRegCheckCallProgress) return;
   globalThis.isServerCallprelogindeRegCheckCallProgress = true;
   Object.assign(globalThis, { isTimeoutexceed: '', isTimeoutexceedCount: '' });
@@ -178,7 +179,7 @@ export function registrationText(reply: PhoneRegistration = {}): RegistrationTex
 }
 
 /** Tells the customer why the gate is closed, and offers what the bank allows. */
-async function validateSubscriptionIdCheck(): Promise<void> {
+export async function validateSubscriptionIdCheck(): Promise<void> {
   if (prelogin_deRegCheck === 'Allow') return;
   forgetPin();
   // If the phone is the obstacle, the bank's last reply is out of date.
@@ -212,11 +213,11 @@ export async function offerNewRegistration(
   userProfileHandler(await ask(question, usual), customerId);
 }
 
-function userProfileHandler(agreed: boolean, customerId = activeUser()?.custId): void {
+function userProfileHandler(agreed: boolean, customerId = activeUser()?.custId ?? ''): void {
   forgetPin();
   if (!agreed) return;
   store('DELETE_PROFILE_FLOW', 'Y');
-  fernlight.app.Login.deleteAddedUser(customerId);
+  void deleteAddedUser(customerId);
 }
 
 /** Checks again if the phone was the obstacle, or if another card was selected during the last check. */

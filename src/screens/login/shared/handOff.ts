@@ -10,7 +10,7 @@ import { registerFPTBioCheck } from './enrolment.ts';
 import { publishLogin } from './operations.ts';
 
 /** If the first user has agreed to log in without a PIN, the phone learns how before anything else. */
-async function checktouchIDflag(): Promise<void> {
+export async function checktouchIDflag(): Promise<void> {
   const isWaiting = loginState(biometricKind()) === 'Y';
   const session = sessionMark();
   const isHeard = !isWaiting || (await registerFPTBioCheck());
@@ -21,7 +21,7 @@ async function checktouchIDflag(): Promise<void> {
 }
 
 /** Takes the customer from a successful login to the dashboard, past what must be settled first. */
-function launchAppLandingScreen(): void {
+export function launchAppLandingScreen(): void {
   const { common } = fernlight.app;
   common.setParentAppLoggedIn(true);
   if (openPendingDeepLink()) setTimeout(FPTFailedLaunch, 100);

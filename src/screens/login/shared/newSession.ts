@@ -13,6 +13,7 @@ import { belongsTo } from '../../../shell/session/owners.ts';
 import type { CustomerDetails } from '../../../shell/session/state.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { forgiveLoginFails } from '../../../shell/users/loginRecords.ts';
+import { checktouchIDflag, launchAppLandingScreen } from './handOff.ts';
 import { publishLogin } from './operations.ts';
 import { forgetPin } from './pinEntry.ts';
 
@@ -64,7 +65,7 @@ const customerFields: Record<Exclude<keyof CustomerDetails, 'userId'>, string> =
 };
 
 /** Starts the session with the reply to a successful login, and goes on to the dashboard. */
-function initQZRLoginSuccessLaunch(reply: LoginReply): void {
+export function initQZRLoginSuccessLaunch(reply: LoginReply): void {
   const { app, user } = fernlight;
   const picture = lSelectedUserProfileImg;
   forgetFormerCustomer();
@@ -87,12 +88,12 @@ function initQZRLoginSuccessLaunch(reply: LoginReply): void {
   keepAccounts(AccountDet);
   findFunction('Rate_us.Customer_feedback')?.();
   if (activeUserIndex() === 0) {
-    app.Login.checktouchIDflag();
+    void checktouchIDflag();
     return;
   }
   // A link may have opened another screen before the phone could learn the first user's PIN.
   forgetPin();
-  app.Login.launchAppLandingScreen();
+  launchAppLandingScreen();
 }
 
 /** Clears all data of the previous customer, but keeps a payment that began before the login. */

@@ -1,8 +1,8 @@
 import { literal } from '../../../runtime/messages.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { ask } from '../../../shell/question.ts';
 import { maskedCustomerId } from './maskedId.ts';
+import { addUserBtn, deleteAddedUser } from './removal.ts';
 
 /** Asked before a profile is deleted, unless the bank sends its own text. */
 export function deletionQuestion(customerId: string): string {
@@ -11,9 +11,8 @@ export function deletionQuestion(customerId: string): string {
 
 /** Continues a new registration of this phone that the customer asked for in their last session. */
 export async function offerReRegistration(): Promise<void> {
-  const { Login } = fernlight.app;
   if (retrieve('DELETE_PROFILE_FLOW') === 'Y') {
-    Login.addUserBtn();
+    addUserBtn();
     return;
   }
   if (retrieve('MAVRO_REREGISTER_NOW') !== 'Y') return;
@@ -27,5 +26,5 @@ export async function offerReRegistration(): Promise<void> {
   store('MAVRO_REREGISTER_NOW', '');
   if (!agreed || !customerId) return;
   store('DELETE_PROFILE_FLOW', 'Y');
-  Login.deleteAddedUser(customerId);
+  void deleteAddedUser(customerId);
 }

@@ -12,6 +12,7 @@ import { openScreen, returnTo } from '../../../shell/screens.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 import {
   isPrimary,
+  makePrimary,
   type PhoneUser,
   readUsers,
   removeUser as removeRow,
@@ -24,7 +25,7 @@ const mostUsers = 10;
 /** The bank's code for the step that deletes a user. */
 const deletionStep = 'YBT_IHI_LOP_HSJ';
 
-function addUserBtn(): void {
+export function addUserBtn(): void {
   const { data, util } = fernlight;
   if (data.scrid === 'RegisterNew') return;
   store('DELETE_PROFILE_FLOW', '');
@@ -51,7 +52,7 @@ async function removeUser(): Promise<void> {
 /**
  * Deletes a user from the bank's registration and from this phone. The phone forgets them whatever the bank answers.
  */
-async function deleteAddedUser(customerId: string): Promise<void> {
+export async function deleteAddedUser(customerId: string): Promise<void> {
   clearIntentGlobals();
   const hasLeft = watchScreen();
   store('MAVRO_REREGISTER_USERID', customerId);
@@ -64,7 +65,7 @@ async function deleteAddedUser(customerId: string): Promise<void> {
   }
   if (user && isPrimary(user)) {
     await updateBiometricTables();
-    if (users.length > 1) await fernlight.app.Login.updatetbUserDetails(users[1].custId);
+    if (users.length > 1) await makePrimary(users[1].custId);
   }
   await deleteSmsDetailsNew(customerId);
   Qzr.addUser.UserList = (await readUsers()) ?? [];

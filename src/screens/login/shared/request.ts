@@ -13,6 +13,7 @@ import { activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { countLoginFail, loginFails, mostFails } from '../../../shell/users/loginRecords.ts';
 import { askToEnrolAgain, notRecognised, refuseBiometrics } from './biometricLogin.ts';
 import { offerNewRegistration, registrationText } from './gate.ts';
+import { initQZRLoginSuccessLaunch } from './newSession.ts';
 import { forgetPin, refreshLoginCredentials } from './pinEntry.ts';
 import { forgetVoice, keepVoiceFails, showVoiceLimit } from './voiceLogin.ts';
 
@@ -32,7 +33,7 @@ export function QzrLogin(pin: string, cardIndex: number | string, biometric?: 'Y
   globalThis.lSelectedUserProfileImg = user.usrImg;
   card = Number(cardIndex);
   startBusy();
-  void prepareQZRLoginCall(user.custId, pin, fernlight.app.QZRLoginCallback, biometric);
+  void prepareQZRLoginCall(user.custId, pin, QZRLoginCallback, biometric);
 }
 
 /** Reads the reply to every login: by PIN, finger, face or voice. */
@@ -46,7 +47,7 @@ const QZRLoginCallback: ServerCallback = (_callId, _interfaceId, status, errors,
     // If the session can't begin, the screen stays, and the entry must be empty for the next try.
     refreshLoginCredentials();
     // The new session may open any screen.
-    void loadKit().then(() => fernlight.app.Login.initQZRLoginSuccessLaunch(body));
+    void loadKit().then(() => initQZRLoginSuccessLaunch(body));
     return;
   }
   if (status === 'success') reportContactPayment('failure');
