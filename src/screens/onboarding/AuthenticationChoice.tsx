@@ -1,23 +1,38 @@
 import type { ComponentChildren, JSX } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
+import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { passwordField, passwordSheet, supportNote } from './shared/passwordIds.ts';
+
+interface Props {
+  /** Its script runs the ways. */
+  screen: 'RegisterNewType' | 'RegisterExistType';
+  instruction: string;
+  /** The way that only this screen offers. */
+  children: ComponentChildren;
+}
 
 /**
  * Ways for customers to prove their identity. The password is asked for here; the other ways have their own screens.
  */
-export function AuthenticationChoice({
-  instruction,
-  children,
-}: {
-  instruction: string;
-  children: ComponentChildren;
-}): JSX.Element {
+export function AuthenticationChoice({ screen, instruction, children }: Props): JSX.Element {
   return (
     <>
       <p>{instruction}</p>
+      <ListRow
+        icon="card"
+        title="Debit card"
+        detail="Card number and ATM PIN"
+        run={`${screen}.clickDebitCard`}
+      />
       {children}
+      <ListRow
+        icon="lock"
+        title="Internet banking"
+        detail="With your internet banking password"
+        run={`${screen}.clickInternetBanking`}
+      />
       <p>
         <small id={supportNote} />
       </p>

@@ -6,16 +6,15 @@ import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { storeUserDetailSqlite } from '../../shell/users/registration.ts';
-import { newPinsStep, ownPinsStep } from './shared/stepCodes.ts';
+import { isReset, newPinsStep, openNewPins } from './shared/newPins.ts';
+import { ownPinsStep } from './shared/stepCodes.ts';
 
 /** This phone was activated with a code from another one, and the card is an additional proof. */
 let isActivated = false;
 
-const isReset = () => retrieve('ISFORGETPWD') === true;
-/** The customer has set PINs on another phone. */
-const hasPins = () => Qzr.regn.custType === 'MOB_NEW';
+/** The customer keeps the PINs that they have set on another phone. */
+const keepsPins = () => !isReset() && Qzr.regn.custType === 'MOB_NEW';
 
 export function DebitCardValidation_Shown(): void {
   isActivated = retrieve('QRPINEXTRAAUTHENTICATION') === true;
@@ -36,7 +35,7 @@ export async function atmPinTyped(): Promise<void> {
     checkCardBeforeLogin,
     {
       CardValReq: { UserID: Qzr.regn.custId, ...card, cardPin },
-      ...(!isReset() && hasPins() ? ownPinsStep(isActivated) : newPinsStep(isReset())),
+      ...(keepsPins() ? ownPinsStep(isActivated) : newPinsStep()),
       appVersion: fernlight.plugin.getAppversion(),
     },
     { paint: true },
@@ -44,13 +43,8 @@ export async function atmPinTyped(): Promise<void> {
   // Usually only the PIN is wrong, so the card details stay as typed.
   if (!reply) return;
   emptyDebitCard();
-  goOn();
-}
-
-function goOn(): void {
-  if (isReset()) openScreen('SetPIN');
-  else if (hasPins()) void storeUserDetailSqlite();
-  else openScreen('SetPassword');
+  if (keepsPins()) void storeUserDetailSqlite();
+  else openNewPins();
 }
 
 export const backPressed = wayBack(askToLeave);

@@ -5,10 +5,8 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
-import { openScreen } from '../../shell/screens.ts';
-import { newPinsStep } from './shared/stepCodes.ts';
+import { newPinsStep, openNewPins } from './shared/newPins.ts';
 
 /** The two numbers that the customer can enter, with the link to the other one. */
 const entries = {
@@ -17,14 +15,11 @@ const entries = {
 };
 let entry = entries.number;
 
-/** Whether the customer resets a forgotten MPIN. If not, they are registering. */
-const isReset = () => retrieve('ISFORGETPWD') === true;
-
 const otp = defineAadhaarOtp({
   identity: () => ({ userId: Qzr.regn.custId, adharNo: typedIn('aadharNo') }),
   isVirtualId: () => entry === entries.virtualId,
   checkedBy: checkAadhaarOtpBeforeLogin,
-  beside: () => ({ ...newPinsStep(isReset()), appVersion: fernlight.plugin.getAppversion() }),
+  beside: () => ({ ...newPinsStep(), appVersion: fernlight.plugin.getAppversion() }),
 });
 
 async function askOtp(): Promise<void> {
@@ -37,7 +32,7 @@ async function askOtp(): Promise<void> {
   ]);
   if (!isRight || !(await otp.ask())) return;
   fillField('aadharNo');
-  openScreen(isReset() ? 'SetPIN' : 'SetPassword');
+  openNewPins();
 }
 
 function switchEntry(): void {

@@ -6,13 +6,10 @@ import { AuthenticationChoice } from './AuthenticationChoice.tsx';
 export default (
   <Screen title="Registration" home={false}>
     <Notice id="newUserNote">You are new to mobile banking. You will set your PINs after this step.</Notice>
-    <AuthenticationChoice instruction="We request you to authenticate with any one of options listed below to create/reset PIN.">
-      <ListRow
-        icon="card"
-        title="Debit card"
-        detail="Card number and ATM PIN"
-        run="RegisterNewType.clickDebitCard"
-      />
+    <AuthenticationChoice
+      screen="RegisterNewType"
+      instruction="We request you to authenticate with any one of options listed below to create/reset PIN."
+    >
       <ListRow
         id="aadhaarOption"
         hidden
@@ -20,12 +17,6 @@ export default (
         title="Aadhaar"
         detail="OTP to your Aadhaar-linked mobile number"
         run="RegisterNewType.clickAadhaarCard"
-      />
-      <ListRow
-        icon="lock"
-        title="Internet banking"
-        detail="With your internet banking password"
-        run="RegisterNewType.clickInternetBanking"
       />
     </AuthenticationChoice>
   </Screen>

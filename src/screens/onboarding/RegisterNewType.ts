@@ -5,12 +5,9 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { openScreen } from '../../shell/screens.ts';
+import { isReset, newPinsStep, openNewPins } from './shared/newPins.ts';
 import { definePasswordCheck } from './shared/passwordCheck.ts';
-import { newPinsStep } from './shared/stepCodes.ts';
 import { writeSupportNote } from './shared/supportNote.ts';
-
-/** Whether the customer resets a forgotten MPIN. If not, they are registering. */
-const isReset = () => retrieve('ISFORGETPWD') === true;
 
 const password = definePasswordCheck({
   events: {
@@ -18,10 +15,10 @@ const password = definePasswordCheck({
     verify: 'reg_newuser_ib_verify_click',
     refused: 'reg_newuser_ib_failure',
   },
-  step: () => newPinsStep(isReset()),
+  step: newPinsStep,
   accepted() {
     if (isReset()) reportStep('reg_newuser_ib_success');
-    openScreen(isReset() ? 'SetPIN' : 'SetPassword');
+    openNewPins();
   },
 });
 

@@ -73,7 +73,7 @@ async function submitRSAVal(): Promise<void> {
   const options = { paint: true, afterFailure: leave };
   const reply = await callBank(checkToken, { 'rsa:process': process }, options);
   if (!reply) return;
-  if (!isDenied(reply.processResponse)) {
+  if (!isDenied(reply)) {
     proceed();
     return;
   }

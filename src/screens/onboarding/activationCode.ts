@@ -17,7 +17,7 @@ export function openActivationCode(): void {
     hide('activationTime');
     return;
   }
-  showValidity('activationTime', seconds, () => {
+  showValidity(seconds, () => {
     // The customer can leave by the side menu or the home button while the time runs.
     if (!hasLeft()) void giveUp(timeErrorMessage || undefined);
   });
@@ -38,8 +38,8 @@ function launchManageDevices(): void {
 export const backToDevices = wayBack(launchManageDevices);
 
 /** Shows how long a code is still valid. `ended` runs when it expires. */
-function showValidity(id: string, seconds: number, ended: () => void): void {
-  const ring = document.getElementById(id)!;
+function showValidity(seconds: number, ended: () => void): void {
+  const ring = document.getElementById('activationTime')!;
   const time = ring.querySelector('.validity-time')!;
   const show = (left: number): void => {
     time.textContent = `${Math.floor(left / 60)}:${String(left % 60).padStart(2, '0')}`;

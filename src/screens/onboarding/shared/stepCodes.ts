@@ -46,15 +46,10 @@ export function newCustomer(): StepCodes {
   return newCustomers[Qzr.regn.custType] ?? otherCustomer;
 }
 
-/** The step in which a card or password proves that the customer may set new PINs. */
-export function newPinsStep(isReset: boolean): object {
-  if (!isReset) return { reginfnxds: 'RXGNX2_VXY_DXT_IXB' };
-  return Qzr.regn.custType === 'FMIG'
-    ? { reginfnxds: 'RXT_VXY_DXT_IXB_MIG' }
-    : { infnxds: 'RXT_VXY_DXT_IXB' };
-}
-
-/** The same for a customer who already has PINs. A phone activated by a code has a step of its own. */
+/**
+ * The step in which a customer who already has PINs proves their identity. A phone activated by a code has a step of
+ * its own.
+ */
 export function ownPinsStep(isActivated: boolean): object {
   return { reginfnxds: isActivated ? 'RXGN_QXR_PXN_DXC_IXB_WXO_SXM' : 'RXGN_MXB_NXW_TXO_VXY_DXT_IXB' };
 }
