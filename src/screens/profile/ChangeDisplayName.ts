@@ -18,15 +18,15 @@ import { isFirstUser } from '../../shell/users/profile.ts';
 import { changeBiometrics, paintBiometrics } from './loginSwitches.ts';
 import { closetoggle, opentoggle, paintNumbers, validateOTP } from './numbers.ts';
 import { entries } from './profileEntries.ts';
-import { loginRecord, paintHead } from './shared/head.ts';
+import { paintHead } from './shared/head.ts';
 import { paintNickname } from './shared/nickname.ts';
 import { paintVoice, switchVoice } from './voiceSwitch.ts';
 
 export function load_ChangeDisplayName(): void {
   paintHead();
-  const { CUSTOMERID = '', MOBILENUMBER = '' } = loginRecord();
-  setText('cust_id', maskIdentity(CUSTOMERID));
-  setText('cust_mobile', MOBILENUMBER.replace(/^(..)(.{10})$/, '$1-$2'));
+  const { custId, mobNo } = Qzr.custDetails;
+  setText('cust_id', maskIdentity(custId));
+  setText('cust_mobile', mobNo.replace(/^(..)(.{10})$/, '$1-$2'));
   paintDetails();
   for (const key of ['UpdateReKYC', 'isAlertPopup']) store(key, '');
 }
@@ -52,7 +52,7 @@ async function paintWaysToLogIn(): Promise<void> {
 function paintDetails(): void {
   const { CUST_EMAIL, CUST_IT_NUM, CUST_TEMPORARYADDRESS, CUST_PERMANENTADDRESS } = Qzr.custDemographics;
   // The customer may have changed it since the login.
-  const email = CUST_EMAIL || loginRecord().EMAILID || '';
+  const email = CUST_EMAIL || Qzr.custDetails.eMail;
   document.getElementById('cust_email')?.replaceChildren(...withBreaks(email));
   setText('CUST_IT_NUM', CUST_IT_NUM);
   showIf(Boolean(CUST_IT_NUM), 'panRow');

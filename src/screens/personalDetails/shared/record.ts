@@ -1,4 +1,3 @@
-import { retrieve } from '../../../runtime/store.ts';
 import { getBranchCodeFromIFSC } from '../../../shell/accounts/payees.ts';
 import { maskIdentity } from '../../../shell/masks.ts';
 import { knownDemographics } from '../../../shell/users/demographics.ts';
@@ -28,14 +27,14 @@ export const personalRecord = (): Partial<PersonalRecord> => Qzr.SR.updtProfDet;
 
 /** Updates the record. Returns undefined after telling the customer that the bank's details are missing. */
 export async function loadPersonalRecord(): Promise<PersonalRecord | undefined> {
-  const login = JSON.parse(retrieve('QZRUSERDTL') || '{}');
+  const { custName, DateofBirth, panNumber = '', aadhaarNumber = '' } = Qzr.custDetails;
   const known = Qzr.SR.updtProfDet;
   Object.assign(known, {
-    Name: login.NAM_CUST_SHRT ?? '',
-    DOB: login.DAT_BIRTH_CUST ?? '',
-    Pan: login.PAN_NUMBER ?? '',
-    Aadhaar: login.AADHAARNUMBER ?? '',
-    maskedAadhaar: maskIdentity(Qzr.custDetails.aadhaarNumber),
+    Name: custName,
+    DOB: DateofBirth,
+    Pan: panNumber,
+    Aadhaar: aadhaarNumber,
+    maskedAadhaar: maskIdentity(aadhaarNumber),
   });
   const details = await knownDemographics();
   if (!details) return undefined;
