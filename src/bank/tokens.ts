@@ -18,14 +18,25 @@ interface Result {
   result?: string;
 }
 
+/** Each request has a member of its own for the result. */
+interface TokenReply {
+  status: string;
+  processResponse?: Result;
+  processResetPINResponse?: Result;
+  processChangePINResponse?: Result;
+}
+
+const resultOf = (reply: TokenReply): string =>
+  asText((reply.processResponse ?? reply.processResetPINResponse ?? reply.processChangePINResponse)?.result);
+
 /** The service's answer to a wrong PIN or code. The caller tells the customer how to continue. */
 const denied = 'STATE_ACCESS_DENIED';
 export const wrongToken = 'Invalid RSA PIN/PASSCODE.';
-export const isDenied = (answer: Result | undefined): boolean => answer?.result === denied;
+export const isDenied = (reply: TokenReply): boolean => resultOf(reply) === denied;
 
-function answered(status: string, answer: Result | undefined, done: string): Said {
-  const result = asText(answer?.result);
-  if (status === 'success' && [done, denied].includes(result)) return { verdict: 'success' };
+function readResult(reply: TokenReply, done: string): Said {
+  const result = resultOf(reply);
+  if (reply.status === 'success' && [done, denied].includes(result)) return { verdict: 'success' };
   const reasons: Record<string, string> = {
     [denied]: wrongToken,
     STATE_TOKEN_DISABLED: 'RSA token disabled.',
@@ -33,31 +44,28 @@ function answered(status: string, answer: Result | undefined, done: string): Sai
   return { verdict: 'failure', notice: ['PLQ-ERROR', reasons[result] ?? result] };
 }
 
-export const checkToken: Service<
-  { 'rsa:process': TokenRequest<'NORMAL_AUTH_MODE'> },
-  { status: string; processResponse?: Result }
-> = {
+export const checkToken: Service<{ 'rsa:process': TokenRequest<'NORMAL_AUTH_MODE'> }, TokenReply> = {
   name: 'PLRSAAuthenticate_Req',
   callId: 'PLRSAAuthenticate',
-  says: ({ status, processResponse: answer }) => answered(status, answer, 'STATE_ACCESS_OK'),
+  says: (reply) => readResult(reply, 'STATE_ACCESS_OK'),
 };
 
 export const resetTokenPin: ChangeService<
   { 'rsa:processResetPIN': NewPin<'RESET_PIN_USER_MODE'> },
-  { status: string; processResetPINResponse?: Result }
+  TokenReply
 > = {
   name: 'RSAResetPIN_Req',
   callId: 'RSAResetPIN',
   changes: [],
-  says: ({ status, processResetPINResponse: answer }) => answered(status, answer, 'STATE_RESET_PIN_OK'),
+  says: (reply) => readResult(reply, 'STATE_RESET_PIN_OK'),
 };
 
 export const changeTokenPin: ChangeService<
   { 'rsa:processChangePIN': NewPin<'CHANGE_PIN_MODE'> },
-  { status: string; processChangePINResponse?: Result }
+  TokenReply
 > = {
   name: 'RSAChangePIN_Req',
   callId: 'RSAChangePIN',
   changes: [],
-  says: ({ status, processChangePINResponse: answer }) => answered(status, answer, 'STATE_CHANGE_PIN_OK'),
+  says: (reply) => readResult(reply, 'STATE_CHANGE_PIN_OK'),
 };

@@ -14,8 +14,9 @@ export const leaveForSettings = (): void => returnTo('Settings');
 
 const fields = ['oldrsaPin', 'rsaPasscode', 'newrsaPin', 'confrsaPin'];
 
-const emptyFields = () => {
-  for (const id of fields) fillField(id);
+const options: CallOptions = {
+  // A token that can't be used is no reason to stay; a network that is away is.
+  afterFailure: (code) => code === 'PLQ-ERROR' && leaveForSettings(),
 };
 
 /** Sends the new PIN from the page, with the token's code and, for a change, the old PIN. */
@@ -28,7 +29,7 @@ export async function sendTokenPin(kind: 'reset' | 'change'): Promise<void> {
   ];
   if (!checkSecrets(kind === 'change' ? [['oldrsaPin', 'old RSA PIN', mpin], ...asked] : asked)) return;
   const [oldPin, passcode, newPin, again] = fields.map(typedIn);
-  emptyFields();
+  for (const id of fields) fillField(id);
   const objection =
     oldPin === newPin
       ? 'Old RSA PIN and new RSA PIN are same. Please choose different RSA PIN.'
@@ -43,9 +44,20 @@ export async function sendTokenPin(kind: 'reset' | 'change'): Promise<void> {
     'rsa:newPinStr': newPin,
   };
   const hasLeft = watchScreen();
-  const sent = await (kind === 'reset' ? reset(request) : change(request));
+  const sent =
+    kind === 'reset'
+      ? await sendOnce(
+          resetTokenPin,
+          { 'rsa:processResetPIN': { 'rsa:reqConstStr': 'RESET_PIN_USER_MODE', ...request } },
+          options,
+        )
+      : await sendOnce(
+          changeTokenPin,
+          { 'rsa:processChangePIN': { 'rsa:reqConstStr': 'CHANGE_PIN_MODE', ...request } },
+          options,
+        );
   if (!sent) return;
-  if (isDenied(sent.result)) {
+  if (sent.reply && isDenied(sent.reply)) {
     await tell('PLQ-ERROR', wrongToken);
     return;
   }
@@ -58,27 +70,4 @@ export async function tellNewPin(done: string | undefined, hasLeft: () => boolea
   if (!done) return tellMaybeChanged();
   await tell('PLQ-INFORMATION', done);
   if (!hasLeft()) leaveForSettings();
-}
-
-interface NewPin {
-  'rsa:useridStr': string;
-  'rsa:passcodeStr': string;
-  'rsa:newPinStr': string;
-}
-
-const options: CallOptions = {
-  // A token that can't be used is no reason to stay; a network that is away is.
-  afterFailure: (code) => code === 'PLQ-ERROR' && leaveForSettings(),
-};
-
-async function reset(request: NewPin) {
-  const body = { 'rsa:processResetPIN': { 'rsa:reqConstStr': 'RESET_PIN_USER_MODE', ...request } } as const;
-  const sent = await sendOnce(resetTokenPin, body, options);
-  return sent && { ...sent, result: sent.reply?.processResetPINResponse };
-}
-
-async function change(request: NewPin) {
-  const body = { 'rsa:processChangePIN': { 'rsa:reqConstStr': 'CHANGE_PIN_MODE', ...request } } as const;
-  const sent = await sendOnce(changeTokenPin, body, options);
-  return sent && { ...sent, result: sent.reply?.processChangePINResponse };
 }
