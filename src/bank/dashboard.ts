@@ -1,5 +1,13 @@
 import { isObjectEmpty } from '../runtime/values.ts';
-import { allOf, codes, meant, type Reason, statuses, vouchedReasonOf } from './answers.ts';
+import {
+  type Answer,
+  codes,
+  meant,
+  type ServiceResult,
+  statuses,
+  verdictOf,
+  vouchedReasonOf,
+} from './answers.ts';
 import type { Promotion } from './promotions.ts';
 import type { FailureRules, Said, Service } from './service.ts';
 
@@ -85,10 +93,7 @@ export const listServices: Service<
 };
 
 /** Whether a feature is open now. */
-export const checkFeature: Service<
-  { BlockOutCheckReq: { Module: string } },
-  Reason & { statusCode: string }
-> = {
+export const checkFeature: Service<{ BlockOutCheckReq: { Module: string } }, Answer> = {
   name: 'AppCommonBlockOut',
   says: (answer) => ({ verdict: meant(answer.statusCode, codes), ...vouchedReasonOf(answer) }),
   failure: { otherStatus: ['QZR-LOGIN-TECH'] },
@@ -106,8 +111,8 @@ export const listBadges: Service<
 /** Whether a customer must renew their KYC before they can continue. */
 export const checkReKyc: Service<
   { ReKyc: { RequestType: 'reKycEnquiry'; appVersion: string } },
-  { status: string; statusCode: string; mandatoryReKyc?: string }
+  ServiceResult & { mandatoryReKyc?: string }
 > = {
   name: 'ReKycAlert',
-  says: ({ status, statusCode }) => ({ verdict: allOf(meant(status, statuses), meant(statusCode, codes)) }),
+  says: (answer) => ({ verdict: verdictOf(answer) }),
 };

@@ -1,4 +1,4 @@
-import { allOf, codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import { type Answer, codes, meant, reasonOf, type ServiceResult, verdictOf } from './answers.ts';
 import type { OrderService, Said, Service } from './service.ts';
 import type { WorkflowAnswer } from './serviceRequests.ts';
 
@@ -74,14 +74,10 @@ export const fileDocument: Service<
   },
 };
 
-interface Told extends Reason {
-  statusCode: string;
-}
-
-const tells = (answer: Told): Said => ({ verdict: meant(answer.statusCode, codes), ...reasonOf(answer) });
+const tells = (answer: Answer): Said => ({ verdict: meant(answer.statusCode, codes), ...reasonOf(answer) });
 
 /** Whether the customer may renew their KYC by confirming what the bank has. */
-export const checkRenewal: Service<{ RekycInitReq: object }, { RekycInitRes: Told }> = {
+export const checkRenewal: Service<{ RekycInitReq: object }, { RekycInitRes: Answer }> = {
   name: 'ReKycInitServiceValidator',
   callId: '',
   says: ({ RekycInitRes }) => tells(RekycInitRes),
@@ -95,7 +91,7 @@ export interface ReKycDetails {
   response?: Partial<Pick<Demographics, 'CUST_PERMANENTADDRESS' | 'CUST_TEMPORARYADDRESS'>>;
 }
 
-export const startReKyc: Service<{ type: 'init' }, { DigitalRekycInitRes: Told & ReKycDetails }> = {
+export const startReKyc: Service<{ type: 'init' }, { DigitalRekycInitRes: Answer & ReKycDetails }> = {
   name: 'DigitalReKYCInitCall',
   says: ({ DigitalRekycInitRes }) => tells(DigitalRekycInitRes),
   failure: { otherStatus: ['QZR-LOGIN-TECH'] },
@@ -114,7 +110,7 @@ interface Sources {
 /** Records the selected addresses before the customer orders the renewal. */
 export const noteAddresses: Service<
   Sources & { FROMCONSENT: 'Y' | 'N'; mode?: string },
-  { DigitalRekycInitRes: Told }
+  { DigitalRekycInitRes: Answer }
 > = { name: 'DigitalReKYCInitCall' };
 
 interface Confirmed {
@@ -126,19 +122,16 @@ interface Confirmed {
 
 export type Renewal<Request extends Confirmed = Confirmed> = OrderService<
   { Request: Request },
-  Told & { status: string; exectime?: string; response?: { ExternalReferenceNo?: string } }
+  ServiceResult & { exectime?: string; response?: { ExternalReferenceNo?: string } }
 >;
 
 const renewal = {
   name: 'ReKycThreefactorAuth',
   changes: [],
   alias: 'REKYC',
-  says: ({ status, exectime: time, response, ...answer }) => ({
+  says: ({ exectime: time, response, ...answer }) => ({
     // The bank may have no number for it.
-    verdict:
-      response === undefined
-        ? 'failure'
-        : allOf(meant(status, statuses), meant(answer.statusCode, codes, 'failure')),
+    verdict: response === undefined ? 'failure' : verdictOf(answer),
     reference: response?.ExternalReferenceNo,
     time,
     ...reasonOf(answer),

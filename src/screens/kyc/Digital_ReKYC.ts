@@ -31,7 +31,6 @@ import { ask, tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { checkReregisterAlert } from '../../shell/session/afterLogin.ts';
 import { logOutForGood } from '../../shell/session/logout.ts';
-import { writeAadhaarAddress } from './aadhaarAddress.ts';
 import { aadhaarNumber, addressTexts } from './ids.ts';
 
 interface Renewal {
@@ -165,8 +164,25 @@ async function offerOtherWays(question: string): Promise<'ended'> {
   return 'ended';
 }
 
+/** From the smallest to the largest. */
+const addressParts = [
+  'houseNumber',
+  'street',
+  'locality',
+  'postOffice',
+  'landmark',
+  'vtc',
+  'subDistrict',
+  'district',
+  'state',
+  'pinCode',
+] as const;
+
 function paintAadhaarAddress(address: AadhaarAddress): void {
-  const whole = writeAadhaarAddress(address);
+  const whole = addressParts
+    .map((part) => address[part])
+    .filter(Boolean)
+    .join(', ');
   fillOption(addressTexts.permanent.As_per_Aadhaar, address.AADHAAR_PERM_ADDR || whole);
   fillOption(addressTexts.communication.As_per_Aadhaar, address.AADHAAR_COM_ADDR || whole);
 }
