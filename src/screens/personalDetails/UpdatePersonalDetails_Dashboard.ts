@@ -1,3 +1,4 @@
+import { checkRenewal } from '../../bank/kyc.ts';
 import { offerLogout } from '../../kit/page/page.ts';
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
 import { showUnderWay } from '../../kit/serviceRequest/underWay.ts';
@@ -10,6 +11,7 @@ import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { refreshAccounts } from '../../shell/accounts/list.ts';
 import { reportTap } from '../../shell/analytics.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { Digital_RekycInitCall } from '../../shell/documents/digitalReKyc.ts';
 import { checkEligibility, validatecustomer } from '../../shell/documents/serviceRequests.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -20,7 +22,6 @@ import { announceMenu } from '../../shell/way.ts';
 import { type Detail, type DetailId, detailList, details, rowIdOf, valueIdOf } from './details.ts';
 import { emailUpdate } from './emailUpdate.ts';
 import { loadPersonalRecord, personalRecord } from './shared/record.ts';
-import { beginReKyc } from './shared/reKyc.ts';
 
 /** A mandatory KYC keeps the customer here until it is done. */
 const isHeld = () => retrieve('ENFREKYC') === 'Y';
@@ -115,9 +116,11 @@ async function openAddress(kind: string): Promise<void> {
   await Digital_RekycInitCall();
 }
 
-function reKycLaunch(): Promise<void> {
+/** Opens the renewal of the KYC, where the customer confirms the bank's details. */
+async function reKycLaunch(): Promise<void> {
   reportTap('update_rekyc_confirm_details');
-  return beginReKyc();
+  const mayRenew = await callBank(checkRenewal, { RekycInitReq: {} }, { paint: true });
+  if (mayRenew) openScreen('RE_KYC');
 }
 
 /** Returns to the previous page. With a mandatory KYC, the only way out is to log out. */
