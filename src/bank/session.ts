@@ -33,8 +33,6 @@ export interface LoginReply extends PhoneRegistration {
   isReKycMandatory?: string;
   RekycMandatoryDtls?: {
     reKycEnforcementMessage?: string;
-    reKycRedirConfMsg?: string;
-    reKycPriorAlertView?: string;
     isReKycDateReached?: string;
   };
 }

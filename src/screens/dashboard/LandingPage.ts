@@ -91,7 +91,6 @@ export function ContinuousLandingPageLoad(): void {
   if (Qzr.UPIDetails.isIntentLaunch) app.upicommon.callSessionCheck();
   Qzr.sliderRow.rowno = 0;
   setUpLongSession();
-  store('UpdateReKYC', '');
   if (Qzr.preVoiceFetchList?.EnrollStatus === 'R') app.updatefailcountzeroVoice();
   const isStaying = !logoutrateus;
   if (isStaying) showAlert();
