@@ -40,6 +40,12 @@ declare global {
   var isPreloginDeRegCheckCallDone: boolean;
 }
 
+const unchecked = {
+  prelogin_deRegCheck: 'Allow',
+  isServerCallprelogindeRegCheckCallProgress: false,
+  isPreloginDeRegCheckCallDone: false,
+};
+
 /** The phone, not the bank, was the obstacle. The customer may have fixed that by now. */
 let isObstructed = false;
 
@@ -49,17 +55,9 @@ let checkedUser = '';
 export function openGate(): void {
   isObstructed = false;
   checkedUser = '';
-  Object.assign(globalThis, {
-    prelogin_deRegCheck: 'Allow',
-    isServerCallprelogindeRegCheckCallProgress: false,
-    isPreloginDeRegCheckCallDone: false,
-  });
+  Object.assign(globalThis, unchecked);
 }
-publishGlobals({
-  prelogin_deRegCheck: 'Allow',
-  isServerCallprelogindeRegCheckCallProgress: false,
-  isPreloginDeRegCheckCallDone: false,
-});
+publishGlobals(unchecked);
 
 /** SIM data for the check, or why the check is impossible. */
 type Sims = SimData | { obstacle: string };
