@@ -2,7 +2,6 @@ import type { Documents } from '../../bank/serviceRequests.ts';
 import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp.ts';
 import { checkTerms, fillField } from '../../kit/field/values.ts';
 import { offerLogout } from '../../kit/page/page.ts';
-import { checkField } from '../../kit/rules/rules.ts';
 import { defineProof } from '../../kit/serviceRequest/proof.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
@@ -80,13 +79,10 @@ function isNumberRight(): boolean {
 
 async function readForm(): Promise<NewAadhaar | undefined> {
   reportTap('update_aadhaar_submit');
-  const isRight =
-    isNumberRight() &&
-    checkField('ReEnter_Aadhaar', typedNumber(), [
-      [() => isVirtualId() || proved.holds(), 'Please click on verify to verify Aadhaar number.'],
-    ]);
+  const isVerified = () =>
+    isVirtualId() || proved.check('ReEnter_Aadhaar', 'Please click on verify to verify Aadhaar number.');
   const areRight = [
-    isRight,
+    isNumberRight() && isVerified(),
     proof.isComplete(),
     checkTerms('Aadhaar_checkbox_1', 'Please check the checkbox to continue'),
   ];

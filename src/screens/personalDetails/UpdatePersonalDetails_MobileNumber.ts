@@ -99,10 +99,7 @@ async function verify(): Promise<void> {
 function readForm(): NewNumber | undefined {
   reportTap('update_mob_no_submit');
   const isRight =
-    areNumbersRight() &&
-    checkField('up_reenter', typedIn('up_reenter'), [
-      [() => proved.holds(), 'Please click on verify to verify Mobile Number.'],
-    ]);
+    areNumbersRight() && proved.check('up_reenter', 'Please click on verify to verify Mobile Number.');
   const isAgreed = checkTerms('Mobile_checkbox_1', 'Please check the checkbox to continue');
   if (!isRight || !isAgreed) return undefined;
   return { dialCode: dialCode('regnFlag').slice(1), number: typedIn('up_mobno') };

@@ -2,7 +2,6 @@ import { checkPan } from '../../bank/personalDetails.ts';
 import type { Documents } from '../../bank/serviceRequests.ts';
 import { checkTerms } from '../../kit/field/values.ts';
 import { offerLogout } from '../../kit/page/page.ts';
-import { checkField } from '../../kit/rules/rules.ts';
 import { defineProof } from '../../kit/serviceRequest/proof.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { reportTap } from '../../shell/analytics.ts';
@@ -54,13 +53,8 @@ function isPanRight(): boolean {
 
 function readForm(): NewPan | undefined {
   reportTap('update_pan_submit');
-  const isRight =
-    isPanRight() &&
-    checkField('ReEnter_pan', typedPan(), [
-      [() => proved.holds(), 'Please click on verify to verify PAN number.'],
-    ]);
   const areRight = [
-    isRight,
+    isPanRight() && proved.check('ReEnter_pan', 'Please click on verify to verify PAN number.'),
     proof.isComplete(),
     checkTerms('Pan_checkbox_1', 'Please check the checkbox to continue'),
   ];

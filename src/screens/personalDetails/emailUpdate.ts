@@ -73,11 +73,7 @@ export function emailUpdate(exit: () => void) {
   }
 
   function readForm(): NewEmail | undefined {
-    const isRight =
-      isEmailRight() &&
-      checkField('EmailId', typedEmail(), [
-        [() => proved.holds(), 'Please click on verify to verify Email id.'],
-      ]);
+    const isRight = isEmailRight() && proved.check('EmailId', 'Please click on verify to verify Email id.');
     return isRight ? { email: typedEmail() } : undefined;
   }
 

@@ -1,9 +1,13 @@
+import { checkField } from '../../../kit/rules/rules.ts';
+import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { prove, proved } from './provedIds.ts';
 
 interface Proved {
   /** Whether the form still contains the verified value. */
   holds(): boolean;
+  /** The same for a form that is being sent. If the value isn't verified, `text` appears below the field. */
+  check(field: string, text: string): boolean;
   accept(value: string): void;
   /** Shows after every edit whether the value is still verified. */
   paint(): void;
@@ -19,6 +23,7 @@ export function defineProved(read: () => string): Proved {
   };
   return {
     holds,
+    check: (field, text) => checkField(field, typedIn(field), [[holds, text]]),
     paint,
     accept(accepted) {
       value = accepted;
