@@ -13,6 +13,7 @@ import { reactWith } from '../../shell/openPage.ts';
 import { openReKyc } from '../../shell/session/afterLogin.ts';
 import { qzrLogout } from '../../shell/session/logout.ts';
 import { setUpLongSession } from '../../shell/session/longSession.ts';
+import { forgiveLoginFails } from '../../shell/users/loginRecords.ts';
 import { paintReKycBanner } from '../kyc/shared/reKycReminder.ts';
 import { showAccounts } from './accountRefresh.ts';
 import { ResetupdateUserPreferences } from './menuEditor.ts';
@@ -91,7 +92,7 @@ export function ContinuousLandingPageLoad(): void {
   if (Qzr.UPIDetails.isIntentLaunch) app.upicommon.callSessionCheck();
   Qzr.sliderRow.rowno = 0;
   setUpLongSession();
-  if (Qzr.preVoiceFetchList?.EnrollStatus === 'R') app.updatefailcountzeroVoice();
+  if (Qzr.preVoiceFetchList?.EnrollStatus === 'R') void forgiveLoginFails('voice');
   const isStaying = !logoutrateus;
   if (isStaying) showAlert();
   askForRating();

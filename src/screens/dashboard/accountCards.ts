@@ -1,4 +1,5 @@
 import { initSwiperSlider } from '../../kit/carousel/slots.ts';
+import { fillList } from '../../kit/list/list.ts';
 import { currencySymbol } from '../../runtime/formats/currency.ts';
 import { figures } from '../../runtime/formats/numbers.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -94,10 +95,7 @@ export function paintNewBalances(): void {
 }
 
 function paintCards(cards: AccountCard[]): void {
-  const { data, server } = fernlight;
-  data.scrresp = { tbmbAccounts: cards };
-  server.updateResponse();
-  data.loadData('Accountcustom');
+  fillList('landing_sb_acct_list', cards);
   cards.forEach(dressCard);
 }
 

@@ -35,13 +35,8 @@ function onClickofRekyc(): Promise<void> {
   );
 }
 
-const app = {
+publish(fernlight.app, {
   VKYC_BookingValidateAPI,
   onClickofRekyc,
-  completeReKycNavigationScreen: (): Promise<void> => openReKyc(),
-};
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+  completeReKycNavigationScreen: () => openReKyc(),
+});

@@ -29,9 +29,4 @@ function openUpiFromMenu(): void {
   else void checkNetworkStatusMap();
 }
 
-const app = { launchUPIMenu, checkNetworkStatusMap, openUpiFromMenu };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { launchUPIMenu, checkNetworkStatusMap, openUpiFromMenu });

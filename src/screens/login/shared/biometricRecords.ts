@@ -15,9 +15,4 @@ publishLogin({
   updateBiometricTables,
   updatetbUserDetails: makePrimary,
 });
-const app = { updatefailcountzeroVoice: (): Promise<void> => forgiveLoginFails('voice') };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { updatefailcountzeroVoice: () => forgiveLoginFails('voice') });

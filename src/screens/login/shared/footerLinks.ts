@@ -2,6 +2,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { redirectURL } from '../../../shell/partners/webPages.ts';
 import { openScreen } from '../../../shell/screens.ts';
+import { callGetAOSTokenconfirmation } from '../../onboarding/shared/accountOpening.ts';
 import { prelogin_deRegCheckCall, throughGate } from './gate.ts';
 import { publishLogin } from './operations.ts';
 
@@ -13,7 +14,7 @@ function follow(event: string, action: () => void): void {
 }
 
 function clickofGetAOSTokenconfirmation(): void {
-  follow('pre_login_footer_aos_click', () => fernlight.app.signup.callGetAOSTokenconfirmation());
+  follow('pre_login_footer_aos_click', () => void callGetAOSTokenconfirmation());
 }
 
 function privacypolicy_click(): void {

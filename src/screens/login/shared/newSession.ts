@@ -127,8 +127,3 @@ function keepCustomer(userId = '', texts?: Record<string, string>): void {
 }
 
 publishLogin({ initQZRLoginSuccessLaunch });
-declare module '../../../runtime/namespace.ts' {
-  interface User {
-    profilePic: string;
-  }
-}

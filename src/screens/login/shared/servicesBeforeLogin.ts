@@ -129,17 +129,12 @@ publishLogin({
   launchcontactus: () => open(services.more),
   getInsuranceURL,
 });
-const app = {
-  preRecharge: (): void => open(services.recharge),
-  preBillPay: (): void => open(services.bills),
-  preFastag: (): void => open(services.tollTags),
-  preLoginMap: (): void => open(services.map),
-  preCalc: (): void => open(services.calculator),
-  preContact: (): void => open(services.bankContact),
+publish(fernlight.app, {
+  preRecharge: () => open(services.recharge),
+  preBillPay: () => open(services.bills),
+  preFastag: () => open(services.tollTags),
+  preLoginMap: () => open(services.map),
+  preCalc: () => open(services.calculator),
+  preContact: () => open(services.bankContact),
   preLoginInsurance,
-};
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+});

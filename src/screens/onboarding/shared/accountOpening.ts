@@ -18,7 +18,7 @@ const steps = { begin: '0', finish: '1' };
 const nothingToSend = 'param1=QZRRLogin&param2=';
 
 /** Opens a new savings account on a page of the bank, before any login. */
-async function callGetAOSTokenconfirmation(callingScreen = ''): Promise<void> {
+export async function callGetAOSTokenconfirmation(callingScreen = ''): Promise<void> {
   reportStep('signup_aos_click');
   store('CLICKBACKFROMACC', callingScreen);
   const question = 'You are about to open a new savings account. Do you want to continue?';
@@ -57,10 +57,4 @@ async function openAosWebViewSCB({ URL, response }: { URL?: string; response?: s
 
 offerActions({ openAccount: () => callGetAOSTokenconfirmation() }, { beforeLogin: true });
 
-const signup = { callGetAOSTokenconfirmation, openAosWebViewSCB };
-publish(fernlight.app, { signup });
-declare module '../../../runtime/namespace.ts' {
-  interface App {
-    signup: typeof signup;
-  }
-}
+publish(fernlight.app, { signup: { callGetAOSTokenconfirmation, openAosWebViewSCB } });
