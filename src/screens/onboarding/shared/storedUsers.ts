@@ -5,10 +5,9 @@ import {
   createLoginTables,
   type LoginKind,
   loadLoginRecords,
+  mostFails,
 } from '../../../shell/users/loginRecords.ts';
 import { createUserTable, protectOldUsers, readUsers } from '../../../shell/users/userStore.ts';
-
-const voiceLimit = 3;
 
 /** Reads the users of this phone and how they log in. */
 export async function loadStoredUsers(): Promise<void> {
@@ -27,7 +26,7 @@ export async function loadStoredUsers(): Promise<void> {
   }
   // The limit holds until the app restarts. Then the customer may try their voice again.
   const [voice] = Qzr.addUser.VoiceList;
-  if (voice?.VoiceFailCount === voiceLimit) voice.VoiceFailCount = 0;
+  if (voice?.VoiceFailCount === mostFails) voice.VoiceFailCount = 0;
 }
 
 /**
