@@ -130,7 +130,7 @@ export async function callupdateUserPreferences(): Promise<void> {
   }
   const SeeMoreDisplay = further.join(',');
   const change = { Header: row.header, DashboardDisplay, SeeMoreDisplay };
-  const reply = await order(changeArrangement, arrangementOf('UPDATE', change));
+  const reply = await saveArrangement(changeArrangement, arrangementOf('UPDATE', change));
   const saved = reply?.Response;
   if (!saved) return;
   const kept = preferenceRows().find(({ header }) => header === saved.header);
@@ -140,14 +140,14 @@ export async function callupdateUserPreferences(): Promise<void> {
 
 /** Restores the bank's own arrangement. */
 async function resetTiles(): Promise<void> {
-  const reply = await order(resetArrangement, arrangementOf('RESET'));
+  const reply = await saveArrangement(resetArrangement, arrangementOf('RESET'));
   if (!reply) return;
   globalThis.QzrNewuserPreferencesArr = { ...QzrNewuserPreferencesArr, ...reply };
   showChange();
 }
 
 /** If the bank refuses a change, or its reply is lost, the dashboard stays as it was. */
-function order<Request extends object, Reply>(
+function saveArrangement<Request extends object, Reply>(
   service: Service<Request, Reply>,
   request: Request,
 ): Promise<Reply | undefined> {
