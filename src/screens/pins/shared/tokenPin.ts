@@ -19,15 +19,20 @@ const options: CallOptions = {
   afterFailure: (code) => code === 'PLQ-ERROR' && leaveForSettings(),
 };
 
-/** Sends the new PIN from the page, with the token's code and, for a change, the old PIN. */
-export async function sendTokenPin(kind: 'reset' | 'change'): Promise<void> {
+/**
+ * Reads the new PIN with the token's code and, for a change, the old PIN. Returns undefined after telling the customer
+ * what is wrong.
+ */
+async function readTokenPin(kind: 'reset' | 'change') {
   const { mpin, raspasscode } = QzrPattern;
-  const asked: SecretField[] = [
+  const old: SecretField[] = kind === 'change' ? [['oldrsaPin', 'old RSA PIN', mpin]] : [];
+  const isComplete = checkSecrets([
+    ...old,
     ['rsaPasscode', 'RSA passcode', raspasscode],
     ['newrsaPin', 'new RSA PIN', mpin],
     ['confrsaPin', 'confirm RSA PIN', mpin],
-  ];
-  if (!checkSecrets(kind === 'change' ? [['oldrsaPin', 'old RSA PIN', mpin], ...asked] : asked)) return;
+  ]);
+  if (!isComplete) return undefined;
   const [oldPin, passcode, newPin, again] = fields.map(typedIn);
   for (const id of fields) fillField(id);
   const objection =
@@ -36,13 +41,18 @@ export async function sendTokenPin(kind: 'reset' | 'change'): Promise<void> {
       : newPin !== again && 'New RSA PIN and Confirm RSA PIN are not same.';
   if (objection) {
     await tell('PLQ-ERROR-001', objection);
-    return;
+    return undefined;
   }
-  const request = {
+  return {
     'rsa:useridStr': Qzr.custDetails.custId,
     'rsa:passcodeStr': oldPin + passcode,
     'rsa:newPinStr': newPin,
   };
+}
+
+export async function sendTokenPin(kind: 'reset' | 'change'): Promise<void> {
+  const request = await readTokenPin(kind);
+  if (!request) return;
   const hasLeft = watchScreen();
   const sent =
     kind === 'reset'
