@@ -1,6 +1,7 @@
 import { asText } from '../runtime/values.ts';
 import type { AccountRecord } from './accounts.ts';
 import {
+  type Answer,
   codes,
   lookedUp,
   meant,
@@ -68,7 +69,7 @@ export interface PositivePay {
 }
 
 interface OfPositivePay<Response> {
-  CPPSServiceRes: Reason & { statusCode: string; response?: Response };
+  CPPSServiceRes: Answer & { response?: Response };
 }
 
 const technical: FailureRules = { any: ['QZR-LOGIN-TECH'] };
@@ -182,7 +183,7 @@ export const hasNone = ({ errorCode }: Reason): boolean => errorCode === 'VYL-AC
 
 export const fetchMandates: Service<
   { NPCIInitReq: { Type: 'Init' }; srxfnxds: 'SXE_NXH_MXE_IXT'; appVersion: string },
-  { NPCIInitRes: Reason & { statusCode: string; response?: Mandates } }
+  { NPCIInitRes: Answer & { response?: Mandates } }
 > = {
   name: 'PostLoginWorkflowWrapper',
   says({ NPCIInitRes: answer }) {
@@ -197,7 +198,7 @@ export const fetchMandates: Service<
 
 export const fetchCancelledMandates: Service<
   { NPCIgetCanceledMandate: { CustomerID: string } },
-  { NPCICancelMandateRes: Reason & Mandates & { statusCode: string } }
+  { NPCICancelMandateRes: Answer & Mandates }
 > = {
   name: 'NPCIViewCancelledMandateService',
   says: ({ NPCICancelMandateRes: answer }) => ({

@@ -1,4 +1,4 @@
-import { codes, given, meant, type Reason, remarkOf, statuses } from './answers.ts';
+import { type Answer, codes, given, meant, type Reason, remarkOf, statuses } from './answers.ts';
 import type { BillDeskHeader } from './billDesk.ts';
 import type { OrderService, Service } from './service.ts';
 
@@ -30,7 +30,7 @@ export interface ComplaintSetUp {
 
 export const fetchComplaintSetUp: Service<
   { BillDeskComplaintsInitReq: { type: 'NEW' | 'VIEW' } },
-  { BillDeskComplaintsInitRes: Reason & { statusCode: string; response?: ComplaintSetUp } }
+  { BillDeskComplaintsInitRes: Answer & { response?: ComplaintSetUp } }
 > = {
   name: 'BillDeskComplaintsInit',
   says: ({ BillDeskComplaintsInitRes: answer }) => ({

@@ -1,12 +1,12 @@
 import type { AccountRecord } from './accounts.ts';
 import {
+  type Answer,
   carriedOut,
   codes,
   found,
   given,
   lookedUp,
   meant,
-  type Reason,
   reasonOf,
   type ServiceResult,
   verdictOf,
@@ -114,8 +114,7 @@ export interface ManualRecord {
   SUB_MENU_NUMBER: string;
 }
 
-interface ManualAnswer extends Reason {
-  statusCode: string;
+interface ManualAnswer extends Answer {
   error?: string;
 }
 

@@ -1,4 +1,14 @@
-import { allOf, codes, given, meant, type Reason, reasonOf, remarkOf, statuses } from './answers.ts';
+import {
+  type Answer,
+  allOf,
+  codes,
+  given,
+  meant,
+  type Reason,
+  reasonOf,
+  remarkOf,
+  statuses,
+} from './answers.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 /** A step of the bank's workflow for its customers. `step` is its name there, and is sent unchanged. */
@@ -137,11 +147,7 @@ export const requestMobile: ClerkRequest<{ BranchCode?: string; CustMobile: stri
 /** A statement, by post or by mail. */
 export const orderStatement: ClerkRequest<{ BranchCode: string }> = noted;
 
-interface Told extends Reason {
-  statusCode: string;
-}
-
-const tells = (answer: Told): Said => ({ verdict: meant(answer.statusCode, codes), ...remarkOf(answer) });
+const tells = (answer: Answer): Said => ({ verdict: meant(answer.statusCode, codes), ...remarkOf(answer) });
 
 const technical = { failure: { otherStatus: ['QZR-LOGIN-TECH'] } } satisfies Partial<Service>;
 
@@ -161,14 +167,14 @@ export interface Grievance {
 /** What a grievance can be about ("INIT"), or those that the customer has raised ("FETCH"). */
 export const fetchGrievances: Service<
   { RaiseGrievanceInitReq: { type: 'INIT' | 'FETCH' } },
-  { RaiseGrievanceInitRes: Told & { response?: { data?: Tier[]; GrievanceData?: Grievance[] } } }
+  { RaiseGrievanceInitRes: Answer & { response?: { data?: Tier[]; GrievanceData?: Grievance[] } } }
 > = {
   name: 'RaiseGrievanceInitValidator',
   says: ({ RaiseGrievanceInitRes }) => tells(RaiseGrievanceInitRes),
   ...technical,
 };
 
-type RaisedReply = Told & { status?: string; response?: { TicketNumber?: string } };
+type RaisedReply = Answer & { status?: string; response?: { TicketNumber?: string } };
 
 export const raiseGrievance: OrderService<
   { NewGrievanceRaisedReq: { tier: string; tierDesc: string; remarks: string } },
@@ -201,7 +207,7 @@ interface GrievanceStatus {
 
 export const fetchGrievance: Service<
   { GrievanceStatusReq: { ticketId: string; refNum: string } },
-  { GrievanceStatusRes: Told & { response: { data: GrievanceStatus[] } } }
+  { GrievanceStatusRes: Answer & { response: { data: GrievanceStatus[] } } }
 > = {
   name: 'RaisedGrievanceStatus',
   callId: '',
@@ -222,7 +228,7 @@ export interface Query {
 
 export const listQueries: Service<
   { GrievanceStatusReq: { TicketNo: string } },
-  { GrievanceStatusRes: Told & { response?: { GetHistoryData?: Query[] } } }
+  { GrievanceStatusRes: Answer & { response?: { GetHistoryData?: Query[] } } }
 > = {
   name: 'RaiseGrievanceGetQueryHistory',
   callId: '',
@@ -232,7 +238,7 @@ export const listQueries: Service<
 
 export const sendQuery: OrderService<
   { GrievanceStatusReq: { TicketNo: string; RaisedQuery: string } },
-  { GrievanceStatusRes: Told & { status: string; ExternalMsg?: string } }
+  { GrievanceStatusRes: Answer & { status: string; ExternalMsg?: string } }
 > = {
   name: 'RaiseGrievanceSendQuery',
   changes: [],
@@ -263,7 +269,7 @@ export const reportFromPortal: Service<
 export const fetchConsent: Service<
   { DPSCONSENTReq: { Type: 'INIT'; Language?: string } },
   {
-    DPSConsentRes: Told & {
+    DPSConsentRes: Answer & {
       Languages?: string[];
       /** The text, in the first language unless another was asked for. */
       DPSPaymentSecurityConsentBase64?: string;
@@ -279,5 +285,5 @@ export const fetchConsent: Service<
 
 export const sendConsent: Service<
   { DPSCONSENTReq: { Type: 'UPDATE'; Consent: 'Y' | 'N' } },
-  { DPSConsentRes: Told }
+  { DPSConsentRes: Answer }
 > = { name: 'UpdateSecurityConsent', callId: '' };

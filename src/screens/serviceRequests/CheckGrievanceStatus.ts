@@ -43,7 +43,7 @@ export async function CheckGrievanceStatus_Shown(): Promise<void> {
 }
 
 export async function getTicketDetails(row: Element): Promise<void> {
-  current = recordOf(row)!.grievance as Grievance;
+  current = recordOf<{ grievance: Grievance }>(row).grievance;
   const { GrievanceTicketId: ticketId, GrievanceTicketRefNum: refNum } = current;
   const GrievanceStatusReq = { ticketId, refNum: orDash(refNum) };
   const found = await callBank(fetchGrievance, { GrievanceStatusReq });

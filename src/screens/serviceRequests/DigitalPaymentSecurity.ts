@@ -1,4 +1,4 @@
-import * as bank from '../../bank/serviceRequests.ts';
+import { fetchConsent, sendConsent } from '../../bank/serviceRequests.ts';
 import { fillSelect } from '../../kit/field/values.ts';
 import { fromBase64 } from '../../runtime/base64.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
@@ -24,7 +24,7 @@ function showText(base64: string): void {
 
 export async function showInLanguage(list: HTMLSelectElement): Promise<void> {
   const Language = list.value;
-  const reply = await callBank(bank.fetchConsent, { DPSCONSENTReq: { Type: 'INIT', Language } });
+  const reply = await callBank(fetchConsent, { DPSCONSENTReq: { Type: 'INIT', Language } });
   const text = reply?.DPSConsentRes.DPSPaymentSecurityConsentBase64;
   if (text) {
     shown = Language;
@@ -34,7 +34,7 @@ export async function showInLanguage(list: HTMLSelectElement): Promise<void> {
 
 /** Sends the customer's answer to the bank. The login continues either way. */
 export async function answerConsent(Consent: 'Y' | 'N'): Promise<void> {
-  await callBank(bank.sendConsent, { DPSCONSENTReq: { Type: 'UPDATE', Consent } }, { silent: true });
+  await callBank(sendConsent, { DPSCONSENTReq: { Type: 'UPDATE', Consent } }, { silent: true });
   RemoteAlertCheck();
 }
 

@@ -1,22 +1,16 @@
-import { fetchGrievances, type Grievance, type Tier } from '../../../bank/serviceRequests.ts';
+import { fetchGrievances } from '../../../bank/serviceRequests.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { openService } from '../../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
-const noData = (): {
-  RaiseNewGrievance: { data?: Tier[] };
-  CheckGrievanceStatus: { GrievanceData?: Grievance[] };
-} => ({
-  RaiseNewGrievance: {},
-  CheckGrievanceStatus: {},
-});
-belongsTo('customer', { members: noData });
-
-type GrievanceScreen = keyof ReturnType<typeof noData>;
+belongsTo('customer', { members: () => ({ RaiseNewGrievance: {}, CheckGrievanceStatus: {} }) });
 
 /** Asks the bank whether the customer can raise a grievance, or for those already raised, and opens the screen. */
-function GrievanceTicket(type: 'INIT' | 'FETCH', screen: GrievanceScreen): Promise<void> {
+function GrievanceTicket(
+  type: 'INIT' | 'FETCH',
+  screen: 'RaiseNewGrievance' | 'CheckGrievanceStatus',
+): Promise<void> {
   return openService({
     service: fetchGrievances,
     body: () => ({ RaiseGrievanceInitReq: { type } }),
