@@ -5,7 +5,7 @@ import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
 import { withUnit } from '../../kit/rows/rows.ts';
-import { isInOrder, isWithin } from '../../kit/rules/periods.ts';
+import { isInOrder, isWithin, type Period } from '../../kit/rules/periods.ts';
 import { checkAll, checkField } from '../../kit/rules/rules.ts';
 import { defineAdmission, isSilent } from '../../kit/serviceRequest/admission.ts';
 import { forClerks } from '../../kit/serviceRequest/request.ts';
@@ -180,33 +180,35 @@ async function readForm(): Promise<PostedStatement | undefined> {
           )),
   ];
   const account = chosenAccount('accountData');
-  const { from, to } = readPeriod();
-  if (!areFilled.every(Boolean)) return undefined;
-  if (!from || !to) {
-    await tell('PLQ-ERROR', 'Please select a valid date');
-    return undefined;
-  }
-  const { stmtdays } = Qzr.SR.accStmt;
-  const isRight = await checkAll({ from, to }, [
-    [isInOrder, 'To date cannot be less than from date. '],
-    [
-      (period) => !stmtdays || isWithin(Number(stmtdays))(period),
-      `Date range cannot be greater than ${stmtdays} days.`,
-    ],
-  ]);
-  if (!isRight) return undefined;
+  const days = areFilled.every(Boolean) && (await readDays());
+  if (!days) return undefined;
   if (!account) {
     await tell('PLQ-INFORMATION', 'Statements are not available for your savings accounts.');
     return undefined;
   }
   return {
     accNo: account.AccountNo,
-    fromDate: bankDay(from),
-    toDate: bankDay(to),
+    fromDate: bankDay(days.from),
+    toDate: bankDay(days.to),
     isEmail,
     address,
     addressType: addresses[chosenOption('courier_Radio')].type,
   };
+}
+
+/** The period of the statement, or undefined after telling the customer what is wrong with it. */
+async function readDays(): Promise<Period | undefined> {
+  const { from, to } = readPeriod();
+  if (!from || !to) {
+    await tell('PLQ-ERROR', 'Please select a valid date');
+    return undefined;
+  }
+  const most = Number(Qzr.SR.accStmt.stmtdays) || Number.POSITIVE_INFINITY;
+  const isRight = await checkAll({ from, to }, [
+    [isInOrder, 'To date cannot be less than from date. '],
+    [isWithin(most), `Date range cannot be greater than ${most} days.`],
+  ]);
+  return isRight ? { from, to } : undefined;
 }
 
 /** The bank may name a charge, or ask the customer to agree to something. */

@@ -85,11 +85,9 @@ async function checkedPeriod(): Promise<Period | undefined> {
 /** Returns whether the bank has a statement of these days. If its limits are unknown, the bank decides. */
 async function isAvailable(period: Period): Promise<boolean> {
   const { stmtdays, stmtyear } = Qzr.miniStatement;
+  const most = Number(stmtdays) || Number.POSITIVE_INFINITY;
   const isShort = await checkAll(period, [
-    [
-      (one) => !stmtdays || isWithin(Number(stmtdays))(one),
-      `Date range cannot be greater than ${stmtdays} days.`,
-    ],
+    [isWithin(most), `Date range cannot be greater than ${most} days.`],
   ]);
   const isRecent = await checkAll(period, [
     [

@@ -120,7 +120,7 @@ export function checkFDEreceiptAvail(account: string): void {
   showIf(Boolean(receipt), 'E-receiptcolumn');
 }
 
-/** The whole card opens its account. The action below the cards does the same for the selected one. */
+/** The whole card opens its account. */
 export function launchaccdetails(card: Element): void {
   const row = getObjRowNumber(card);
   Qzr.sliderRow.rowno = row;
@@ -128,7 +128,7 @@ export function launchaccdetails(card: Element): void {
 }
 
 export function openAccountInFront(): void {
-  launchaccdetails(document.getElementById(`tbmbAccounts__AccountNo_${SwiperPreviousActiveIndex}`)!);
+  showAccountDetails(selectedAccount());
 }
 
 export function launchAccountStmt(): void {
