@@ -47,7 +47,7 @@ const flow = orderFlow<Porting>({
   steps: [
     'form',
     readForm,
-    async () => (await proof.send()) as Partial<Porting> | undefined,
+    proof.send,
     'confirm',
     () => {
       reportStep(submitted, `${submitted}_submit`);

@@ -91,7 +91,6 @@ function showMandates(list: string, mandates: Mandate[]): void {
       UMRN: mandate.UMRN,
       Processtype: mandate.PROCESS_TYPE,
       frequency: mandate.TRNM_ID,
-      referenceNumber: mandate.ExternalRefNo,
     }),
   );
   fillList(list, rows);

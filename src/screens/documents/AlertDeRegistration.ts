@@ -9,6 +9,7 @@ import { hide, show } from '../../runtime/page/visibility.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { everyday } from '../../shell/accounts/debit.ts';
 import { formatNumber } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
@@ -31,7 +32,7 @@ export function load_AlertDeRegistration(): void {
 }
 
 export function AlertDeRegistration_Shown(): void {
-  const accounts = accountCards({ kinds: ['CA', 'SB', 'OD', 'CC'] });
+  const accounts = accountCards({ kinds: everyday });
   // From other pages, such as the dashboard, the customer comes for any account.
   const isHandedOver = openerOf('AlertDeRegistration') === 'AlertRegistration';
   const handedOver = isHandedOver && retrieve('ACCNTNUM');

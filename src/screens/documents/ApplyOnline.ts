@@ -13,7 +13,7 @@ import { callEnvelope } from '../../shell/envelope.ts';
 import { demat, locker } from './shared/products.ts';
 import { requestOfBank } from './shared/requests.ts';
 
-let branches: LockerBranch[] = [];
+let branches: LockerBranch[] | undefined;
 let branch: LockerBranch | undefined;
 
 export const backPressed = wayBack({ screen: 'Requests' });
@@ -30,11 +30,8 @@ export function optionOnChange({ value }: HTMLSelectElement): void {
 }
 
 export async function branchnamesrch(): Promise<void> {
-  if (branches.length === 0) {
-    const found = await fetchBranches();
-    if (!found) return;
-    branches = found;
-  }
+  branches ??= await fetchBranches();
+  if (!branches) return;
   const chosen = await pick({
     title: 'Select branch',
     from: branches,

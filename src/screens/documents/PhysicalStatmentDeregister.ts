@@ -74,7 +74,7 @@ const flow = orderFlow<Statement>({
   // By then the paper statements have stopped.
   again: 'eStatement',
   views: {
-    eStatement: { title: 'E-Statement Registration', back: leaveForm },
+    eStatement: { title: 'E-Statement Registration', back: () => flow.leave() },
     confirm: { title: 'E-Statement Registration' },
     result: { header: false },
   },
@@ -85,10 +85,6 @@ const receiver = ({ account }: Statement): Row[] => [
   ['Account', account],
   ['E-mail address', email],
 ];
-
-function leaveForm(): void {
-  flow.leave();
-}
 
 export function PhysicalStatmentDeregister_Shown(): void {
   const accounts = (start.CASAAccList ?? []).map(
