@@ -131,7 +131,10 @@ const sharedReference = (brought: string[] = []): Plugin => ({
 const sharedRooms: Plugin = {
   name: 'shared rooms',
   setup({ onResolve }) {
-    onResolve({ filter: /\/(shared|kit|shell|bridge|runtime)\// }, ({ path }) => ({ path, external: true }));
+    onResolve({ filter: /^\..*\/(shared|kit|shell|bridge|runtime)\// }, ({ path }) => ({
+      path,
+      external: true,
+    }));
   },
 };
 
