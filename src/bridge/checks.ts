@@ -168,7 +168,7 @@ const published = Object.fromEntries(
   Object.entries(validators).map(([name, checks]) => [name, (request: unknown) => passes(request, checks)]),
 ) as Record<ValidatorName, (request: unknown) => boolean>;
 
-const plugin = {
+publish(fernlight.plugin, {
   ...published,
   validatelaunchApp: isNamed,
   validatesubappDelete: isNamed,
@@ -176,9 +176,4 @@ const plugin = {
   successcallvalidate: (request: Fields): boolean => named(request, 'successCallback'),
   failurecallvalidate: (request: Fields): boolean => named(request, 'failureCallback'),
   validateinrange,
-};
-publish(fernlight.plugin, plugin);
-type Published = typeof plugin;
-declare module '../runtime/namespace.ts' {
-  interface Plugin extends Published {}
-}
+});

@@ -42,9 +42,4 @@ export function convertoAmt(digits: string): number {
   return Number(`${digits.slice(0, 10)}.${digits.slice(10)}`);
 }
 
-const app = { formatNumber, unFormatNumber, convertoAmt };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { formatNumber, unFormatNumber, convertoAmt });

@@ -209,9 +209,4 @@ export function inAppReview(): void {
   void askPhone('inAppReview', {});
 }
 
-const app = { checkAppVersion, redirectAppToStore, inAppReview };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { checkAppVersion, redirectAppToStore, inAppReview });

@@ -67,9 +67,8 @@ const getparam = (): Promise<void> =>
   });
 
 const app = { getparam };
-const common = { displayblockmsg };
 publish(fernlight.app, app);
-publish(fernlight.app.common, common);
+publish(fernlight.app.common, { displayblockmsg });
 type PublishedApp = typeof app;
 declare module '../runtime/namespace.ts' {
   interface App extends PublishedApp {}

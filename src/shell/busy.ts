@@ -26,9 +26,8 @@ export async function busyWhile<Answer>(work: Promise<Answer>): Promise<Answer> 
 /** The customer waits: no tap or key reaches the page. */
 export const isBusy = (): boolean => document.querySelector('#vylloader:not(.dispnone)') !== null;
 
-const app = { preStopLoader: (): boolean => globalThis.ploader };
 const common = { startLoader: startBusy, stopLoader: endBusy };
-publish(fernlight.app, app);
+publish(fernlight.app, { preStopLoader: (): boolean => globalThis.ploader });
 publish(fernlight.app.common, common);
 type PublishedCommon = typeof common;
 declare module '../runtime/namespace.ts' {

@@ -122,9 +122,8 @@ export async function getDeviceIDExt(): Promise<void> {
   void getTapzoSeamlessLogin();
 }
 
-const app = { getLocation };
 const common = { getCountryLocation, getDeviceIDExt };
-publish(fernlight.app, app);
+publish(fernlight.app, { getLocation });
 publish(fernlight.app.common, common);
 type PublishedCommon = typeof common;
 declare module '../runtime/namespace.ts' {

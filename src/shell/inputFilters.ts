@@ -15,11 +15,6 @@ export function correct(field: HTMLInputElement, value: string): void {
   }
 }
 
-const common = {
+publish(fernlight.app.common, {
   toUpperCase: (field: HTMLInputElement): void => correct(field, field.value.toUpperCase()),
-};
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+});

@@ -23,9 +23,4 @@ export function writeToBank(address: string): void {
 }
 
 /** From then on, customers are in another app, and see there whether their message was sent. */
-const app = { mailSuccessCallback: (): void => {}, mailFailureCallback: (): void => {} };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { mailSuccessCallback: (): void => {}, mailFailureCallback: (): void => {} });

@@ -27,9 +27,4 @@ export function convertStringToBase64(text: string): string {
   return toBase64(new TextEncoder().encode(text));
 }
 
-const app = { convertStringToBase64, getOTPMessage };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { convertStringToBase64, getOTPMessage });

@@ -31,13 +31,8 @@ function startTimer(clock: string): void {
 
 belongsTo('customer', { forget: () => clearInterval(intervalId) });
 
-const app = { startTimer, timeToSeconds, formatTime };
-publish(fernlight.app, app);
+publish(fernlight.app, { startTimer, timeToSeconds, formatTime });
 publishGlobals({ intervalId: undefined, timer: '', succTimerflg: false, Timerflg: false });
-type Published = typeof app;
-declare module '../runtime/namespace.ts' {
-  interface App extends Published {}
-}
 declare global {
   var intervalId: ReturnType<typeof setInterval> | undefined;
   /** "txn" for a transaction; the screen sets it before it starts the countdown. */

@@ -23,9 +23,4 @@ export function offerLogout(): void {
   button.setAttribute('data-run', 'logOutForGood');
 }
 
-const app = { goBack, goHome, logOutForGood };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { goBack, goHome, logOutForGood });

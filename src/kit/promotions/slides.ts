@@ -115,11 +115,5 @@ function skipPromotions(): void {
   goOn();
 }
 
-const app = { nextPromo, skipPromotions };
-const common = { loadSlider, loadSliderforLogin };
-publish(fernlight.app, app);
-publish(fernlight.app.common, common);
-type PublishedCommon = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends PublishedCommon {}
-}
+publish(fernlight.app, { nextPromo, skipPromotions });
+publish(fernlight.app.common, { loadSlider, loadSliderforLogin });

@@ -88,9 +88,4 @@ function closeSideMenu(): boolean {
   return isOpen;
 }
 
-const app = { initSwipeMenu, getLastLoginTime, menuClick, toggleSideMenu, closeSideMenu };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { initSwipeMenu, getLastLoginTime, menuClick, toggleSideMenu, closeSideMenu });

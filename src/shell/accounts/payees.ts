@@ -56,11 +56,5 @@ export function getBranchCodeFromIFSC(): string {
   return ifsc.length > 4 ? ifsc.slice(-4) : '';
 }
 
-const app = { FetchImpsBankNameViewPayee };
-const common = { checkBenefName, getBranchCodeFromIFSC };
-publish(fernlight.app, app);
-publish(fernlight.app.common, common);
-type PublishedApp = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends PublishedApp {}
-}
+publish(fernlight.app, { FetchImpsBankNameViewPayee });
+publish(fernlight.app.common, { checkBenefName, getBranchCodeFromIFSC });

@@ -232,13 +232,5 @@ async function DIZViewBillerAccount(): Promise<void> {
   callHook('loadBillerAccountCB');
 }
 
-const app = { fetchDIZBiller, DIZViewBillerAccount };
-const common = { fetchDIZBillerCategoryCommon, fetchDIZBillerCommon };
-publish(fernlight.app, app);
-publish(fernlight.app.common, common);
-type PublishedApp = typeof app;
-type PublishedCommon = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface App extends PublishedApp {}
-  interface Common extends PublishedCommon {}
-}
+publish(fernlight.app, { fetchDIZBiller, DIZViewBillerAccount });
+publish(fernlight.app.common, { fetchDIZBillerCategoryCommon, fetchDIZBillerCommon });

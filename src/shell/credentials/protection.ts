@@ -46,9 +46,8 @@ function encDec(text: string, kind: string): string {
   return kind === 'encrypt' ? toBase64(utf8(text)) : fromUtf8(fromBase64(text));
 }
 
-const app = { convertResStringtoDate, getUserIVValue: encrypt };
 const common = { getEncryptedPinValue, encSqlliteData, deccSqlliteData, encDec };
-publish(fernlight.app, app);
+publish(fernlight.app, { convertResStringtoDate, getUserIVValue: encrypt });
 publish(fernlight.app.common, common);
 type PublishedCommon = typeof common;
 declare module '../../runtime/namespace.ts' {

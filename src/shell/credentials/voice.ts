@@ -60,9 +60,4 @@ export async function prefetchVoiceAuthType(callId: string): Promise<boolean> {
   return true;
 }
 
-const app = { fetchVoiceAuthType, prefetchVoiceAuthType };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { fetchVoiceAuthType, prefetchVoiceAuthType });

@@ -47,9 +47,4 @@ export async function askForDigitalReKyc(whyNot: string): Promise<void> {
   openScreen('UpdatePersonalDetails_Dashboard');
 }
 
-const app = { Digital_RekycInitCall };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { Digital_RekycInitCall });

@@ -130,9 +130,4 @@ function PNcommonLogout(agreed: boolean): void {
   logOutForGood();
 }
 
-const app = { followPendingAction, PNcommonLogout };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { followPendingAction, PNcommonLogout });

@@ -72,13 +72,5 @@ function updateStatus(pushId = PUSH): void {
   );
 }
 
-const app = { startNotification, onNotification };
-const common = { startNotificationCB, notificationListnerStop, updateStatus };
-publish(fernlight.app, app);
-publish(fernlight.app.common, common);
-type PublishedApp = typeof app;
-type PublishedCommon = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface App extends PublishedApp {}
-  interface Common extends PublishedCommon {}
-}
+publish(fernlight.app, { startNotification, onNotification });
+publish(fernlight.app.common, { startNotificationCB, notificationListnerStop, updateStatus });

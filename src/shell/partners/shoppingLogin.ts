@@ -64,14 +64,9 @@ async function onNucleiAuthFailureCallback({ i }: { i?: string | number } = {}):
   if (text) await tell('PLQ-ERROR-001', text);
 }
 
-const app = {
+publish(fernlight.app, {
   getTapzoSeamlessLogin,
   onNucleiAuthSuccessCallback: stopWaiting,
   onNucleiAuthFailureCallback,
   tapzoSDKExitCallback,
-};
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+});

@@ -107,9 +107,4 @@ async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {
   onLeaving(() => leaveOrder(order));
 }
 
-const app = { tapzoPaymentInitCallback };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { tapzoPaymentInitCallback });

@@ -44,9 +44,4 @@ function sessionerror(): void {
   fernlight.plugin.closeWebview();
 }
 
-const app = { redirectURL, fnSuccess, fnFailure, sessionerror };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { redirectURL, fnSuccess, fnFailure, sessionerror });

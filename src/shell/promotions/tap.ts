@@ -34,9 +34,4 @@ function PromotionDetails(promoId: string, promotion: HTMLElement): void {
   if (tapped) void followPromotion(tapped.imageUrl, promoId);
 }
 
-const app = { PromotionDetails };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { PromotionDetails });

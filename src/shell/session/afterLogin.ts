@@ -143,14 +143,9 @@ async function handleNormalFlow(): Promise<void> {
   else openScreen('LandingPage');
 }
 
-const app = {
+publish(fernlight.app, {
   callUserPreferences,
   initiateReKYCOrContinueExistingProcess,
   handleNormalFlow,
   checkReregisterAlert,
-};
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+});

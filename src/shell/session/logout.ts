@@ -49,9 +49,4 @@ export function commonLogout(): void {
   logOutForGood();
 }
 
-const app = { qzrLogout, logoutDisplayCB, commonLogout };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { qzrLogout, logoutDisplayCB, commonLogout });

@@ -78,9 +78,4 @@ function timeoutexceed(goOn: boolean): void {
   else interruptLater(() => question(left === 2 ? 'SecondPopUp' : 'FirstPopUp'));
 }
 
-const app = { timeoutexceed };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { timeoutexceed });

@@ -49,9 +49,4 @@ export function formatCkyc(number = ''): string {
   return `XX${number.slice(2, -9).replace(/\d/g, 'x')}${number.slice(-4)}`;
 }
 
-const app = { formatCkyc };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { formatCkyc });
