@@ -163,10 +163,9 @@ function hasCoordinates(entry: Fields | null): boolean {
   return isPoint(entry?.locationLatitude, entry?.locationLongitude);
 }
 
-type ValidatorName = keyof typeof validators;
 const published = Object.fromEntries(
   Object.entries(validators).map(([name, checks]) => [name, (request: unknown) => passes(request, checks)]),
-) as Record<ValidatorName, (request: unknown) => boolean>;
+);
 
 publish(fernlight.plugin, {
   ...published,

@@ -48,7 +48,7 @@ function appendLog(text: string): void {
   fernlight.data.logmessages = `${fernlight.data.logmessages ?? ''}${text} ~ `;
 }
 
-const plugin = {
+publish(fernlight.plugin, {
   getFileFromServer: (request: Fields): void => download('fernlightFilePushServiceWS', 'N', request),
   downloadFile: (request: Fields): void => download('fernlightFilePushService', 'Y', request),
   uploadLog,
@@ -57,11 +57,8 @@ const plugin = {
   },
   uploadLogFailure: (): void => {},
   appendLog,
-};
-publish(fernlight.plugin, plugin);
-type Published = typeof plugin;
+});
 declare module '../runtime/namespace.ts' {
-  interface Plugin extends Published {}
   interface Data {
     logmessages?: string;
   }

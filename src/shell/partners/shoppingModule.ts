@@ -81,24 +81,21 @@ function onTapzoSDKLoginRequestCallback(): void {
   else setParentAppLoggedIn(false);
 }
 
-const app = {
+publish(fernlight.app, {
   onTapzoSDKLoginRequestCallback,
   callNativeExtTAPZOEnq: onTapzoSDKLoginRequestCallback,
   onUserLoginRequestCallback,
   heartBeatCallback: () => callSessionCheck(),
   callTapzoStartUpNativeExtEnq,
-};
+});
 const common = {
   initTAPZOWebview,
   setParentAppLoggedIn,
   getTAPZONotificationInitProperty,
   openPendingDeepLink,
 };
-publish(fernlight.app, app);
 publish(fernlight.app.common, common);
-type PublishedApp = typeof app;
-type PublishedCommon = typeof common;
+type Published = typeof common;
 declare module '../../runtime/namespace.ts' {
-  interface App extends PublishedApp {}
-  interface Common extends PublishedCommon {}
+  interface Common extends Published {}
 }
