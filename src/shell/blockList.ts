@@ -49,6 +49,13 @@ export function displayblockmsg(name: string): void {
   fernlight.util.displayMessage('PLQ-INFORMATION', whyBlocked(name));
 }
 
+/** Whether a service can be used. If the bank has switched it off, the customer is told why. */
+export function isServiceOpen(name?: string): boolean {
+  if (!name || !isBlocked(name)) return true;
+  displayblockmsg(name);
+  return false;
+}
+
 /** Fetches the switches again, for all screens. If that fails, what was blocked stays blocked. */
 async function renewSwitches(): Promise<void> {
   const parameters = await callBank(fetchSwitches, {}, { silent: true, anywhere: true });

@@ -92,7 +92,5 @@ export async function settle<Reply>(
   return undefined;
 }
 
-export function tellRefusal({ notice, reason, errorCode }: Outcome): Promise<void> {
-  if (notice) return tell(...notice);
-  return reason ? tell(...inOwnWords(errorCode, reason)) : tell('QZR-LOGIN-TECH');
-}
+export const tellRefusal = ({ notice, reason, errorCode }: Outcome): Promise<void> =>
+  tell(...(notice ?? inOwnWords(errorCode, reason)));

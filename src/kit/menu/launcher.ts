@@ -1,7 +1,7 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { displayblockmsg, isBlocked } from '../../shell/blockList.ts';
+import { isServiceOpen } from '../../shell/blockList.ts';
 import { callArea } from '../../shell/callArea.ts';
 
 /** How the app opens a service. The steps run in this order. */
@@ -21,10 +21,7 @@ export interface Launcher {
 
 export function runLauncher({ event, keys = {}, screen, run, ...launcher }: Launcher): void {
   const { util } = fernlight;
-  if (launcher.block && isBlocked(launcher.block)) {
-    displayblockmsg(launcher.block);
-    return;
-  }
+  if (!isServiceOpen(launcher.block)) return;
   if (event) {
     const [on, what] = typeof event === 'string' ? [event, `${event}_click`] : event;
     reportStep(on, what);

@@ -1,7 +1,7 @@
 import { type CardBill, openCardSystem, reportFromCardSystem } from '../../bank/partners.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { displayblockmsg, isBlocked } from '../../shell/blockList.ts';
+import { isServiceOpen } from '../../shell/blockList.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
@@ -76,10 +76,7 @@ const iosCategories = [
 function openNucleiCategory(label: string): void {
   const event = label === 'QZR Bazaro' ? 'qzr_bazaro' : `bazaro_${label}`;
   reportTap(event);
-  if (isBlocked('BAZARO')) {
-    displayblockmsg('BAZARO');
-    return;
-  }
+  if (!isServiceOpen('BAZARO')) return;
   if (!isIOS()) callTapzoStartUpNativeExtEnq(label.toUpperCase());
   else if (label === 'QZR Bazaro') callTapzoStartUpNativeExtEnq();
   else if (iosCategories.includes(label)) callTapzoStartUpNativeExtEnq(label);

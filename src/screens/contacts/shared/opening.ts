@@ -4,7 +4,7 @@ import { askPhone } from '../../../bridge/askPhone.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { asList } from '../../../runtime/values.ts';
-import { displayblockmsg, isBlocked } from '../../../shell/blockList.ts';
+import { isServiceOpen } from '../../../shell/blockList.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { noSim } from '../../../shell/device/sims.ts';
@@ -24,10 +24,7 @@ import { contactsOf, type Entry } from './addressBook.ts';
 
 /** Opens the contacts if the customer can pay by UPI, otherwise the step that is missing. */
 async function openForCustomer(): Promise<void> {
-  if (isBlocked('UPI')) {
-    displayblockmsg('UPI');
-    return;
-  }
+  if (!isServiceOpen('UPI')) return;
   // The customer began something else in UPI, and its own screens continue that.
   const isElsewhere = Qzr.UPIDetails.isIntentLaunch || retrieve('FROMUPIMENU') === true;
   store('FROMUPIMENU', '');

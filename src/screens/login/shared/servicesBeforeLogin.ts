@@ -3,7 +3,7 @@ import { openService } from '../../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { reportStep, reportTap } from '../../../shell/analytics.ts';
-import { displayblockmsg, isBlocked } from '../../../shell/blockList.ts';
+import { isServiceOpen } from '../../../shell/blockList.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { activeUser, activeUserIndex } from '../../../shell/users/activeUser.ts';
@@ -81,10 +81,7 @@ function open(service: Service): void {
 }
 
 function leaveFor({ block, forUser, keys = {}, keepsPayment, screen, run }: Service): void {
-  if (block && isBlocked(block)) {
-    displayblockmsg(block);
-    return;
-  }
+  if (!isServiceOpen(block)) return;
   if (!keepsPayment) clearIntentGlobals();
   if (forUser) {
     const { custId } = activeUser() ?? Qzr.addUser.UserList[0];
