@@ -17,6 +17,7 @@ export function typedAmount(fieldId: string): string {
 export const isFilled = (text: string): boolean => text !== '';
 export const isAmount = (amount: string): boolean => QzrPattern.amount.test(amount);
 export const isPositive = (amount: string): boolean => hundredths(amount) > 0;
+export const isPositiveAmount = (amount: string): boolean => isAmount(amount) && isPositive(amount);
 /** A fraction of zeros counts as none. */
 export const hasNoFraction = (amount: string): boolean => !/\.\d*[1-9]/.test(amount);
 

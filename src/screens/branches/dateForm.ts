@@ -1,7 +1,7 @@
 import type { DateChange, SavedDate } from '../../bank/specialDates.ts';
 import { fillField, fillKnown } from '../../kit/field/values.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
-import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
+import { isFilled, isPositive, isPositiveAmount, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField, ifAny } from '../../kit/rules/rules.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { momentText, readDay } from '../../runtime/formats/days.ts';
@@ -63,7 +63,7 @@ export function readDate(): SpecialDate | undefined {
     checkField('dateDay', day, [[isFilled, 'Please Select Date']]),
     checkField('dateFrequency', frequency, [[isFilled, 'Please Enter Frequency']]),
     checkField('dateAmount', amount, [
-      [(typed) => !typed || (isAmount(typed) && isPositive(typed)), 'Please enter a valid amount.'],
+      [(typed) => !typed || isPositiveAmount(typed), 'Please enter a valid amount.'],
     ]),
     checkField('dateRemarks', remarks, [ifAny(QzrPattern.alphaNumeric, 'Please enter a valid Remarks.')]),
   ];

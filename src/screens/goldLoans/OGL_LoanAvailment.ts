@@ -5,7 +5,7 @@ import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, withUnit } from '../../kit/rows/rows.ts';
-import { isAmount, isAtLeast, isAtMost, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
+import { isAtLeast, isAtMost, isPositiveAmount, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
@@ -133,7 +133,7 @@ async function readForm(): Promise<Loan | undefined> {
   const scheme = chosenRecord<Scheme>('scheme');
   const amount = typedAmount('amount');
   const isRight = checkField('amount', amount, [
-    [(typed) => isAmount(typed) && isPositive(typed), 'Please enter a valid  amount.'],
+    [isPositiveAmount, 'Please enter a valid  amount.'],
     [isAtLeast(smallestGoldLoan), `Please enter amount greater than ${smallestGoldLoan}`],
     [isAtMost(most), 'Please enter the amount less than or equal to avaliable amount.'],
   ]);

@@ -8,7 +8,7 @@ import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
-import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
+import { isPositiveAmount, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { confirmWithTpin } from '../../kit/tpinProof/tpinProof.ts';
 import { defineViews } from '../../kit/views/views.ts';
@@ -140,9 +140,7 @@ function readForm(): TelevisionRecharge | undefined {
     checkField('payingAccount', account ? 'y' : '', [[Boolean, 'Please select an account.']]),
     checkField('operator', operator ? 'y' : '', [[Boolean, 'Please select operator name.']]),
     checkField('subscriber', number, [[QzrPattern.number, 'Please enter the valid DTH account number.']]),
-    checkField('amount', amount, [
-      [(typed) => isAmount(typed) && isPositive(typed), 'Please enter recharge amount.'],
-    ]),
+    checkField('amount', amount, [[isPositiveAmount, 'Please enter recharge amount.']]),
   ];
   if (!areRight.every(Boolean) || !account || !operator) return undefined;
   return {

@@ -10,7 +10,7 @@ import { authoriseView } from '../../kit/authorise/authorise.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
+import { isPositiveAmount, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -125,7 +125,7 @@ async function readClaim({ inquiry }: Claim): Promise<Partial<Claim> | undefined
     checkField('Disposition_type', index, [[Boolean, 'Please select a reason.']]),
     checkField('EFT_Limit_Amt', amount, [
       [isWhole, 'Please enter the amount.'],
-      [(typed) => typed === '' || (isAmount(typed) && isPositive(typed)), 'Please enter a valid amount.'],
+      [(typed) => typed === '' || isPositiveAmount(typed), 'Please enter a valid amount.'],
     ]),
     checkField('EFT__Number', number, [[isWhole, 'Please enter the number.']]),
     checkField('EFT_Start_date', date, [[isWhole, 'Please select the date.']]),

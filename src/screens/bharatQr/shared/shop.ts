@@ -1,5 +1,5 @@
 import { fillField } from '../../../kit/field/values.ts';
-import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amountRules.ts';
+import { isPositiveAmount, typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { formatNumber } from '../../../shell/amountTexts.ts';
@@ -28,7 +28,7 @@ export function showShop(entered = ''): void {
 export function readShopAmount(): string | undefined {
   const amount = typedAmount('amount');
   const text = 'Please enter a valid transfer amount.';
-  const isRight = checkField('amount', amount, [[(typed) => isAmount(typed) && isPositive(typed), text]]);
+  const isRight = checkField('amount', amount, [[isPositiveAmount, text]]);
   if (!isRight) return undefined;
   shop().amount = amount;
   return amount;

@@ -12,7 +12,7 @@ import {
 } from '../../../kit/billers/parameters.ts';
 import { fillField } from '../../../kit/field/values.ts';
 import { paintRows, type Row } from '../../../kit/rows/rows.ts';
-import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amountRules.ts';
+import { isAmount, isPositive, isPositiveAmount, typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { momentText, writtenDay } from '../../../runtime/formats/days.ts';
 import { setText } from '../../../runtime/page/text.ts';
@@ -20,7 +20,7 @@ import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 import { owedNumber, rupees } from '../../../shell/amountTexts.ts';
 import { billDeskHeader, billDeskPayment, billDeskPerson } from '../../../shell/billers/aggregator.ts';
-import { displayblockmsg, isBlocked } from '../../../shell/blockList.ts';
+import { isServiceOpen } from '../../../shell/blockList.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { BharatConnectAudioPlay } from '../../../shell/device/sound.ts';
 import { ofPage } from '../../../shell/leaving.ts';
@@ -43,14 +43,9 @@ export interface BillPayment {
   receipt?: Receipt;
 }
 
-/** The bank's switch for the network through which bills are paid. */
-const network = 'BBPS';
-
 /** Whether a biller can be paid now. If the bank closes the network, none of its billers can be paid in any way. */
 export function isBillNetworkOpen(biller?: Biller): boolean {
-  if (biller?.isbillerbbps !== 'Y' || !isBlocked(network)) return true;
-  displayblockmsg(network);
-  return false;
+  return biller?.isbillerbbps !== 'Y' || isServiceOpen('BBPS');
 }
 
 /** The form of a payment at once. */
@@ -189,7 +184,7 @@ export function readSum(field: string, limits: Rule[] = []): { account: string; 
   const amount = typedAmount(field);
   const account = chosenAccount('FromAccRow')?.AccountNo;
   const isRight = checkField(field, amount, [
-    [(typed) => isAmount(typed) && isPositive(typed), 'Please enter a valid Payable amount.'],
+    [isPositiveAmount, 'Please enter a valid Payable amount.'],
     ...limits,
   ]);
   return isRight && account ? { account, amount } : undefined;

@@ -1,13 +1,7 @@
 import type { AccountKind } from '../../../bank/accounts.ts';
 import { type AccountPairs, checkDepositTopUp, type topUpDeposit } from '../../../bank/depositServices.ts';
 import { order, orderFlow } from '../../../kit/order/order.ts';
-import {
-  hasNoFraction,
-  isAmount,
-  isAtMost,
-  isPositive,
-  typedAmount,
-} from '../../../kit/rules/amountRules.ts';
+import { hasNoFraction, isAtMost, isPositiveAmount, typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
@@ -94,7 +88,7 @@ async function readForm(): Promise<Partial<TopUp> | undefined> {
   if (!pair) return undefined;
   const isRight = checkField('topUpAmt', amount, [
     [hasNoFraction, 'Amount cannot be in decimals'],
-    [(typed) => isAmount(typed) && isPositive(typed), 'Please enter the Amount.'],
+    [isPositiveAmount, 'Please enter the Amount.'],
     [isAtMost(pair.account.BalanceAvail), 'Insufficient funds in the source account'],
   ]);
   if (pair.deposit.AccountNo === pair.account.AccountNo) {

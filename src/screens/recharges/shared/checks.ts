@@ -1,7 +1,7 @@
 import type { Biller } from '../../../bank/billerRecords.ts';
 import { limitsOf } from '../../../kit/billers/limits.ts';
 import { isAccepted } from '../../../kit/billers/parameters.ts';
-import { isAmount, isFilled, isPositive, typedAmount } from '../../../kit/rules/amountRules.ts';
+import { isFilled, isPositiveAmount, typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { circleField, fieldsOf } from './ids.ts';
@@ -62,7 +62,7 @@ export function checkAmount({ kind, operator, followsOperator }: InForm): boolea
     : ['Please enter recharge amount.', 'Please enter a valid recharge amount.'];
   return checkField(amount, typedAmount(amount), [
     [isFilled, missing],
-    [(typed) => isAmount(typed) && isPositive(typed), wrong],
+    [isPositiveAmount, wrong],
     ...(kind === 'television' && !followsOperator && operator ? limitsOf(operator) : []),
   ]);
 }
