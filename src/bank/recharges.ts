@@ -9,7 +9,7 @@ import {
 } from './billDesk.ts';
 import type { Biller, ParameterValue } from './billerRecords.ts';
 import { type PaymentAnswer, readPaid } from './paid.ts';
-import type { Notice, OrderService, Service } from './service.ts';
+import type { ChangeService, Notice, OrderService, Service } from './service.ts';
 
 /** The operator of a mobile number, by its first digits. */
 export interface Detected {
@@ -101,7 +101,7 @@ export const rechargeBeforeLogin: PaymentBeforeLogin<RechargeRequest, Recharged>
   payingBeforeLogin('DIZPreLoginRechargeAuth');
 
 /** Recharges a television, for customers who confirm with OTP and TPIN. */
-export const rechargeWithTpin: Service<
+export const rechargeWithTpin: ChangeService<
   {
     FromAcc: string;
     FromAccType: string;
@@ -114,6 +114,7 @@ export const rechargeWithTpin: Service<
   { twoFactorAuthRes: Recharged }
 > = {
   name: 'RechargeAuth_Req',
+  changes: [],
   says: ({ twoFactorAuthRes: answer }) => ({ ...readPaid(answer), reference: answer.rechargeUrnNo }),
 };
 

@@ -1,7 +1,7 @@
 import { codes, given, meant, type Reason, statuses } from './answers.ts';
 import type { BankFile } from './documents.ts';
 import { type PaymentAnswer, readPaid, rejected } from './paid.ts';
-import type { OrderService, Said, Service } from './service.ts';
+import type { ChangeService, OrderService, Said, Service } from './service.ts';
 
 /** A payment network. NEFT and RTGS aren't always open. */
 export type Network = 'IMPS' | 'NEFT' | 'RTGS';
@@ -89,15 +89,17 @@ export const transferServices: Record<Network | 'withinBank', TransferService> =
 };
 
 /** The older service, which customers confirm with OTP and TPIN. */
-export type OlderTransferService = Service<object, { twoFactorAuthRes: Sent }>;
+export type OlderTransferService = ChangeService<object, { twoFactorAuthRes: Sent }>;
 
 export const transferWithTpin: OlderTransferService = {
   name: 'TransferAuth_Req',
+  changes: [],
   says: ({ twoFactorAuthRes: answer }) => readSent(answer),
 };
 
 export const transferByImpsWithTpin: OlderTransferService = {
   name: 'TransferIMPSAuth_Req',
+  changes: [],
   says: ({ twoFactorAuthRes: answer }) => readSentByImps(answer),
 };
 

@@ -1,4 +1,4 @@
-import { fernlight } from '../runtime/namespace.ts';
+import { isInFront } from '../runtime/page/visibility.ts';
 import { isFromEndedSession, sessionMark } from '../runtime/server/mark.ts';
 import { isBusy } from './busy.ts';
 import { onLeaving } from './leaving.ts';
@@ -9,11 +9,14 @@ import { onLeaving } from './leaving.ts';
  */
 
 const underWay = new Set<object>();
+/** Called once no order is on its way any more. */
 let waiting: (() => void)[] = [];
 
+export const isOrderUnderWay = (): boolean => underWay.size > 0;
+
 /**
- * An order leaves, or a logout is confirmed. The function that this returns tells that it is answered. Nothing waits any
- * longer once the page is left: the outcome is told wherever the customer is.
+ * An order leaves, or a logout is confirmed. Call the returned function once it is answered. Leaving the page does that
+ * too, as the customer reads the outcome wherever they are.
  */
 export function announceOrder(): () => void {
   const order = {};
@@ -28,7 +31,7 @@ export function announceOrder(): () => void {
   return answered;
 }
 
-/** The customer has confirmed an order, and the phone has something to find out before it leaves. */
+/** Announces an order that the customer has confirmed, while the phone still finds out something for it. */
 export async function whileOrdering<Answer>(order: () => Promise<Answer>): Promise<Answer> {
   const answered = announceOrder();
   try {
@@ -38,40 +41,30 @@ export async function whileOrdering<Answer>(order: () => Promise<Answer>): Promi
   }
 }
 
-export const isOrderUnderWay = (): boolean => underWay.size > 0;
-
 /** Waits for the answer to an order that is on its way. */
-export const orderAnswered = (): Promise<void> => inSession(answer());
+export async function orderAnswered(): Promise<void> {
+  const session = sessionMark();
+  if (isOrderUnderWay()) await new Promise<void>((resolve) => waiting.push(resolve));
+  await onlyIn(session);
+}
 
 /** Waits until the customer has also read the outcome: its message, or the result, which they leave. */
-export const outcomeRead = (): Promise<void> => inSession(reading());
-
-/**
- * Never ends if the session does. A question about it is pointless by then, and the next login follows a link that has
- * waited.
- */
-async function inSession(wait: Promise<void>): Promise<void> {
-  const session = sessionMark();
-  await wait;
-  if (isFromEndedSession(session)) await new Promise(() => {});
-}
-
-async function answer(): Promise<void> {
-  if (isOrderUnderWay()) await new Promise<void>((resolve) => waiting.push(resolve));
-}
-
-async function reading(): Promise<void> {
+export async function outcomeRead(): Promise<void> {
   if (!isOrderUnderWay()) return;
-  await answer();
+  const session = sessionMark();
+  await orderAnswered();
   do await new Promise((resolve) => setTimeout(resolve, 300));
   while (isOrderUnderWay() || isBusy() || document.querySelector('dialog[open]'));
-  if (isAtOrder()) await new Promise<void>((resolve) => onLeaving(() => resolve()));
+  // A list where a single tap orders something stays open after the order, and needn't be left.
+  const isAtOrder = ['confirm', 'authorise', 'result'].some(isInFront);
+  if (isAtOrder) await new Promise<void>((resolve) => onLeaving(() => resolve()));
+  await onlyIn(session);
 }
 
-/** Lists, where a single tap orders something, stay open after the order. */
-function isAtOrder(): boolean {
-  const page = document.getElementById(fernlight.data.scrdiv);
-  return ['confirm', 'authorise', 'result'].some((view) =>
-    page?.querySelector(`.view[data-view~="${view}"]:not(.dispnone)`),
-  );
+/**
+ * Never returns if the session has ended. A question about it is pointless by then, and the next login follows a link
+ * that has waited.
+ */
+async function onlyIn(session: number): Promise<void> {
+  if (isFromEndedSession(session)) await new Promise(() => {});
 }

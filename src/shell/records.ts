@@ -1,4 +1,4 @@
-import type { ChangeService, RecordName, Said } from '../bank/service.ts';
+import type { RecordName, Said } from '../bank/service.ts';
 import type { CallOptions } from './callBank.ts';
 import { ofPage } from './leaving.ts';
 import { belongsTo } from './session/owners.ts';
@@ -60,11 +60,8 @@ const outdated = ofPage<true>();
 /** An order has been answered while the page was open, so what it shows may be outdated. */
 export const isOutdated = (): boolean => outdated.value === true;
 
-/** An order has been answered, or its answer is lost. Unless it was refused, nobody relies any longer on what was kept. */
-export function noteChanges(
-  { changes = [] }: Partial<Pick<ChangeService, 'changes'>>,
-  outcome?: Pick<Said, 'verdict'>,
-): void {
+/** An order has been answered, or its answer is lost. Unless it was refused, the app forgets what it kept of `changes`. */
+export function noteChanges(changes: RecordName[] = [], outcome?: Pick<Said, 'verdict'>): void {
   if (outcome?.verdict === 'failure') return;
   outdated.value = true;
   for (const [name, forget] of keepers) if (changes.includes(name)) forget();

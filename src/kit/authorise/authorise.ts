@@ -18,7 +18,7 @@ import { inPanel } from './entry.ts';
 import { type Outcome, readOutcome } from './outcome.ts';
 import { afterLogin, beforeLogin, sendAuthorised } from './request.ts';
 import type { SendRules } from './sendOnce.ts';
-import { type Effect, refreshBalances, showPlace, tellOutcome } from './unseen.ts';
+import { type Effect, endUnseen, refreshBalances } from './unseen.ts';
 
 type Event = [screen: string, event: string];
 
@@ -160,27 +160,16 @@ export function authorise(
     // Data that is only shown, such as a card's number, is kept on the screen and nowhere else.
     if (changesNothing) forgetReply();
     const outcome = readOutcome(answer, rules);
-    noteChanges(service, outcome);
+    noteChanges(service.changes, outcome);
     rules.answered?.(outcome);
     if (outcome?.verdict === 'failure') report(events?.refused);
-    if (hasLeft()) {
-      // A link has led the customer elsewhere, and they stay there.
-      if (!changesNothing) await tellOutcome(outcome, { ...rules, name });
-      return;
+    // A link may have led the customer elsewhere.
+    if (!hasLeft()) {
+      const canShow = outcome && !outcome.isUnclear;
+      if (canShow && guarded(`answer of ${service.name}`, () => showOutcome(outcome, answer, mpin))) return;
+      leave();
     }
-    if (
-      outcome &&
-      !outcome.isUnclear &&
-      guarded(`answer of ${service.name}`, () => showOutcome(outcome, answer, mpin))
-    )
-      return;
-    leave();
-    if (changesNothing) {
-      await tell(answer === undefined ? 'PLQ-NETWORKERROR' : 'QZR-LOGIN-TECH');
-      return;
-    }
-    await tellOutcome(outcome, { ...rules, name });
-    void showPlace(rules.seenIn);
+    await endUnseen(outcome, { ...rules, name }, hasLeft, answer !== undefined);
   }
 
   function showOutcome(outcome: Outcome, answer: unknown, mpin: string): true {

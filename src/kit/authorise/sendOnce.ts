@@ -6,7 +6,7 @@ import { tell } from '../../shell/question.ts';
 import { noteChanges } from '../../shell/records.ts';
 import { guardOrder } from '../../shell/way.ts';
 import { type AnswerRules, type Outcome, readOutcome } from './outcome.ts';
-import { type Effect, refreshBalances, showPlace, tellOutcome } from './unseen.ts';
+import { type Effect, endUnseen, refreshBalances } from './unseen.ts';
 
 /** Before login, the payer. The same customer may have logged in by the time the bank answers. */
 const payer = (): string => Qzr.custDetails.custId || Qzr.prelogin.custId || '';
@@ -34,8 +34,6 @@ export async function sendOnce<Request extends object, Reply>(
   return customerId() === customer && (reply || isLost) ? { reply } : undefined;
 }
 
-type Changing = Pick<ChangeService, 'changes'>;
-
 export type OrderRules = SendRules & Effect;
 
 export interface SendRules extends AnswerRules {
@@ -60,17 +58,18 @@ export const sendOrder = <Request extends object, Reply>(
   order: OrderRules,
 ): Promise<Answered<Reply> | undefined> => {
   const { callId, afterFailure, paint = true } = order;
+  // Without `says`, a refusal is a reply too. It is read below.
   const send = () => sendOnce<Request, Reply>(service, body, { callId, afterFailure, paint });
   return settle({ says, changes }, send, order);
 };
 
 /** Like `sendOrder`, for an order that is sent in its own way. */
 export async function settle<Reply>(
-  { says, changes }: Pick<Service<object, Reply>, 'says'> & Partial<Changing>,
+  { says, changes }: Pick<Service<object, Reply>, 'says'> & Partial<Pick<ChangeService, 'changes'>>,
   send: () => Promise<{ reply?: Reply } | undefined>,
   order: OrderRules,
 ): Promise<Answered<Reply> | undefined> {
-  const { kind, seenIn } = order;
+  const { kind } = order;
   const hasLeft = watchScreen();
   // A payment is sent from a page that only says "Confirm".
   const name = (kind !== 'money' && document.getElementById('header_title')?.textContent) || '';
@@ -78,17 +77,13 @@ export async function settle<Reply>(
   if (!sent) return undefined;
   const { reply } = sent;
   const outcome = readOutcome(reply, { says: says as Service['says'], kind });
-  noteChanges({ changes }, outcome);
+  noteChanges(changes, outcome);
   order.answered?.(outcome, reply);
   if (outcome && !outcome.isUnclear && !hasLeft()) {
     if (kind === 'money') refreshBalances(outcome);
     return { ...outcome, reply: reply as Reply };
   }
-  // An answer that says nothing is as good as none: the bank may have carried out the order.
-  if (kind !== 'inquiry') {
-    await tellOutcome(outcome, { ...order, name });
-    if (!hasLeft()) void showPlace(seenIn);
-  } else if (!hasLeft()) await tell(reply ? 'QZR-LOGIN-TECH' : 'PLQ-NETWORKERROR');
+  await endUnseen(outcome, { ...order, name }, hasLeft, Boolean(reply));
   return undefined;
 }
 

@@ -53,10 +53,26 @@ const codes = {
   failure: 'QZR-ORDER-REFUSED',
 } as const;
 
+/**
+ * Ends an order whose screen can't show the outcome. An answer that says nothing is as good as none: the bank may have
+ * carried out the order.
+ */
+export async function endUnseen(
+  outcome: Outcome | undefined,
+  order: Ordered,
+  hasLeft: () => boolean,
+  isAnswered = false,
+): Promise<void> {
+  if (order.kind !== 'inquiry') {
+    await tellOutcome(outcome, order);
+    if (!hasLeft()) void showPlace(order.seenIn);
+  } else if (!hasLeft()) await tell(isAnswered ? 'QZR-LOGIN-TECH' : 'PLQ-NETWORKERROR');
+}
+
 /** Says what the result would have said: the name of the order, the bank's reason, and what is missing. */
 export function tellOutcome(
   outcome: Outcome | undefined,
-  { kind, seenIn: [place] = dashboard, titles = {}, name: title }: Ordered = { kind: 'money' },
+  { kind, seenIn: [place] = dashboard, titles = {}, name: title }: Ordered,
 ): Promise<void> {
   if (kind === 'money') refreshBalances(outcome);
   if (!outcome) return tell('QZR-ORDER-UNKNOWN', place, { title });
@@ -87,7 +103,7 @@ export function refreshBalances(outcome?: Outcome): void {
  * Leads the customer there, and never back to a form that could be sent twice. If an overdue KYC held up the
  * customer, this order may have renewed it. So they go to the dashboard, which asks the bank first.
  */
-export async function showPlace(seenIn = dashboard): Promise<void> {
+async function showPlace(seenIn = dashboard): Promise<void> {
   finishPage();
   const [, way] = retrieve('ENFREKYC') === 'Y' ? dashboard : seenIn;
   const hasLeft = watchScreen();

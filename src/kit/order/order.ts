@@ -2,15 +2,11 @@ import type { OrderService } from '../../bank/service.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { loader } from '../../runtime/namespace.ts';
-import { doubleTap } from '../../runtime/page/arriving.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { sentAmount } from '../../shell/amountTexts.ts';
-import { isBusy } from '../../shell/busy.ts';
 import { lockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { reopenPage } from '../../shell/screens.ts';
-import { belongsTo } from '../../shell/session/owners.ts';
 import { announceExit, finishPage } from '../../shell/way.ts';
 import { type Authorisation, authorise, authoriseView, type Purpose } from '../authorise/authorise.ts';
 import type { AnswerRules, Outcome } from '../authorise/outcome.ts';
@@ -21,13 +17,15 @@ import {
   sendOrder,
   tellRefusal,
 } from '../authorise/sendOnce.ts';
-import { type Effect, showPlace, tellOutcome } from '../authorise/unseen.ts';
+import { type Effect, endUnseen, tellOutcome } from '../authorise/unseen.ts';
 import { askMpin, orderWithMpin, takeMpin } from '../mpinSheet/mpinSheet.ts';
 import { paintResult, type Result } from '../result/result.ts';
 import { offerAgain } from '../result/tryAgain.ts';
 import { inShort, paintRows, type Row } from '../rows/rows.ts';
 import { defineViews, type ViewOptions, type Views } from '../views/views.ts';
 import { leaveTo, type WayOut } from '../views/wayOut.ts';
+import { newDraft } from './draft.ts';
+import { oneAtATime } from './taps.ts';
 
 /**
  * What a step returns once it has run: true to go on; a record to go on and keep it in the order; "leave" to lead the
@@ -57,11 +55,16 @@ export type Refused = 'result' | 'open' | 'back' | Way;
 type AfterRefusal = () => void | Promise<void>;
 
 /** The order itself: what goes to the bank, and what comes of it. */
-export type Sending<Order> = Rules<Order> & Effect<Order>;
-
-interface Rules<Order> extends SendRules, Pick<Authorisation, 'events' | 'paysOn' | 'withoutOtp'> {
+export type Sending<Order> = Rules<Order, object | ((mpin: string) => object), unknown> & {
   /** Its row says how the customer confirms it. An order that takes more than one request is a function. */
   service: OrderService | Carrier;
+};
+
+type Rules<Order, Request, Reply> = Effect<Order> & Details<Order, Request, Reply>;
+
+interface Details<Order, Request, Reply>
+  extends Omit<SendRules, keyof AnswerRules>,
+    Pick<Authorisation, 'events' | 'paysOn' | 'withoutOtp'> {
   /**
    * The amount that MPIN and OTP authorise, as customers read it, if the service needs it (`TXN_Amt`). If a service
    * needs it without grouping, it is in the request.
@@ -73,29 +76,19 @@ interface Rules<Order> extends SendRules, Pick<Authorisation, 'events' | 'paysOn
    * What the service gets, or undefined if data are missing. A flow asks for it twice, as some services need a
    * different code in each step. With the MPIN alone, it may be a function that makes the whole body.
    */
-  request(order: Order, purpose: Purpose): object | ((mpin: string) => object) | undefined;
+  request(order: Order, purpose: Purpose): Request | undefined;
   /** What the bank's answer says besides the outcome, for the rows of the result and the steps that follow. */
-  keep?(answer: unknown, outcome: Outcome): Partial<Order>;
+  keep?(answer: Reply, outcome: Outcome): Partial<Order>;
   /** Replaces parts of the result. */
   result?(outcome: Outcome, order: Order): Partial<Result>;
   /** Unless given, the result. In a flow without one, customers return to where they confirmed. */
-  refused?: Refused | ((outcome: Outcome, answer: unknown) => Refused | AfterRefusal);
+  refused?: Refused | ((outcome: Outcome, answer: Reply) => Refused | AfterRefusal);
 }
-
-type Ordering<Order, Request, Reply> = Omit<
-  Rules<Order>,
-  'service' | 'request' | 'keep' | 'refused' | keyof AnswerRules
-> &
-  Effect<Order> & {
-    request(order: Order, purpose: Purpose): Request | undefined;
-    keep?(answer: Reply, outcome: Outcome): Partial<Order>;
-    refused?: Refused | ((outcome: Outcome, answer: Reply) => Refused | AfterRefusal);
-  };
 
 /** An order by the row of its service, which knows how it is confirmed, what it takes and what its answer says. */
 export const order = <Order, Request extends object, Reply>(
   service: OrderService<Request, Reply>,
-  rules: Ordering<Order, Request, Reply>,
+  rules: Rules<Order, Request, Reply>,
 ): Sending<Order> => ({ service, ...rules }) as Sending<Order>;
 
 /** Carries out an order in its own way, such as a payment on a partner's page. */
@@ -141,7 +134,7 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
   const steps = flow.steps.flatMap(withReader);
   const views = flow.shared ?? defineViews(viewsOf(flow, leave));
   if (typeof flow.exit === 'object') announceExit(flow.exit);
-  const { order, remember, recall } = newOrder<Order>();
+  const { order, remember, recall } = newDraft<Order>();
   // Made once, so that going back and forth sends no further OTPs.
   const panels = new Map(
     steps
@@ -232,12 +225,10 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
     const sent = remember('sent');
     if (!request) await tell('QZR-LOGIN-TECH');
     else if (typeof service === 'function') {
-      const opened = loader.launchid;
+      const hasLeft = watchScreen();
+      // A customer who has moved on may be at the next order by then.
       const settled = (answered: Answered) =>
-        loader.launchid === opened
-          ? hold(() => takeOutcome(step, sent, answered))
-          : // The customer has moved on by then, perhaps to the next order.
-            tellOutcome(answered, rulesOf(step));
+        hasLeft() ? tellOutcome(answered, rulesOf(step)) : hold(() => takeOutcome(step, sent, answered));
       await takeOutcome(step, sent, await service(request, settled));
     } else if (service.proof === 'mpin') {
       const rules = { ...rulesOf(step), service, showsRefusal: true };
@@ -268,18 +259,14 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
         '',
       request(purpose) {
         sent = remember('sent');
-        return requestOf(step, purpose);
+        const request = step.request(order, purpose);
+        return request && step.sum ? { ...request, TXN_Amt: sentAmount(step.sum(order)) } : request;
       },
       staysOpen: (outcome, answer) => endOf(step, outcome, answer) === 'open',
       result(outcome, answer) {
         void hold(() => takeOutcome(step, sent, { ...outcome, reply: answer }));
       },
     });
-  }
-
-  function requestOf({ request, sum }: Sending<Order>, purpose: Purpose): object | undefined {
-    const fields = request(order, purpose);
-    return fields && sum ? { ...fields, TXN_Amt: sentAmount(sum(order)) } : fields;
   }
 
   function endOf(
@@ -324,15 +311,8 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
       else await run(steps.indexOf(step) + 1);
     } catch (error) {
       console.error('The answer to an order was not understood', error);
-      if (step.kind === 'inquiry') {
-        // Nothing was ordered.
-        await tell('QZR-LOGIN-TECH');
-        leave();
-        return;
-      }
-      const rules = rulesOf(step);
-      await tellOutcome(outcome, rules);
-      void showPlace(rules.seenIn);
+      await endUnseen(outcome, rulesOf(step), watchScreen(), true);
+      if (step.kind === 'inquiry') leave();
     }
   }
 
@@ -346,32 +326,6 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
     backPressed: views.back,
     order,
   };
-}
-
-/** For the taps in a flow: what one has begun ends before the next counts. */
-function oneAtATime() {
-  /** When the current step or order began. 0 while the customer is free to go on. */
-  let begun = 0;
-
-  /**
-   * Does what the customer tapped, unless something is under way. The phone may close one of its pads without a word.
-   * So if the bank isn't being asked and the page takes taps, nothing is under way any more.
-   */
-  async function once(act: () => Promise<void>): Promise<void> {
-    if (begun && (Date.now() - begun < doubleTap || isBusy())) return;
-    await hold(act);
-  }
-
-  /** Does something, and ignores taps until it is done. */
-  async function hold(act: () => Promise<void>): Promise<void> {
-    const own = Date.now();
-    begun = own;
-    await act().finally(() => {
-      if (begun === own) begun = 0;
-    });
-  }
-
-  return { once, hold };
 }
 
 /** What the result view shows, unless the order's own `result` replaces a part. */
@@ -404,9 +358,6 @@ function resultOf<Order>(
 const isSending = <Order>(step: Step<Order>): step is Sending<Order> =>
   typeof step === 'object' && 'request' in step;
 
-const isPayment = <Order>(steps: Step<Order>[]): boolean =>
-  steps.some((step) => isSending(step) && step.kind === 'money');
-
 /** The name of a step that is a view. */
 function nameOf<Order>(step: Step<Order>): string | undefined {
   if (typeof step === 'string') return step;
@@ -425,9 +376,10 @@ function viewsOf<Order>(
   leave: () => void,
 ): Record<string, ViewOptions> {
   const names = steps.map(nameOf).filter((name) => name !== undefined);
+  const isPayment = steps.some((step) => isSending(step) && step.kind === 'money');
   const usual: Record<string, ViewOptions> = {
     // The rows don't say what changes. The title of the form or the page does, also above the MPIN.
-    confirm: { title: isPayment(steps) ? 'Confirm' : views.form?.title },
+    confirm: { title: isPayment ? 'Confirm' : views.form?.title },
     authorise: authoriseView,
     result: { header: false, back: leave },
   };
@@ -438,43 +390,4 @@ function viewsOf<Order>(
       { ...usual[name], ...(name === first && { back: leave }), ...views[name] },
     ]),
   );
-}
-
-/** Orders of the screen that is open. Its script stays in memory when it is left; the customer's data must not. */
-let orders: (() => void)[] = [];
-let openedScreen = 0;
-
-function forgetOrders(): void {
-  for (const forget of orders) forget();
-  orders = [];
-}
-belongsTo('customer', { forget: forgetOrders });
-
-function newOrder<Order extends object>() {
-  if (openedScreen !== loader.launchid) forgetOrders();
-  openedScreen = loader.launchid;
-  const order = {} as Order;
-  const known = new Map<string, Partial<Order>>();
-  const empty = (record: Partial<Order>) => {
-    for (const name of Object.keys(record)) delete record[name as keyof Order];
-  };
-  orders.push(() => {
-    for (const record of [order, ...known.values()]) empty(record);
-    known.clear();
-  });
-  return {
-    order,
-    /** Keeps what is known when a view opens, or when the order is sent. */
-    remember(view: string): Order {
-      const then = { ...order };
-      known.set(view, then);
-      return then;
-    },
-    /** Restores the order as it was when the view opened. */
-    recall(view: string) {
-      const then = known.get(view);
-      empty(order);
-      Object.assign(order, then);
-    },
-  };
 }

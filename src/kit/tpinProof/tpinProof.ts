@@ -1,5 +1,5 @@
 import type { Judged } from '../../bank/authorisation.ts';
-import type { Service, Verdict } from '../../bank/service.ts';
+import type { ChangeService, Verdict } from '../../bank/service.ts';
 import { askTextService } from '../../bank/textOtp.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -8,7 +8,7 @@ import { ofPage } from '../../shell/leaving.ts';
 import { convertStringToBase64 } from '../../shell/texts.ts';
 import { finishPage } from '../../shell/way.ts';
 import { type Outcome, wrongMpin } from '../authorise/outcome.ts';
-import { sendOnce, settle } from '../authorise/sendOnce.ts';
+import { sendOrder } from '../authorise/sendOnce.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
 import { startTries } from '../otpSheet/tries.ts';
 import { paintResult } from '../result/result.ts';
@@ -21,7 +21,7 @@ import { otpForm, tokenForm } from './ids.ts';
 interface TpinOrder {
   /** The screen's views: "confirm", from which the customer comes, the `TpinView` as "authorise", and "result". */
   views: { show(name: string): void };
-  service: Service;
+  service: ChangeService;
   /** What the service gets besides the customer and the proof. */
   request(): object;
   /** What the result view shows. */
@@ -82,9 +82,8 @@ export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): voi
     if (!isProofComplete()) return;
     const body = { twoFactorAuthReq: { ...readProof(), ...customer(), ...order.request() } };
     emptyProof();
-    const send = () =>
-      sendOnce({ ...service, says: undefined }, body, { callId: 'TransferAuth', paint: true });
-    const answered = await settle(service, send, { kind: 'money', titles: order.titles });
+    const rules = { kind: 'money', titles: order.titles, callId: 'TransferAuth' } as const;
+    const answered = await sendOrder(service, body, rules);
     if (!answered) return;
     const { reply, ...outcome } = answered;
     const { verdict, reason, reference, time } = outcome;

@@ -84,10 +84,6 @@ export function defineViews<Name extends string>(
   };
 }
 
-/** Whether this view is in front. The customer may have moved on by the time the bank answers. */
-export const isInFront = (name: string): boolean =>
-  document.querySelector(`#${fernlight.data.scrdiv} .view[data-view~="${name}"]:not(.dispnone)`) !== null;
-
 function isIn(part: HTMLElement, name: string): boolean {
   return part.dataset.view!.split(' ').includes(name);
 }

@@ -13,6 +13,10 @@ export function showIf(isShown: boolean, id: string): void {
   (isShown ? show : hide)(id);
 }
 
+/** Whether a view of the page is in front. The customer may have moved on by the time the bank answers. */
+export const isInFront = (view: string): boolean =>
+  document.querySelector(`#${fernlight.data.scrdiv} .view[data-view~="${view}"]:not(.dispnone)`) !== null;
+
 const slideControls = 'input, select, textarea, span, a';
 
 /** Only the controls of the current slide may take taps; the others keep their place. */

@@ -2,8 +2,7 @@ import { type Activation, activationOf, addPayee, checkNewPayee } from '../../ba
 import { order, orderFlow } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
-import { isInFront } from '../../kit/views/views.ts';
-import { showIf } from '../../runtime/page/visibility.ts';
+import { isInFront, showIf } from '../../runtime/page/visibility.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { FetchImpsBankNameViewPayee } from '../../shell/accounts/payees.ts';

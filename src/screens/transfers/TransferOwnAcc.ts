@@ -4,7 +4,7 @@ import { transferServices } from '../../bank/transfers.ts';
 import { offerAccounts, offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { takeFavourite } from '../../kit/favourites/favourites.ts';
 import { askForRecord } from '../../kit/picker/cardPicker.ts';
-import { isInFront } from '../../kit/views/views.ts';
+import { isInFront } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';

@@ -101,7 +101,7 @@ async function paymentResp(encResp: string): Promise<void> {
   if (page === pageAbove()) fernlight.plugin.closeWebview();
   reportStep(`${reported.event}_${verdict}`);
   unsettled.delete(reported);
-  noteChanges(openGateway, { verdict });
+  noteChanges(openGateway.changes, { verdict });
   reported.settled({ verdict, reference, reason, reply: response });
 }
 

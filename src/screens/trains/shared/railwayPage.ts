@@ -5,7 +5,7 @@ import {
   type TicketNews,
 } from '../../../bank/trainTickets.ts';
 import type { Answered } from '../../../kit/authorise/sendOnce.ts';
-import { showPlace, tellOutcome } from '../../../kit/authorise/unseen.ts';
+import { endUnseen } from '../../../kit/authorise/unseen.ts';
 import type { Carrier } from '../../../kit/order/order.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
@@ -116,8 +116,7 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
   }
   // Told that the booking failed, the customer would book and pay again.
   if (!news) {
-    await tellOutcome(undefined, { kind: 'money', seenIn: seenInBookings });
-    if (!hasLeft()) void showPlace(seenInBookings);
+    await endUnseen(undefined, { kind: 'money', seenIn: seenInBookings }, hasLeft);
     return;
   }
   await settle(current, news, isElsewhere);
