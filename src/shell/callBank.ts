@@ -117,19 +117,16 @@ export function askBank<Request extends object, Reply>(
   });
 }
 
-type Outcome = { good: Body } | { notice: Notice } | { noRecords: true } | { isLost: true };
+/** A good reply, what the customer reads instead, or the option that runs instead of a message. */
+type Outcome = { good: Body } | { notice: Notice } | { runs: 'noRecords' | 'lost' };
 
 async function report(
   outcome: Exclude<Outcome, { good: Body }>,
   options: CallOptions,
   hasLeft: boolean,
 ): Promise<void> {
-  if ('noRecords' in outcome) {
-    options.noRecords?.();
-    return;
-  }
-  if ('isLost' in outcome) {
-    options.lost?.();
+  if ('runs' in outcome) {
+    options[outcome.runs]?.();
     return;
   }
   const { background, tells, silent } = options;
@@ -148,13 +145,13 @@ function readReply(
   const { failure = {} } = service;
   if (status === 'success') return readGood(service, body, !!noRecords);
   // A failure that doesn't say what has failed is no answer either.
-  if (lost && (status !== 'failure' || errors.length === 0)) return { isLost: true };
+  if (lost && (status !== 'failure' || errors.length === 0)) return { runs: 'lost' };
   if (status === 'servererror') return { notice: failure.network ?? network };
   if (status !== 'failure') return { notice: failure.otherStatus ?? network };
   const [first] = errors;
   const isEmpty =
     noRecordCodes.includes(first?.errorCode) || failure.noRecords?.includes(first?.errorMessage ?? '');
-  if (noRecords && isEmpty) return { noRecords: true };
+  if (noRecords && isEmpty) return { runs: 'noRecords' };
   // Without an error code, the bank's reason only counts if the service has a text for every failure.
   const mayGiveReason = body && (first || failure.any);
   return { notice: (mayGiveReason && readReason(body, failure)) || readFailure(errors, failure) };
@@ -183,6 +180,6 @@ function readFailure(errors: ServerError[], rules: FailureRules): Notice {
 function readGood(service: Pick<Service<object, Body>, 'says'>, body: Body, mayBeEmpty: boolean): Outcome {
   const { verdict, reason, errorCode, notice } = readAnswer(service, body ?? {});
   if (verdict === 'success' || verdict === 'pending') return { good: body };
-  if (verdict === 'empty' && mayBeEmpty) return { noRecords: true };
+  if (verdict === 'empty' && mayBeEmpty) return { runs: 'noRecords' };
   return { notice: notice ?? (reason ? inOwnWords(errorCode, reason) : technical) };
 }

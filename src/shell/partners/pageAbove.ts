@@ -8,20 +8,19 @@ import { announceOrder } from '../orders.ts';
  * The phone shows other companies' pages above the app, also the pad for the UPI PIN, and may not say when the customer
  * has closed one. But if the customer uses the app, by touch, keys or a screen reader, nothing is above it.
  */
+
+/** When the page above the app was opened, in milliseconds. 0 if there is none. */
 let above = 0;
 let isPad = false;
+/** Called once the customer can see the app. */
 let waiting: (() => void)[] = [];
 
-const { launchWebview: openPage, closeWebview: closePage } = fernlight.plugin;
+export const pageAbove = (): number => above;
 
-export function noteGone(): void {
-  above = 0;
-  const due = waiting;
-  waiting = [];
-  for (const goOn of due) goOn();
-}
-
-/** It may carry out an order: whatever could interrupt the customer waits until they have read what came of it. */
+/**
+ * Call this when the phone opens a page above the app. The customer may order something there, so whatever could
+ * interrupt them waits until they have read what came of it.
+ */
 export function noteAbove({ pad = false } = {}): void {
   above = Date.now();
   isPad = pad;
@@ -37,30 +36,33 @@ function noteUse(): void {
   if (!isBusy() && Date.now() - above > doubleTap) noteGone();
 }
 
-function launchWebview(request: Parameters<typeof openPage>[0]): void {
-  noteAbove();
-  openPage(request);
+/** Call this when the page above the app has closed. */
+export function noteGone(): void {
+  above = 0;
+  const due = waiting;
+  waiting = [];
+  for (const goOn of due) goOn();
 }
 
-function closeWebview(): void {
-  closePage();
-  noteGone();
-}
-
-/** A customer who begins a payment in another app has left the pad. A partner's page stays open meanwhile. */
+/** A customer who begins a payment in another app has left the pad. A partner's page stays open. */
 export function leavePad(): void {
   if (isPad) noteGone();
 }
 
-/** When the page above the app was opened, in milliseconds, or 0 if there is none. */
-export const pageAbove = (): number => above;
-
 /** Waits until the customer can see the app. */
-export function inSight(): Promise<void> {
-  return new Promise((resolve) => {
-    if (above) waiting.push(resolve);
-    else resolve();
-  });
+export async function inSight(): Promise<void> {
+  if (above) await new Promise<void>((resolve) => waiting.push(resolve));
 }
 
-publish(fernlight.plugin, { launchWebview, closeWebview });
+const { launchWebview: openPage, closeWebview: closePage } = fernlight.plugin;
+
+publish(fernlight.plugin, {
+  launchWebview(request: Parameters<typeof openPage>[0]): void {
+    noteAbove();
+    openPage(request);
+  },
+  closeWebview(): void {
+    closePage();
+    noteGone();
+  },
+});
