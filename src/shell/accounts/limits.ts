@@ -15,14 +15,12 @@ import { readHolder, searchHolder } from './holder.ts';
 export interface Limits {
   perTransaction: number;
   perDay: number;
-  minimum: number;
 }
 
 export function readLimits([row = {}]: LimitReply): Limits {
   return {
     perTransaction: hundredths(row.MAX_LIMIT_PER_TXN),
     perDay: hundredths(row.PER_DAY_LIMIT),
-    minimum: hundredths(row.MIN_LIMIT_PER_TXN),
   };
 }
 
