@@ -3,6 +3,15 @@ import { Button } from '../button/Button.tsx';
 import { Field } from '../field/Field.tsx';
 import { Sheet } from '../sheet/Sheet.tsx';
 
+/** Saves the payment on show, if `offerFavourite` offers that. */
+export function FavouriteButton(): JSX.Element {
+  return (
+    <Button id="SetFav_col" look="quiet" icon="favourite" run="newFavouriteSet">
+      Add to favourites
+    </Button>
+  );
+}
+
 /** Where the customer names a favourite. Every page that offers to save one has it. */
 export function FavouriteName(): JSX.Element {
   return (

@@ -1,6 +1,5 @@
 import { NetworkMark } from '../../kit/billers/NetworkMark.tsx';
-import { Button } from '../../kit/button/Button.tsx';
-import { FavouriteName } from '../../kit/favourites/FavouriteName.tsx';
+import { FavouriteButton, FavouriteName } from '../../kit/favourites/FavouriteName.tsx';
 import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { AfterResult } from '../../kit/result/ResultView.tsx';
@@ -15,9 +14,7 @@ export default (
     <BillResult
       keep={
         <AfterResult verdicts={['success']}>
-          <Button id="SetFav_col" look="quiet" icon="favourite" run="newFavouriteSet">
-            Add to favourites
-          </Button>
+          <FavouriteButton />
         </AfterResult>
       }
     />

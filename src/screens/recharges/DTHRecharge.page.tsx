@@ -1,6 +1,6 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
-import { FavouriteName } from '../../kit/favourites/FavouriteName.tsx';
+import { FavouriteButton, FavouriteName } from '../../kit/favourites/FavouriteName.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
 import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
@@ -23,9 +23,7 @@ export default (
     <TpinView />
     <OrderResult>
       <AfterResult verdicts={['success', 'pending']}>
-        <Button id="SetFav_col" look="quiet" icon="favourite" run="newFavouriteSet">
-          Add to favourites
-        </Button>
+        <FavouriteButton />
       </AfterResult>
     </OrderResult>
     <FavouriteName />

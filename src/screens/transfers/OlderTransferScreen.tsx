@@ -1,7 +1,7 @@
 import type { JSX } from 'preact';
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
-import { FavouriteName } from '../../kit/favourites/FavouriteName.tsx';
+import { FavouriteButton, FavouriteName } from '../../kit/favourites/FavouriteName.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Select } from '../../kit/field/Select.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
@@ -45,9 +45,7 @@ export function OlderTransferScreen({ title, kinds, changed, needsRemarks }: Pro
       <TpinView />
       <ResultView buttons={[{ label: 'Done', run: 'transferBack' }]}>
         <AfterResult verdicts={['success', 'pending']}>
-          <Button id="SetFav_col" look="quiet" icon="favourite" run="newFavouriteSet">
-            Add to favourites
-          </Button>
+          <FavouriteButton />
         </AfterResult>
       </ResultView>
       <FavouriteName />

@@ -1,6 +1,6 @@
 import type { ComponentChildren, JSX } from 'preact';
 import { Button } from '../../../kit/button/Button.tsx';
-import { FavouriteName } from '../../../kit/favourites/FavouriteName.tsx';
+import { FavouriteButton, FavouriteName } from '../../../kit/favourites/FavouriteName.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { Screen } from '../../../kit/page/Screen.tsx';
 import { AfterResult, ResultView } from '../../../kit/result/ResultView.tsx';
@@ -41,11 +41,7 @@ export function TransferScreen({ title, terms, keep, children }: Props): JSX.Ele
           <Button look="quiet" icon="download" run="ClickofDownloadShare" with={['download']}>
             Download
           </Button>
-          {keep ?? (
-            <Button id="SetFav_col" look="quiet" icon="favourite" run="newFavouriteSet">
-              Add to favourites
-            </Button>
-          )}
+          {keep ?? <FavouriteButton />}
         </AfterResult>
       </ResultView>
       {!keep && <FavouriteName />}
