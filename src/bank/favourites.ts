@@ -36,5 +36,5 @@ export const removeFavourite: ChangeService<{ tbMbFavourite: { custid: string; f
   changes: ['favourites'],
   reply: 'Favorite_Res',
   callId: 'favouriteSet',
-  failure: { otherCode: 'own text' },
+  failure: { otherCode: 'own text', withoutText: ['VYL-PLQ-DELFAV'] },
 };

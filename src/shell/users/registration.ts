@@ -10,7 +10,9 @@ import { belongsTo } from '../session/owners.ts';
 import { addLoginRecord, biometricKind, createLoginTables, loadLoginRecords } from './loginRecords.ts';
 import { createUserTable, isNotInDeviceUser, readUsers, storeUser } from './userStore.ts';
 
-belongsTo('session', { keys: ['USERREGNFROMANOTHERDEVICE', 'QRPINEXTRAAUTHENTICATION', 'FROMSIMBINDING'] });
+/** How an existing customer has come to set up this phone. */
+const path = ['USERREGNFROMANOTHERDEVICE', 'QRPINEXTRAAUTHENTICATION', 'FROMSIMBINDING'];
+belongsTo('session', { keys: path });
 
 /**
  * Keeps the customer who has just registered on this phone, with a record for each way to log in, and leads to the
@@ -76,11 +78,8 @@ function openLogin(canLogIn: boolean): void {
   else returnTo('SignUp');
 }
 
-/** Forgets how an existing customer has come to set up this phone. */
 export function forgetRegistrationPath(): void {
-  for (const key of ['USERREGNFROMANOTHERDEVICE', 'QRPINEXTRAAUTHENTICATION', 'FROMSIMBINDING']) {
-    store(key, '');
-  }
+  for (const key of path) store(key, '');
 }
 
 export function storeUserDetailSqlite(): Promise<void> {
