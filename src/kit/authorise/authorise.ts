@@ -76,7 +76,6 @@ export function authorise(
   rules: Authorisation & Effect,
 ): Authorise {
   const { views, events } = rules;
-  const changesNothing = rules.kind === 'inquiry';
   let service: PanelService;
   /** The view in which the customer confirmed, and to which they return. */
   let from: string;
@@ -158,7 +157,7 @@ export function authorise(
 
   async function takeAnswer(answer?: unknown, mpin = typedMpin()): Promise<void> {
     // Data that is only shown, such as a card's number, is kept on the screen and nowhere else.
-    if (changesNothing) forgetReply();
+    if (rules.kind === 'inquiry') forgetReply();
     const outcome = readOutcome(answer, rules);
     noteChanges(service.changes, outcome);
     rules.answered?.(outcome);
