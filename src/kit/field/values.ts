@@ -34,6 +34,10 @@ export function chosenOption(id: string): string {
   return document.querySelector<HTMLInputElement | HTMLSelectElement>(chosen)?.value ?? '';
 }
 
+/** The text of the selected entry in a `Select`. */
+export const chosenText = (id: string): string | undefined =>
+  (document.getElementById(id) as HTMLSelectElement).selectedOptions[0]?.text;
+
 /** Writes the detail of an option in a `Choice`. Without a detail, the option is hidden and can't be chosen. */
 export function fillOption(detailId: string, text = ''): void {
   setText(detailId, text);
@@ -45,6 +49,10 @@ export function fillOption(detailId: string, text = ''): void {
 
 export function isTicked(id: string): boolean {
   return (document.getElementById(id) as HTMLInputElement | null)?.checked ?? false;
+}
+
+export function tick(id: string, isOn: boolean): void {
+  (document.getElementById(id) as HTMLInputElement).checked = isOn;
 }
 
 /** Whether the customer has ticked a `Consent` or the `Terms`; if not, the line below says what is missing. */

@@ -1,4 +1,5 @@
 import { type AlertKind, type CardAlerts, fetchCardAlerts } from '../../bank/cards.ts';
+import { tick } from '../../kit/field/values.ts';
 import { alertKinds } from './alertKinds.ts';
 import { cardSettings } from './editing.ts';
 import { askAboutCard } from './shared/cardService.ts';
@@ -19,13 +20,9 @@ export { backPressed, open as DBC_AlertConf_Shown };
 const kinds = Object.keys(alertKinds) as AlertKind[];
 
 function paint(alerts: CardAlerts): void {
-  setSwitch('dbc_alert_stat_option_1', alerts.stat === '1');
+  tick('dbc_alert_stat_option_1', alerts.stat === '1');
   document.getElementById('alertMainRow_main_div')!.inert = alerts.stat !== '1';
-  for (const kind of kinds) setSwitch(`dbc_alertConf_${kind}_0_option_1`, alerts[kind] === '1');
-}
-
-function setSwitch(id: string, on: boolean): void {
-  (document.getElementById(id) as HTMLInputElement).checked = on;
+  for (const kind of kinds) tick(`dbc_alertConf_${kind}_0_option_1`, alerts[kind] === '1');
 }
 
 export const dbcAlertConf = {
@@ -33,7 +30,7 @@ export const dbcAlertConf = {
     edit({ stat: checked ? '1' : '0' });
     paint(settings());
     // If alerts are off, so is every kind. The choice returns with them.
-    if (!checked) for (const kind of kinds) setSwitch(`dbc_alertConf_${kind}_0_option_1`, false);
+    if (!checked) for (const kind of kinds) tick(`dbc_alertConf_${kind}_0_option_1`, false);
   },
   toggleConf(kind: AlertKind, { checked }: HTMLInputElement): void {
     edit({ [kind]: checked ? '1' : '0' });

@@ -1,4 +1,5 @@
 import { type DailyLimit, fetchDailyLimit } from '../../bank/cards.ts';
+import { tick } from '../../kit/field/values.ts';
 import { unFormatNumber } from '../../shell/amountTexts.ts';
 import { ask } from '../../shell/question.ts';
 import { cardSettings } from './editing.ts';
@@ -31,7 +32,7 @@ export { backPressed, open as DBC_CC_DayBasedTrans_Shown };
 const isOn = ({ daylimitstatus }: DailyLimit) => daylimitstatus === '1' || daylimitstatus === true;
 
 function paintSwitch(on: boolean): void {
-  (document.getElementById('dbc_daybased_limitstat_option_1') as HTMLInputElement).checked = on;
+  tick('dbc_daybased_limitstat_option_1', on);
   document.getElementById('LimitRow_main_div')!.inert = !on;
 }
 

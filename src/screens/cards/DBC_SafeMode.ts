@@ -1,4 +1,5 @@
 import { fetchSafeMode, type SafeMode } from '../../bank/cards.ts';
+import { tick } from '../../kit/field/values.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { unFormatNumber } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
@@ -23,7 +24,7 @@ const { open, edit, settings, save, backPressed } = cardSettings<SafeMode>({
 export { backPressed, open as DBC_SafeMode_Shown };
 
 function paint({ sfl, enfl, lmtstat, lmt, mxl }: SafeMode): void {
-  (document.getElementById('dbc_safemode_sfl_option_1') as HTMLInputElement).checked = sfl === '1';
+  tick('dbc_safemode_sfl_option_1', sfl === '1');
   showIf(sfl === '1', 'SafeModeRow_main_div');
   showIf(enfl !== '1', 'trans_txt2_ctrl_grp_div');
   showIf(enfl === '1', 'trans_txt_ctrl_grp_div');

@@ -9,7 +9,7 @@ import {
   type TermParameters,
 } from '../../bank/deposits.ts';
 import type { RequestOf } from '../../bank/service.ts';
-import { chosenOption, fillField, fillSelect } from '../../kit/field/values.ts';
+import { chosenOption, chosenText, fillField, fillSelect } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { type Row, withUnit } from '../../kit/rows/rows.ts';
 import { typedAmount } from '../../kit/rules/amountRules.ts';
@@ -275,9 +275,6 @@ function rowsOf(deposit: TermDeposit): Row[] {
     ['Amount', rupees(amount), { total: true }],
   ];
 }
-
-const chosenText = (id: string) =>
-  (document.getElementById(id) as HTMLSelectElement).selectedOptions[0]?.text;
 
 export const openTerms = (): void => showBankPage(depositTerms.term, 'Terms & Conditions');
 

@@ -5,7 +5,7 @@ import {
   type RecurringParameters,
 } from '../../bank/deposits.ts';
 import type { RequestOf } from '../../bank/service.ts';
-import { fillField, isTicked } from '../../kit/field/values.ts';
+import { fillField, isTicked, tick } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { type Row, withUnit } from '../../kit/rows/rows.ts';
 import { isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
@@ -107,7 +107,7 @@ function startOver(account: FundingAccount): void {
 
 /** Staff may start with a smaller amount if they pay from a staff account. */
 function offerStaffTerms({ ProductCode }: FundingAccount): void {
-  (document.getElementById('staff') as HTMLInputElement).checked = false;
+  tick('staff', false);
   showIf(parameters().StaffProdList?.includes(ProductCode) ?? false, 'staffRow');
 }
 

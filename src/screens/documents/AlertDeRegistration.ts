@@ -1,7 +1,7 @@
 import { type AlertSettings, type StatementChannel, saveAlerts } from '../../bank/documents.ts';
 import { accountCards, bringAlong, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
-import { fillField, isTicked } from '../../kit/field/values.ts';
+import { fillField, isTicked, tick } from '../../kit/field/values.ts';
 import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amountRules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -78,10 +78,6 @@ function fillAlerts({ bal, Credit, Debit, frq, CRED, DEB }: AlertSettings): void
   fillField('paramBal', (bal !== 'None' && frq) || 'DAILY');
   fillField('paramCred', formatNumber(Credit === 'None' ? least : CRED));
   fillField('paramDeb', formatNumber(Debit === 'None' ? least : DEB));
-}
-
-function tick(id: string, isOn: boolean): void {
-  (document.getElementById(id) as HTMLInputElement).checked = isOn;
 }
 
 function readAlerts(): AlertSettings {

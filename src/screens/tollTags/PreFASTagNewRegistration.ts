@@ -5,7 +5,7 @@ import {
   type TagRegistration,
 } from '../../bank/tollTags.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
-import { checkTerms, fillField, fillSelect } from '../../kit/field/values.ts';
+import { checkTerms, chosenText, fillField, fillSelect } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { definePinCode } from '../../kit/pinCode/pinCode.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
@@ -116,9 +116,6 @@ export const { proceed, leave, backPressed } = orderFlow<Registration>({
 });
 
 const mobile = (): string => retrieve('PreFasTagMobileNo') ?? '';
-
-const chosenText = (id: keyof typeof lists): string | undefined =>
-  (document.getElementById(id) as HTMLSelectElement).selectedOptions[0]?.text;
 
 let pictures: TagPictures;
 

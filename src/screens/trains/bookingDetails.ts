@@ -1,5 +1,5 @@
 import { fetchBoardingStations, type GstDetails } from '../../bank/trains.ts';
-import { fillField, fillSelect, isTicked } from '../../kit/field/values.ts';
+import { fillField, fillSelect, isTicked, tick } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
@@ -52,10 +52,6 @@ function fillContact(contact?: BookingDetails): void {
 function takeCoach(number?: string): void {
   tick('CoachOption', Boolean(number));
   showCoach(number);
-}
-
-function tick(id: string, isChosen: boolean): void {
-  (document.getElementById(id) as HTMLInputElement).checked = isChosen;
 }
 
 export function paintJourney(): void {

@@ -2,7 +2,7 @@ import type { Biller, BillerRegistration } from '../../../bank/billerRecords.ts'
 import type { Addition, BillerChange, ChangeReply } from '../../../bank/registrations.ts';
 import { preparePayers } from '../../../kit/accounts/chooser.ts';
 import { collectParameters, type FilledParameter } from '../../../kit/billers/parameters.ts';
-import { fillField, fillKnown, isTicked } from '../../../kit/field/values.ts';
+import { fillField, fillKnown, isTicked, tick } from '../../../kit/field/values.ts';
 import type { Sending } from '../../../kit/order/order.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import {
@@ -90,7 +90,7 @@ export function registrationForm(rules: Pick<BillerRules, 'from'> = {}) {
 
   /** Switches autopay on or off. It stays off if there is no account to pay from. */
   async function setAutopay(isOn: boolean, terms?: BillerRegistration): Promise<void> {
-    (document.getElementById(ids.isAutomatic) as HTMLInputElement).checked = isOn;
+    tick(ids.isAutomatic, isOn);
     fillField(ids.limit, formatNumber(terms?.autopay_amount));
     showIf(isOn, ids.terms);
     if (!isOn) return;
