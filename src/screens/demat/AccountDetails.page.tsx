@@ -1,3 +1,3 @@
 import { StatementScreen } from './StatementScreen.tsx';
 
-export default <StatementScreen title="Demat account details" retry="load_AccountDetails" />;
+export default <StatementScreen title="Demat account details" />;

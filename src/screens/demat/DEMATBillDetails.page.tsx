@@ -1,3 +1,3 @@
 import { StatementScreen } from './StatementScreen.tsx';
 
-export default <StatementScreen title="Demat bill" retry="load_DEMATBillDetails" />;
+export default <StatementScreen title="Demat bill" />;

@@ -1,3 +1,3 @@
 import { StatementScreen } from './StatementScreen.tsx';
 
-export default <StatementScreen title="Holdings" retry="load_HoldingDetails" />;
+export default <StatementScreen title="Holdings" />;

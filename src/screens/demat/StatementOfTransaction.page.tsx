@@ -1,3 +1,3 @@
 import { StatementScreen } from './StatementScreen.tsx';
 
-export default <StatementScreen title="Demat transactions" retry="load_StatementOfTransaction" />;
+export default <StatementScreen title="Demat transactions" />;

@@ -14,7 +14,6 @@ export const {
   close: closeTermDeposit,
   kinds: ['SB', 'CA', 'OD', 'TD', 'FD'],
   member: 'ClosureAccObj',
-  order: ({ feedback, remarks, Amount }) => ({ newVersion: 'Y', feedback, remarks, Amount }),
   titles: { success: 'Deposit closed' },
   refused: 'leave',
   rows: ({ netRedemptioNAmouNt }, { BalanceAvail, CurrencyCode }) => [

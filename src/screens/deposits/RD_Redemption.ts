@@ -18,7 +18,6 @@ export const {
   close: closeRecurringDeposit,
   kinds: ['SB', 'CA', 'OD', 'RD'],
   member: 'Closure',
-  order: ({ feedback, remarks, Amount }) => ({ Amount, feedback, remarks }),
   titles: { success: 'RD Closed Successfully', failure: 'RD Closure Failed' },
   refused: 'result',
   rows: ({ availableBalance, closingBalance, creditInterestAmount }) => [

@@ -1,8 +1,9 @@
 import { fetchDematStatement } from '../../../bank/demat.ts';
+import { fetchFor } from '../../../kit/emptyState/loadFailure.ts';
 import { wholeDay } from '../../../runtime/formats/days.ts';
 import { writeStatement } from '../../../runtime/page/cleanMarkup.ts';
 import { setText } from '../../../runtime/page/text.ts';
-import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
+import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { asText } from '../../../runtime/values.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
@@ -58,12 +59,9 @@ export async function showDematStatement(
   options?: CallOptions,
 ): Promise<void> {
   setText('statementOf', asked.fldNarration ? `Bill ${asked.fldNarration}` : `Demat account ${chosenId()}`);
-  hide('lostStatement');
-  const reply = await callBank(fetchDematStatement, requestFor(page, asked), options);
-  if (!reply) {
-    show('lostStatement');
-    return;
-  }
+  const reply = await fetchFor('lostStatement', () =>
+    callBank(fetchDematStatement, requestFor(page, asked), options),
+  );
   const isThere = await writeStatement('statement', withDays(reply.OMBRINERESP.RESPONSEFROMESB));
   showIf(isThere, 'statement');
   showIf(!isThere, 'emptyStatement');

@@ -25,12 +25,6 @@ interface Closure extends Pair {
   amounts: ClosureAmounts;
 }
 
-interface Reasons {
-  feedback: string;
-  remarks: string;
-  Amount: string;
-}
-
 /** The differences between term and recurring deposits. */
 interface Rules {
   depositType: 'FD' | 'RD';
@@ -39,8 +33,6 @@ interface Rules {
   kinds: AccountFilter['kinds'];
   /** The part of the shared state that holds the accounts. */
   member: 'ClosureAccObj' | 'Closure';
-  /** The order's last members, in the order that the service expects. */
-  order(details: Reasons): Reasons & { newVersion?: 'Y' };
   titles: { success: string; failure?: string };
   /** Where a refusal with a reason leads. */
   refused: Refused;
@@ -97,18 +89,18 @@ export function closureScreen({ depositType, check, close, kinds, member, ...rul
       'confirm',
       () => ask(warning),
       order(close, {
-        request: (closure) => ({
-          Request: {
-            depositType,
-            ...accountsOf(closure),
-            ...rules.order({
-              feedback: closure.reason.FeedBackCode,
-              remarks: closure.remarks,
-              // The order's checksum includes it, whether the bank knows it or not.
-              Amount: closure.deposit.BalanceAvail ?? '',
-            }),
-          },
-        }),
+        request(closure) {
+          const { deposit, reason, remarks } = closure;
+          const feedback = reason.FeedBackCode;
+          // The order's checksum includes it, whether the bank knows it or not.
+          const Amount = deposit.BalanceAvail ?? '';
+          // Each service reads the last members in its own order.
+          const details =
+            depositType === 'FD'
+              ? { newVersion: 'Y' as const, feedback, remarks, Amount }
+              : { Amount, feedback, remarks };
+          return { Request: { depositType, ...accountsOf(closure), ...details } };
+        },
         sum: ({ deposit }) => deposit.BalanceAvail,
         titles: rules.titles,
         kind: 'money',
@@ -117,15 +109,15 @@ export function closureScreen({ depositType, check, close, kinds, member, ...rul
         // Nothing was paid.
         result: ({ verdict }, closure) =>
           verdict === 'failure'
-            ? { rows: [...chosen(closure), ['Available balance', rupees(closure.deposit.BalanceAvail)]] }
+            ? { rows: [...chosenRows(closure), ['Available balance', rupees(closure.deposit.BalanceAvail)]] }
             : {},
       }),
       'result',
     ],
-    rows: (closure) => [...chosen(closure), ...rules.rows(closure.amounts, closure.deposit)],
+    rows: (closure) => [...chosenRows(closure), ...rules.rows(closure.amounts, closure.deposit)],
   });
 
-  function chosen({ deposit, account, reason, remarks }: Closure): Row[] {
+  function chosenRows({ deposit, account, reason, remarks }: Closure): Row[] {
     return [
       ['Deposit', deposit.AccountNo],
       depositType === 'FD' && ['Deposit number', deposit.DepositNo],

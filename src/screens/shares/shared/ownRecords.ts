@@ -1,5 +1,6 @@
 import type { Service } from '../../../bank/service.ts';
-import { type CallOptions, callBank } from '../../../shell/callBank.ts';
+import type { CallOptions } from '../../../shell/callBank.ts';
+import { fetchRecords } from '../../../shell/fetchRecords.ts';
 
 interface Request {
   asbaWebService: { request: { customerId: string } };
@@ -13,12 +14,7 @@ export async function fetchOwn<Found extends object>(
   service: Service<Request, { asbaWebService: { response: Found } }>,
   options?: CallOptions,
 ): Promise<Partial<Found> | undefined> {
-  const { custId: customerId } = Qzr.custDetails;
-  let none: Partial<Found> | undefined;
-  const noRecords = () => {
-    none = {};
-  };
-  const request = { asbaWebService: { request: { customerId } } };
-  const reply = await callBank(service, request, { ...options, noRecords });
-  return reply?.asbaWebService.response || none;
+  const request = { asbaWebService: { request: { customerId: Qzr.custDetails.custId } } };
+  const reply = await fetchRecords(service, request, options);
+  return reply && (reply.asbaWebService?.response ?? {});
 }
