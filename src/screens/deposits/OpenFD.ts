@@ -130,7 +130,7 @@ export function tenuremsgVal(): void {
 
 /** A special deposit pays its interest at the end unless the customer chooses otherwise. */
 export function SPDepositTypeChange(): void {
-  (document.getElementById('payout') as HTMLSelectElement).value = '0';
+  fillField('payout', '0');
   MaturityInstChange();
 }
 

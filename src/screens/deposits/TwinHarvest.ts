@@ -8,7 +8,7 @@ import {
   openCombinedDeposit,
 } from '../../bank/deposits.ts';
 import type { RequestOf } from '../../bank/service.ts';
-import { fillSelect } from '../../kit/field/values.ts';
+import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
 import type { StepResult } from '../../kit/order/order.ts';
 import { paintRows, type Row, withUnit } from '../../kit/rows/rows.ts';
@@ -117,7 +117,7 @@ async function prepareForm(): Promise<StepResult<CombinedDeposit>> {
   setText('depositTitle', type.name);
   fillSelect('months', TVHTenure);
   const { minTerm = '' } = TVHLimitRes;
-  if (TVHTenure.includes(minTerm)) (document.getElementById('months') as HTMLSelectElement).value = minTerm;
+  if (TVHTenure.includes(minTerm)) fillField('months', minTerm);
   fillSelect(
     'maturityValue',
     TVHMaturityVal.map((amount) => ({ val: plainAmount(hundredths(amount)), desc: rupees(amount) })),
