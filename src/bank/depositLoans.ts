@@ -118,8 +118,9 @@ interface Ordered extends Answer {
  * One service for all three. A "0" without the loan's number leaves the outcome open: the customer must not order it
  * again.
  */
-const orders: Pick<OrderService<object, Ordered>, 'name' | 'says'> = {
+const orders: Pick<OrderService<object, Ordered>, 'name' | 'changes' | 'says'> = {
   name: 'DepoAccLoanCreationThreeFactorAuth',
+  changes: [],
   says: (answer) => ({
     verdict: allOf(meant(answer.statusCode, codes, 'failure'), answer.response && 'success'),
     reference: answer.response?.CBSReferenceNo || answer.response?.BankRefNumber || answer.Trans_Ref_No,
@@ -140,7 +141,6 @@ export const openLoan: OrderService<
   },
   Ordered
 > = {
-  changes: [],
   ...orders,
   alias: 'EDLACCOPEN',
   names: ['OpenDepositLoan.launchAuthDiv', 'OpenDepositLoan.validateAuthCB'],
@@ -161,7 +161,6 @@ export const repayLoan: OrderService<
   },
   Ordered
 > = {
-  changes: [],
   ...orders,
   alias: 'EDLACCREPAYMENT',
   names: ['RepaymentDepositLoan.launchAuthDiv', 'RepaymentDepositLoan.validateAuthCB'],
@@ -180,7 +179,6 @@ export const closeLoan: OrderService<
   },
   Ordered
 > = {
-  changes: [],
   ...orders,
   alias: 'EDLPRE_CLOSURE',
   names: ['PreClosureDepositLoan.launchAuthDiv', 'PreClosureDepositLoan.validateAuthCB'],

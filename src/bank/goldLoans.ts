@@ -137,8 +137,9 @@ interface Ordered extends Reason {
 
 type OrderFromDesk<Request extends object> = OrderService<Request, { applnResponse: Ordered }>;
 
-const orders: Pick<OrderFromDesk<object>, 'name' | 'says'> = {
+const orders: Pick<OrderFromDesk<object>, 'name' | 'changes' | 'says'> = {
   name: 'OGLClosureServiceThreefactorAuth',
+  changes: [],
   says: ({ applnResponse: answer }) => ({
     verdict: verdictOf(answer),
     reference: answer.Response?.AvailmentResponse?.loanDetail?.refNo,
@@ -160,7 +161,6 @@ export const drawGoldLoan: OrderFromDesk<{
     interfaceId: string;
   };
 }> = {
-  changes: [],
   ...orders,
   alias: 'OGL_LOAN_AVAILMENT',
   names: ['LaunchAuthDiv', 'OGL_LoanAvail.validateLoanAvailCB'],
@@ -175,7 +175,6 @@ export const closeGoldLoan: OrderFromDesk<{
     interfaceId: string;
   };
 }> = {
-  changes: [],
   ...orders,
   alias: 'OGL_CLOSURE',
   names: ['LaunchAuthDiv', 'OGL_LoanClosure.validateLoanClosureCB'],
@@ -193,7 +192,6 @@ export const releaseGold: OrderFromDesk<{
     };
   };
 }> = {
-  changes: [],
   ...orders,
   alias: 'OGL COLLATERALS',
   names: ['LaunchAuthDiv', 'OGL_Collateral.validateCollateralClosureCB'],

@@ -100,7 +100,8 @@ type ChangeNominee<Request extends NomineeChange> = OrderService<
   }
 >;
 
-const isNoted: Pick<ChangeNominee<NomineeChange>, 'proof' | 'says'> = {
+const isNoted: Pick<ChangeNominee<NomineeChange>, 'changes' | 'proof' | 'says'> = {
+  changes: ['nominees'],
   proof: 'mpin',
   says: ({ twoFactorAuthRes: { applnResponse: answer } }) => ({
     verdict: verdictOf(answer),
@@ -111,13 +112,11 @@ const isNoted: Pick<ChangeNominee<NomineeChange>, 'proof' | 'says'> = {
 
 export const updateNominee: ChangeNominee<NomineeChange & { nominee: NamedNominee }> = {
   name: 'SR_UpdateNominee',
-  changes: ['nominees'],
   ...isNoted,
 };
 
 export const removeNominee: ChangeNominee<NomineeChange> = {
   name: 'SR_RemoveNominee',
-  changes: ['nominees'],
   ...isNoted,
 };
 
