@@ -44,6 +44,13 @@ const warning =
 /** The reason that customers explain in their own words. */
 const other = '12';
 
+const accountsOf = ({ deposit, account }: Pair) => ({
+  txnBranch: deposit.BRN_CODE,
+  DepositAccNo: deposit.AccountNo,
+  DepositNo: deposit.DepositNo ?? '',
+  CreditAccNo: account.AccountNo,
+});
+
 export function closureScreen({ depositType, check, close, kinds, member, ...rules }: Rules) {
   const reasons: ClosureReason[] = Qzr[depositType].Feedback ?? [];
 
@@ -54,11 +61,12 @@ export function closureScreen({ depositType, check, close, kinds, member, ...rul
 
   function readForm(): Partial<Closure> | undefined {
     const pair = chosenPair();
-    const reason = reasons.find(({ FeedBackCode }) => FeedBackCode === typedIn('reason'));
-    const remarks = reason?.FeedBackCode === other ? typedIn('remarks') : '';
+    const code = typedIn('reason');
+    const reason = reasons.find(({ FeedBackCode }) => FeedBackCode === code);
+    const remarks = code === other ? typedIn('remarks') : '';
     const areRight = [
-      checkField('reason', reason?.FeedBackCode ?? '', [[Boolean, 'Please select the feedback']]),
-      reason?.FeedBackCode !== other ||
+      checkField('reason', code, [[Boolean, 'Please select the feedback']]),
+      code !== other ||
         checkField('remarks', remarks, [
           [Boolean, 'Please enter the remarks'],
           [QzrPattern.alphaNumeric, 'Please enter valid remarks'],
@@ -66,13 +74,6 @@ export function closureScreen({ depositType, check, close, kinds, member, ...rul
     ];
     return pair && reason && areRight.every(Boolean) ? { ...pair, reason, remarks } : undefined;
   }
-
-  const accountsOf = ({ deposit, account }: Closure) => ({
-    txnBranch: deposit.BRN_CODE,
-    DepositAccNo: deposit.AccountNo,
-    DepositNo: deposit.DepositNo ?? '',
-    CreditAccNo: account.AccountNo,
-  });
 
   async function fetchAmounts(closure: Closure): Promise<Partial<Closure> | undefined> {
     const checked = { depositType, ValType: 'VALIDATE' as const, ...accountsOf(closure) };
