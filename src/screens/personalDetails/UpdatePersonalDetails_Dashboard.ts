@@ -1,5 +1,7 @@
 import { checkRenewal } from '../../bank/kyc.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { offerLogout } from '../../kit/page/page.ts';
+import { isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
 import { showUnderWay } from '../../kit/serviceRequest/underWay.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
@@ -20,8 +22,9 @@ import { checkReregisterAlert } from '../../shell/session/afterLogin.ts';
 import { logOutForGood } from '../../shell/session/logout.ts';
 import { announceMenu } from '../../shell/way.ts';
 import { type Detail, type DetailId, detailList, details, rowIdOf, valueIdOf } from './details.ts';
-import { emailUpdate } from './emailUpdate.ts';
+import { emptyEmailForm, type NewEmail, orderEmail, proved, readEmail, verifyEmail } from './emailUpdate.ts';
 import { loadPersonalRecord, personalRecord } from './shared/record.ts';
+import { tellOfUpdate } from './shared/update.ts';
 
 /** A mandatory KYC keeps the customer here until it is done. */
 const isHeld = () => retrieve('ENFREKYC') === 'Y';
@@ -29,8 +32,23 @@ const isDue = () => retrieve('REKYC_DUE') !== 'N';
 
 announceMenu();
 
-const email = emailUpdate(leaveUpdates);
-export const { proceed, backPressed } = email.flow;
+const { begin, ...flow } = orderFlow<NewEmail>({
+  steps: [
+    'list',
+    'email',
+    readEmail,
+    'confirm',
+    () => reportTap('update_email_confirm') && isDeclared(),
+    orderEmail,
+    tellOfUpdate('Email'),
+  ],
+  rows: ({ email }) => [
+    ['New e-mail', email],
+    ['Registered e-mail', personalRecord().emailId],
+  ],
+  exit: leaveUpdates,
+});
+export const { proceed, backPressed } = flow;
 
 export function load_UpdatePersonalDetails_Dashboard(): void {
   offerLogout();
@@ -97,8 +115,10 @@ async function UpdateDetails(id: DetailId): Promise<void> {
   reportTap(event);
   if (!(await checkEligibility(service)) || !(await askOtp(service))) return;
   if (screen) openScreen(screen);
-  else if (id === 'Email') email.start();
-  else await openAddress(service);
+  else if (id === 'Email') {
+    emptyEmailForm();
+    begin({}, 'email');
+  } else await openAddress(service);
 }
 
 const askOtp = defineRequestOtp();
@@ -135,6 +155,6 @@ export const UpdtPrsnlDtl_Dashboard = {
   showDetails,
   UpdateDetails,
   reKycLaunch,
-  update_Email: email.verify,
-  emailEdited: email.edited,
+  update_Email: verifyEmail,
+  emailEdited: proved.paint,
 };

@@ -1,96 +1,75 @@
 import { newEmailOtp } from '../../bank/personalDetails.ts';
 import { requestEmail } from '../../bank/serviceRequests.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { order, orderFlow } from '../../kit/order/order.ts';
+import { order } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { defineContactOtp } from './shared/contactOtp.ts';
 import { defineProved } from './shared/proved.ts';
 import { personalRecord } from './shared/record.ts';
-import { tellOfUpdate, updateAnswered } from './shared/update.ts';
+import { updateAnswered } from './shared/update.ts';
 
-interface NewEmail {
+/* A new e-mail address has no screen of its own: customers enter, verify and confirm it among the other details. */
+
+export interface NewEmail {
   email: string;
 }
 
-/** A new e-mail address has no screen of its own: customers enter, verify and confirm it among the other details. */
-export function emailUpdate(exit: () => void) {
-  const typedEmail = () => typedIn('EmailId');
-  const proved = defineProved(typedEmail);
+const typedEmail = () => typedIn('EmailId');
+export const proved = defineProved(typedEmail);
 
-  const alias = 'UPDATE_PERSONAL_DETAILS_EMAIL_ID';
-  const otp = defineContactOtp({
-    ServiceName: 'EMAIL_UPDATE',
-    steps: newEmailOtp,
-    send: { OTP_Service: 'Email_Generation', alias },
-    check: { OTP_Service: 'Email_Authentication', alias },
-    contact: () => ({ emailId: typedEmail() }),
-    prompt: 'Please enter the OTP sent to your new e-mail address',
-  });
+const alias = 'UPDATE_PERSONAL_DETAILS_EMAIL_ID';
+const otp = defineContactOtp({
+  ServiceName: 'EMAIL_UPDATE',
+  steps: newEmailOtp,
+  send: { OTP_Service: 'Email_Generation', alias },
+  check: { OTP_Service: 'Email_Authentication', alias },
+  contact: () => ({ emailId: typedEmail() }),
+  prompt: 'Please enter the OTP sent to your new e-mail address',
+});
 
-  const flow = orderFlow<NewEmail>({
-    steps: [
-      'list',
-      'email',
-      readForm,
-      'confirm',
-      () => reportTap('update_email_confirm') && isDeclared(),
-      order(requestEmail, {
-        ...forClerks,
-        answered: updateAnswered,
-        request: ({ email }) => ({
-          ServiceName: 'EMAILID_UPDATE',
-          srxfnxds: 'SXE_RXT_EXL_UXE',
-          TransactionBranch: personalRecord().Brchcode,
-          EmailId: email,
-        }),
-      }),
-      tellOfUpdate('Email'),
+export const orderEmail = order(requestEmail, {
+  ...forClerks,
+  answered: updateAnswered,
+  request: ({ email }: NewEmail) => ({
+    ServiceName: 'EMAILID_UPDATE',
+    srxfnxds: 'SXE_RXT_EXL_UXE',
+    TransactionBranch: personalRecord().Brchcode,
+    EmailId: email,
+  }),
+});
+
+export function emptyEmailForm(): void {
+  paintRows('oldEmail', [['Registered e-mail', personalRecord().emailId]]);
+  fillField('EmailId');
+  proved.accept('');
+}
+
+function isEmailRight(): boolean {
+  const email = typedEmail();
+  const isValid = QzrPattern.email.test(email);
+  const isRight = checkField('EmailId', email, [
+    [() => isValid, 'Please enter a valid Email.'],
+    [
+      (typed) => typed !== personalRecord().emailId,
+      'You have entered the old email address. please enter new email address.',
     ],
-    rows: ({ email }) => [
-      ['New e-mail', email],
-      ['Registered e-mail', personalRecord().emailId],
-    ],
-    exit,
-  });
+  ]);
+  if (!isValid) (document.getElementById('EmailId') as HTMLInputElement).value = '';
+  return isRight;
+}
 
-  function isEmailRight(): boolean {
-    const email = typedEmail();
-    const isValid = QzrPattern.email.test(email);
-    const isRight = checkField('EmailId', email, [
-      [() => isValid, 'Please enter a valid Email.'],
-      [
-        (typed) => typed !== personalRecord().emailId,
-        'You have entered the old email address. please enter new email address.',
-      ],
-    ]);
-    if (!isValid) (document.getElementById('EmailId') as HTMLInputElement).value = '';
-    return isRight;
-  }
+export async function verifyEmail(): Promise<void> {
+  reportTap('update_email_verify');
+  if (!isEmailRight()) return;
+  const email = typedEmail();
+  if (await otp.ask()) proved.accept(email);
+}
 
-  function readForm(): NewEmail | undefined {
-    const isRight = isEmailRight() && proved.check('EmailId', 'Please click on verify to verify Email id.');
-    return isRight ? { email: typedEmail() } : undefined;
-  }
-
-  return {
-    flow,
-    start(): void {
-      paintRows('oldEmail', [['Registered e-mail', personalRecord().emailId]]);
-      fillField('EmailId');
-      proved.accept('');
-      flow.begin({}, 'email');
-    },
-    async verify(): Promise<void> {
-      reportTap('update_email_verify');
-      if (!isEmailRight()) return;
-      const email = typedEmail();
-      if (await otp.ask()) proved.accept(email);
-    },
-    edited: proved.paint,
-  };
+export function readEmail(): NewEmail | undefined {
+  const isRight = isEmailRight() && proved.check('EmailId', 'Please click on verify to verify Email id.');
+  return isRight ? { email: typedEmail() } : undefined;
 }
