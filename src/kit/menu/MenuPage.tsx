@@ -13,7 +13,7 @@ export function MenuPage({ menu }: { menu: Menu }): JSX.Element {
     ));
   return (
     <Screen title={title} menu>
-      {Object.entries(items).map(([heading, group]) =>
+      {Object.entries(Array.isArray(items) ? { '': items } : items).map(([heading, group]) =>
         heading ? (
           <Section key={heading} title={heading}>
             {rows(group)}

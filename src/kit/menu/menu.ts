@@ -17,8 +17,8 @@ export type MenuItem = Item & ({ screen: string } | { action: string });
 
 export interface Menu {
   title: string;
-  /** The items by their heading. A short menu has one empty heading. */
-  items: Record<string, MenuItem[]>;
+  /** In a long menu, by their heading, which may be empty. */
+  items: MenuItem[] | Record<string, MenuItem[]>;
   /** Name of the operation that opens a tapped item. */
   open?: string;
   /** The bank says which items are new. */

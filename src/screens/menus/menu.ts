@@ -8,189 +8,167 @@ function asOnDashboard(label: string, verdict?: Partial<Pick<MenuItem, 'icon' | 
 
 const cards: Menu = {
   title: 'Cards',
-  items: {
-    '': [
-      asOnDashboard('Debit Card'),
-      {
-        label: 'Virtual Debit Card',
-        icon: 'virtualCard',
-        detail: 'Get a new card, for shops and ATMs too',
-        action: 'Virtual Debit Card',
-        run: 'callInitVirtualDebitCard',
-      },
-      asOnDashboard('Credit Card'),
-    ],
-  },
+  items: [
+    asOnDashboard('Debit Card'),
+    {
+      label: 'Virtual Debit Card',
+      icon: 'virtualCard',
+      detail: 'Get a new card, for shops and ATMs too',
+      action: 'Virtual Debit Card',
+      run: 'callInitVirtualDebitCard',
+    },
+    asOnDashboard('Credit Card'),
+  ],
 };
 
 const downloads: Menu = {
   title: 'Downloads',
-  items: {
-    '': [asOnDashboard('Interest Certificate'), asOnDashboard('Form 16 A'), asOnDashboard('Manuals')],
-  },
+  items: [asOnDashboard('Interest Certificate'), asOnDashboard('Form 16 A'), asOnDashboard('Manuals')],
   back: { always: true },
 };
 
 const investments: Menu = {
   title: 'Invest',
-  items: {
-    '': [
-      asOnDashboard('Mutual Fund'),
-      asOnDashboard('Sovereign Gold Bond'),
-      asOnDashboard('National Pension System'),
-      asOnDashboard('E-Asba', { detail: 'Apply for new shares' }),
-    ],
-  },
+  items: [
+    asOnDashboard('Mutual Fund'),
+    asOnDashboard('Sovereign Gold Bond'),
+    asOnDashboard('National Pension System'),
+    asOnDashboard('E-Asba', { detail: 'Apply for new shares' }),
+  ],
   back: { always: true },
 };
 
 const offers: Menu = {
   title: 'Offers',
-  items: { '': [asOnDashboard('Offers'), asOnDashboard('Rewards')] },
+  items: [asOnDashboard('Offers'), asOnDashboard('Rewards')],
   back: { always: true },
 };
 
 const rates: Menu = {
   title: 'Rates',
-  items: {
-    '': [
-      asOnDashboard('Interest Rates'),
-      { label: 'Gold Loan Rate', icon: 'goldLoan', action: 'GoldLoanRate', run: 'GoldLoanRateMenu' },
-      { label: 'Demat', icon: 'stocks', action: 'Demat', screen: 'DematMenu' },
-    ],
-  },
+  items: [
+    asOnDashboard('Interest Rates'),
+    { label: 'Gold Loan Rate', icon: 'goldLoan', action: 'GoldLoanRate', run: 'GoldLoanRateMenu' },
+    { label: 'Demat', icon: 'stocks', action: 'Demat', screen: 'DematMenu' },
+  ],
   back: { always: true },
 };
 
 const requests: Menu = {
   title: 'Requests',
-  items: {
-    '': [
-      {
-        label: 'Apply Now',
-        icon: 'add',
-        detail: 'Cards, loans, lockers and more',
-        event: 'requests_apply_now',
-        screen: 'ApplyOnline',
-      },
-      {
-        label: 'Claim Request',
-        icon: 'complaint',
-        detail: 'Get money back after a failed transaction',
-        event: 'requests_claim_request',
-        screen: 'ClaimRequest',
-      },
-      {
-        label: 'Loan Interest Certificate',
-        icon: 'certificate',
-        detail: 'For your income tax return',
-        event: 'requests_loan_interest',
-        screen: 'HousingLoanDetails',
-      },
-    ],
-  },
+  items: [
+    {
+      label: 'Apply Now',
+      icon: 'add',
+      detail: 'Cards, loans, lockers and more',
+      event: 'requests_apply_now',
+      screen: 'ApplyOnline',
+    },
+    {
+      label: 'Claim Request',
+      icon: 'complaint',
+      detail: 'Get money back after a failed transaction',
+      event: 'requests_claim_request',
+      screen: 'ClaimRequest',
+    },
+    {
+      label: 'Loan Interest Certificate',
+      icon: 'certificate',
+      detail: 'For your income tax return',
+      event: 'requests_loan_interest',
+      screen: 'HousingLoanDetails',
+    },
+  ],
   open: 'onClickTxnMenu',
 };
 
 const loans: Menu = {
   title: 'Apply for loans',
-  items: {
-    '': [
-      asOnDashboard('Pre-Approved Loans'),
-      asOnDashboard('Online Gold Loan'),
-      asOnDashboard('Deposit Loan'),
-    ],
-  },
+  items: [
+    asOnDashboard('Pre-Approved Loans'),
+    asOnDashboard('Online Gold Loan'),
+    asOnDashboard('Deposit Loan'),
+  ],
 };
 
 const insurance: Menu = {
   title: 'Insurance',
-  items: {
-    '': [
-      {
-        label: 'General Insurance Request',
-        icon: 'request',
-        event: ['raise_request_click', 'raise_request_click_1_2'],
-        screen: 'InsuranceDetails',
-      },
-      asOnDashboard('Government Scheme', { icon: 'account', detail: 'Life and accident cover' }),
-      asOnDashboard('Insurance Partner', { detail: 'Policies from our partners' }),
-    ],
-  },
+  items: [
+    {
+      label: 'General Insurance Request',
+      icon: 'request',
+      event: ['raise_request_click', 'raise_request_click_1_2'],
+      screen: 'InsuranceDetails',
+    },
+    asOnDashboard('Government Scheme', { icon: 'account', detail: 'Life and accident cover' }),
+    asOnDashboard('Insurance Partner', { detail: 'Policies from our partners' }),
+  ],
   open: 'onClickTxnMenuINSURANCE',
   back: { always: true },
 };
 
 const settings: Menu = {
   title: 'Settings',
-  items: {
-    '': [
-      { label: 'My profile', icon: 'customer', action: 'My Profile', screen: 'ChangeDisplayName' },
-      { label: 'Change login PIN', icon: 'lock', screen: 'ChangePassword' },
-      { label: 'Change MPIN', icon: 'pin', screen: 'ChangePIN' },
-      { label: 'Change OTP mode', icon: 'message', screen: 'OTPMODE' },
-    ],
-  },
+  items: [
+    { label: 'My profile', icon: 'customer', action: 'My Profile', screen: 'ChangeDisplayName' },
+    { label: 'Change login PIN', icon: 'lock', screen: 'ChangePassword' },
+    { label: 'Change MPIN', icon: 'pin', screen: 'ChangePIN' },
+    { label: 'Change OTP mode', icon: 'message', screen: 'OTPMODE' },
+  ],
   open: 'SETFirstrowClicked',
 };
 
 const transfers: Menu = {
   title: 'Transfer money',
-  items: {
-    '': [
-      { label: 'Fund transfer', icon: 'transfer', action: 'Fund Transfer', screen: 'TransferMenu' },
-      {
-        label: 'View payee list',
-        icon: 'payee',
-        keys: { PAYEEFERFRONT: '0' },
-        screen: 'ViewBeneficiary',
-      },
-      { label: 'Domestic transfer enquiry', icon: 'search', screen: 'DomesticTE' },
-      { label: 'Transfer history', icon: 'history', screen: 'TransferHistory' },
-      { label: 'Manage favourites', icon: 'favourite', screen: 'Favourites' },
-    ],
-  },
+  items: [
+    { label: 'Fund transfer', icon: 'transfer', action: 'Fund Transfer', screen: 'TransferMenu' },
+    {
+      label: 'View payee list',
+      icon: 'payee',
+      keys: { PAYEEFERFRONT: '0' },
+      screen: 'ViewBeneficiary',
+    },
+    { label: 'Domestic transfer enquiry', icon: 'search', screen: 'DomesticTE' },
+    { label: 'Transfer history', icon: 'history', screen: 'TransferHistory' },
+    { label: 'Manage favourites', icon: 'favourite', screen: 'Favourites' },
+  ],
   open: 'onClickTxnHamburgerMenu',
 };
 
 const utilities: Menu = {
   title: 'Utilities',
-  items: {
-    '': [
-      { label: 'Forex Rate Convertor', icon: 'international', screen: 'CalcRateConversion' },
-      { label: 'Refer a Friend', icon: 'share', screen: 'ReferFriend' },
-      { label: 'Feedback', icon: 'feedback', screen: 'Feedback' },
-    ],
-  },
+  items: [
+    { label: 'Forex Rate Convertor', icon: 'international', screen: 'CalcRateConversion' },
+    { label: 'Refer a Friend', icon: 'share', screen: 'ReferFriend' },
+    { label: 'Feedback', icon: 'feedback', screen: 'Feedback' },
+  ],
   open: 'listClick',
 };
 
 const information: Menu = {
   title: 'Information',
-  items: {
-    '': [
-      {
-        label: 'Branches and ATMs near you',
-        icon: 'location',
-        detail: 'On the map, with directions',
-        keys: { ATMORCDM: 'BRM' },
-        screen: 'LocatorMenu',
-      },
-      {
-        label: 'Branches open on Sundays',
-        icon: 'account',
-        detail: 'With their dates and timings',
-        screen: 'SundayWorkBranch',
-      },
-      asOnDashboard('Holiday Calendar', { detail: 'Days on which branches are closed' }),
-      {
-        label: 'Forex Rate Convertor',
-        icon: 'international',
-        detail: 'What your rupees are worth abroad',
-        screen: 'CalcRateConversion',
-      },
-    ],
-  },
+  items: [
+    {
+      label: 'Branches and ATMs near you',
+      icon: 'location',
+      detail: 'On the map, with directions',
+      keys: { ATMORCDM: 'BRM' },
+      screen: 'LocatorMenu',
+    },
+    {
+      label: 'Branches open on Sundays',
+      icon: 'account',
+      detail: 'With their dates and timings',
+      screen: 'SundayWorkBranch',
+    },
+    asOnDashboard('Holiday Calendar', { detail: 'Days on which branches are closed' }),
+    {
+      label: 'Forex Rate Convertor',
+      icon: 'international',
+      detail: 'What your rupees are worth abroad',
+      screen: 'CalcRateConversion',
+    },
+  ],
 };
 
 const services: Menu = {
