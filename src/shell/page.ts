@@ -25,6 +25,9 @@ function appUtilitiesInit(): void {
   store('TRANSACTIONUNIQUEID', '');
 }
 
+/** Whether an overdue KYC keeps the customer on the screens that renew it. */
+export const isHeldByKyc = (): boolean => retrieve('ENFREKYC') === 'Y';
+
 /** The header's home control. */
 export function gCommonHome(): void {
   const { data } = fernlight;
@@ -33,8 +36,7 @@ export function gCommonHome(): void {
   globalThis.KYCPopShown = false;
   if (data.scrid === 'LandingPage') {
     pageReactions().comeHome?.();
-  } else if (retrieve('ENFREKYC') === 'Y') {
-    // An overdue KYC leaves no way past its screen.
+  } else if (isHeldByKyc()) {
     returnTo('UpdatePersonalDetails_Dashboard');
   } else {
     openScreen('LandingPage');

@@ -1,9 +1,9 @@
 import { wrongPin } from '../../bank/paid.ts';
 import type { Verdict } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { refreshAccounts } from '../../shell/accounts/list.ts';
 import { isBusy } from '../../shell/busy.ts';
+import { isHeldByKyc } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { finishPage } from '../../shell/way.ts';
@@ -105,7 +105,7 @@ export function refreshBalances(outcome?: Outcome): void {
  */
 async function showPlace(seenIn = dashboard): Promise<void> {
   finishPage();
-  const [, way] = retrieve('ENFREKYC') === 'Y' ? dashboard : seenIn;
+  const [, way] = isHeldByKyc() ? dashboard : seenIn;
   const hasLeft = watchScreen();
   const asked = typeof way === 'string' ? returnTo(way) : way(undefined);
   const isRenewed = (await asked) === true;

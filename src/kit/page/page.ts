@@ -1,7 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { pageReactions } from '../../shell/openPage.ts';
-import { gCommonHome } from '../../shell/page.ts';
+import { gCommonHome, isHeldByKyc } from '../../shell/page.ts';
 import { logOutForGood } from '../../shell/session/logout.ts';
 import { icon } from '../sheet/newSheet.ts';
 
@@ -18,7 +17,7 @@ function goHome(): void {
 /** An overdue KYC leaves no way past its screens, so customers can log out here instead of going home. */
 export function offerLogout(): void {
   const button = document.getElementById('HomeButton');
-  if (!button || retrieve('ENFREKYC') !== 'Y') return;
+  if (!button || !isHeldByKyc()) return;
   button.innerHTML = icon('logout', 'Log out');
   button.setAttribute('data-run', 'logOutForGood');
 }

@@ -1,7 +1,8 @@
 import type { Renewal } from '../../bank/kyc.ts';
 import type { OrderService, ReplyOf } from '../../bank/service.ts';
-import { retrieve, store } from '../../runtime/store.ts';
+import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { isHeldByKyc } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { endReKyc } from '../../shell/session/afterLogin.ts';
@@ -17,7 +18,6 @@ interface Renewing<Order, Request extends object> {
 }
 
 const updates = 'UpdatePersonalDetails_Dashboard';
-const isHeld = () => retrieve('ENFREKYC') === 'Y';
 const failed = 'KYC Updation failed, Kindly contact branch to update Re-KYC';
 
 /** The end of every flow that renews a KYC: the order with MPIN and OTP, and its result. */
@@ -54,6 +54,6 @@ async function sayFailed(reason?: string): Promise<void> {
 
 /** If the KYC is still due, this leads to the personal details, which offer other ways to renew it. */
 export function leaveRenewal(): void {
-  if (!isHeld()) globalThis.KYCPopShown = false;
-  openScreen(isHeld() ? updates : 'LandingPage');
+  if (!isHeldByKyc()) globalThis.KYCPopShown = false;
+  openScreen(isHeldByKyc() ? updates : 'LandingPage');
 }

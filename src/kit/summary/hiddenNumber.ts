@@ -1,5 +1,6 @@
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { isIOS } from '../../shell/device.ts';
 import { maskedByBank } from '../../shell/masks.ts';
 
 export interface HiddenNumberIds {
@@ -19,4 +20,8 @@ export function paintHiddenNumber(
   if (whole) setText(number, isWhole ? whole : maskedByBank(masked));
   showIf(!isWhole, show);
   showIf(isWhole, hide);
+  // On an iPhone, the keyboard for the OTP has moved the page.
+  if (isWhole && isIOS()) {
+    document.getElementById(number)?.scrollIntoView({ behavior: 'smooth', block: 'center' });
+  }
 }

@@ -21,12 +21,11 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { isIOS } from '../../shell/device.ts';
 import { fetchReKyc } from '../../shell/documents/digitalReKyc.ts';
 import { maskIdentity } from '../../shell/masks.ts';
+import { isHeldByKyc } from '../../shell/page.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { checkReregisterAlert } from '../../shell/session/afterLogin.ts';
@@ -46,7 +45,6 @@ const updates = 'UpdatePersonalDetails_Dashboard';
 const { adharNo = '', response: records } = Cust_ReKYCDetails ?? {};
 /** Each attempt has its own reference. */
 const reference = () => Cust_ReKYCDetails?.RefNum;
-const isHeld = () => retrieve('ENFREKYC') === 'Y';
 
 export const { proceed, leave, backPressed } = orderFlow<Renewal>({
   steps: [
@@ -87,7 +85,7 @@ export const { proceed, leave, backPressed } = orderFlow<Renewal>({
   views: {
     // Customers who can't renew their KYC by Aadhaar have other ways.
     form: {
-      back: () => (isHeld() ? returnTo(updates) : leaveTo()),
+      back: () => (isHeldByKyc() ? returnTo(updates) : leaveTo()),
     },
     result: { header: false, back: null },
   },
@@ -106,7 +104,7 @@ export function load_Digital_ReKYC(): void {
 }
 
 export async function Digital_ReKYC_Shown(): Promise<void> {
-  if (isHeld()) await checkReregisterAlert();
+  if (isHeldByKyc()) await checkReregisterAlert();
 }
 
 function paintNumber(isWhole: boolean): void {
@@ -124,11 +122,7 @@ const askToReveal = defineRequestOtp('reKycNumber', (isAccepted) =>
 async function opentoggle(): Promise<void> {
   isRevealing = true;
   reportStep('rekyc_aadhar_display_click');
-  if (!(await askToReveal('AADHARDISPLAY'))) return;
-  paintNumber(true);
-  if (isIOS()) {
-    document.getElementById(aadhaarNumber.number)?.scrollIntoView({ behavior: 'smooth', block: 'center' });
-  }
+  if (await askToReveal('AADHARDISPLAY')) paintNumber(true);
 }
 
 function submitOtp(): void {
@@ -160,7 +154,7 @@ async function proveAadhaar(): Promise<boolean> {
  */
 async function offerOtherWays(question: string): Promise<'ended'> {
   if (await ask(question)) returnTo(updates);
-  else if (isHeld()) logOutForGood();
+  else if (isHeldByKyc()) logOutForGood();
   return 'ended';
 }
 

@@ -16,6 +16,7 @@ import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { Digital_RekycInitCall } from '../../shell/documents/digitalReKyc.ts';
 import { checkEligibility, validatecustomer } from '../../shell/documents/serviceRequests.ts';
+import { isHeldByKyc } from '../../shell/page.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
 import { checkReregisterAlert } from '../../shell/session/afterLogin.ts';
@@ -26,8 +27,6 @@ import { emptyEmailForm, type NewEmail, orderEmail, proved, readEmail, verifyEma
 import { loadPersonalRecord, personalRecord } from './shared/record.ts';
 import { tellOfUpdate } from './shared/update.ts';
 
-/** A mandatory KYC keeps the customer here until it is done. */
-const isHeld = () => retrieve('ENFREKYC') === 'Y';
 const isDue = () => retrieve('REKYC_DUE') !== 'N';
 
 announceMenu();
@@ -52,11 +51,11 @@ export const { proceed, backPressed } = flow;
 
 export function load_UpdatePersonalDetails_Dashboard(): void {
   offerLogout();
-  showIf(!isHeld(), 'BackButton');
+  showIf(!isHeldByKyc(), 'BackButton');
   paintDetails();
   showIf(isDue(), 'rekyc_btn_main_div');
   // These two don't renew a KYC.
-  const hasContacts = !isHeld() && retrieve('isAlertPopup') !== 'Y';
+  const hasContacts = !isHeldByKyc() && retrieve('isAlertPopup') !== 'Y';
   for (const id of ['Email', 'MobileNumber'] as const) showIf(hasContacts, rowIdOf(id));
   const isAskedForEmail = retrieve('EMAILUPDATE') === 'LandingPage';
   document.getElementById(rowIdOf('Email'))?.classList.toggle('update-wanted', isAskedForEmail);
@@ -68,7 +67,7 @@ export async function UpdatePersonalDetails_Dashboard_Shown(): Promise<void> {
   await showDetails();
   await showUnderWay();
   if (isDue()) await askIfDue();
-  if (isHeld() && !hasLeft()) await checkReregisterAlert();
+  if (isHeldByKyc() && !hasLeft()) await checkReregisterAlert();
 }
 
 /** The customer may have renewed the KYC since the login, and come here because the reply was lost. */
@@ -78,7 +77,7 @@ async function askIfDue(): Promise<void> {
   store('REKYC_DUE', 'N');
   hide('rekyc_btn_main_div');
   // A customer whom the KYC kept here is done. The dashboard is open to them again.
-  if (isHeld()) returnTo('LandingPage');
+  if (isHeldByKyc()) returnTo('LandingPage');
 }
 
 /** Customers must see the bank's details before they can change or confirm any. */
@@ -147,7 +146,7 @@ async function reKycLaunch(): Promise<void> {
 function leaveUpdates(): void {
   globalThis.KYCPopShown = false;
   store('isAlertPopup', '');
-  if (isHeld()) logOutForGood();
+  if (isHeldByKyc()) logOutForGood();
   else leaveTo();
 }
 

@@ -2,7 +2,6 @@ import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
 import { paintHiddenNumber } from '../../kit/summary/hiddenNumber.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { isIOS } from '../../shell/device.ts';
 import { formatCkyc } from '../../shell/users/demographics.ts';
 import { type HiddenNumber, hiddenNumbers } from './numberIds.ts';
 
@@ -54,12 +53,7 @@ export async function opentoggle(kind: HiddenNumber): Promise<void> {
   const askOtp = defineRequestOtp('profileNumber', (isAccepted) =>
     reportStep(`${event}_2fa_${isAccepted ? 'success' : 'failure'}`),
   );
-  if (!(await askOtp(purpose))) return;
-  paint(kind, true);
-  if (isIOS()) {
-    const number = document.getElementById(hiddenNumbers[kind].number);
-    number?.scrollIntoView({ behavior: 'smooth', block: 'center' });
-  }
+  if (await askOtp(purpose)) paint(kind, true);
 }
 
 export const closetoggle = (kind: HiddenNumber): void => paint(kind, false);

@@ -8,6 +8,7 @@ import { isBlocked, whyBlocked } from '../blockList.ts';
 import { endBusy, startBusy } from '../busy.ts';
 import { callBank } from '../callBank.ts';
 import { Digital_RekycInitCall } from '../documents/digitalReKyc.ts';
+import { isHeldByKyc } from '../page.ts';
 import { ask, tell } from '../question.ts';
 import { openScreen, returnTo } from '../screens.ts';
 import { timeoutlaunchscreen } from './end.ts';
@@ -124,7 +125,7 @@ export async function openReKyc(
   otherwise: () => void = () => void tell('PLQ-INFORMATION', whyBlocked(details)),
 ): Promise<void> {
   const isDigital = Qzr.custDetails.aadhaarNumber && canOpen('Digital_ReKYC');
-  if (isDigital && ((await Digital_RekycInitCall()) || retrieve('ENFREKYC') !== 'Y')) return;
+  if (isDigital && ((await Digital_RekycInitCall()) || !isHeldByKyc())) return;
   if (canOpen(details)) {
     returnTo(details);
     return;

@@ -5,8 +5,8 @@ import { offerLogout } from '../../../kit/page/page.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { hide } from '../../../runtime/page/visibility.ts';
-import { retrieve } from '../../../runtime/store.ts';
 import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
+import { isHeldByKyc } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
 import { openScreen, returnTo } from '../../../shell/screens.ts';
 import { returnToProfile } from '../../../shell/users/profile.ts';
@@ -69,7 +69,7 @@ export async function changePin(
 /** Returns to where the customer came from. After changing an expired PIN, they log in. */
 export function leaveChange(): void {
   if (hasLeft()) return;
-  if (retrieve('ENFREKYC') === 'Y') openScreen('UpdatePersonalDetails_Dashboard');
+  if (isHeldByKyc()) openScreen('UpdatePersonalDetails_Dashboard');
   else if (Qzr.passexp.ispassexp) returnTo('Login');
   else if (hasInterrupted) returnTo('LandingPage');
   else returnToProfile();
