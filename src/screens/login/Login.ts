@@ -61,7 +61,6 @@ export function load_Login(): void {
   openGate();
   reactWith({ promotionsOver: setPromoImage, loginStopped: refreshLoginCredentials });
   globalThis.luserCredPass = '';
-  globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
   loadUserLists(Qzr.addUser.UserList);
   startBusy();
   void checkbioavail();

@@ -4,7 +4,7 @@ import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { retrieve, store } from '../../runtime/store.ts';
+import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { forgetNewPins } from '../../shell/credentials/userRegistration.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
@@ -21,7 +21,6 @@ export function load_RegisterNew(): void {
   Qzr.Regn = {};
   store('NOTINDEVICESUBSCRIPTIONCHK', '');
   void checkbioavail();
-  globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
 }
 
 /** The bank's workflow has a step of its own for each kind of customer. */

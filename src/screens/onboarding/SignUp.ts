@@ -79,14 +79,12 @@ export async function SignUp_Shown(): Promise<void> {
 /** Reads the users of this phone and how they log in, which depends on the phone's biometrics. */
 async function readPhone(): Promise<void> {
   await withinPatience(biometricsAreKnown);
-  globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
   await loadStoredUsers();
 }
 
 function prepareStart(): void {
   const { app, data, plugin } = fernlight;
   app.common.initTAPZOWebview();
-  globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
   store('AUTOREADFUNCTION', 'Y');
   startNotification();
   store('USERID', null);

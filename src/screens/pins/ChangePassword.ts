@@ -1,7 +1,6 @@
 import { markPin } from '../../kit/pinBoxes/pinBoxes.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { tell } from '../../shell/question.ts';
 import { biometricKind, loadLoginRecords } from '../../shell/users/loginRecords.ts';
 import { checkbioavail } from '../../shell/users/registration.ts';
@@ -23,7 +22,6 @@ const rows = [
 
 export function load_ChangePassword(): void {
   void checkbioavail();
-  globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
   startChange();
 }
 

@@ -1,5 +1,4 @@
 import { showIf } from '../../runtime/page/visibility.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -51,11 +50,9 @@ const paint = (kind: Biometric) => setSwitch(kinds[kind].box, loginState(kind) =
 /** Offers the biometrics by which this phone can recognise its first user. Returns whether there are any. */
 export async function paintBiometrics(): Promise<boolean> {
   await checkbioavail();
-  const status = retrieve('BIOMETRICSTATUS') ?? '';
-  globalThis.biometricStatus = status;
   const offered = biometricKind();
   // Login by face isn't available on Android.
-  const isAble = !['', 'NOTSUPPORTED'].includes(status) && (status !== 'FACEID' || isIOS());
+  const isAble = !['', 'NOTSUPPORTED'].includes(biometricStatus) && (biometricStatus !== 'FACEID' || isIOS());
   const isOffered = isAble && isFirstUser();
   if (isOffered) await loadLoginRecords(offered);
   for (const kind of ['fingerprint', 'face'] as const) {

@@ -1,6 +1,6 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { retrieve, store, storeForRun } from '../../runtime/store.ts';
+import { store, storeForRun } from '../../runtime/store.ts';
 import { reportStep } from '../analytics.ts';
 import { busyWhile } from '../busy.ts';
 import { mpinFailureGetsliderIndex } from '../credentials/failures.ts';
@@ -27,7 +27,6 @@ export async function keepRegisteredUser(welcome: string, event?: string): Promi
 }
 
 async function storeRegisteredUser(event?: string) {
-  globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
   const { regn, addUser } = Qzr;
   const { custId, nickName, usrImg = '' } = regn;
   // If the database was late at the start, or failed, the phone has no tables yet.
@@ -89,11 +88,12 @@ export function storeUserDetailSqlite(): Promise<void> {
   );
 }
 
-/** Asks which biometrics the phone has. Screens read the last answer from the store. */
+/** Asks which biometrics the phone has. Until it answers, its last answer counts. */
 export async function checkbioavail(): Promise<void> {
   try {
     const { reply } = await askPhone('biometricAvailability', {}, { anywhere: true });
-    storeForRun('BIOMETRICSTATUS', 'biometricStatus' in reply ? reply.biometricStatus : 'NOTSUPPORTED');
+    globalThis.biometricStatus = 'biometricStatus' in reply ? reply.biometricStatus : 'NOTSUPPORTED';
+    storeForRun('BIOMETRICSTATUS', biometricStatus);
   } catch {
     // Some containers lack the service.
   }

@@ -59,7 +59,6 @@ export function showBiometrics(): void {
 /** The customer may have changed the phone's settings since the last check. */
 export async function checkbioavail(): Promise<void> {
   await fernlight.app.common.checkbioavail();
-  globalThis.biometricStatus = retrieve('BIOMETRICSTATUS') ?? '';
   showBiometrics();
 }
 
