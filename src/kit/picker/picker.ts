@@ -35,8 +35,19 @@ const pause = 400;
 
 /** Lets the customer choose one of many. Returns the record, or undefined if they leave without one. */
 export function pick<Item>(options: PickerOptions<Item>): Promise<Item | undefined> {
-  const {
-    title,
+  return new Promise((resolve) => {
+    const content = pickerOf(options, (item) => {
+      resolve(item);
+      sheet.close();
+    });
+    const sheet = openNewSheet('picker', options.title, content);
+    sheet.addEventListener('close', () => resolve(undefined));
+  });
+}
+
+/** The list, with its search field if it has one. */
+function pickerOf<Item>(
+  {
     from,
     show,
     search,
@@ -45,57 +56,50 @@ export function pick<Item>(options: PickerOptions<Item>): Promise<Item | undefin
     searchHint = '',
     empty = 'Nothing found.',
     group,
-  } = options;
-  return new Promise((resolve) => {
-    const choose = (item: Item) => {
-      resolve(item);
-      sheet.close();
-    };
-    const textOf = (item: Item) => {
-      const { title, detail = '' } = show(item);
-      return [title, detail, also(item)].join('\n');
-    };
-    const news = document.createElement('p');
-    news.className = 'unseen';
-    news.setAttribute('aria-live', 'polite');
-    /** Tells customers who can't see it what a search has found. An empty list says so itself. */
-    const tellFound = ({ length }: Item[]) => {
-      const isAll = Array.isArray(from) && length < pageSize;
-      news.textContent = length > 0 ? `${length}${isAll ? '' : ' or more'} found` : '';
-    };
-    const listOf = (text: string) => {
-      const rest = { show, choose, empty };
-      if (group && Array.isArray(from)) return groupedList({ items: from, group, ...rest });
-      if ('turn' in from) return pagedList({ load: (page) => from.turn(text, page), ...rest });
-      const load = Array.isArray(from) ? pagesOf(from, textOf) : from;
-      const list: HTMLElement = growingList({
-        async load(page) {
-          const found = await load(text, page);
-          // An earlier search may be answered later.
-          if (text && page === 1 && list === content.lastChild) tellFound(found);
-          return found;
-        },
-        ...rest,
-      });
-      return list;
-    };
-    const content = document.createElement('div');
-    content.className = 'picker';
-    content.append(listOf(''));
-    if (search) {
-      // Every search has its own list, so that late results of an earlier one are never seen.
-      const start = (text: string) => {
-        content.lastChild!.replaceWith(listOf(text));
-        content.parentElement!.scrollTop = 0;
-      };
-      const wait = Array.isArray(from) ? 0 : pause;
-      content.classList.add('picker-searched');
-      content.prepend(news);
-      content.prepend(searchField({ label: search, from: searchFrom, hint: searchHint, wait, start }));
-    }
-    const sheet = openNewSheet('picker', title, content);
-    sheet.addEventListener('close', () => resolve(undefined));
-  });
+  }: PickerOptions<Item>,
+  choose: (item: Item) => void,
+): HTMLElement {
+  const textOf = (item: Item) => {
+    const { title, detail = '' } = show(item);
+    return [title, detail, also(item)].join('\n');
+  };
+  const news = document.createElement('p');
+  news.className = 'unseen';
+  news.setAttribute('aria-live', 'polite');
+  /** Tells customers who can't see it what a search has found. An empty list says so itself. */
+  const tellFound = ({ length }: Item[]) => {
+    const isAll = Array.isArray(from) && length < pageSize;
+    news.textContent = length > 0 ? `${length}${isAll ? '' : ' or more'} found` : '';
+  };
+  const listOf = (text: string) => {
+    const rest = { show, choose, empty };
+    if (group && Array.isArray(from)) return groupedList({ items: from, group, ...rest });
+    if ('turn' in from) return pagedList({ load: (page) => from.turn(text, page), ...rest });
+    const load = Array.isArray(from) ? pagesOf(from, textOf) : from;
+    const list: HTMLElement = growingList({
+      async load(page) {
+        const found = await load(text, page);
+        // An earlier search may be answered later.
+        if (text && page === 1 && list === content.lastChild) tellFound(found);
+        return found;
+      },
+      ...rest,
+    });
+    return list;
+  };
+  const content = document.createElement('div');
+  content.className = 'picker';
+  content.append(listOf(''));
+  if (!search) return content;
+  // Every search has its own list, so that late results of an earlier one are never seen.
+  const start = (text: string) => {
+    content.lastChild!.replaceWith(listOf(text));
+    content.parentElement!.scrollTop = 0;
+  };
+  const wait = Array.isArray(from) ? 0 : pause;
+  content.classList.add('picker-searched');
+  content.prepend(searchField({ label: search, from: searchFrom, hint: searchHint, wait, start }), news);
+  return content;
 }
 
 /** Records in memory, found by a part of their texts. */
