@@ -193,7 +193,8 @@ export function preparePayers(
   });
 }
 
-const labels: Partial<Record<AccountKind, string>> = {
+/** What customers call their accounts. */
+export const accountNames: Partial<Record<AccountKind, string>> = {
   CA: 'Current',
   SB: 'Savings',
   OD: 'Overdraft',
@@ -205,7 +206,7 @@ const labels: Partial<Record<AccountKind, string>> = {
 /** Any of the customer's accounts, with the balance from the account list. */
 export function accountCards(filter: AccountFilter): OfferedAccount[] {
   return findAccounts(filter).map(({ Flg, Accountno, BalAvailable, CurrencyCode }) => ({
-    Label: labels[Flg] ?? '',
+    Label: accountNames[Flg] ?? '',
     AccountNo: Accountno,
     BalanceAvail: BalAvailable,
     CurrencyCode,

@@ -1,10 +1,11 @@
-import type { AccountKind, AccountRecord } from '../../../bank/accounts.ts';
+import type { AccountRecord } from '../../../bank/accounts.ts';
 import {
   checkDematAccount,
   type DepositoryReply,
   listDepositoryIds,
   openDepository,
 } from '../../../bank/demat.ts';
+import { accountNames } from '../../../kit/accounts/chooser.ts';
 import { fernlight, publish, publishGlobals } from '../../../runtime/namespace.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { store } from '../../../runtime/store.ts';
@@ -68,16 +69,9 @@ async function beginDematAccount(): Promise<void> {
 
 export const partnerQuestion = 'You will be re-directed to a partner web page confirm to proceed';
 
-const labels: Partial<Record<AccountKind, string>> = {
-  CA: 'Current',
-  SB: 'Savings',
-  OD: 'Overdraft',
-  CC: 'Cash Credit',
-};
-
 /** The accounts that can pay for shares, as the pages offer them. */
 export const payingAccounts = (accounts: AccountRecord[] = []): DebitAccount[] =>
-  accounts.map((account) => ({ ...offeredAccount(account), Label: labels[account.Flg] ?? '' }));
+  accounts.map((account) => ({ ...offeredAccount(account), Label: accountNames[account.Flg] ?? '' }));
 
 /** The depository reports the new account to the bank, so the session lasts a little longer. */
 function redirectdematurl(agreed: boolean): void {
