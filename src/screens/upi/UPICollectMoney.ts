@@ -1,17 +1,15 @@
 import { fillField } from '../../kit/field/values.ts';
-import { orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { formatNumber } from '../../shell/amountTexts.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
 import {
-  askForMoney,
   beginAtPayees,
   keepWanted,
   type MoneyWanted,
   offerEnd,
   readWanted,
-  wantedRows,
+  requestFlow,
 } from './moneyRequest.ts';
 
 const openOptions = () => returnTo('UPICollectOptions');
@@ -22,11 +20,8 @@ function backToPayees(): void {
   openOptions();
 }
 
-export const { proceed, leave, backPressed } = orderFlow<MoneyWanted>({
-  steps: ['form', readForm, 'confirm', askForMoney, 'result'],
-  rows: wantedRows,
-  views: { form: { back: backToPayees } },
-  exit: { screen: 'UPI_Menu', isHome: true },
+export const { proceed, leave, backPressed } = requestFlow([readForm], {
+  form: { back: backToPayees },
 });
 
 /** The payer is selected on the previous page. If there is none yet, that page opens. */

@@ -2,7 +2,6 @@ import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { recordOf } from '../../kit/list/list.ts';
-import { orderFlow } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
@@ -14,13 +13,12 @@ import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import {
-  askForMoney,
   beginAtPayees,
   keepWanted,
   type MoneyWanted,
   offerEnd,
   readWanted,
-  wantedRows,
+  requestFlow,
 } from './moneyRequest.ts';
 import { showSavedPayees } from './savedPayees.ts';
 import { linkedAccounts } from './shared/accounts.ts';
@@ -29,11 +27,7 @@ import { checkAddress } from './shared/lookups.ts';
 import type { UpiPayeeRow } from './shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers.ts';
 
-export const { proceed, restart, leave, backPressed } = orderFlow<MoneyWanted>({
-  steps: ['form', readForm, findPayer, 'confirm', askForMoney, 'result'],
-  rows: wantedRows,
-  exit: { screen: 'UPI_Menu', isHome: true },
-});
+export const { proceed, restart, leave, backPressed } = requestFlow([readForm, findPayer]);
 
 export async function UPICollectOptions_Shown(): Promise<void> {
   const { UPIDetails } = Qzr;
@@ -61,7 +55,7 @@ export async function UPICollectOptions_Shown(): Promise<void> {
     showTab('payeesTab');
     await turnTab();
   }
-  UPIDetails.UPICollectReq = { TransactionType: 'COLLECT' };
+  UPIDetails.UPICollectReq = {};
 }
 
 export async function turnTab(): Promise<void> {

@@ -2,6 +2,7 @@ import type { Verdict } from '../../bank/service.ts';
 import { requestMoney } from '../../bank/upi.ts';
 import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { fillField } from '../../kit/field/values.ts';
+import { type OrderFlow, orderFlow } from '../../kit/order/order.ts';
 import { paintResult } from '../../kit/result/result.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -62,7 +63,7 @@ export function readWanted(): Pick<MoneyWanted, 'amount' | 'remarks' | 'until'> 
   return isRight && typed && until ? { ...typed, until: until < earliest ? earliest : until } : undefined;
 }
 
-export const wantedRows = ({ receiver, payer, amount, remarks, until }: MoneyWanted): Row[] => [
+const wantedRows = ({ receiver, payer, amount, remarks, until }: MoneyWanted): Row[] => [
   ['Request from', payer.name],
   ['UPI ID', payer.address],
   ['Receive in', receiver.PAYERADDR],
@@ -77,8 +78,20 @@ const titles: Record<Verdict, string> = {
   failure: 'Request Failed',
 };
 
+/** The flow of a request for money. `steps` are those between form and confirmation. */
+export const requestFlow = (
+  steps: OrderFlow<MoneyWanted>['steps'],
+  views?: OrderFlow<MoneyWanted>['views'],
+) =>
+  orderFlow<MoneyWanted>({
+    steps: ['form', ...steps, 'confirm', askForMoney, 'result'],
+    rows: wantedRows,
+    views,
+    exit: { screen: 'UPI_Menu', isHome: true },
+  });
+
 /** Sends the request, and fills the result with its outcome. */
-export const askForMoney = (order: MoneyWanted): Promise<boolean> => whileOrdering(() => sendRequest(order));
+const askForMoney = (order: MoneyWanted): Promise<boolean> => whileOrdering(() => sendRequest(order));
 
 async function sendRequest(order: MoneyWanted): Promise<boolean> {
   const device = await deviceData();
@@ -124,7 +137,6 @@ async function sendRequest(order: MoneyWanted): Promise<boolean> {
 /** Keeps the request for the screens that it leads to, and for the way back. */
 export function keepWanted({ receiver, payer, amount, remarks }: Omit<MoneyWanted, 'until'>): void {
   Qzr.UPIDetails.UPICollectReq = {
-    TransactionType: 'COLLECT',
     GenerateQRReqFrom: fernlight.data.scrid,
     Payeeaddr: receiver.PAYERADDR,
     Payeename: receiver.PAYERNAME,
@@ -139,5 +151,5 @@ export function keepWanted({ receiver, payer, amount, remarks }: Omit<MoneyWante
 
 /** Begins the next request at the list of payees, with the same receiving account. */
 export function beginAtPayees(Payeeaddr = ''): void {
-  Qzr.UPIDetails.UPICollectReq = { TransactionType: 'COLLECT', ReqFrom: 'CMADDPAYEELIST', Payeeaddr };
+  Qzr.UPIDetails.UPICollectReq = { ReqFrom: 'CMADDPAYEELIST', Payeeaddr };
 }

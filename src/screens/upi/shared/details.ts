@@ -18,9 +18,9 @@ export const drafts = () => ({
   /** The account that receives the money the customer requests. */
   CMVPAList: {} as RepeatedPayment,
   /** A request for money that isn't sent yet. */
-  UPICollectReq: { TransactionType: 'COLLECT' } as Record<string, string>,
-  /** The account whose UPI PIN the customer sets. */
-  setOrResetVPA: {} as Partial<LinkedAccount> & Record<string, unknown>,
+  UPICollectReq: {} as Record<string, string>,
+  /** The account whose UPI PIN the customer sets, and the screen on which they chose to. */
+  setOrResetVPA: {} as Partial<LinkedAccount> & { actionScreen?: string },
   UPITHist: {
     Filter: {
       TxnTypes: [] as string[],
