@@ -181,7 +181,7 @@ async function choose(number: string, name: string): Promise<void> {
     await openPayment(MobileNo, ContactDisplayName);
     return;
   }
-  state.prePayToContact = { flg: true, ActSwiperInd: state.dashSwiper, ContactDisplayName, MobileNo };
+  state.prePayToContact = { ActSwiperInd: state.dashSwiper, ContactDisplayName, MobileNo };
   setText('loginToPayTitle', `Log in to pay ${name}`);
   openSheet('loginToPay');
   document.getElementById('loginToPay')!.onclose = () => {

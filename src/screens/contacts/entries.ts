@@ -17,7 +17,6 @@ export interface Contact {
 
 /** The contact to pay after the login. */
 interface ChosenContact {
-  flg: true;
   /** Index of the user who must log in, among the phone's users. */
   ActSwiperInd: number;
   ContactDisplayName: string;
@@ -81,8 +80,7 @@ function chkPrePayToContactLaunch(mode: 'LoginCheck' | 'SwiperCheck'): boolean {
 }
 
 function clearPrePayToContactsGlobals(): void {
-  const none = { clickedPrePayToContact: false, prePayToContact: undefined };
-  Object.assign(Qzr.PayToContacts, none);
+  Object.assign(Qzr.PayToContacts, { clickedPrePayToContact: false, prePayToContact: undefined });
 }
 
 offerStart({

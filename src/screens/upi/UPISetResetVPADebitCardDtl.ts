@@ -29,5 +29,5 @@ export async function setPin(): Promise<void> {
 }
 
 export const backPressed = wayBack(() => {
-  returnTo(String(Qzr.UPIDetails.setOrResetVPA.actionScreen ?? 'UPI_ManageAccount'));
+  returnTo(Qzr.UPIDetails.setOrResetVPA.actionScreen ?? 'UPI_ManageAccount');
 });

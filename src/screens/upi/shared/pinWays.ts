@@ -5,15 +5,10 @@ import { setText } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { openScreen } from '../../../shell/screens.ts';
-import { hasPin } from './accounts.ts';
 
 /** Lets the customer choose how to set an account's first UPI PIN, or to replace a forgotten one. */
 export function offerPinWays(account: LinkedAccount): void {
-  Qzr.UPIDetails.setOrResetVPA = {
-    ...account,
-    actionScreen: fernlight.data.scrid,
-    lCallType: hasPin(account) ? 'FORGOTUPIPIN' : 'SETUPIPIN',
-  };
+  Qzr.UPIDetails.setOrResetVPA = { ...account, actionScreen: fernlight.data.scrid };
   const byAadhaar = retrieve('UPIAadhaarFlowAllow') === 'Y';
   const registered = byAadhaar ? 'Bank Account and aadhaar Card' : 'Bank Account';
   setText(
@@ -24,7 +19,7 @@ export function offerPinWays(account: LinkedAccount): void {
   openSheet('pinWays');
 }
 
-export const accountForPin = (): LinkedAccount => Qzr.UPIDetails.setOrResetVPA as unknown as LinkedAccount;
+export const accountForPin = (): LinkedAccount => Qzr.UPIDetails.setOrResetVPA as LinkedAccount;
 
 const open = (screen: string) => (): void => {
   closeSheet('pinWays');
