@@ -5,7 +5,7 @@ import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { readMerchant } from './shared/merchant.ts';
-import { leaveShop } from './shared/navigation.ts';
+import { leaveShop } from './shared/shop.ts';
 
 const scanner = defineCodeScanner({ read, failed: leaveShop });
 

@@ -2,8 +2,7 @@ import { unlockForShop } from '../../bank/bharatQr.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { leaveShop } from './shared/navigation.ts';
-import { readShopAmount, shop, showShop } from './shared/shop.ts';
+import { leaveShop, readShopAmount, shop, showShop } from './shared/shop.ts';
 
 export const { proceed, backPressed } = orderFlow<{ amount: string }>({
   steps: [

@@ -20,8 +20,7 @@ import type { Payer } from '../../../shell/payer.ts';
 import { tell } from '../../../shell/question.ts';
 import { brandOf, shownNumber } from './cards.ts';
 import type { Merchant } from './merchant.ts';
-import { leaveShop } from './navigation.ts';
-import { readShopAmount, shop, showShop } from './shop.ts';
+import { leaveShop, readShopAmount, shop, showShop } from './shop.ts';
 
 /** A payment to a shop, with the balances that the bank sends. */
 export interface ShopPayment extends Balances {

@@ -2,7 +2,9 @@ import { fillField } from '../../../kit/field/values.ts';
 import { isPositiveAmount, typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { setText } from '../../../runtime/page/text.ts';
+import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { formatNumber } from '../../../shell/amountTexts.ts';
+import { returnTo } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import type { Merchant } from './merchant.ts';
 
@@ -32,4 +34,9 @@ export function readShopAmount(): string | undefined {
   if (!isRight) return undefined;
   shop().amount = amount;
   return amount;
+}
+
+/** Leaves the payment, whatever its state. */
+export function leaveShop(): void {
+  returnTo(isLoggedIn() ? 'LandingPage' : 'Pre_scanPayMenu');
 }
