@@ -14,8 +14,10 @@ export const listRecentPayees: Service<
 > = {
   name: 'UPIFetchPayToContactList',
   says({ StatusCode, ErrorMessage: reason }) {
-    const notice = reason ? (['PLQ-ERROR', reason] as const) : (['PLQ-NETWORKERROR'] as const);
-    return { verdict: meant(StatusCode, codes), notice: [...notice] };
+    return {
+      verdict: meant(StatusCode, codes),
+      notice: reason ? ['PLQ-ERROR', reason] : ['PLQ-NETWORKERROR'],
+    };
   },
   failure: { any: 'own text', withoutText: ['PLQ-NETWORKERROR'] },
 };
