@@ -76,8 +76,8 @@ export function payByUpi(payment: UpiPayment, options: Options = {}): Promise<Up
 /** Asks for the UPI PIN and pays what somebody requested. */
 export function approveRequest(request: MoneyRequest): Promise<UpiPaymentOutcome | undefined> {
   const { id, account } = request;
-  const pad: Pad = { ...padFor(request, 'collect'), txnId: id, locates: false };
-  return withUpiPin(pad, ({ pad, device }) => {
+  const shown: Pad = { ...padFor(request, 'collect'), txnId: id, locates: false };
+  return withUpiPin(shown, ({ pad, device }) => {
     const fields = {
       OrgTransId: id,
       Payeraddr: account.PAYERADDR,

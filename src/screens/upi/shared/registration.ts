@@ -138,8 +138,9 @@ export async function makeReady(check: RegistrationCheck, goal?: () => void): Pr
 
 /** Opens UPI for a customer who is logged in. */
 async function enter(): Promise<void> {
-  const from = retrieve('FROMSCANPAYMENU') === true ? 'scan' : retrieve('FROMUPIMENU') === true && 'menu';
-  entry = { from: from || undefined, goal: nextGoal };
+  const isFrom = (mark: string) => retrieve(mark) === true;
+  const from = isFrom('FROMSCANPAYMENU') ? 'scan' : isFrom('FROMUPIMENU') ? 'menu' : undefined;
+  entry = { from, goal: nextGoal };
   nextGoal = undefined;
   for (const mark of ['FROMSCANPAYMENU', 'FROMUPIMENU']) store(mark, '');
   const { UPIDetails } = Qzr;
@@ -180,12 +181,7 @@ export async function offerUpi({
   yes = 'Register UPI',
   no = 'Cancel',
   goal,
-}: {
-  text?: string;
-  yes?: string;
-  no?: string;
-  goal?: () => void;
-} = {}): Promise<void> {
+}: Partial<Record<'text' | 'yes' | 'no', string>> & Pick<Entry, 'goal'> = {}): Promise<void> {
   const agreed = await ask(text, { yes, no }, 'PLQ-CONF-001');
   const { app, data } = fernlight;
   app.PayToContacts.clearPrePayToContactsGlobals();
