@@ -43,6 +43,13 @@ export interface Biller {
   allowed_payment_methods?: PaymentMethod[];
 }
 
+/** If a bill can't be fetched, only a biller that accepts any amount can be paid at once. */
+export const mayPay = ({ online_validation, biller_type }: Biller): boolean =>
+  online_validation === 'Y' || (online_validation === 'N' && biller_type !== 'BILLER');
+
+export const allowsAutopay = (biller: Biller | undefined): boolean =>
+  biller?.allowed_payment_methods?.[0]?.autopay_allowed === 'Y';
+
 export interface BillerRow {
   BILLERID: string;
   BILLERNAME: string;

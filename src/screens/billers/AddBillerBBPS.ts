@@ -1,4 +1,4 @@
-import type { Biller } from '../../bank/billerRecords.ts';
+import { allowsAutopay, type Biller } from '../../bank/billerRecords.ts';
 import { addBiller } from '../../bank/registrations.ts';
 import { isTicked } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
@@ -17,7 +17,7 @@ import {
   newRegistrationRows,
   registrationForm,
 } from './shared/registrationForm.ts';
-import { allowsAutopay, seenInBillers } from './shared/registrations.ts';
+import { seenInBillers } from './shared/registrations.ts';
 
 const form = registrationForm();
 

@@ -1,7 +1,8 @@
+import { allowsAutopay } from '../../bank/billerRecords.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { detailsViews } from './shared/details.ts';
-import { allowsAutopay, isAutomatic, keepForNextScreen } from './shared/registrations.ts';
+import { isAutomatic, keepForNextScreen } from './shared/registrations.ts';
 
 export const { viewDetailsofBiller, backPressed } = detailsViews('ManageBillerBBPS', (registration) => {
   keepForNextScreen(registration, 'ViewBillerBBPS');

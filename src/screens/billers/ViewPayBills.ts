@@ -1,4 +1,4 @@
-import type { BillPaymentRecord } from '../../bank/billerRecords.ts';
+import { type BillPaymentRecord, mayPay } from '../../bank/billerRecords.ts';
 import {
   type BillPaymentRequest,
   listPaymentsTo,
@@ -30,14 +30,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { billIds as ids } from './shared/ids.ts';
-import {
-  isBillNetworkOpen,
-  keepReceipt,
-  mayPay,
-  nothingOwed,
-  offerBillPayers,
-  readSum,
-} from './shared/payment.ts';
+import { isBillNetworkOpen, keepReceipt, nothingOwed, offerBillPayers, readSum } from './shared/payment.ts';
 import { billerOf, fetchBills, isScheduled, registeredBillRows } from './shared/registeredBills.ts';
 import { isAutomatic } from './shared/registrations.ts';
 import { authoriseChange, type ScheduleChange } from './shared/scheduledPayment.ts';

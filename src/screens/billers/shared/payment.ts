@@ -1,4 +1,4 @@
-import type { Biller } from '../../../bank/billerRecords.ts';
+import { type Biller, mayPay } from '../../../bank/billerRecords.ts';
 import { type Bill, fetchBill, type Receipt } from '../../../bank/billers.ts';
 import type { Notice } from '../../../bank/service.ts';
 import { preparePayers } from '../../../kit/accounts/chooser.ts';
@@ -66,11 +66,6 @@ export function paymentForm(rules: Pick<BillerRules, 'all'> = {}): BillerForm {
       return filled && isBillNetworkOpen(filled.biller) ? filled : undefined;
     },
   };
-}
-
-/** If a bill can't be fetched, only a biller that accepts any amount can be paid at once. */
-export function mayPay({ online_validation, biller_type }: Biller): boolean {
-  return online_validation === 'Y' || (online_validation === 'N' && biller_type !== 'BILLER');
 }
 
 export const isFetched = ({ online_validation }: Biller): boolean => online_validation !== 'N';

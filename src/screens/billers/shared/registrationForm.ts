@@ -1,4 +1,4 @@
-import type { Biller, BillerRegistration } from '../../../bank/billerRecords.ts';
+import { allowsAutopay, type Biller, type BillerRegistration } from '../../../bank/billerRecords.ts';
 import type { Addition, BillerChange, ChangeReply } from '../../../bank/registrations.ts';
 import { preparePayers } from '../../../kit/accounts/chooser.ts';
 import { collectParameters, type FilledParameter } from '../../../kit/billers/parameters.ts';
@@ -30,7 +30,7 @@ import { ids as billerFields } from './billerFieldIds.ts';
 import { type BillerRules, billerForm } from './billerForm.ts';
 import { registrationIds as ids } from './ids.ts';
 import { parameterRows } from './parameterRows.ts';
-import { allowsAutopay, customerNodes, isAutomatic } from './registrations.ts';
+import { customerNodes, isAutomatic } from './registrations.ts';
 
 /** Bills up to the limit are paid from the account. */
 interface Autopay {

@@ -19,9 +19,6 @@ export interface RegisteredBiller extends BillerRegistration {
 
 export const isAutomatic = ({ autopay_status }: BillerRegistration): boolean => autopay_status === 'Y';
 
-export const allowsAutopay = (biller: Biller | undefined): boolean =>
-  biller?.allowed_payment_methods?.[0]?.autopay_allowed === 'Y';
-
 export const registrations = bankRecord('registeredBillers', async (options) => {
   if (!(await loadBillers())) return undefined;
   const request = { BillDeskReqHeader: billDeskHeader({ customerid: Qzr.custDetails.custId }) };
