@@ -1,7 +1,7 @@
 import { allOf, codes, meant, statuses } from './answers.ts';
 import { type FundsRefusal, fundsNotice } from './funds.ts';
 import { type PaymentAnswer, readPaid } from './paid.ts';
-import type { ChangeService, OrderService, Said, Service } from './service.ts';
+import type { ChangeService, Notice, OrderService, Said, Service } from './service.ts';
 
 /** A prepaid card, bound to a mobile number: the customer's own, or that of somebody they top up. */
 export interface WalletCard {
@@ -62,7 +62,11 @@ export const removeWalletCard: ChangeService<
 > = {
   ...manage,
   changes: ['walletCards'],
-  says: (answer) => ({ ...done(answer), reason: answer.code === '1' ? answer.message : '' }),
+  says(answer) {
+    const reason = answer.code === '1' ? answer.message : '';
+    const notice: Notice = ['PLQ-INFORMATION', reason || 'Please try again later'];
+    return { verdict: done(answer).verdict, reason, notice };
+  },
 };
 
 export const fetchCardBalance: Service<

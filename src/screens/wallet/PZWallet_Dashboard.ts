@@ -1,6 +1,6 @@
 import { isOwn, removeWalletCard, typeOf, type WalletCard } from '../../bank/wallet.ts';
-import { sendOrder } from '../../kit/authorise/sendOnce.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { getRowElement, placeOf } from '../../runtime/data/rowElements.ts';
 import { rupees } from '../../shell/amountTexts.ts';
@@ -77,22 +77,18 @@ export async function deleteBeneficiary(control: Element): Promise<void> {
     ? 'Do you want to de-link your wallet from Mavro?'
     : `Do you want to remove ${cardName}'s card?`;
   if (!(await ask(question))) return;
-  const removed = await sendOrder(
+  const removed = await orderAtOnce(
     removeWalletCard,
     { action: 'DELETECARD', cardId, MobileNo },
-    { kind: 'change', paint: false, seenIn: ['your cards', validatePZWallet] },
+    {
+      kind: 'change',
+      seenIn: ['your cards', validatePZWallet],
+      done: isOwn(card)
+        ? 'Your wallet is successfully de-linked from Mavro'
+        : 'Beneficiary deleted successfully.',
+    },
   );
-  if (!removed) return;
-  if (removed.verdict === 'failure') {
-    await tell('PLQ-INFORMATION', removed.reason || 'Please try again later');
-    return;
-  }
-  const cards = removed.reply.response ?? [];
-  await tell(
-    'PLQ-INFORMATION',
-    isOwn(card) ? 'Your wallet is successfully de-linked from Mavro' : 'Beneficiary deleted successfully.',
-  );
-  if (cards.length === 0) returnTo('LandingPage');
+  if (removed && !removed.reply.response?.length) returnTo('LandingPage');
 }
 
 export const launchAddWallet = (): void => openScreen('PZWallet_AddBeneficiary');

@@ -1,7 +1,7 @@
 import { PZWalletTermsAndCondition } from '../../appconfig/bank/wallet.ts';
 import { registerWallet } from '../../bank/wallet.ts';
-import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import { checkTerms } from '../../kit/field/values.ts';
+import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { openScreen } from '../../shell/screens.ts';
@@ -10,17 +10,15 @@ import { validatePZWallet } from './entries.ts';
 
 export async function callRegister(): Promise<void> {
   if (!checkTerms('terms', 'Please accept terms & conditions.')) return;
-  const registered = await sendOrder(
+  const registered = await orderAtOnce(
     registerWallet,
     { action: 'register' },
     // Opening the wallet shows whether there is one now.
-    { kind: 'change', seenIn: ['your wallet', validatePZWallet] },
+    { kind: 'change', paint: true, seenIn: ['your wallet', validatePZWallet] },
   );
-  if (registered?.verdict === 'failure') await tellRefusal(registered);
-  else if (registered) {
-    finishPage();
-    openScreen('PZWallet_Dashboard');
-  }
+  if (!registered) return;
+  finishPage();
+  openScreen('PZWallet_Dashboard');
 }
 
 export const viewTermsandConditions = (): void =>
