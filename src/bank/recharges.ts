@@ -19,10 +19,14 @@ export interface Detected {
   circle_name: string;
 }
 
-/** Without an answer, the customer selects the operator, so a failure needs no message. */
 export const findOperator: Service<{ BillDeskReqHeader: BillDeskHeader }, BillDeskReply<Detected>> = {
   name: 'DIZOperatorDetails',
   callId: '',
+  says: answeredByBillDesk<Detected>({
+    reason: 'PLQ-INFO-001',
+    missing: noAnswer,
+    content: ({ Response }) => Response,
+  }).says,
 };
 
 export interface Plan {

@@ -1,10 +1,8 @@
-import { aggregatorRefusal, noAnswer } from '../../../bank/billDesk.ts';
 import { type Detected, findOperator, listPlans, type Plan } from '../../../bank/recharges.ts';
 import type { ListChoice } from '../../../kit/picker/growingList.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { tell } from '../../../shell/question.ts';
 
 /** Finds the operator of a mobile number. In the background, the customer isn't told if that fails. */
 export async function detectOperator(
@@ -13,14 +11,7 @@ export async function detectOperator(
 ): Promise<Detected | undefined> {
   const request = { BillDeskReqHeader: billDeskHeader({ operatorseriesid: number.slice(0, 5) }) };
   const reply = await callBank(findOperator, request, { paint: true, keepRequestKey: true, background });
-  if (!reply) return undefined;
-  const refusal = aggregatorRefusal(reply, {
-    reason: 'PLQ-INFO-001',
-    missing: noAnswer,
-    content: ({ Response }) => Response,
-  });
-  if (refusal && !background) await tell(...refusal);
-  return refusal ? undefined : reply.BillDeskRes?.Response;
+  return reply?.BillDeskRes?.Response;
 }
 
 /** The plans of an operator in a circle, in the order to show them. The categories keep the operator's order. */
