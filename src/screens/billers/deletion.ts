@@ -2,7 +2,7 @@ import { forgetBiller } from '../../bank/registrations.ts';
 import type { ChangeService } from '../../bank/service.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
-import { ask, tell } from '../../shell/question.ts';
+import { ask } from '../../shell/question.ts';
 import { registrationOf } from './shared/registrationList.ts';
 import { type RegisteredBiller, seenInBillers } from './shared/registrations.ts';
 
@@ -19,9 +19,8 @@ export function deletion<Request extends object, Reply>(
   return async (control: Element): Promise<void> => {
     const registration = registrationOf(control);
     if (!(await confirmed(registration))) return;
-    const order = { kind: 'change', seenIn: seenInBillers } as const;
-    if (!(await orderAtOnce(service, request(registration), order))) return;
-    await tell('PLQ-INFO-001', `Biller Account ID ${registration.billeraccountid} is deleted successfully.`);
+    const done = `Biller Account ID ${registration.billeraccountid} is deleted successfully.`;
+    await orderAtOnce(service, request(registration), { kind: 'change', seenIn: seenInBillers, done });
   };
 }
 
