@@ -94,7 +94,7 @@ export interface BillPaymentRecord {
   /** Reference of the national network: letters and digits. */
   bbps_ref_no: string;
   /** For whom the payment was, and from which account. Old payments lack this. */
-  authenticators?: BillerRegistration['authenticators'];
+  authenticators?: ParameterValue[];
   customer_name?: string;
   payment_account?: BillerRegistration['payment_account'];
 }

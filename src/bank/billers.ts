@@ -116,13 +116,13 @@ export const fetchBill: Service<
 };
 
 export interface BillPaymentRequest {
-  additionalData: Pick<Biller, 'billerid' | 'biller_name' | 'biller_category'> &
-    Required<Pick<BillerRegistration, 'authenticators'>> & {
-      CustId: string;
-      UserId: string;
-      MobileNo: string;
-      Email: string;
-    };
+  additionalData: Pick<Biller, 'billerid' | 'biller_name' | 'biller_category'> & {
+    CustId: string;
+    UserId: string;
+    MobileNo: string;
+    Email: string;
+    authenticators: ParameterValue[];
+  };
   BillDeskReqBody: {
     biller_name?: string;
     /** Only of a registered biller. */

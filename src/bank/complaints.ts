@@ -39,18 +39,20 @@ export const fetchComplaintSetUp: Service<
   }),
 };
 
+interface NetworkAnswer<Response> {
+  Status?: string;
+  StatusCode?: string;
+  Response?: Response;
+  ErrorResponse?: { message?: string };
+}
+
 /** What the network answers, wrapped by the bank. */
 interface Wrapped<Response> extends Reason {
   statusCode?: string;
-  response?: {
-    Status?: string;
-    StatusCode?: string;
-    Response?: Response;
-    ErrorResponse?: { message?: string };
-  };
+  response?: NetworkAnswer<Response>;
 }
 
-const isDone = ({ Status, StatusCode }: Wrapped<unknown>['response'] & {} = {}): boolean =>
+const isDone = ({ Status, StatusCode }: NetworkAnswer<unknown> = {}): boolean =>
   meant(Status, statuses) === 'success' && StatusCode === '200';
 
 interface ListReply {

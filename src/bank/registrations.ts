@@ -8,8 +8,7 @@ import {
   noAnswer,
   type PayingAccount,
 } from './billDesk.ts';
-import type { Biller, BillerRegistration } from './billerRecords.ts';
-import type { BillPaymentRequest } from './billers.ts';
+import type { Biller, BillerRegistration, ParameterValue } from './billerRecords.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 export const listRegistrations: Service<
@@ -80,7 +79,8 @@ const changing = <Request extends object>(
 });
 
 /** The terms on which a biller is registered, and the values by which it knows the customer. */
-interface Terms extends Required<Pick<BillerRegistration, 'authenticators'>> {
+interface Terms {
+  authenticators: ParameterValue[];
   autopay_status?: string;
   autopay_amount?: string;
   payment_account?: PayingAccount;
@@ -132,10 +132,7 @@ export const schedulePayment =
   scheduling<
     ChangeRequest<
       'MODIFY_SCHEDULE_PAYMENT',
-      Pick<BillPaymentRequest['BillDeskReqBody'], 'payment_amount' | 'payment_account'> & {
-        billid: string;
-        schedule_date?: string;
-      }
+      { billid: string; payment_amount: string; payment_account: PayingAccount; schedule_date?: string }
     >
   >('MODIFY_SCHEDULE_PAYMENT');
 export const movePayment =

@@ -1,7 +1,7 @@
 import { payCardBill } from '../../bank/partners.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
@@ -75,6 +75,6 @@ export async function CreditCardPayment_Shown(): Promise<void> {
     ['Card number', maskedByBank(bill.MASKEDCRDNO)],
     ['Due date', momentText(bill.PAYDUEDATE)],
     ['Amount', rupees(bill.PAYMENTAMT), { total: true }],
-  ] satisfies Row[]);
+  ]);
   await offerPayingAccounts();
 }

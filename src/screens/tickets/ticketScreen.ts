@@ -65,11 +65,7 @@ async function showTickets(option: string): Promise<void> {
   }
   fillList(
     'LIST_TICKETS',
-    tickets.map((ticket) => ({
-      ...ticket,
-      Time: ticket.Time ?? '',
-      day: dayText(ticket.Time ?? ''),
-    })),
+    tickets.map((ticket) => ({ ...ticket, day: dayText(ticket.Time ?? '') })),
   );
   showIf(tickets.length === 0, 'NoData_DIV');
 }

@@ -107,8 +107,7 @@ export async function findAmountDue(
   );
   if (!reply) return false;
   const { isBillerFlucating, message = '', BillDeskRes } = reply;
-  const { billlist = [], ...terms } = BillDeskRes!.Response!;
-  const bill: Bill = { ...terms, billlist };
+  const bill = BillDeskRes!.Response!;
   // A biller that only accepts the whole bill can't be paid if nothing is due, or if the customer has paid ahead.
   if (biller.partial_pay === 'N' && !isPositive(amountOf(bill))) {
     await tell(...nothingOwed);

@@ -1,9 +1,10 @@
 import { allowsAutopay, type Biller, type BillerRegistration } from '../../../bank/billerRecords.ts';
 import type { Addition, BillerChange, ChangeReply } from '../../../bank/registrations.ts';
 import { preparePayers } from '../../../kit/accounts/chooser.ts';
+import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { collectParameters, type FilledParameter } from '../../../kit/billers/parameters.ts';
 import { fillField, fillKnown, isTicked, tick } from '../../../kit/field/values.ts';
-import type { Sending } from '../../../kit/order/order.ts';
+import type { Refused } from '../../../kit/order/order.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import {
   isAmount,
@@ -138,9 +139,9 @@ export function registrationForm(rules: Pick<BillerRules, 'from'> = {}) {
 const isShown = (id: string) => document.getElementById(id)?.classList.contains('dispnone') === false;
 
 function readAutopay(biller: Biller | undefined): Autopay | undefined {
-  const [{ min_limit, max_limit } = {} as Partial<Record<'min_limit' | 'max_limit', string>>] =
-    biller?.allowed_payment_methods ?? [];
-  const [least, most] = [min_limit || '1.00', max_limit || '100000.00'];
+  const method = biller?.allowed_payment_methods?.[0];
+  const least = method?.min_limit || '1.00';
+  const most = method?.max_limit || '100000.00';
   const limit = typedAmount(ids.limit);
   const account = chosenAccount(ids.account)?.AccountNo;
   const isRight = checkField(ids.limit, limit, [
@@ -251,7 +252,7 @@ export function billerChangeRequest(registration: NewRegistration): BillerChange
 export const idOf = ({ applnResponse }: ChangeReply): string | undefined =>
   applnResponse?.BillDeskRes?.Response?.billeraccountid;
 
-type Refusal = Extract<Sending<object>['refused'], (...values: never[]) => unknown>;
+type AfterRefusal = Refused | (() => Promise<void>);
 
 /**
  * What follows a refusal: the result says why. A customer who already has the biller reads `text` and starts again. A
@@ -259,9 +260,9 @@ type Refusal = Extract<Sending<object>['refused'], (...values: never[]) => unkno
  */
 export function afterRefusal(
   another: () => void,
-  unclear: ReturnType<Refusal> = 'back',
+  unclear: AfterRefusal = 'back',
   text = 'You have added this biller. Please delete the biller and add in Register Pay again',
-): Refusal {
+): (outcome: Outcome) => AfterRefusal {
   return ({ reason }) => {
     if (reason === 'Biller account already exists') return () => tell('PLQ-INFO-001', text).then(another);
     return reason ? 'result' : unclear;
