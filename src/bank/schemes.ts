@@ -45,10 +45,7 @@ interface OfScheme {
 export const fetchSchemeOffer: Service<OfScheme, ServiceResult & { response: SchemeOffer }> = {
   name: 'SocialSecuritySchemeInit',
   callId: '',
-  says(answer) {
-    const { verdict, ...said } = answers(answer);
-    return { verdict: answer.response && verdict, ...said };
-  },
+  says: (answer) => ({ ...answers(answer), verdict: answer.response && verdictOf(answer) }),
 };
 
 export const joinScheme: OrderService<

@@ -8,26 +8,21 @@ import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
 import { isNull } from '../../../runtime/values.ts';
 import { formatNumber, rupees } from '../../../shell/amountTexts.ts';
+import { ofPage } from '../../../shell/leaving.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
-import { belongsTo } from '../../../shell/session/owners.ts';
 import { amountOf, blockedAmount, discountedAmount, discountPerShare } from './discounts.ts';
 
 const cutOff = { apply: 'Apply Cut Off price', remove: 'Remove Cut Off price' };
 
-let terms: Partial<BidLimits> = {};
-belongsTo('customer', {
-  forget: () => {
-    terms = {};
-  },
-});
+const pageLimits = ofPage<BidLimits>();
 
 const priceField = (place: number) => document.getElementById(`bidPrice${place}`) as HTMLInputElement;
 
 /** Starts with these bids, or with an empty first one. */
 export function startBids(next: BidLimits, bids: Bid[] = [], hasCutOff = true): void {
-  terms = next;
-  writeHints(terms as BidLimits);
-  showIf(hasCutOff && !isNull(terms.maxBidRate), 'cutOff');
+  pageLimits.value = next;
+  writeHints(next);
+  showIf(hasCutOff && !isNull(next.maxBidRate), 'cutOff');
   setText('cutOff', cutOff.apply);
   priceField(1).disabled = false;
   for (const place of places) {
@@ -94,7 +89,7 @@ function setBidPrice(field: HTMLInputElement): void {
 function toggleCutOff(link: Element): void {
   const isApplied = link.textContent === cutOff.apply;
   link.textContent = isApplied ? cutOff.remove : cutOff.apply;
-  fillField('bidPrice1', isApplied ? formatNumber(terms.maxBidRate) : '');
+  fillField('bidPrice1', isApplied ? formatNumber(pageLimits.value?.maxBidRate) : '');
   priceField(1).disabled = isApplied;
   paintAmount(1);
 }
@@ -117,13 +112,13 @@ export function readBids(): Bid[] | undefined {
   if (!filled.map(isWithinLimits).every(Boolean)) return undefined;
   return filled.map((place) => {
     const bid = typedBid(place);
-    return { ...bid, bidAmount: amountOf(bid), discountBidAmt: discountedAmount(bid, terms as BidLimits) };
+    return { ...bid, bidAmount: amountOf(bid), discountBidAmt: discountedAmount(bid, pageLimits.value!) };
   });
 }
 
 function isWithinLimits(place: number): boolean {
   const { minBidRate, maxBidRate, minNumOfShares, maxNumOfShares, sharesInMultiple, minBidAmnt, maxBidAmnt } =
-    terms as BidLimits;
+    pageLimits.value!;
   const { bidPrice, bidQuantity } = typedBid(place);
   const isBetween = (least: string, most: string) => (amount: string) =>
     isAtLeast(least)(amount) && isAtMost(most)(amount);
