@@ -19,11 +19,11 @@ import { reportTap } from '../../shell/analytics.ts';
 import { type CallOptions, callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { ownMobile } from '../../shell/identifiers.ts';
+import { gCommonHome } from '../../shell/page.ts';
 import { leaveForBrowser, openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import './shared/depository.ts';
-import { gCommonHome } from '../../shell/page.ts';
 
 declare global {
   /** The bank's reply about the partner for funds. */
