@@ -3,23 +3,13 @@ import type { CallOptions } from './callBank.ts';
 import { ofPage } from './leaving.ts';
 import { belongsTo } from './session/owners.ts';
 
-const keepers: [RecordName, forget: () => void][] = [];
-
-/** Forgets what the app keeps of a record when an order changes it. */
-export function whenChanged(name: RecordName, forget: () => void): void {
-  keepers.push([name, forget]);
-}
-
-const painters = ofPage<Map<RecordName, () => unknown>>();
-
-/** Runs `show` if an order changes the record while the open page shows it. */
-export function showAgain(name: RecordName, show: () => unknown): void {
-  painters.value = (painters.value ?? new Map()).set(name, show);
-}
+/*
+ * What the app keeps of the bank's records, until an order changes them: its row names which. Then they are forgotten,
+ * and the open page shows them again.
+ */
 
 /**
- * What the bank knows about the customer, kept once for all screens, until an order changes it. `fetch` returns
- * undefined if the answer is lost.
+ * What the bank knows about the customer, kept once for all screens. `fetch` returns undefined if the answer is lost.
  */
 export function bankRecord<Found, Options extends object = CallOptions>(
   name: RecordName,
@@ -55,15 +45,29 @@ export function bankRecord<Found, Options extends object = CallOptions>(
   };
 }
 
+const forgetting: [RecordName, forget: () => void][] = [];
+
+/** For what is kept in another way: `forget` runs when an order changes the record. */
+export function whenChanged(name: RecordName, forget: () => void): void {
+  forgetting.push([name, forget]);
+}
+
+const painters = ofPage<Map<RecordName, () => unknown>>();
+
+/** Runs `show` if an order changes the record while the open page shows it. */
+export function showAgain(name: RecordName, show: () => unknown): void {
+  painters.value = (painters.value ?? new Map()).set(name, show);
+}
+
 const outdated = ofPage<true>();
 
 /** An order has been answered while the page was open, so what it shows may be outdated. */
 export const isOutdated = (): boolean => outdated.value === true;
 
-/** An order has been answered, or its answer is lost. Unless it was refused, the app forgets what it kept of `changes`. */
+/** Call this when an order is answered, or its answer is lost. Only a refusal changes nothing. */
 export function noteChanges(changes: RecordName[] = [], outcome?: Pick<Said, 'verdict'>): void {
   if (outcome?.verdict === 'failure') return;
   outdated.value = true;
-  for (const [name, forget] of keepers) if (changes.includes(name)) forget();
+  for (const [name, forget] of forgetting) if (changes.includes(name)) forget();
   for (const name of changes) painters.value?.get(name)?.();
 }
