@@ -1,5 +1,5 @@
 import type { BillDeskReply } from '../../bank/billDesk.ts';
-import type { Biller, BillerRow } from '../../bank/billerRecords.ts';
+import { allowsAutopay, type Biller, type BillerRow, mayPay } from '../../bank/billerRecords.ts';
 import { findBiller, listAllBillers, listBillers, listCategories } from '../../bank/billers.ts';
 import { listRegistrations } from '../../bank/registrations.ts';
 import { findFunction, guarded } from '../../runtime/hooks.ts';
@@ -164,18 +164,13 @@ export async function loadBillers(): Promise<boolean> {
   return list.length > 0;
 }
 
-function addCategories({
-  biller_category: category,
-  allowed_payment_methods: [method] = [],
-  online_validation,
-  biller_type,
-}: Biller): void {
+function addCategories(biller: Biller): void {
+  const { biller_category: category } = biller;
   if (!isListed(category)) return;
-  const isPaidAtOnce = online_validation === 'Y' || (online_validation === 'N' && biller_type !== 'BILLER');
   const lists = [
     gAllBillerCategory,
-    ...(method?.autopay_allowed === 'Y' ? [gAutoPayBillerCategory] : []),
-    ...(isPaidAtOnce ? [gInstaPayBillerCategory] : []),
+    ...(allowsAutopay(biller) ? [gAutoPayBillerCategory] : []),
+    ...(mayPay(biller) ? [gInstaPayBillerCategory] : []),
   ];
   for (const list of lists) if (!list.includes(category)) list.push(category);
 }
