@@ -134,29 +134,41 @@ function askBalance(id: string): void {
   showBalance(balance ? name + balance : literal('PLQ-GETBAL-ERROR'), [id]);
 }
 
-interface DebitOffer extends Offer<OfferedAccount> {
-  /**
-   * Number of the account that already pays. It stays on offer and selected, even if new payments can't come from it.
-   */
-  kept?: string;
+interface NeededOffer<Account extends OfferedAccount> extends Offer<Account> {
   /** Said to a customer who has no account for this. */
   refusal?: string;
   /** Runs when the customer has read that. It mostly leads out of the screen. */
   refused?: () => void;
 }
 
-/** Offers the accounts that a payment may come from. Returns false if there are none. */
-export async function offerDebitAccounts(
+/** Like `offerAccounts`, for a page that needs one of these accounts. Returns false if there are none. */
+export async function offerNeededAccounts<Account extends OfferedAccount>(
   id: string,
-  relationTypes: string[] | '' = '',
-  { refusal = 'You are not allowed for this transaction.', refused, kept, ...offer }: DebitOffer = {},
+  accounts: Account[],
+  { refusal = 'You are not allowed for this transaction.', refused, ...offer }: NeededOffer<Account> = {},
 ): Promise<boolean> {
-  const accounts = withKept(getAllowedCASATxnAccount(relationTypes), kept);
-  offerAccounts(id, accounts, { chosen: kept, ...offer });
+  offerAccounts(id, accounts, offer);
   if (accounts.length > 0) return true;
   await tell('PLQ-INFORMATION', refusal);
   refused?.();
   return false;
+}
+
+interface DebitOffer extends NeededOffer<OfferedAccount> {
+  /**
+   * Number of the account that already pays. It stays on offer and selected, even if new payments can't come from it.
+   */
+  kept?: string;
+}
+
+/** Offers the accounts that a payment may come from. Returns false if there are none. */
+export function offerDebitAccounts(
+  id: string,
+  relationTypes: string[] | '' = '',
+  { kept, ...offer }: DebitOffer = {},
+): Promise<boolean> {
+  const accounts = withKept(getAllowedCASATxnAccount(relationTypes), kept);
+  return offerNeededAccounts(id, accounts, { chosen: kept, ...offer });
 }
 
 function withKept(accounts: OfferedAccount[], kept?: string): OfferedAccount[] {

@@ -1,6 +1,6 @@
 import { dematTerms } from '../../appconfig/bank/demat.ts';
 import { orderDematAccount } from '../../bank/demat.ts';
-import { offerAccounts } from '../../kit/accounts/chooser.ts';
+import { offerNeededAccounts } from '../../kit/accounts/chooser.ts';
 import { checkTerms, isTicked } from '../../kit/field/values.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
@@ -16,10 +16,7 @@ import { partnerQuestion, payingAccounts, wantsAccount } from './shared/deposito
 
 export async function DematAccount_Shown(): Promise<void> {
   const accounts = payingAccounts(Qzr.DematAccount.response?.CASAAccList);
-  offerAccounts('FromAccRow', accounts);
-  if (accounts.length > 0) return;
-  await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
-  leave();
+  await offerNeededAccounts('FromAccRow', accounts, { refused: leave });
 }
 
 export function checkboxChange(): void {

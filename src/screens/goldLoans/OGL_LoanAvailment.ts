@@ -1,6 +1,6 @@
 import { smallestGoldLoan } from '../../appconfig/bank/goldLoans.ts';
 import { checkGoldLoan, drawGoldLoan, fetchSchemes, type Scheme } from '../../bank/goldLoans.ts';
-import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
+import { accountCards, offerNeededAccounts } from '../../kit/accounts/chooser.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
@@ -106,13 +106,7 @@ export async function OGL_LoanAvailment_Shown(): Promise<void> {
     relations: ['SOW', 'JAF', 'JOF'],
     currency: 'INR',
   });
-  offerAccounts('account', accounts);
-  if (accounts.length === 0) {
-    await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
-    back();
-    return;
-  }
-  await offerSchemes();
+  if (await offerNeededAccounts('account', accounts, { refused: back })) await offerSchemes();
 }
 
 async function offerSchemes(): Promise<void> {

@@ -1,7 +1,7 @@
 import { readAnswer } from '../../bank/answers.ts';
 import type { ReplyOf } from '../../bank/service.ts';
 import { type BookingRecord, payTicket, type RailwayPage, type reportPage } from '../../bank/trainTickets.ts';
-import { offerAccounts } from '../../kit/accounts/chooser.ts';
+import { offerNeededAccounts } from '../../kit/accounts/chooser.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
@@ -136,10 +136,7 @@ async function offerAllAccounts(): Promise<boolean> {
   if (isIRCTCFundTransDone) await refreshAccounts({ silent: true });
   if (hasLeft()) return false;
   const accounts = findAccounts({ kinds: ['SB', 'CA', 'OD'] }).map(offeredAccount);
-  offerAccounts('FromAccRow', accounts);
-  if (accounts.length > 0) return true;
-  await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
-  return false;
+  return offerNeededAccounts('FromAccRow', accounts);
 }
 
 async function readAccount(): Promise<Partial<Payment> | undefined> {

@@ -5,7 +5,7 @@ import {
   fetchBatchPayments,
   lockBatch,
 } from '../../bank/agencyPayments.ts';
-import { offerAccounts } from '../../kit/accounts/chooser.ts';
+import { offerNeededAccounts } from '../../kit/accounts/chooser.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
@@ -87,10 +87,7 @@ export const { proceed, leave, backPressed } = flow;
 export async function PFMSEPA_AuthorizePayment_Shown(): Promise<void> {
   const accounts = Qzr.PFMSEPAAcc_List?.AccountObj?.CASAAccountArray ?? [];
   const offered = findAccounts({ kinds: ['SB', 'CA', 'OD'] }, accounts).map(offeredAccount);
-  offerAccounts('FromAccRow', offered);
-  if (offered.length > 0) return;
-  await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
-  leave();
+  await offerNeededAccounts('FromAccRow', offered, { refused: leave });
 }
 
 async function showBatches(): Promise<boolean> {

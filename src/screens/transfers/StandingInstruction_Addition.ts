@@ -1,4 +1,4 @@
-import { offerAccounts } from '../../kit/accounts/chooser.ts';
+import { offerNeededAccounts } from '../../kit/accounts/chooser.ts';
 import { authoriseView } from '../../kit/authorise/authorise.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { orderFlow } from '../../kit/order/order.ts';
@@ -10,7 +10,6 @@ import { retrieve } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
-import { tell } from '../../shell/question.ts';
 import { isAccountHere } from '../payees/shared/branches.ts';
 import {
   type InstructionOrder,
@@ -38,10 +37,7 @@ export async function StandingInstruction_Addition_Shown(): Promise<void> {
   const relations = retrieve('RELATIONTYPEARRAY') || (await fetchFor('FromAccRowFailed', fetchRelationTypes));
   // Only accounts with a relation that the bank has named may pay by an instruction.
   const accounts = findAccounts({ kinds: ['SB', 'CA'], debit: true, relations });
-  offerAccounts('FromAccRow', accounts.map(offeredAccount));
-  if (accounts.length > 0) return;
-  await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
-  leaveTo(hub);
+  await offerNeededAccounts('FromAccRow', accounts.map(offeredAccount), { refused: () => leaveTo(hub) });
 }
 
 async function readForm(): Promise<InstructionOrder | undefined> {

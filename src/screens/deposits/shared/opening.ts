@@ -6,7 +6,7 @@ import type {
   OpeningParameters,
   WaiverOffer,
 } from '../../../bank/deposits.ts';
-import { offerAccounts } from '../../../kit/accounts/chooser.ts';
+import { offerNeededAccounts } from '../../../kit/accounts/chooser.ts';
 import { checkTerms, fillSelect } from '../../../kit/field/values.ts';
 import { fillList, recordOf } from '../../../kit/list/list.ts';
 import type { Nomination } from '../../../kit/nominee/step.ts';
@@ -23,7 +23,6 @@ import { callArea } from '../../../shell/callArea.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { meaningOf } from '../../../shell/meanings.ts';
-import { tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import {
   checkFDAvailEreceipt,
@@ -78,7 +77,7 @@ export const typesOf = (categories: DepositCategory[] = []): DepositType[] =>
   );
 
 /** Offers the accounts that can pay. Returns false after telling the customer that there are none. */
-export async function offerFunding(
+export function offerFunding(
   { RelationTypeList = [] }: OpeningParameters,
   records: FundingRecord[] = [],
   changed?: (account: FundingAccount) => void,
@@ -90,15 +89,12 @@ export async function offerFunding(
       isNomineeRequired: account.isNomineeRequired,
     }),
   );
-  offerAccounts('FromAccRow', offered, {
+  return offerNeededAccounts('FromAccRow', offered, {
     changed(account) {
       forgiveForm();
       changed?.(account);
     },
   });
-  if (offered.length > 0) return true;
-  await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
-  return false;
 }
 
 /** "12 months", "1 month 15 days". */
