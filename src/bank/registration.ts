@@ -184,13 +184,15 @@ export function proofRefusal({ userRegnRes: answer, ...stopped }: Proved): strin
   return isRefused || (stopped.status === 'failure' ? reasonToStop(stopped) : unable);
 }
 
+const proofSays = (answer: Proved): Said => ({
+  verdict: meant(answer.userRegnRes?.status, statuses),
+  notice: ['PLQ-ERROR-001', proofRefusal(answer)],
+});
+
 export const setPins: Service<{ userRegnReq: object }, Proved> = {
   name: 'UserRegistration_Req',
   callId: 'UserRegistration',
-  says: (answer) => ({
-    verdict: meant(answer.userRegnRes?.status, statuses),
-    notice: ['PLQ-ERROR-001', proofRefusal(answer)],
-  }),
+  says: proofSays,
   failure: pinFailure,
 };
 
@@ -201,13 +203,8 @@ export const checkMpin: Service<
 > = {
   name: 'UserRegistration_Req',
   callId: 'UserRegistration',
-  says: (answer) => ({
-    verdict:
-      answer.userRegnRes?.loginResponse?.status === 'false'
-        ? 'success'
-        : meant(answer.userRegnRes?.status, statuses),
-    notice: ['PLQ-ERROR-001', proofRefusal(answer)],
-  }),
+  says: (answer) =>
+    answer.userRegnRes?.loginResponse?.status === 'false' ? { verdict: 'success' } : proofSays(answer),
   failure: pinFailure,
 };
 
