@@ -1,4 +1,4 @@
-import { fernlight } from '../../../runtime/namespace.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { busyWhile } from '../../../shell/busy.ts';
@@ -17,7 +17,6 @@ import {
 } from '../../../shell/users/loginRecords.ts';
 import { words } from './biometricWords.ts';
 import { throughGate } from './gate.ts';
-import { publishLogin } from './operations.ts';
 
 /*
  * The phone's first user may log in by fingerprint or face. The customer agrees to it, and the phone learns it with
@@ -131,8 +130,10 @@ export async function askToEnrolAgain(): Promise<void> {
   showBiometrics();
 }
 
-publishLogin({
-  checkbioavail,
-  RegisteredLogin: forFirstUser(() => useBiometrics('fingerprint')),
-  RegisteredLoginForFaceID: forFirstUser(() => useBiometrics('face')),
+publish(fernlight.app, {
+  Login: {
+    checkbioavail,
+    RegisteredLogin: forFirstUser(() => useBiometrics('fingerprint')),
+    RegisteredLoginForFaceID: forFirstUser(() => useBiometrics('face')),
+  },
 });

@@ -2,7 +2,6 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { forgiveLoginFails, setLoginState } from '../../../shell/users/loginRecords.ts';
 import { makePrimary } from '../../../shell/users/userStore.ts';
-import { publishLogin } from './operations.ts';
 
 /** After the first user is removed, nobody logs in without a PIN until the next one agrees. */
 export async function updateBiometricTables(): Promise<void> {
@@ -11,8 +10,10 @@ export async function updateBiometricTables(): Promise<void> {
   else await forgiveLoginFails('voice');
 }
 
-publishLogin({
-  updateBiometricTables,
-  updatetbUserDetails: makePrimary,
+publish(fernlight.app, {
+  Login: {
+    updateBiometricTables,
+    updatetbUserDetails: makePrimary,
+  },
+  updatefailcountzeroVoice: () => forgiveLoginFails('voice'),
 });
-publish(fernlight.app, { updatefailcountzeroVoice: () => forgiveLoginFails('voice') });

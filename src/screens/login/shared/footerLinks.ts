@@ -4,7 +4,6 @@ import { redirectURL } from '../../../shell/partners/webPages.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { callGetAOSTokenconfirmation } from '../../onboarding/shared/accountOpening.ts';
 import { prelogin_deRegCheckCall, throughGate } from './gate.ts';
-import { publishLogin } from './operations.ts';
 
 /** Follows a link of the login screen's footer. Other screens with the same links have no gate. */
 function follow(event: string, action: () => void): void {
@@ -32,5 +31,4 @@ function Contactus_click(): void {
   });
 }
 
-publishLogin({ clickofGetAOSTokenconfirmation });
-publish(fernlight.app, { privacypolicy_click, Contactus_click });
+publish(fernlight.app, { Login: { clickofGetAOSTokenconfirmation }, privacypolicy_click, Contactus_click });

@@ -9,7 +9,6 @@ import { onLeaving } from '../../../shell/leaving.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 import { throughGate } from './gate.ts';
-import { publishLogin } from './operations.ts';
 import { forgetPin } from './pinEntry.ts';
 import { knownMpin, pinSheets } from './pinSheets.ts';
 import { clearIntentGlobals } from './removal.ts';
@@ -145,5 +144,7 @@ function togglefpmpin(): void {
   markPin(knownMpin);
 }
 
-publishLogin({ forgotBtn, openUnlockPanel, resetLoginPin, resetMPin, togglefpmpin });
-publish(fernlight.app, { focusnNextTpin });
+publish(fernlight.app, {
+  Login: { forgotBtn, openUnlockPanel, resetLoginPin, resetMPin, togglefpmpin },
+  focusnNextTpin,
+});

@@ -8,7 +8,7 @@ import {
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { watchScreen, whileHere } from '../../../runtime/loader/watch.ts';
 import { literal } from '../../../runtime/messages.ts';
-import { fernlight, publishGlobals } from '../../../runtime/namespace.ts';
+import { fernlight, publish, publishGlobals } from '../../../runtime/namespace.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
@@ -22,7 +22,6 @@ import { restartIdleTimer } from '../../../shell/session/idleTimer.ts';
 import { setUpLongSession } from '../../../shell/session/longSession.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 import { needsSim } from '../../../shell/users/userStore.ts';
-import { publishLogin } from './operations.ts';
 import { forgetPin } from './pinEntry.ts';
 import { deleteAddedUser } from './removal.ts';
 import { deletionQuestion } from './reRegistration.ts';
@@ -235,4 +234,6 @@ export async function throughGate(action: () => void): Promise<void> {
   else void validateSubscriptionIdCheck();
 }
 
-publishLogin({ prelogin_deRegCheckCall, validateSubscriptionIdCheck, userProfileHandler });
+publish(fernlight.app, {
+  Login: { prelogin_deRegCheckCall, validateSubscriptionIdCheck, userProfileHandler },
+});

@@ -1,5 +1,5 @@
 import { findFunction } from '../../../runtime/hooks.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { isFromEndedSession, sessionMark } from '../../../runtime/server/mark.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { startBusy } from '../../../shell/busy.ts';
@@ -7,7 +7,6 @@ import { RemoteAlertCheck } from '../../../shell/deviceSafety.ts';
 import { openPendingDeepLink } from '../../../shell/partners/shoppingModule.ts';
 import { biometricKind, loginState } from '../../../shell/users/loginRecords.ts';
 import { registerFPTBioCheck } from './enrolment.ts';
-import { publishLogin } from './operations.ts';
 
 /** If the first user has agreed to log in without a PIN, the phone learns how before anything else. */
 export async function checktouchIDflag(): Promise<void> {
@@ -41,4 +40,4 @@ function FPTFailedLaunch(): void {
   }
 }
 
-publishLogin({ checktouchIDflag, launchAppLandingScreen, FPTFailedLaunch });
+publish(fernlight.app, { Login: { checktouchIDflag, launchAppLandingScreen, FPTFailedLaunch } });

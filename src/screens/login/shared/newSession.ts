@@ -1,6 +1,6 @@
 import type { LoginReply } from '../../../bank/session.ts';
 import { findFunction } from '../../../runtime/hooks.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { keepAccounts } from '../../../shell/accounts/list.ts';
 import { restoreBlockList } from '../../../shell/blockList.ts';
@@ -14,7 +14,6 @@ import type { CustomerDetails } from '../../../shell/session/state.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { forgiveLoginFails } from '../../../shell/users/loginRecords.ts';
 import { checktouchIDflag, launchAppLandingScreen } from './handOff.ts';
-import { publishLogin } from './operations.ts';
 import { forgetPin } from './pinEntry.ts';
 
 belongsTo('session', { keys: ['QZRUSERLASTUNSUCCESSLOGIN', 'QZRUSERNAME', 'REKYC_DUE'] });
@@ -126,4 +125,4 @@ function keepCustomer(userId = '', texts?: Record<string, string>): void {
   store('REKYC_DUE', texts.REKYC ?? '');
 }
 
-publishLogin({ initQZRLoginSuccessLaunch });
+publish(fernlight.app, { Login: { initQZRLoginSuccessLaunch } });

@@ -5,7 +5,6 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { tell } from '../../../shell/question.ts';
 import { throughGate } from './gate.ts';
-import { publishLogin } from './operations.ts';
 
 /** Fills the row of offers from the reply to the app-version check. */
 function promotionSlider_login(reply?: { promo2Arry?: Promotion[] }): void {
@@ -28,6 +27,4 @@ async function openwhatsapp(): Promise<void> {
   if (!ok) await tell('PLQ-ERROR', 'Please try again later');
 }
 
-publishLogin({ PromotionDetails });
-const app = { promotionSlider_login, openwhatsapp };
-publish(fernlight.app, app);
+publish(fernlight.app, { Login: { PromotionDetails }, promotionSlider_login, openwhatsapp });

@@ -18,7 +18,6 @@ import {
   removeUser as removeRow,
 } from '../../../shell/users/userStore.ts';
 import { updateBiometricTables } from './biometricRecords.ts';
-import { publishLogin } from './operations.ts';
 
 const mostUsers = 10;
 
@@ -103,5 +102,8 @@ export function clearIntentGlobals(): void {
   findFunction('PayToContacts.clearPrePayToContactsGlobals')?.();
 }
 
-publishLogin({ addUserBtn, deleteAddedUser, deleteSmsDetailsNew });
-publish(fernlight.app, { removeUser, clearIntentGlobals });
+publish(fernlight.app, {
+  Login: { addUserBtn, deleteAddedUser, deleteSmsDetailsNew },
+  removeUser,
+  clearIntentGlobals,
+});

@@ -9,7 +9,6 @@ import { openScreen } from '../../../shell/screens.ts';
 import { activeUser, activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { openTollTags } from '../../tollTags/shared/entryBeforeLogin.ts';
 import { throughGate } from './gate.ts';
-import { publishLogin } from './operations.ts';
 import { clearIntentGlobals } from './removal.ts';
 
 /** A service for users of this phone who haven't logged in. */
@@ -119,14 +118,14 @@ export function preLoginInsurance(): void {
   void getInsuranceURL();
 }
 
-publishLogin({
-  preScanPay: () => open(services.scan),
-  prePayToContact: () => open(services.contacts),
-  Locator: () => open(services.locator),
-  launchcontactus: () => open(services.more),
-  getInsuranceURL,
-});
 publish(fernlight.app, {
+  Login: {
+    preScanPay: () => open(services.scan),
+    prePayToContact: () => open(services.contacts),
+    Locator: () => open(services.locator),
+    launchcontactus: () => open(services.more),
+    getInsuranceURL,
+  },
   preRecharge: () => open(services.recharge),
   preBillPay: () => open(services.bills),
   preFastag: () => open(services.tollTags),

@@ -1,6 +1,6 @@
 import { voiceText } from '../../../kit/voice/ids.ts';
 import { sendVoice } from '../../../kit/voice/voice.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { store } from '../../../runtime/store.ts';
 import { prefetchVoiceAuthType } from '../../../shell/credentials/voice.ts';
@@ -8,7 +8,6 @@ import { tell } from '../../../shell/question.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { loginFails, mostFails, setLoginFails } from '../../../shell/users/loginRecords.ts';
 import { forFirstUser, isVoiceKnown, showBiometrics } from './biometricLogin.ts';
-import { publishLogin } from './operations.ts';
 import { forgetPin } from './pinEntry.ts';
 
 const button = () => document.getElementById('login_voice');
@@ -72,4 +71,4 @@ export function showVoiceLimit(): void {
   button()?.classList.remove('login-ready');
 }
 
-publishLogin({ ClickofVoiceOption: forFirstUser(ClickofVoiceOption) });
+publish(fernlight.app, { Login: { ClickofVoiceOption: forFirstUser(ClickofVoiceOption) } });
