@@ -1,4 +1,5 @@
 import { initSwiperSlider } from '../../kit/carousel/slots.ts';
+import { fillList } from '../../kit/list/list.ts';
 import { loadSliderforLogin } from '../../kit/promotions/slides.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { findFunction, guarded } from '../../runtime/hooks.ts';
@@ -81,13 +82,12 @@ export function Login_Shown(): void {
 
 /** Paints a card for each user of this phone. The first user can't be removed here. */
 export function loadUserLists(users: PhoneUser[]): void {
-  const { data } = fernlight;
-  data.scrdata.User = users.map((user) => ({
+  const cards = users.map((user) => ({
     ...user,
     initial: [...user.nickName][0]?.toUpperCase() ?? '',
     maskedId: maskedCustomerId(user.custId),
   }));
-  data.loadData('PaintLoginUser');
+  fillList('userLogin_list', cards);
   users.forEach((user, index) => {
     const isFixed = index === 0 || isPrimary(user);
     showIf(!isFixed, `removeUser_${index}`);
