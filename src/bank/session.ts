@@ -33,6 +33,8 @@ export interface LoginReply extends PhoneRegistration {
   isReKycMandatory?: string;
   RekycMandatoryDtls?: {
     reKycEnforcementMessage?: string;
+    reKycRedirConfMsg?: string;
+    reKycPriorAlertView?: string;
     isReKycDateReached?: string;
   };
 }

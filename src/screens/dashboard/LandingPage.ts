@@ -92,6 +92,7 @@ export function ContinuousLandingPageLoad(): void {
   if (Qzr.UPIDetails.isIntentLaunch) app.upicommon.callSessionCheck();
   Qzr.sliderRow.rowno = 0;
   setUpLongSession();
+  store('UpdateReKYC', '');
   if (Qzr.preVoiceFetchList?.EnrollStatus === 'R') void forgiveLoginFails('voice');
   const isStaying = !logoutrateus;
   if (isStaying) showAlert();

@@ -47,6 +47,7 @@ const startKeys: Record<string, unknown> = {
   ISBOTHENABLESTATE: false,
   FORGOTTXT: 'N',
   preFastagLoginNav: 'Login',
+  RemoteShareAppNav: 'Login',
   RemoteShareAppLists: {},
   RemoteShareAppBundleIdLists: {},
   NOTINDEVICESUBSCRIPTIONCHK: '',

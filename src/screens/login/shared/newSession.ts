@@ -1,7 +1,7 @@
 import type { LoginReply } from '../../../bank/session.ts';
 import { findFunction } from '../../../runtime/hooks.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { store } from '../../../runtime/store.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
 import { keepAccounts } from '../../../shell/accounts/list.ts';
 import { restoreBlockList } from '../../../shell/blockList.ts';
 import { endBusy } from '../../../shell/busy.ts';
@@ -25,6 +25,7 @@ const storedFields: [key: string, value: (reply: LoginReply) => unknown][] = [
   ['QZRRLoginExpriyPriorMsg', (reply) => reply.QZRRLoginExpriyPriorMsg],
   ['QZRUSERLASTUNSUCCESSLOGIN', (reply) => reply.unsuccessfulLoginTs],
   ['QZRUSERLASTLOGIN', (reply) => reply.loginResponse.lastLogin],
+  ['CURRLOGINTIME', () => ''],
   // A customer without a record must not find the previous customer's.
   ['QZRUSERDTL', () => ''],
   ['USERACCOUNTS', () => ''],
@@ -38,6 +39,8 @@ const storedFields: [key: string, value: (reply: LoginReply) => unknown][] = [
   ['KYC_COMPLIANT', (reply) => reply.KYC_COMPLIANT],
   ['isReKycMandatory', (reply) => reply.isReKycMandatory || 'N'],
   ['reKycMandatoryMessage', (reply) => reply.RekycMandatoryDtls?.reKycEnforcementMessage],
+  ['reKycRedirConfMsg', (reply) => reply.RekycMandatoryDtls?.reKycRedirConfMsg],
+  ['reKycPriorAlertView', (reply) => reply.RekycMandatoryDtls?.reKycPriorAlertView || 'ENABLE'],
   [
     'isReKycDateReached',
     (reply) => (reply.RekycMandatoryDtls ? reply.RekycMandatoryDtls.isReKycDateReached : 'N'),
@@ -102,13 +105,21 @@ function forgetFormerCustomer(): void {
 
 /** Notices and texts that the dashboard and the KYC screens show. */
 function keepNotices(reply: LoginReply): void {
+  const { reKycEnforcementMessage = '', reKycRedirConfMsg = '' } = reply.RekycMandatoryDtls ?? {};
   Object.assign(Qzr, {
     alert: { message: reply.alertMsg ?? '' },
     Cust_Number: reply.customerSupportNum || Qzr.CustomerCareMobNo,
+    AutoreadEnableDisable: retrieve('AUTOREADFUNCTION'),
+    ANDRIODREREGISTERPRIORALERT: reply.ANDRIODREREGISTERPRIORALERT ?? '',
     ANDRIODPROFILEDELETECONFALERT: reply.ANDRIODPROFILEDELETECONFALERT ?? '',
     digital_rekyc_msg: reply.digital_rekyc_msg ?? '',
     EmailVerifyStatus: reply.EmailVerifyStatus || 'N',
-    mandateREKYC: { isReKycMandatory: reply.isReKycMandatory ?? '' },
+    mandateREKYC: {
+      isReKycMandatory: reply.isReKycMandatory ?? '',
+      reKycEnforcementMessage,
+      reKycRedirConfMsg,
+      RekycMandatoryDtls: reply.RekycMandatoryDtls,
+    },
   });
   if (reply.rekycmessage) Qzr.Rekycmessage = reply.rekycmessage;
   Qzr.vkycmessage = reply.vkycmessage || Qzr.Vkycmessage;
