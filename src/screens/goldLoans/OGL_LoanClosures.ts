@@ -3,10 +3,10 @@ import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
-import { paintRows, type Row, withUnit } from '../../kit/rows/rows.ts';
+import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
-import { daysOf, numbersOf } from './shared/orders.ts';
+import { daysOf, grams, numbersOf } from './shared/orders.ts';
 import { goldLoans, loansOf } from './shared/records.ts';
 
 interface Closure {
@@ -37,7 +37,7 @@ export const { proceed, leave, backPressed } = orderFlow<Closure>({
         rows: [
           ...numbersOf(collateral),
           ['Loan account', loan.LoanAcctNo],
-          ['Weight', withUnit(loan.TotalUsedWeight, 'g')],
+          ['Weight', grams(loan.TotalUsedWeight)],
           ['Pay from', loan.SavingAccountNo],
           ['Available before closing', rupees(collateral.loanavailableAmount)],
         ],
@@ -48,7 +48,7 @@ export const { proceed, leave, backPressed } = orderFlow<Closure>({
   rows: ({ loan }) => [
     ...numbersOf(collateral),
     ['Loan account', loan.LoanAcctNo],
-    ['Weight', withUnit(loan.TotalUsedWeight, 'g')],
+    ['Weight', grams(loan.TotalUsedWeight)],
     ...daysOf(loan.OpenDate, loan.EndDate),
     ['Loan amount', rupees(loan.DisbAmt)],
     ...debited(loan),
@@ -78,7 +78,7 @@ function showLoan(loan: GoldLoan): void {
     ['Scheme', loan.ProductCode],
     ['Outstanding amount', rupees(loan.LoanOSAmt)],
     ['Rate per gram', rupees(loan.PerGramRate)],
-    ['Weight', withUnit(loan.TotalUsedWeight, 'g')],
+    ['Weight', grams(loan.TotalUsedWeight)],
     ...daysOf(loan.OpenDate, loan.EndDate),
     ['Status', loan.LoanStatus],
     ...debited(loan),
