@@ -3,8 +3,8 @@ import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { findScreens, root, sourcePath } from '../tools/build/sources.ts';
 
-/** By screen: leaves what the screen expects of the one that opens it. Runs in the app. */
-export type Openers = Record<string, () => void>;
+/** By screen: returns what it is opened with. Runs in the app. */
+export type Openers = Record<string, () => unknown>;
 
 /** The ids of all screens, by their area. */
 export const areas = new Map<string, string[]>();

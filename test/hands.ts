@@ -54,6 +54,13 @@ export async function open(page: Page, screen: string): Promise<void> {
   await onScreen(page, screen);
 }
 
+/** Changes what the open screen has been given by the one before. */
+export const changeGiven = (page: Page, change: object): Promise<void> =>
+  page.evaluate((what) => {
+    const way = loader.modules['./src/shell/way.ts'] as typeof import('../src/shell/way.ts');
+    Object.assign(way.pageOf(fernlight.data.scrid)?.given as object, what);
+  }, change);
+
 /** Logs the demo customer in and opens a service as the dashboard's menu does. */
 export async function openService(openApp: OpenApp, label: string, screen: string): Promise<Page> {
   const page = await openApp({ users: demoUser });

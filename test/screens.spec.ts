@@ -46,8 +46,11 @@ for (const [area, ids] of areas) {
 
     for (const id of ids) {
       current = id;
-      if (openers[id]) await page.evaluate(openers[id]);
-      await page.evaluate((screen) => fernlight.util.launchScreen(screen, 9), id);
+      const given = openers[id] && (await page.evaluate(openers[id]));
+      await page.evaluate(([screen, what]) => fernlight.util.launchScreen(screen, 9, what), [
+        id,
+        given,
+      ] as const);
       try {
         await isReady(page);
         await readMessages(page);

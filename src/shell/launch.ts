@@ -23,8 +23,8 @@ function beginning(screenId: string): string {
   return Qzr.addUser.UserList.length > 0 ? 'Login' : 'SignUp';
 }
 
-/** Opens a screen, unless the bank has switched it off. */
-function launchScreen(wanted: string, animation: number | string = 0): void {
+/** Opens a screen, unless the bank has switched it off. `given` is for that screen alone. */
+function launchScreen(wanted: string, animation: number | string = 0, given?: unknown): void {
   const { data } = fernlight;
   const screenId = beginning(wanted);
   // Even if the screen is refused, as steps back count on it.
@@ -37,10 +37,15 @@ function launchScreen(wanted: string, animation: number | string = 0): void {
   // If no page comes to end what the caller has begun, the customer reads so.
   if (fernlight.util.getLayout(screenId) && mayOpen(screenId)) {
     endPage(screenId);
-    noteOpening(data.prevscrid, screenId, Number(animation) === 10);
+    noteOpening(data.prevscrid, screenId, Number(animation) === 10, screenId === wanted ? given : undefined);
   } else endBusy();
   if (isIOS()) setIOSAppKeyBoardHeightAuto();
   openScreen(screenId, isIOS() ? 9 : animation);
 }
 
 publish(fernlight.util, { launchScreen });
+declare module '../runtime/namespace.ts' {
+  interface Util {
+    launchScreen(screenId: string, animation?: number | string, given?: unknown): void;
+  }
+}

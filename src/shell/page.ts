@@ -11,7 +11,7 @@ import { armLongSession } from './session/longSession.ts';
 import { belongsTo } from './session/owners.ts';
 import { resumePage } from './way.ts';
 
-belongsTo('session', { keys: ['backscr', 'FROMSCANPAYMENU', 'TRANSACTIONUNIQUEID'] });
+belongsTo('session', { keys: ['TRANSACTIONUNIQUEID'] });
 
 /** Sets up a page. The loader calls it for each, before the screen's own hooks. */
 function appUtilitiesInit(): void {
@@ -31,7 +31,7 @@ export const isHeldByKyc = (): boolean => retrieve('ENFREKYC') === 'Y';
 /** The header's home control. */
 export function gCommonHome(): void {
   const { data } = fernlight;
-  for (const key of ['backscr', 'FROMSCANPAYMENU', 'TRANSACTIONUNIQUEID', 'MOBRECHBACK']) store(key, '');
+  for (const key of ['TRANSACTIONUNIQUEID', 'MOBRECHBACK']) store(key, '');
   store('LANDINGPAGEPREV', data.scrid);
   globalThis.KYCPopShown = false;
   if (data.scrid === 'LandingPage') {

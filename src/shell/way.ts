@@ -18,8 +18,12 @@ interface Page {
   isDone?: boolean;
   /** Where its order leads when it is done. The pages between show how things were before it. */
   exit?: { screen?: string; isHome?: boolean };
-  /** The screen from which the customer has come back to it, until they tap something there. */
-  backFrom?: string;
+  /** The page from which the customer has come back to it, until they tap something there. */
+  backFrom?: Pick<Page, 'screen' | 'result'>;
+  /** What it was opened with. `screenWith` knows the types of this and of the result. */
+  given?: unknown;
+  /** What it tells the page to which the customer returns. */
+  result?: unknown;
 }
 
 const starts = ['SignUp', 'Login', 'LandingPage'];
@@ -29,6 +33,10 @@ belongsTo('customer', {
     way = [];
   },
 });
+
+/** The page of a screen, if it is on the way. */
+export const pageOf = (screen: string): Pick<Page, 'given' | 'result' | 'backFrom'> | undefined =>
+  way[placeOf(screen)];
 
 /** Marks the current page as a menu. */
 export function announceMenu(): void {
@@ -64,9 +72,9 @@ export function guardOrder(): () => void {
 /**
  * One screen opens another, or leads back to it. Pages that have only led on, and were never seen, drop out. So do
  * those that customers couldn't get past on the way back: one that they leave backwards, and one that leads them on
- * again automatically.
+ * again automatically. `given` is for the page that opens.
  */
-export function noteOpening(from: string, to: string, isBack = false): void {
+export function noteOpening(from: string, to: string, isBack = false, given?: unknown): void {
   if (way.length === 0) way = [{ screen: from }];
   const shown = placeOf(from);
   // A page that has dropped out may still be on show when a link that has waited replaces the next one.
@@ -75,15 +83,17 @@ export function noteOpening(from: string, to: string, isBack = false): void {
   if (shown >= 0 && to === from) Object.assign(left, { place: undefined, isDone: false });
   else if (shown >= 0) {
     if (fernlight.data.scrid === from) left.place = readPlace();
-    const isTrap = (isBack || left.backFrom === to) && !starts.includes(from);
+    const isTrap = (isBack || left.backFrom?.screen === to) && !starts.includes(from);
     if (left.isDone || isTrap) before.pop();
     const { screen: exit, isHome } = (left.isDone && left.exit) || {};
     // If the home isn't on the way, nothing but the start page stays.
     if (exit) before.splice(Math.max(0, placeOf(nextOnWayBack(exit, isHome))) + 1);
   }
   const known = before.find(({ screen }) => screen === to);
-  if (known) known.backFrom = from;
-  const page = known ?? { screen: to };
+  if (known) known.backFrom = shown < 0 ? { screen: from } : left;
+  const page: Page = known ?? { screen: to };
+  // On the way back, customers find the page as they left it.
+  if (!isBack || !known) page.given = given;
   const next = starts.includes(to) ? [page] : [...before.slice(0, known && before.indexOf(known)), page];
   for (const { screen } of way) if (!next.some((one) => one.screen === screen)) tellOpener(screen);
   if (!known) tellOpener(to, from);

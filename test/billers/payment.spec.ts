@@ -230,11 +230,9 @@ test('a registered bill is filled in; the way back leads through the bills, or h
       { parameter_name: 'Subdivision', value: 'BLR' },
       { parameter_name: 'Date of Birth', value: '' },
     ];
-    const { store, launchScreen } = fernlight.util;
-    store('INSTABILLFORREGBILL', 'ViewPayBills');
-    store('REGBILLERDATA', { billerObj: [billerObj], billeraccount: { billerid: 'MALE', authenticators } });
-    store('INSTANTBILLPAY', 'ViewPayBills');
-    launchScreen('InstantBillPayment', 9);
+    const bill = { billerObj: [billerObj], billeraccount: { billerid: 'MALE', authenticators } };
+    fernlight.util.store('INSTANTBILLPAY', 'ViewPayBills');
+    fernlight.util.launchScreen('InstantBillPayment', 9, bill);
   });
   await onScreen(page, 'InstantBillPayment');
   await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('Malenad Electricity Board');
@@ -246,5 +244,6 @@ test('a registered bill is filled in; the way back leads through the bills, or h
   await onPhone(page, (phone) => phone.pressBack());
   await read(page, /check your network/);
   await onScreen(page, 'UtilityBillPayment');
-  await expect.poll(() => page.evaluate(() => fernlight.plugin.retrieve('REGBILLERDATA'))).toBe('');
+  await open(page, 'InstantBillPayment');
+  await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('');
 });

@@ -1,6 +1,17 @@
 import type { Page } from '@playwright/test';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, enterDay, logIn, onScreen, pick, pressBack, read, tap, tick } from '../hands.ts';
+import {
+  authorise,
+  changeGiven,
+  enterDay,
+  logIn,
+  onScreen,
+  pick,
+  pressBack,
+  read,
+  tap,
+  tick,
+} from '../hands.ts';
 
 async function openMenu(page: Page, entry: string, type: RegExp): Promise<void> {
   await page.evaluate((label) => fernlight.app.launchMenu(label), entry);
@@ -131,7 +142,7 @@ test('a recurring deposit is opened for a minor with a guardian, from the select
   const sent = requestsTo(page, 'RDDepositServiceValidator', 'OpenRDThreeFacAuth');
   await logIn(page);
   await openMenu(page, 'Open RD', /^Normal RD/);
-  await page.evaluate(() => Object.assign(Qzr.RD.Params, { StaffProdList: ['SB'] }));
+  await changeGiven(page, { StaffProdList: ['SB'] });
   await pressBack(page);
   await tap(page, /^Sr/);
   await expect(page.getByRole('heading', { name: 'Open Sr.Citizen Normal RD' })).toBeVisible();
@@ -224,7 +235,7 @@ test('another try after a refusal finds the form as it was filled in', async ({ 
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await openMenu(page, 'Open RD', /^Normal RD/);
-  await page.evaluate(() => Object.assign(Qzr.RD.Params, { StaffProdList: ['SB', 'CA'] }));
+  await changeGiven(page, { StaffProdList: ['SB', 'CA'] });
   // This account needs no nominee.
   await page.locator('#FromAccRow .swiper').press('ArrowRight');
   await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText('50100087654321');
@@ -252,7 +263,7 @@ test('a Twin Harvest deposit costs what the bank has calculated; without an answ
   await logIn(page);
   await openMenu(page, 'Twin Harvest', /^Normal/);
   // A missing limit refuses no amount.
-  await page.evaluate(() => Object.assign(Qzr.TwinHarvest, { TVHLimitRes: {} }));
+  await changeGiven(page, { TVHLimitRes: {} });
   await tap(page, 'Calculate');
   await expect(page.locator('#calculation')).toContainText('467.28');
   await page.locator('#months').selectOption('24');

@@ -16,8 +16,11 @@ for (const [area, ids] of areas) {
     const faults: string[] = [];
     for (const id of ids) {
       await hands.run(hearErrors);
-      if (openers[id]) await hands.run(openers[id]);
-      await hands.run((screen) => fernlight.util.launchScreen(screen, 9), id);
+      const given = openers[id] && (await hands.run(openers[id]));
+      await hands.run(({ screen, what }) => fernlight.util.launchScreen(screen, 9, what), {
+        screen: id,
+        what: given,
+      });
       // Messages that the screen shows first are checked too.
       do {
         await hands.until(() => whyBusy() || true);

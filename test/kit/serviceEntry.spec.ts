@@ -11,6 +11,7 @@ test('a service opens with what the bank answered, or the customer is told why n
   await addScreen(page, 'DepositMenu', {
     script: `
       const { openService } = loader.modules['./src/kit/serviceEntry/serviceEntry.ts'];
+      const { screenWith } = loader.modules['./src/shell/given.ts'];
       fernlight.app.openDeposit = () => openService({
         service: {
           name: 'RDInitServiceValidator',
@@ -18,8 +19,8 @@ test('a service opens with what the bank answered, or the customer is told why n
         },
         refuse: ({ depositValRes: { accounts } }) => accounts.length === 0 ? 'You are not allowed for this transaction.' : undefined,
         notice: ({ depositValRes: { note } }) => note,
-        keep: ({ depositValRes: { accounts } }) => { Qzr.RD.accounts = accounts; },
-        screen: 'OpenRD',
+        screen: screenWith('OpenRD'),
+        given: ({ depositValRes: { accounts } }) => accounts,
       });`,
   });
   await launch(page, 'DepositMenu');
@@ -40,7 +41,12 @@ test('a service opens with what the bank answered, or the customer is told why n
   await expect(popup).toHaveText('Please add your e-mail.');
   await page.locator('#popup_ok').click();
   await onScreen(page, 'OpenRD');
-  expect(await page.evaluate(() => Qzr.RD.accounts)).toEqual(['1']);
+  const given = () =>
+    page.evaluate(() => {
+      const way = loader.modules['./src/shell/way.ts'] as typeof import('../../src/shell/way.ts');
+      return way.pageOf('OpenRD')?.given;
+    });
+  expect(await given()).toEqual(['1']);
 
   // A link leads the customer away before the bank has answered.
   let answer = () => {};
@@ -62,5 +68,6 @@ test('a service opens with what the bank answered, or the customer is told why n
   const late = page.waitForResponse('**/middleware');
   answer();
   await (await late).finished();
-  expect(await page.evaluate(() => [fernlight.data.scrid, Qzr.RD.accounts])).toEqual(['Elsewhere', ['1']]);
+  expect(await page.evaluate(() => fernlight.data.scrid)).toBe('Elsewhere');
+  expect(await given()).toBeUndefined();
 });

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
 import { logIn, onScreen, open, pressBack, read, tap, typeLoginPin } from '../hands.ts';
+import { waitingPayment } from '../upi/home.ts';
 
 const payShop = (page: Page) =>
   onPhone(page, (phone) => phone.openIntent('upi://pay?pa=shop@mavro&pn=Shop&am=10'));
@@ -101,7 +102,7 @@ test('a payment that comes while the page for an earlier one opens is there to s
   await payShop(page);
   await onScreen(page, 'UPI_SendMoney');
   await expect(page.getByLabel('Amount')).toHaveValue('25.00');
-  expect(await page.evaluate(() => Qzr.UPIDetails.isIntentLaunch)).toBe(false);
+  expect(await waitingPayment(page)).toBeUndefined();
 });
 
 /** The phone needs a second to switch to the app. */

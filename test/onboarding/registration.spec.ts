@@ -3,6 +3,7 @@ import { judgeOtp } from '../../src/kit/otpSheet/verdicts.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
 import { answer, enterOtp, onScreen, passTimeUntil, read, tap, typeLoginPin } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
+import { waitingPayment } from '../upi/home.ts';
 import { proveWithCard } from './hands.ts';
 
 const dialog = (page: Page) => page.getByRole('dialog');
@@ -249,7 +250,7 @@ test('the first screen offers its services while the bank has closed registratio
 
   // Nobody can log in here to pay.
   await onPhone(page, (phone) => phone.openIntent('upi://pay?pa=shop@mavro&pn=Shop&am=10'));
-  await expect.poll(() => page.evaluate(() => Qzr.UPIDetails.isIntentLaunch)).toBe(false);
+  await expect.poll(() => waitingPayment(page)).toBeUndefined();
 });
 
 test('a customer with PINs is added to the phone; one with a new phone is asked for the SIM', async ({

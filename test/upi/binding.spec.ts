@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { demoUser, expect, holdBack, onPhone, requestsTo, test } from '../desk.ts';
 import { logIn, message, onScreen, passTimeUntil, read, tap } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
-import { enterUpi } from './home.ts';
+import { enterUpi, letPaymentWait, waitingPayment } from './home.ts';
 
 // A binding takes long, and longer on a busy machine.
 test.describe.configure({ timeout: 180_000 });
@@ -262,27 +262,23 @@ test('what the bank says about the phone decides which screen opens', async ({ d
   expect(registered).toHaveLength(0);
 
   // A payment from another app sets nothing up. It is given up.
-  await page.evaluate(() => {
-    Qzr.UPIDetails.isIntentLaunch = true;
-  });
+  await letPaymentWait(page);
   await enterWith({ responseCode: '0' });
   await read(page, /You are not registered for UPI/, 'Cancel');
-  await expect.poll(() => page.evaluate(() => Qzr.UPIDetails.isIntentLaunch)).toBe(false);
+  await expect.poll(() => waitingPayment(page)).toBeUndefined();
   expect(registered).toHaveLength(0);
   // The customer doesn't read that if the bank just couldn't look them up.
-  await page.evaluate(() => {
-    Qzr.UPIDetails.isIntentLaunch = true;
-  });
+  await letPaymentWait(page);
   await enterWith({ status: 'failure' });
   await read(page, /technical/i);
-  await expect.poll(() => page.evaluate(() => Qzr.UPIDetails.isIntentLaunch)).toBe(false);
+  await expect.poll(() => waitingPayment(page)).toBeUndefined();
+  await letPaymentWait(page);
   await page.evaluate(() => {
-    Qzr.UPIDetails.isIntentLaunch = true;
     Qzr.blocklistpage = ['UPI'];
   });
   await enterUpi(page);
   await read(page, /./);
-  await expect.poll(() => page.evaluate(() => Qzr.UPIDetails.isIntentLaunch)).toBe(false);
+  await expect.poll(() => waitingPayment(page)).toBeUndefined();
   await page.evaluate(() => {
     Qzr.blocklistpage = [];
   });

@@ -23,7 +23,7 @@ import { type UpiPaymentOutcome, upiPaymentRequest } from '../../src/screens/upi
 import { upiOf } from '../../standin/bank/upi.ts';
 import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import { answer, isReady, logIn, message, onScreen, open, read } from '../hands.ts';
-import { enterUpi, openUpiHome, typeUpiPin } from './home.ts';
+import { enterUpi, letPaymentWait, openUpiHome, typeUpiPin, waitingPayment } from './home.ts';
 
 // Long enough for a busy machine.
 test.describe.configure({ timeout: 120_000 });
@@ -354,15 +354,11 @@ test("no customer's data is left for the next one, except a payment that waits f
   await openApp({ users: demoUser });
   await logIn(page);
   await openUpiHome(page);
-  await page.evaluate(() => {
-    Qzr.UPIDetails.parsedQR = { payeeAddr: 'stores@sagar' };
-    Qzr.UPIDetails.isIntentLaunch = true;
-    fernlight.app.Login.initQZRLoginSuccessLaunch({ loginResponse: { userId: '2' } });
-  });
-  const { CryptoInfo, parsedQR, isIntentLaunch } = await page.evaluate(() => Qzr.UPIDetails);
+  await letPaymentWait(page);
+  await page.evaluate(() =>
+    fernlight.app.Login.initQZRLoginSuccessLaunch({ loginResponse: { userId: '2' } }),
+  );
+  const { CryptoInfo } = await page.evaluate(() => Qzr.UPIDetails);
   expect({ CryptoInfo, accounts: await accountsIn(page) }).toEqual({ CryptoInfo: '', accounts: [] });
-  expect({ parsedQR, isIntentLaunch }).toEqual({
-    parsedQR: { payeeAddr: 'stores@sagar' },
-    isIntentLaunch: true,
-  });
+  expect(await waitingPayment(page)).toEqual({ payeeAddr: 'stores@sagar' });
 });

@@ -12,6 +12,19 @@ export async function openUpiHome(page: Page): Promise<void> {
   await expect(page.getByText('asha@qzr')).toBeVisible();
 }
 
+type Launches = typeof import('../../src/screens/upi/shared/launches.ts');
+
+/** The payment that waits for the login, or until UPI is ready. */
+export const waitingPayment = (page: Page) =>
+  page.evaluate(() => (loader.modules['./src/screens/upi/shared/launches.ts'] as Launches).waitingPayment());
+
+/** Another app asks for a payment, but the app hasn't begun to open it yet. */
+export const letPaymentWait = (page: Page) =>
+  page.evaluate(() => {
+    const launches = loader.modules['./src/screens/upi/shared/launches.ts'] as Launches;
+    launches.letPaymentWait({ payeeAddr: 'stores@sagar' });
+  });
+
 export const field = (page: Page, label: string) =>
   page.locator('.pt-page-current').locator(page.getByLabel(label)).filter({ visible: true }).first();
 export const result = (page: Page) => page.locator('.view[data-view=result]:not(.dispnone)');

@@ -281,7 +281,10 @@ test('the history finds an old payment, repeats it and takes a query about it', 
   await expect(row('Meera Nair')).toBeVisible();
   // A transfer between two of the customer's accounts is listed twice, under one number.
   await page.evaluate(() => {
-    for (const payment of Qzr.UPIDetails.UPITHist.txnList) payment.TRANSACTIONID = 'one';
+    const { history } = loader.modules[
+      './src/screens/upi/shared/history.ts'
+    ] as typeof import('../../src/screens/upi/shared/history.ts');
+    for (const payment of history.payments) payment.TRANSACTIONID = 'one';
   });
   await row('Meera Nair').getByRole('button', { name: 'More actions' }).click();
   await page.getByRole('button', { name: 'Send money' }).click();

@@ -39,7 +39,7 @@ const patience = 45_000;
 let question: Question | undefined;
 let fallback: ReturnType<typeof setTimeout> | undefined;
 
-belongsTo('customer', {
+export const ratingState = belongsTo('customer', {
   members: () => ({
     rateUs: undefined as RatingQuestion | undefined,
     feedback: undefined as Flags | undefined,
@@ -54,22 +54,22 @@ belongsTo('customer', {
 
 /** Fetches the bank's questions, if it has any for this customer. */
 async function Customer_feedback(): Promise<void> {
-  Qzr.feedback = undefined;
+  ratingState.feedback = undefined;
   const reply = await callBank(fetchQuestions, { Type: 'FETCH' }, { background: true, anywhere: true });
   const { Response: questions, FeedbackResponse: flags } = reply ?? {};
   const isOffered = questions && flags;
-  Object.assign(Qzr, isOffered ? { rateUs: questions, feedback: flags } : { rateUs: undefined });
+  Object.assign(ratingState, isOffered ? { rateUs: questions, feedback: flags } : { rateUs: undefined });
   store('FeedBack', isOffered ? flags.FeedbackLogoutIsEnable : '');
   hideandShow();
 }
 
 function hideandShow(): void {
-  if (Qzr.feedback) showIf(Qzr.feedback.FeedbackRateusIsEnable === 'Y', menuEntry);
+  if (ratingState.feedback) showIf(ratingState.feedback.FeedbackRateusIsEnable === 'Y', menuEntry);
 }
 
 /** The dashboard asks for the rating. Without questions, the logout goes on. */
 export function openRating(): void {
-  if (Qzr.rateUs) {
+  if (ratingState.rateUs) {
     if (logoutrateus) setText('ratingIntro', 'Before you go: how do you like this app? Tap a star.');
     openSheet(panel);
     return;
@@ -89,7 +89,9 @@ function chooseStar(count: number): void {
   show('ratingSubmit');
   fillField('ratingComment');
   setText('ratingLeft', String(longestComment));
-  question = Qzr.rateUs?.questionRequestList.find(({ ratingId }: Question) => Number(ratingId) === count);
+  question = ratingState.rateUs?.questionRequestList.find(
+    ({ ratingId }: Question) => Number(ratingId) === count,
+  );
   if (question) setText('ratingQuestion', question.questionDescription);
   const options = question?.optionsRequestList ?? [];
   document.getElementById('ratingOptions')?.replaceChildren(...options.map(optionBox));
@@ -148,14 +150,14 @@ async function submitRateusBtn(): Promise<void> {
   report('submit');
   const areChosen = checkOptions([[(count) => count !== '0', 'Please choose at least one answer.']]);
   const comment = readComment();
-  if (comment === undefined || !areChosen || !question || !Qzr.rateUs) return;
+  if (comment === undefined || !areChosen || !question || !ratingState.rateUs) return;
   const { ratingId, questionId, questionDescription } = question;
   const isLeaving = flow() === 'logout';
   const request = {
     Type: 'SUBMIT' as const,
     Rating: Number(ratingId),
     Comments: comment,
-    TemplateId: Qzr.rateUs.templateId,
+    TemplateId: ratingState.rateUs.templateId,
     QuestionId: questionId,
     QuestionDescription: questionDescription,
     InApp: 'N',
@@ -181,7 +183,7 @@ function thank(rating: number): void {
   for (const id of ['ratingForm', 'ratingSubmit', 'ratingCancel']) hide(id);
   for (const id of ['ratingThanks', 'ratingClose']) show(id);
   openSheet(panel);
-  const { FeedbackIOSInAppRate, FeedbackAndroidInAppRate } = Qzr.feedback ?? {};
+  const { FeedbackIOSInAppRate, FeedbackAndroidInAppRate } = ratingState.feedback ?? {};
   const ratings = ((isIOS() ? FeedbackIOSInAppRate : FeedbackAndroidInAppRate) ?? '').split(',');
   if (ratings.includes('N') || !ratings.includes(String(rating))) return;
   report('inapprating', 'show');

@@ -2,11 +2,12 @@ import type { Service } from '../../bank/service.ts';
 import { noteListing } from '../../shell/accounts/list.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { type CallOptions, callBank, type Notice } from '../../shell/callBank.ts';
+import type { ScreenWith } from '../../shell/given.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 
 /** A service that a menu offers: what the bank is asked before its screen opens. */
-interface ServiceEntry<Request extends object, Answer> {
+interface ServiceEntry<Request extends object, Answer, Given> {
   /** Reported when the customer taps it. */
   event?: [screen: string, event: string];
   service: Service<Request, Answer>;
@@ -17,12 +18,14 @@ interface ServiceEntry<Request extends object, Answer> {
   /** Something that customers should know before the screen opens. */
   notice?: (answer: Answer) => string | undefined;
   keep?: (answer: Answer) => void;
-  screen: string;
+  screen: string | ScreenWith<Given>;
+  /** What that screen is opened with. */
+  given?: (answer: Answer) => Given;
 }
 
 /** Asks the bank, and opens the service's screen or says why not. */
-export async function openService<Request extends object, Answer>(
-  entry: ServiceEntry<Request, Answer>,
+export async function openService<Request extends object, Answer, Given>(
+  entry: ServiceEntry<Request, Answer, Given>,
 ): Promise<void> {
   const { event, service, body = () => ({}) as Request, options, screen } = entry;
   if (event) reportStep(...event);
@@ -34,8 +37,9 @@ export async function openService<Request extends object, Answer>(
     return;
   }
   entry.keep?.(answer);
-  noteListing(screen);
+  noteListing(typeof screen === 'string' ? screen : screen.screen);
   const notice = entry.notice?.(answer);
   if (notice) await tell('PLQ-INFORMATION', notice);
-  openScreen(screen);
+  if (typeof screen === 'string') openScreen(screen);
+  else screen.open(entry.given!(answer));
 }

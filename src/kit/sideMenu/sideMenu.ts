@@ -1,6 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
+import { ratingState } from '../rating/rating.ts';
 import { type EntryId, type MenuEntry, menuEntries, openEntry } from './entries.ts';
 import { lastLoginText } from './lastLogin.ts';
 
@@ -26,7 +27,7 @@ function initSwipeMenu(): void {
   if (picture && Qzr.regn.usrImg) picture.src = Qzr.regn.usrImg;
   picture?.classList.toggle('dispnone', !Qzr.regn.usrImg);
   // Customers who have rated the app in this run aren't asked again, and nobody is if the bank doesn't ask.
-  showIf(!submitbtnclicked && Qzr.feedback?.FeedbackRateusIsEnable !== 'N', 'LIT_RATE_US_li');
+  showIf(!submitbtnclicked && ratingState.feedback?.FeedbackRateusIsEnable !== 'N', 'LIT_RATE_US_li');
   document.getElementById('MenuButton')?.setAttribute('aria-expanded', 'false');
   const menu = document.getElementById('sidebar');
   if (menu) closeBySwipeOrKey(menu);

@@ -1,5 +1,5 @@
 import { fernlight } from '../../runtime/namespace.ts';
-import { nextOnWayBack } from '../../shell/way.ts';
+import { nextOnWayBack, pageOf } from '../../shell/way.ts';
 
 /** Where a screen leads when the customer leaves it: to the previous one, unless it names another on their way. */
 export interface WayOut {
@@ -11,5 +11,7 @@ export interface WayOut {
 }
 
 export function leaveTo({ screen, isHome, animation = 10 }: WayOut = {}): void {
-  fernlight.util.launchScreen(nextOnWayBack(screen, isHome), animation);
+  const next = nextOnWayBack(screen, isHome);
+  // Whichever way the page moves, customers find there what they left.
+  fernlight.util.launchScreen(next, animation, pageOf(next)?.given);
 }

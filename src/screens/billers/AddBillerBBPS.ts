@@ -1,13 +1,12 @@
-import { allowsAutopay, type Biller } from '../../bank/billerRecords.ts';
+import { allowsAutopay } from '../../bank/billerRecords.ts';
 import { addBiller } from '../../bank/registrations.ts';
 import { isTicked } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller } from '../../shell/billers/master.ts';
 import { tell } from '../../shell/question.ts';
-import { returnTo } from '../../shell/screens.ts';
+import { openScreen, returnTo } from '../../shell/screens.ts';
 import { registrationIds as ids } from './shared/ids.ts';
 import {
   additionRequest,
@@ -17,7 +16,7 @@ import {
   newRegistrationRows,
   registrationForm,
 } from './shared/registrationForm.ts';
-import { seenInBillers } from './shared/registrations.ts';
+import { addition, seenInBillers } from './shared/registrations.ts';
 
 const form = registrationForm();
 
@@ -58,34 +57,27 @@ export const { proceed, backPressed } = flow;
 export const backConf = (): void => flow.begin({});
 
 function goBack(): void {
-  const isFromPayment = retrieve('SCRNAME') === 'InstantBillPayment';
-  const screen = isFromPayment ? 'UtilityBillPayment' : 'ManageBillerBBPS';
-  forgetPayment();
+  const screen = addition.given() ? 'UtilityBillPayment' : 'ManageBillerBBPS';
+  chooseBiller(undefined);
   leaveTo({ screen });
 }
 
 /** The button names the place, so it leads there even if the customer came from elsewhere. */
 export function backmanage(): void {
-  forgetPayment();
+  chooseBiller(undefined);
   returnTo('ManageBillerBBPS');
 }
 
-function forgetPayment(): void {
-  chooseBiller(undefined);
-  for (const key of ['SCRNAME', 'AddBillerDetails']) store(key, '');
-}
-
 export function addAnotherBiller(): void {
-  forgetPayment();
-  returnTo('AddBillerBBPS');
+  chooseBiller(undefined);
+  openScreen('AddBillerBBPS');
 }
 
 /** Begins with the biller that the customer has just paid, if any, and with what they typed there. */
 export async function AddBillerBBPS_Shown(): Promise<void> {
-  const biller: Biller | '' | undefined = retrieve('AddBillerDetails');
-  if (!biller) return;
-  const { billerid, authenticators } = retrieve('BBPSFetchData') || {};
-  if (!(await form.fill(biller, billerid === biller.billerid ? authenticators : []))) return;
+  const paid = addition.given();
+  if (!paid || !(await form.fill(paid.biller, paid.authenticators))) return;
+  const { biller } = paid;
   form.askSchedule(allowsAutopay(biller) && biller.biller_type === 'PAYEE');
   if (allowsAutopay(biller)) await form.setAutopay(true);
 }

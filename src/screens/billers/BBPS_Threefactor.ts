@@ -9,12 +9,7 @@ import { BharatConnectAudioPlay } from '../../shell/device/sound.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { registeredBillRows, seenInBills } from './shared/registeredBills.ts';
 import { emptySender } from './shared/registrations.ts';
-import {
-  forgetChange,
-  type HandedChange,
-  handedChange,
-  type ScheduleChange,
-} from './shared/scheduledPayment.ts';
+import { type HandedChange, type ScheduleChange, scheduling } from './shared/scheduledPayment.ts';
 
 /** The customer has asked for one of three changes. */
 function changing<Request extends object>(
@@ -69,14 +64,13 @@ const flow = orderFlow<HandedChange>({
     'result',
   ],
   rows: changeRows,
-  forget: forgetChange,
   exit: { screen: 'ViewPayBills' },
 });
 export const { proceed, leave, backPressed } = flow;
 
 /** The customer has confirmed on the screen before: the panel opens at once. */
 export function BBPS_Threefactor_Shown(): void {
-  const change = handedChange();
+  const change = scheduling.given();
   if (!change) {
     leave();
     return;

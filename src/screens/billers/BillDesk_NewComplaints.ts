@@ -1,4 +1,4 @@
-import { type ComplaintSetUp, type Raised, raiseComplaint } from '../../bank/complaints.ts';
+import { type Raised, raiseComplaint } from '../../bank/complaints.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
@@ -7,11 +7,10 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { tell } from '../../shell/question.ts';
 import {
-  complainedPayment,
   complaintRequest,
-  forgetPayment,
+  fetchSetUp,
   inOneLine,
-  prepareComplaints,
+  newComplaint,
   seenInComplaints,
 } from './shared/complaints.ts';
 
@@ -85,21 +84,16 @@ function readForm(): NewComplaint | undefined {
 
 /** Returns to the payments if the customer came from one of them. */
 function goBack(): void {
-  const screen = complainedPayment() === undefined ? 'Complaints' : 'PaymentHistory';
-  forgetPayment();
-  Qzr.BillDeskNewComplaints = {};
-  leaveTo({ screen });
+  leaveTo({ screen: newComplaint.given()?.reference === undefined ? 'Complaints' : 'PaymentHistory' });
 }
 
 export async function BillDesk_NewComplaints_Shown(): Promise<void> {
-  const reference = complainedPayment();
-  if (reference !== undefined) {
-    fillField('bbpsref_Num', reference);
-    const isReady = await prepareComplaints('BillDesk_NewComplaints');
-    // Without the dispositions there is no complaint.
-    if (!isReady) return leave();
-  }
-  const { DispositionComplaints: dispositions = [] }: ComplaintSetUp = Qzr.BillDeskNewComplaints;
+  const { reference, setUp } = newComplaint.given() ?? {};
+  if (reference !== undefined) fillField('bbpsref_Num', reference);
+  const known = setUp ?? (await fetchSetUp('NEW'));
+  // Without the dispositions there is no complaint.
+  if (!known) return leave();
+  const { DispositionComplaints: dispositions = [] } = known;
   fillSelect(
     'disposition',
     dispositions.map(({ type }) => type),

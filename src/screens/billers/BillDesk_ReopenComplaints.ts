@@ -6,17 +6,17 @@ import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { tell } from '../../shell/question.ts';
 import {
   complaintRequest,
   complaintRows,
   describedComplaint,
   inOneLine,
+  reopening,
   seenInComplaints,
 } from './shared/complaints.ts';
 
-const known: Complaint = Qzr.BillDeskReopenComplaints.ComplainDetails ?? {};
+const known: Partial<Complaint> = reopening.given() ?? {};
 
 const flow = orderFlow<Complaint>({
   steps: [
@@ -50,17 +50,13 @@ const flow = orderFlow<Complaint>({
     'result',
   ],
   rows: describedComplaint,
-  exit() {
-    Qzr.BillDeskReopenComplaints = {};
-    leaveTo({ screen: 'Complaints' });
-  },
+  exit: { screen: 'Complaints' },
   views: { form: { back: backToList }, result: { back: backToList } },
 });
 export const { proceed, leave, backPressed } = flow;
 
 function backToList(): void {
-  const screen = 'BillDesk_ViewComplaints';
-  if (retrieve('SCRBACK') === screen) leaveTo({ screen, animation: 9 });
+  if (reopening.given()) leaveTo({ screen: 'BillDesk_ViewComplaints' });
   else leave();
 }
 

@@ -1,20 +1,12 @@
-import {
-  type Complaint,
-  type ComplaintSetUp,
-  fetchComplaint,
-  listComplaints,
-} from '../../bank/complaints.ts';
+import { type Complaint, fetchComplaint, listComplaints } from '../../bank/complaints.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { store } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
-import { complaintRequest, describedComplaint } from './shared/complaints.ts';
+import { complaintList, complaintRequest, describedComplaint, reopening } from './shared/complaints.ts';
 import { chosenDays, offerLastMonths } from './shared/days.ts';
 
 const views = defineViews({
@@ -28,8 +20,7 @@ export const backPressed = views.back;
 let complaint: Complaint | undefined;
 
 export function BillDesk_ViewComplaints_Shown(): void {
-  const { MaxRetrievePeriod }: ComplaintSetUp = Qzr.BillDeskViewComplaints;
-  offerLastMonths(Number(MaxRetrievePeriod) || 6);
+  offerLastMonths(Number(complaintList.given()?.MaxRetrievePeriod) || 6);
 }
 
 const none = (text: string) => ({ noRecords: () => void tell('PLQ-ERROR-001', text) });
@@ -64,9 +55,4 @@ export async function ComplaintDetails(row: Element): Promise<void> {
   views.show('details');
 }
 
-export function ReopenComplaintDetails(): void {
-  Qzr.BillDeskViewComplaints = {};
-  Qzr.BillDeskReopenComplaints = { ComplainDetails: complaint };
-  store('SCRBACK', fernlight.data.scrid);
-  openScreen('BillDesk_ReopenComplaints');
-}
+export const ReopenComplaintDetails = (): void => reopening.open(complaint!);

@@ -1,18 +1,17 @@
 import type { Biller, ParameterValue } from '../../bank/billerRecords.ts';
-import { payBill, type RegisteredBill } from '../../bank/billers.ts';
+import { payBill } from '../../bank/billers.ts';
 import type { Favourite } from '../../bank/favourites.ts';
+import { collectParameters } from '../../kit/billers/parameters.ts';
 import { offerFavourite, takeFavourite } from '../../kit/favourites/favourites.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { retrieve, store } from '../../runtime/store.ts';
+import { store } from '../../runtime/store.ts';
 import { sentAmount } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
-import { nextOnWayBack } from '../../shell/way.ts';
 import { knownBiller } from './shared/lookUps.ts';
 import {
   type BillPayment,
@@ -27,7 +26,8 @@ import {
   showBill,
   showReceipt,
 } from './shared/payment.ts';
-import { billerOf } from './shared/registeredBills.ts';
+import { billerOf, instantPayment } from './shared/registeredBills.ts';
+import { addition } from './shared/registrations.ts';
 
 const form = paymentForm();
 
@@ -47,10 +47,7 @@ const flow = orderFlow<BillPayment>({
       request(payment) {
         // This service expects the amount as the customer reads it, with separators.
         const amount = sentAmount(payment.amount)!;
-        const request = billPaymentRequest({ ...payment, amount }, loggedIn());
-        // A customer who registers the biller afterwards needn't type everything again.
-        store('BBPSFetchData', request.additionalData);
-        return request;
+        return billPaymentRequest({ ...payment, amount }, loggedIn());
       },
       sum: ({ amount }) => amount,
       kind: 'money',
@@ -85,9 +82,6 @@ const flow = orderFlow<BillPayment>({
     'receipt',
   ],
   rows: paymentRows,
-  forget: () => {
-    for (const key of ['INSTABILLFORREGBILL', 'REGBILLERDATA']) store(key, '');
-  },
   views: {
     confirm: { back: 'form' },
     receipt: { title: 'Payment Receipt', back: () => leave() },
@@ -98,11 +92,9 @@ export const { proceed, leave, backPressed } = flow;
 /** The result leads to the receipt. */
 export const fetchAnotherBill = proceed;
 
-const isFromBills = (): boolean => nextOnWayBack() === 'ViewPayBills';
-
 /** A customer who came from a registered bill may have selected another biller here. */
 const isRegistered = ({ biller }: BillPayment): boolean =>
-  isFromBills() && retrieve('REGBILLERDATA')?.billeraccount?.billerid === biller.billerid;
+  instantPayment.given()?.billeraccount.billerid === biller.billerid;
 
 function getBill(payment: BillPayment): ReturnType<typeof findAmountDue> {
   report('get_bill_click');
@@ -136,15 +128,12 @@ function report(event: string, step = ''): void {
 
 export function load_InstantBillPayment(): void {
   chooseBiller(undefined);
-  for (const key of ['AddBillerDetails', 'SCRNAME', 'PRELOGINBILLER']) store(key, '');
+  store('PRELOGINBILLER', '');
 }
 
 export async function InstantBillPayment_Shown(): Promise<void> {
-  // A bill that was left through the home control is still there when another screen leads here.
-  if (retrieve('INSTABILLFORREGBILL') === 'ViewPayBills' && isFromBills()) {
-    const bill: RegisteredBill = retrieve('REGBILLERDATA');
-    await fillKnown(billerOf(bill), bill.billeraccount.authenticators);
-  }
+  const bill = instantPayment.given();
+  if (bill) await fillKnown(billerOf(bill), bill.billeraccount.authenticators);
   const favourite = takeFavourite(favouriteKind);
   if (favourite) await fillFavourite(favourite);
   await offerBillPayers(leave);
@@ -163,8 +152,8 @@ async function fillKnown(biller: Biller | undefined, values?: ParameterValue[]):
   else await tell('PLQ-INFORMATION', 'This biller is no longer available. Please choose another one.');
 }
 
+/** The customer needn't type everything again. */
 export function addBiller(): void {
-  store('AddBillerDetails', flow.order.biller);
-  store('SCRNAME', 'InstantBillPayment');
-  openScreen('AddBillerBBPS');
+  const { biller, parameters } = flow.order;
+  addition.open({ biller, authenticators: collectParameters(parameters) });
 }

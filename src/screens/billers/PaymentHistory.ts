@@ -11,7 +11,7 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { complainAbout } from './shared/complaints.ts';
+import { newComplaint } from './shared/complaints.ts';
 import { chosenDays, offerLastMonths } from './shared/days.ts';
 import { knownBiller } from './shared/lookUps.ts';
 
@@ -78,4 +78,4 @@ export async function showPayment(row: Element): Promise<void> {
   views.show('details');
 }
 
-export const raiseComplaint = (): void => complainAbout(payment!.bbps_ref_no);
+export const raiseComplaint = (): void => newComplaint.open({ reference: payment!.bbps_ref_no ?? '' });

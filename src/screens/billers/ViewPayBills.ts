@@ -21,7 +21,6 @@ import { readDay, writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { owedNumber, rupees } from '../../shell/amountTexts.ts';
@@ -31,9 +30,15 @@ import { loggedIn } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { billIds as ids } from './shared/ids.ts';
 import { isBillNetworkOpen, keepReceipt, nothingOwed, offerBillPayers, readSum } from './shared/payment.ts';
-import { billerOf, fetchBills, isScheduled, registeredBillRows } from './shared/registeredBills.ts';
+import {
+  billerOf,
+  fetchBills,
+  instantPayment,
+  isScheduled,
+  registeredBillRows,
+} from './shared/registeredBills.ts';
 import { isAutomatic } from './shared/registrations.ts';
-import { authoriseChange, type ScheduleChange } from './shared/scheduledPayment.ts';
+import { type ScheduleChange, scheduling } from './shared/scheduledPayment.ts';
 
 interface Payment {
   bill: RegisteredBill;
@@ -44,10 +49,7 @@ interface Payment {
   scheduled?: BillPaymentRecord;
 }
 
-function home(): void {
-  for (const key of ['INSTABILLFORREGBILL', 'REGBILLERDATA']) store(key, '');
-  leaveTo({ screen: 'UtilityBillPayment' });
-}
+const home = (): void => leaveTo({ screen: 'UtilityBillPayment' });
 
 let tapped: RegisteredBill | undefined;
 
@@ -145,9 +147,7 @@ function askForBill(bill: RegisteredBill): void {
     );
     return;
   }
-  store('INSTABILLFORREGBILL', 'ViewPayBills');
-  store('REGBILLERDATA', bill);
-  fernlight.util.launchScreen('InstantBillPayment');
+  instantPayment.open(bill);
 }
 
 const amountOf = ({ billlist }: RegisteredBill): string => billlist?.[0]?.net_billamount ?? '';
@@ -264,12 +264,12 @@ export async function schedulePayLater(change: ScheduleChange): Promise<void> {
   // If there are no accounts, a button to try again is there instead.
   if (change === 'schedule' && !fromAccnum) return;
   const chosen = { ...bill, fromAccnum, scheduledate: writeDate(day, 'dd-MM-yyyy') };
-  authoriseChange({ change, bill: chosen, payment: scheduled });
+  scheduling.open({ change, bill: chosen, payment: scheduled });
 }
 
 /** Stops the payment that is still to come. */
 export async function ListPaymentWithAPI(): Promise<void> {
   const { bill } = flow.order;
   const payment = await findScheduled(bill);
-  if (payment) authoriseChange({ change: 'stop', bill, payment });
+  if (payment) scheduling.open({ change: 'stop', bill, payment });
 }

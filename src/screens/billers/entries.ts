@@ -1,15 +1,10 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { offerModules } from '../../shell/availability.ts';
 import { offerActions } from '../../shell/navigation.ts';
 import { openScreen } from '../../shell/screens.ts';
 
-/** Opens the form for another biller, without one of an earlier payment in it. */
-export function openAddition(): void {
-  for (const key of ['SCRNAME', 'AddBillerDetails']) store(key, '');
-  openScreen('AddBillerBBPS');
-}
+export const openAddition = (): void => openScreen('AddBillerBBPS');
 
 offerActions({ addBiller: openAddition });
 offerModules({

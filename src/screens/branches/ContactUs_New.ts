@@ -6,6 +6,7 @@ import { openScreen } from '../../shell/screens.ts';
 import { announceMenu } from '../../shell/way.ts';
 import { clearIntentGlobals } from '../login/shared/removal.ts';
 import { preLoginInsurance } from '../login/shared/servicesBeforeLogin.ts';
+import { waitingPayment } from '../upi/shared/launches.ts';
 import { mapScreen } from './shared/locator.ts';
 
 announceMenu();
@@ -43,6 +44,6 @@ function leaveFor(screen: string): void {
 }
 
 export const backPressed = wayBack(() => {
-  if (Qzr.UPIDetails.isIntentLaunch) fernlight.app.upicommon.showLaunchedPayment(10);
+  if (waitingPayment()) fernlight.app.upicommon.showLaunchedPayment(10);
   else leaveTo();
 });

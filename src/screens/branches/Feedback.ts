@@ -1,3 +1,4 @@
+import { ratingState } from '../../kit/rating/rating.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
@@ -11,11 +12,11 @@ export const leave = (): void => leaveTo(menu);
 export const backPressed = wayBack(menu);
 
 export async function Feedback_Shown(): Promise<void> {
-  if (Qzr.rateUs) return;
+  if (ratingState.rateUs) return;
   // The questions may not have arrived at login.
   const hasLeft = watchScreen();
   await busyWhile(fernlight.app.Rate_us.Customer_feedback());
-  if (Qzr.rateUs || hasLeft()) return;
+  if (ratingState.rateUs || hasLeft()) return;
   await tell('QZR-LOGIN-TECH');
   leave();
 }

@@ -1,13 +1,13 @@
 import type { RecentPayee } from '../../bank/contacts.ts';
 import { loadArea } from '../../runtime/loader/scripts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { mayUseUpi } from '../../shell/deviceFacts.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import { offerStart } from '../../shell/session/starts.ts';
+import { waitingPayment } from '../upi/shared/launches.ts';
 
 /** A number in the phone's address book. A person with several numbers has a record for each. */
 export interface Contact {
@@ -46,8 +46,6 @@ const loadContacts = () => busyWhile(loadArea('upi').then(() => loadArea('contac
 /** Opens the contacts for a customer who is logged in. */
 async function launchPayToContactMenu(): Promise<void> {
   reportStep('pay_to_contact_click');
-  store('backscr', '');
-  store('FROMSCANPAYMENU', '');
   Qzr.UPIDetails.isUPILandNav = 'Y';
   if (!(await mayUseUpi())) return;
   await loadContacts();
@@ -85,7 +83,7 @@ function clearPrePayToContactsGlobals(): void {
 
 offerStart({
   // A payment that another app has asked for comes first.
-  isWaiting: () => !Qzr.UPIDetails.isIntentLaunch && chkPrePayToContactLaunch('LoginCheck'),
+  isWaiting: () => !waitingPayment() && chkPrePayToContactLaunch('LoginCheck'),
   goOn: launchPayToContactMenu,
 });
 

@@ -15,6 +15,7 @@ import { qzrLogout } from '../../shell/session/logout.ts';
 import { setUpLongSession } from '../../shell/session/longSession.ts';
 import { forgiveLoginFails } from '../../shell/users/loginRecords.ts';
 import { paintReKycBanner } from '../kyc/shared/reKycReminder.ts';
+import { waitingPayment } from '../upi/shared/launches.ts';
 import { showAccounts } from './accountRefresh.ts';
 import { ResetupdateUserPreferences } from './menuEditor.ts';
 import { loadUserPreferences } from './menuGrids.ts';
@@ -89,7 +90,7 @@ async function isReKycDue(): Promise<boolean> {
 export function ContinuousLandingPageLoad(): void {
   const { app } = fernlight;
   globalThis.InLandingCrossed = true;
-  if (Qzr.UPIDetails.isIntentLaunch) app.upicommon.callSessionCheck();
+  if (waitingPayment()) app.upicommon.callSessionCheck();
   Qzr.sliderRow.rowno = 0;
   setUpLongSession();
   store('UpdateReKYC', '');

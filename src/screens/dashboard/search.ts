@@ -9,7 +9,7 @@ import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { followAction } from '../../shell/links/following.ts';
 import { actionName } from '../../shell/navigation.ts';
-import { SearchMasterService } from './shared/searchMaster.ts';
+import { SearchMasterService, search } from './shared/searchMaster.ts';
 import { drawIcon } from './shared/tiles.ts';
 
 /** A service in the search results. The search reads only text fields, so a nested action name never matches. */
@@ -44,8 +44,8 @@ export async function OpenSrch(): Promise<void> {
 }
 
 async function fetchEntries(): Promise<SearchEntry[] | undefined> {
-  if (!Qzr.searchModule) await SearchMasterService();
-  return Qzr.searchModule;
+  if (!search.searchModule) await SearchMasterService();
+  return search.searchModule;
 }
 
 export function searchClick(): void {
@@ -64,11 +64,11 @@ export function searchServices(field: HTMLInputElement): void {
   const text = field.value.trim();
   const isSearch = text.length >= 2;
   fernlight.util.searchRecords('searchList', isSearch ? text : '', 'keywords');
-  sayFound('searchList', isSearch && Qzr.searchModule !== undefined);
+  sayFound('searchList', isSearch && search.searchModule !== undefined);
   const found: FoundEntry[] = fernlight.data.scrdata.Searchitems ?? [];
   showIf(isSearch && found.length > 0, results);
   // While the services are loading, nobody knows.
-  showIf(isSearch && found.length === 0 && Qzr.searchModule !== undefined, noResult);
+  showIf(isSearch && found.length === 0 && search.searchModule !== undefined, noResult);
   found.forEach(({ leadsTo }, row) => {
     const element = getRowElement('searchList', row);
     if (element) drawIcon(element, leadsTo.action);

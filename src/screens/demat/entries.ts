@@ -37,7 +37,7 @@ declare global {
  * session lasts as long as the customer works there, and ends with it.
  */
 
-belongsTo('customer', {
+const pages = belongsTo('customer', {
   globals: () => ({ gMFResponse: undefined, gSGBfinalurl: '', lURLMUTUALFUND: undefined }),
   members: () => ({
     PreApproveLoans: {} as Partial<LoanPage>,
@@ -58,15 +58,15 @@ async function callInitPreApproveLoan(): Promise<void> {
   reportTap('pre_aproved_loan');
   const reply = await callBank(openLoans, { cust_id: Qzr.custDetails.custId }, start);
   if (!reply) return;
-  Qzr.PreApproveLoans = reply.PreApproveLoansRes.response!;
-  await launchPreApprovedLoanWebView(Qzr.PreApproveLoans.finalurl);
+  pages.PreApproveLoans = reply.PreApproveLoansRes.response!;
+  await launchPreApprovedLoanWebView(pages.PreApproveLoans.finalurl);
 }
 
 async function callInitMutualFund(): Promise<void> {
   reportTap('mutualfund');
   const funds = await callBank(openFundsPartner, { mutualFundInitReq: {} }, start);
   if (!funds) return;
-  Qzr.mutualFundRes = funds.response!;
+  pages.mutualFundRes = funds.response!;
   globalThis.gMFResponse = funds;
   if (funds.MUTUALFUNDENABLE2FACTOR === 'Y') openScreen('MutualFundsTwoFA');
   else await openFunds();
@@ -74,7 +74,7 @@ async function callInitMutualFund(): Promise<void> {
 
 /** Opens the funds, or first the registration of a customer who is new to the partner. */
 export async function openFunds(): Promise<void> {
-  const { posturl, enckey, webBrowserUrl }: Partial<FundsPage> = Qzr.mutualFundRes;
+  const { posturl, enckey, webBrowserUrl }: Partial<FundsPage> = pages.mutualFundRes;
   const isKnown = asText(gMFResponse?.dionPanStatus).toLowerCase() === 'true';
   if (!isKnown) await openMutualFundPage(webBrowserUrl);
   else if (await mutualFundWebView(posturl, enckey)) gCommonHome();
@@ -84,8 +84,8 @@ async function callInitSGB(): Promise<void> {
   reportTap('sovereign_gold_bond');
   const bonds = await callBank(openBondsPartner, { mutualFundInitReq: {} }, start);
   if (!bonds) return;
-  Qzr.SGB = bonds.response!;
-  globalThis.gSGBfinalurl = Qzr.SGB.redirectionURL ?? '';
+  pages.SGB = bonds.response!;
+  globalThis.gSGBfinalurl = pages.SGB.redirectionURL ?? '';
   if (gSGBfinalurl && bonds.SGBENABLE2FACTOR === 'Y') {
     openScreen('SovereignGoldBondsPIN');
   } else await openBonds();
@@ -143,7 +143,7 @@ interface PageReport {
 }
 
 async function PreApproveLoanWebViewCB({ response }: PageReport): Promise<void> {
-  const { referenceNum }: Partial<LoanPage> = Qzr.PreApproveLoans;
+  const { referenceNum }: Partial<LoanPage> = pages.PreApproveLoans;
   if (!response || !referenceNum) return;
   const request = { PreApprovedLoansWebviewReq: { response, referenceNum, newApp: 'true' as const } };
   await relayReport(reportFromLoans, request, {
@@ -153,7 +153,7 @@ async function PreApproveLoanWebViewCB({ response }: PageReport): Promise<void> 
 }
 
 async function MutualFundWebViewCB({ response }: PageReport): Promise<void> {
-  const { transactionNo: referenceNum }: Partial<FundsPage> = Qzr.mutualFundRes;
+  const { transactionNo: referenceNum }: Partial<FundsPage> = pages.mutualFundRes;
   if (!response || !referenceNum) return;
   await relayReport(
     reportFromFunds,
@@ -175,7 +175,7 @@ const actionsOf = (page: 'PreApproveLoans' | 'mutualFundRes' | 'SGB', leadsHome 
   DISBSUCCESS: goHome,
   /** The partner has logged the customer out: later reports from its page are ignored. */
   LOGOUT() {
-    Qzr[page] = {};
+    pages[page] = {};
     fernlight.plugin.closeWebview();
     if (leadsHome) goHome();
   },

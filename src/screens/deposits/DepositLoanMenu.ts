@@ -1,16 +1,16 @@
 import { fetchLoanAccounts } from '../../bank/depositLoans.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { loanClosure, loanRepayment, newLoan } from './shared/screens.ts';
 
 const services = {
-  EDLCREATION: { screen: 'OpenDepositLoan', member: 'DepositLoan' },
-  EDLREPAYMENT: { screen: 'RepaymentDepositLoan', member: 'RepaymentLoan' },
-  EDLCLOSURE: { screen: 'PreClosureDepositLoan', member: 'PreClosureDepositLoan' },
+  EDLCREATION: newLoan,
+  EDLREPAYMENT: loanRepayment,
+  EDLCLOSURE: loanClosure,
 };
 
 /** Opens a service, with the accounts that it can use. */
 export function onSelectMenu(Type: keyof typeof services): Promise<void> {
-  const { screen, member } = services[Type];
   return openService({
     service: fetchLoanAccounts,
     body: () => ({ DepositLoanInitReq: { Type } }),
@@ -22,10 +22,8 @@ export function onSelectMenu(Type: keyof typeof services): Promise<void> {
       const isUsable = DebitAccList?.length && (!opensLoan || DepositAccList?.length);
       return isUsable ? undefined : 'You are not allowed for this transaction.';
     },
-    keep({ DepositLoanInitResp }) {
-      Qzr[member] = { AccountObj: DepositLoanInitResp.response };
-    },
-    screen,
+    screen: services[Type],
+    given: ({ DepositLoanInitResp }) => DepositLoanInitResp.response ?? {},
   });
 }
 

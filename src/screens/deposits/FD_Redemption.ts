@@ -13,7 +13,6 @@ export const {
   check: checkTermClosure,
   close: closeTermDeposit,
   kinds: ['SB', 'CA', 'OD', 'TD', 'FD'],
-  member: 'ClosureAccObj',
   titles: { success: 'Deposit closed' },
   refused: 'leave',
   rows: ({ netRedemptioNAmouNt }, { BalanceAvail, CurrencyCode }) => [

@@ -23,6 +23,7 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { hasReached } from '../../shell/births.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { taxForm } from './shared/screens.ts';
 
 interface TaxForm {
   inquiry: TaxInquiry;
@@ -30,7 +31,7 @@ interface TaxForm {
   filed?: FiledForm;
 }
 
-const assessee = Qzr.form15GH as Assessee;
+const assessee = taxForm.given() ?? ({} as Assessee);
 const today = bankNow();
 /** The form applies to the financial year. By the tax rules, a person born on 1 April turns 60 on its last day. */
 const endOfYear = new Date(today.getFullYear() + (today.getMonth() < 3 ? 0 : 1), 3, 1);

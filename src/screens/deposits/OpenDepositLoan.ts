@@ -1,4 +1,4 @@
-import { checkLoan, fetchDrawingPower, type LoanAccounts, openLoan } from '../../bank/depositLoans.ts';
+import { checkLoan, fetchDrawingPower, openLoan } from '../../bank/depositLoans.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
@@ -23,6 +23,7 @@ import { tell } from '../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
 import { showFetched } from './shared/fetchFirst.ts';
 import { agreeToLoanTerms, exit, loanRules, payable, pledged, readLoanRemarks } from './shared/loan.ts';
+import { newLoan } from './shared/screens.ts';
 
 /** What the bank lends against a deposit. */
 interface Offer {
@@ -91,7 +92,7 @@ const percent = (rate = ''): string => rate && String(Math.round(Number(rate) * 
 const interest = (rate?: string): string => withUnit(percent(rate), '%');
 
 export function OpenDepositLoan_Shown(): void {
-  const { DepositAccList, DebitAccList }: LoanAccounts = Qzr.DepositLoan.AccountObj;
+  const { DepositAccList, DebitAccList } = newLoan.given() ?? {};
   offerPair({ ...pledged, records: DepositAccList }, { ...payable, records: DebitAccList }, forgetOffer);
 }
 

@@ -36,6 +36,7 @@ import {
 } from './shared/opening.ts';
 import { nominationFields, nominationRows, openingFlow } from './shared/openingFlow.ts';
 import { termReports } from './shared/reports.ts';
+import { termDeposit } from './shared/screens.ts';
 
 interface TermDeposit extends NewDeposit {
   months: string;
@@ -46,7 +47,7 @@ interface TermDeposit extends NewDeposit {
   remarks: string;
 }
 
-const parameters = (): TermParameters => Qzr.FD.Params;
+const parameters = (): TermParameters => termDeposit.given()!;
 
 const titles: Record<string, string> = {
   REGULAR_TD: 'Open Domestic Deposit',

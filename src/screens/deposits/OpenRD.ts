@@ -33,6 +33,7 @@ import {
 } from './shared/opening.ts';
 import { nominationFields, nominationRows, openingFlow } from './shared/openingFlow.ts';
 import { reportsOf } from './shared/reports.ts';
+import { recurringDeposit } from './shared/screens.ts';
 
 interface RecurringDeposit extends NewDeposit {
   months: string;
@@ -41,7 +42,7 @@ interface RecurringDeposit extends NewDeposit {
   branch: string;
 }
 
-const parameters = (): RecurringParameters => Qzr.RD.Params;
+const parameters = (): RecurringParameters => recurringDeposit.given()!;
 
 type Kind = [category: string, accounts: keyof RecurringParameters & `${string}_ACC`];
 const domestic: Kind = ['DOMESTIC_RD', 'DOMESTIC_RD_ACC'];

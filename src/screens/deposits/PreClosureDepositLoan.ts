@@ -1,9 +1,4 @@
-import {
-  checkLoanClosure,
-  closeLoan,
-  fetchOutstandingLoan,
-  type LoanAccounts,
-} from '../../bank/depositLoans.ts';
+import { checkLoanClosure, closeLoan, fetchOutstandingLoan } from '../../bank/depositLoans.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
@@ -14,6 +9,7 @@ import { inPaise } from '../../shell/moneySums.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
 import { showFetched } from './shared/fetchFirst.ts';
 import { agreeToLoanTerms, exit, loanRules, owing, payable, readLoanRemarks } from './shared/loan.ts';
+import { loanClosure } from './shared/screens.ts';
 
 interface Closure extends Pair {
   /** As the bank writes it, perhaps with a sign. */
@@ -60,7 +56,7 @@ export const { proceed, leave, backPressed } = orderFlow<Closure>({
 });
 
 export function PreClosureDepositLoan_Shown(): void {
-  const { DepositLoanAccList, DebitAccList }: LoanAccounts = Qzr.PreClosureDepositLoan.AccountObj;
+  const { DepositLoanAccList, DebitAccList } = loanClosure.given() ?? {};
   offerPair(owing(DepositLoanAccList), { ...payable, records: DebitAccList }, () => {
     owed = undefined;
     fillField('remarks');

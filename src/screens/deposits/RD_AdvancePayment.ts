@@ -1,4 +1,5 @@
 import { payDepositAhead } from '../../bank/depositServices.ts';
+import { advancePayment } from './shared/screens.ts';
 import { topUpScreen } from './shared/topUp.ts';
 
 export const {
@@ -7,7 +8,7 @@ export const {
   backPressed,
   shown: RD_AdvancePayment_Shown,
 } = topUpScreen({
-  member: 'AdvanceTopUp',
+  screen: advancePayment,
   DepositType: 'ADVANCETOPUP',
   service: payDepositAhead,
   titles: { success: 'Instalments paid', failure: 'RD Advance Payment Failed' },

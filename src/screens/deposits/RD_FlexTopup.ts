@@ -1,4 +1,5 @@
 import { topUpDeposit } from '../../bank/depositServices.ts';
+import { flexiTopUp } from './shared/screens.ts';
 import { topUpScreen } from './shared/topUp.ts';
 
 export const {
@@ -7,7 +8,7 @@ export const {
   backPressed,
   shown: RD_FlexTopup_Shown,
 } = topUpScreen({
-  member: 'FlexiTopUp',
+  screen: flexiTopUp,
   DepositType: 'FLEXITOPUP',
   service: topUpDeposit,
   titles: { success: 'Deposit topped up', failure: 'Flexi Topup Failed' },

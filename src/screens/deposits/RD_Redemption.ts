@@ -17,7 +17,6 @@ export const {
   check: checkRecurringClosure,
   close: closeRecurringDeposit,
   kinds: ['SB', 'CA', 'OD', 'RD'],
-  member: 'Closure',
   titles: { success: 'RD Closed Successfully', failure: 'RD Closure Failed' },
   refused: 'result',
   rows: ({ availableBalance, closingBalance, creditInterestAmount }) => [

@@ -1,4 +1,4 @@
-import { checkRepayment, type LoanAccounts, repayLoan } from '../../bank/depositLoans.ts';
+import { checkRepayment, repayLoan } from '../../bank/depositLoans.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
@@ -8,6 +8,7 @@ import { formatNumber, rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
 import { agreeToLoanTerms, exit, loanRules, owing, payable, readLoanRemarks } from './shared/loan.ts';
+import { loanRepayment } from './shared/screens.ts';
 
 interface Repayment extends Pair {
   amount: string;
@@ -55,7 +56,7 @@ export const { proceed, leave, backPressed } = orderFlow<Repayment>({
 });
 
 export function RepaymentDepositLoan_Shown(): void {
-  const { DepositLoanAccList, DebitAccList }: LoanAccounts = Qzr.RepaymentLoan.AccountObj;
+  const { DepositLoanAccList, DebitAccList } = loanRepayment.given() ?? {};
   offerPair(owing(DepositLoanAccList), { ...payable, records: DebitAccList }, () => {
     for (const id of ['Repayment_Amount', 'remarks']) fillField(id);
   });

@@ -8,6 +8,7 @@ import { markField } from '../../runtime/validation/marks.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { taxInquiry } from './shared/screens.ts';
 
 const {
   response = [],
@@ -15,7 +16,7 @@ const {
   CurrentFinYear,
   paramvalue,
   Note,
-}: Partial<TaxYears> = Qzr.TDSDetails ?? {};
+}: Partial<TaxYears> = taxInquiry.given() ?? {};
 /** Otherwise the bank has sent its only year. */
 const hasChoice = paramvalue === 'Y';
 

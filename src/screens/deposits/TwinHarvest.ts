@@ -37,6 +37,7 @@ import {
 } from './shared/opening.ts';
 import { nominationFields, nominationRows, openingFlow } from './shared/openingFlow.ts';
 import { reportsOf } from './shared/reports.ts';
+import { combinedDeposit } from './shared/screens.ts';
 
 interface CombinedDeposit extends NewDeposit {
   months: string;
@@ -44,7 +45,7 @@ interface CombinedDeposit extends NewDeposit {
   calculation: Calculation;
 }
 
-const parameters = (): CombinedParameters => Qzr.TwinHarvest;
+const parameters = (): CombinedParameters => combinedDeposit.given()!;
 
 type Kind = [category: string, accounts: 'NORMAL_TVH' | 'STAFF_TVH_ACC' | 'SR_CITIZEN_TVH_ACC'];
 const kinds: Record<string, Kind | undefined> = {

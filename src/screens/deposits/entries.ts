@@ -15,21 +15,17 @@ import {
 import type { RequestOf, Service } from '../../bank/service.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { belongsTo } from '../../shell/session/owners.ts';
+import type { ScreenWith } from '../../shell/given.ts';
 import './shared/nominees.ts';
+import {
+  advancePayment,
+  closing,
+  combinedDeposit,
+  flexiTopUp,
+  recurringDeposit,
+  termDeposit,
+} from './shared/screens.ts';
 import './taxEntries.ts';
-
-belongsTo('customer', {
-  members: () => ({
-    // Each screen has its own member here: a screen that a link has covered still needs it when the customer returns.
-    FD: {},
-    RD: {},
-    form15GH: {},
-    DepositLoan: {},
-    PreClosureDepositLoan: {},
-    RepaymentLoan: {},
-  }),
-});
 
 /**
  * What the customer should know before opening a deposit. They read one notice at a time, and can carry on all the
@@ -40,34 +36,34 @@ function noticeOf({ EMAIL, EmailMsg, PAN, PANMsg }: OpeningParameters): string |
   return PAN === 'N' ? PANMsg : undefined;
 }
 
-interface Kind {
-  service: Service<
-    { depositValReq: { type: 'FD' | 'RD' } },
-    { depositValRes: { Response: OpeningParameters } }
-  >;
-  screen: string;
-  event: string;
-}
+type ParameterService<Parameters> = Service<
+  { depositValReq: { type: 'FD' | 'RD' } },
+  { depositValRes: { Response: Parameters } }
+>;
 
-const kinds: Record<'FD' | 'RD', Kind> = {
-  FD: { service: fetchTermParameters, screen: 'OpenFD', event: 'open_fd' },
-  RD: { service: fetchRecurringParameters, screen: 'OpenRD', event: 'open_rd' },
-};
-
-/** Fetches the options for opening a term or recurring deposit, and opens its screen. */
-function PreLaunchDepositValidator(type: keyof typeof kinds, callId: string = type): Promise<void> {
-  const { service, screen, event } = kinds[type];
+function openOpening<Parameters extends OpeningParameters>(
+  type: 'FD' | 'RD',
+  service: ParameterService<Parameters>,
+  screen: ScreenWith<Parameters>,
+  callId: string,
+): Promise<void> {
+  const event = `open_${type.toLowerCase()}`;
   return openService({
     event: [event, `${event}_click`],
     service,
     body: () => ({ depositValReq: { type } }),
     options: { callId },
-    keep({ depositValRes }) {
-      Qzr[type].Params = depositValRes.Response;
-    },
     notice: ({ depositValRes }) => noticeOf(depositValRes.Response),
     screen,
+    given: ({ depositValRes }) => depositValRes.Response,
   });
+}
+
+/** Fetches the options for opening a term or recurring deposit, and opens its screen. */
+function PreLaunchDepositValidator(type: 'FD' | 'RD', callId: string = type): Promise<void> {
+  return type === 'FD'
+    ? openOpening(type, fetchTermParameters, termDeposit, callId)
+    : openOpening(type, fetchRecurringParameters, recurringDeposit, callId);
 }
 
 /** The same for the deposit that is opened by its maturity value. */
@@ -77,11 +73,9 @@ function callTwinHarvest(): Promise<void> {
     service: fetchCombinedParameters,
     body: () => ({ TVHServiceReq: {}, appVersion: fernlight.plugin.getAppversion() }),
     options: { paint: true },
-    keep({ TVHServiceRes }) {
-      Qzr.TwinHarvest = TVHServiceRes.response;
-    },
     notice: ({ TVHServiceRes }) => noticeOf(TVHServiceRes.response),
-    screen: 'TwinHarvest',
+    screen: combinedDeposit,
+    given: ({ TVHServiceRes }) => TVHServiceRes.response,
   });
 }
 
@@ -90,35 +84,32 @@ const refuseWithout = ({ DepositAccList, DebitAccList }: AccountPairs): string |
   DepositAccList?.length && DebitAccList?.length ? undefined : 'You are not allowed for this transaction.';
 
 const topUps = {
-  FLEXI_TOPUP: { screen: 'RD_FlexTopup', event: 'flexi_rd_topup', member: 'FlexiTopUp' },
-  ADVANCE_TOPUP: { screen: 'RD_AdvancePayment', event: 'rd_advance_payment', member: 'AdvanceTopUp' },
+  FLEXI_TOPUP: { screen: flexiTopUp, event: 'flexi_rd_topup' },
+  ADVANCE_TOPUP: { screen: advancePayment, event: 'rd_advance_payment' },
 };
 
 /** Fetches the recurring deposits that accept more than their instalments. */
 function PreLaunchFlexiTopup(modeType: keyof typeof topUps): Promise<void> {
-  const { screen, event, member } = topUps[modeType];
+  const { screen, event } = topUps[modeType];
   return openService({
     event: [event, `${event}_click`],
     service: fetchTopUps,
     body: () => ({ RDTopUpValReq: { modeType, ValType: 'INIT' } }),
     options: { callId: modeType },
     refuse: ({ RDTopUpValRes }) => refuseWithout(RDTopUpValRes.response),
-    keep({ RDTopUpValRes }) {
-      Qzr.RD[member] = RDTopUpValRes.response;
-    },
     screen,
+    given: ({ RDTopUpValRes }) => RDTopUpValRes.response,
   });
 }
 
-/** `member` is the part of the shared state that holds the accounts. */
 const closures = {
-  FD: { service: fetchTermClosures, member: 'ClosureAccObj', event: 'td_closure' },
-  RD: { service: fetchRecurringClosures, member: 'Closure', event: 'rd_closure' },
+  FD: { service: fetchTermClosures, event: 'td_closure' },
+  RD: { service: fetchRecurringClosures, event: 'rd_closure' },
 };
 
-/** Fetches the deposits that can be closed early. `ActiveAccNo` is the one that the customer tapped. */
-function openClosure(depositType: keyof typeof closures, ActiveAccNo: string): Promise<void> {
-  const { service, member, event } = closures[depositType];
+/** Fetches the deposits that can be closed early. */
+function openClosure(depositType: keyof typeof closures, tapped: string): Promise<void> {
+  const { service, event } = closures[depositType];
   const request = { depositType, ValType: 'INIT' as const };
   return openService({
     event: [event, `${event}_click`],
@@ -130,17 +121,11 @@ function openClosure(depositType: keyof typeof closures, ActiveAccNo: string): P
     refuse(reply) {
       const response = closureAnswer(reply).response;
       const { DepositAccList = [] } = response;
-      const isListed = !ActiveAccNo || DepositAccList.some(({ Accountno }) => Accountno === ActiveAccNo);
+      const isListed = !tapped || DepositAccList.some(({ Accountno }) => Accountno === tapped);
       return refuseWithout(response) ?? (isListed ? undefined : 'This deposit cannot be closed in the app.');
     },
-    keep(reply) {
-      const response = closureAnswer(reply).response;
-      Object.assign(Qzr[depositType], {
-        [member]: { ...response, ActiveAccNo },
-        Feedback: response.FeedbackDetails,
-      });
-    },
-    screen: `${depositType}_Redemption`,
+    screen: closing[depositType],
+    given: (reply) => ({ ...closureAnswer(reply).response, tapped }),
   });
 }
 

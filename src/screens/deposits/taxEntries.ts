@@ -3,7 +3,7 @@ import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { taxForm, taxInquiry } from './shared/screens.ts';
 
 function openTaxForm(event?: [screen: string, event: string]): Promise<void> {
   return openService({
@@ -15,20 +15,18 @@ function openTaxForm(event?: [screen: string, event: string]): Promise<void> {
       appVersion: fernlight.plugin.getAppversion(),
     }),
     options: { paint: true },
-    keep({ form15GHServiceRes }) {
-      Qzr.form15GH = form15GHServiceRes.response;
+    keep() {
       if (event) reportStep('deposit_opened_successfully', 'submit_form_15g-h');
     },
-    screen: 'Form15GH',
+    screen: taxForm,
+    given: ({ form15GHServiceRes }) => form15GHServiceRes.response,
   });
 }
 
 async function callTDSInquiry(): Promise<void> {
   reportTap('tds_inquiry');
   const reply = await callBank(fetchTaxYears, { TDSInitReq: {} }, { paint: true });
-  if (!reply) return;
-  Qzr.TDSDetails = reply.TDSInitRes;
-  openScreen('TDS_Inquiry');
+  if (reply) taxInquiry.open(reply.TDSInitRes);
 }
 
 publish(fernlight.app, {

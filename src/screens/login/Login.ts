@@ -20,6 +20,7 @@ import { resetForLogin } from '../../shell/session/end.ts';
 import { activeUserIndex } from '../../shell/users/activeUser.ts';
 import { biometricKind, loginState } from '../../shell/users/loginRecords.ts';
 import { isPrimary, type PhoneUser } from '../../shell/users/userStore.ts';
+import { waitingPayment } from '../upi/shared/launches.ts';
 import { checkbioavail, showBiometrics } from './shared/biometricLogin.ts';
 import { callMpinExpirydatecheck } from './shared/expiryNotice.ts';
 import { openUnlockPanel, otp } from './shared/forgottenPin.ts';
@@ -169,7 +170,7 @@ export function retrieveBillerCB(): void {
 export const { verify: RegnOtpval, resend: TOOtpRegen } = otp;
 
 export const backPressed = wayBack(async () => {
-  if (Qzr.UPIDetails.isIntentLaunch) {
+  if (waitingPayment()) {
     fernlight.app.upicommon.showLaunchedPayment(10);
     return;
   }

@@ -1,10 +1,11 @@
-import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { hasPin, upiAccountNumber } from './shared/accounts.ts';
+import { accountDetails } from './shared/screens.ts';
 
 export function UPIAR_AccountDetails_Shown(): void {
-  const account: Partial<LinkedAccount> = Qzr.UPIDetails.vpaDetails ?? {};
+  const account = accountDetails.given();
+  if (!account) return;
   paintRows('accountRows', [
     ['Bank', account.BANKNAME],
     ['Account number', upiAccountNumber(account)],

@@ -1,27 +1,24 @@
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { returnTo } from '../../shell/screens.ts';
 import { saveCode, showCodeFor } from './shared/ownCode.ts';
+import { requestCode } from './shared/screens.ts';
 
 let picture = '';
 
 export async function UPICMGenerateQR_Shown(): Promise<void> {
-  const { Payeeaddr = '', Payeename = '', PayerAmount, Remarks } = Qzr.UPIDetails.UPICollectReq;
+  const { receiver, amount, remarks } = requestCode.given() ?? {};
+  const { PAYERADDR: address = '', PAYERNAME: name = '' } = receiver ?? {};
   paintRows('requestRows', [
-    ['Receive in', Payeeaddr],
-    ['Remarks', Remarks],
-    ['Amount', rupees(PayerAmount), { total: true }],
+    ['Receive in', address],
+    ['Remarks', remarks],
+    ['Amount', rupees(amount), { total: true }],
   ]);
-  const wanted = { address: Payeeaddr, name: Payeename, amount: PayerAmount, remarks: Remarks };
-  picture = await showCodeFor('requestCode', wanted);
-  if (!picture) leave();
+  picture = await showCodeFor('requestCode', { address, name, amount, remarks });
+  if (!picture) leaveTo();
 }
 
 export const saveRequestCode = (): Promise<void> => saveCode(picture);
 
-function leave(): void {
-  returnTo(Qzr.UPIDetails.UPICollectReq.GenerateQRReqFrom || 'UPICollectOptions');
-}
-
-export const backPressed = wayBack(leave);
+export const backPressed = wayBack();

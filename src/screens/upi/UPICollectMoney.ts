@@ -2,56 +2,41 @@ import { fillField } from '../../kit/field/values.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { formatNumber } from '../../shell/amountTexts.ts';
-import { openScreen, returnTo } from '../../shell/screens.ts';
-import {
-  beginAtPayees,
-  keepWanted,
-  type MoneyWanted,
-  offerEnd,
-  readWanted,
-  requestFlow,
-} from './moneyRequest.ts';
+import { returnTo } from '../../shell/screens.ts';
+import { type MoneyWanted, offerEnd, readDraft, readWanted, requestFlow } from './moneyRequest.ts';
+import { newRequest, requestCode, requestToPayee } from './shared/screens.ts';
 
-const openOptions = () => returnTo('UPICollectOptions');
-
-/** Returns to the list on which the customer selected the payer. */
-function backToPayees(): void {
-  beginAtPayees(Qzr.UPIDetails.UPICollectReq.Payeeaddr);
-  openOptions();
-}
-
-export const { proceed, leave, backPressed } = requestFlow([readForm], {
-  form: { back: backToPayees },
-});
+/** The back key leads to the payees, from which the customer has selected the payer. */
+export const { proceed, leave, backPressed } = requestFlow([readForm], { form: { back: {} } });
 
 /** The payer is selected on the previous page. If there is none yet, that page opens. */
 export function UPICollectMoney_Shown(): void {
-  const draft = Qzr.UPIDetails.UPICollectReq;
-  if (!draft.Payeraddr) {
-    Qzr.UPIDetails.CMVPAList = {};
-    openOptions();
+  const draft = requestToPayee.given();
+  if (!draft) {
+    returnTo('UPICollectOptions');
     return;
   }
-  setText('payerName', draft.PayerName);
-  setText('payerAddress', draft.Payeraddr);
-  fillField('amount', formatNumber(draft.PayerAmount));
-  fillField('remarks', draft.Remarks);
+  setText('payerName', draft.payer?.name ?? '');
+  setText('payerAddress', draft.payer?.address ?? '');
+  fillField('amount', formatNumber(draft.amount));
+  fillField('remarks', draft.remarks);
   offerEnd(draft);
-  paintRows('receiverRows', [['Receive in', draft.Payeeaddr]]);
+  paintRows('receiverRows', [['Receive in', draft.receiver.PAYERADDR]]);
 }
 
-export const restart = backToPayees;
+/** The next request begins where the customer selected this payer. */
+export const restart = (): void => newRequest.open(newRequest.given() ?? {});
 
 function readForm(): Partial<MoneyWanted> | undefined {
-  const { Payeeaddr: PAYERADDR, Payeename: PAYERNAME, Payeraddr, PayerName } = Qzr.UPIDetails.UPICollectReq;
+  const { receiver, payer } = requestToPayee.given()!;
   const wanted = readWanted();
-  const receiver = { PAYERADDR, PAYERNAME } as MoneyWanted['receiver'];
-  return wanted && { receiver, payer: { address: Payeraddr, name: PayerName }, ...wanted };
+  return wanted && { receiver, payer, ...wanted };
 }
 
 export function onGenQR(): void {
-  const wanted = readForm() as MoneyWanted | undefined;
-  if (!wanted) return;
-  keepWanted(wanted);
-  openScreen('UPICMGenerateQR');
+  const draft = readDraft();
+  if (!draft) return;
+  const request = { ...requestToPayee.given()!, ...draft };
+  requestToPayee.keep(request);
+  requestCode.open(request);
 }

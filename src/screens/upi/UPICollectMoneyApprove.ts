@@ -1,5 +1,3 @@
-import type { LinkedAccount } from '../../bank/upiAccounts.ts';
-import type { PendingRequest } from '../../bank/upiHistory.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -10,19 +8,15 @@ import { announceExit } from '../../shell/way.ts';
 import { hasPin } from './shared/accounts.ts';
 import { openUpiHome } from './shared/navigation.ts';
 import { approveRequest } from './shared/payments.ts';
-
-interface Chosen extends PendingRequest {
-  /** The account that pays, or an empty record if it is no longer linked. */
-  FROMVPADTL: Partial<LinkedAccount>;
-}
+import { approval } from './shared/screens.ts';
 
 // The list still has the request until the bank has answered.
 announceExit({ screen: 'UPI_Menu' });
 
-const chosen = (): Partial<Chosen> => Qzr.UPIDetails.AuthCollectionObj ?? {};
-
 export function UPICollectMoneyApprove_Shown(): void {
-  const { PAYEENAME, PAYEEADDR, PAYERADDR, EXIPRYDATETIME, MINAMOUNT } = chosen();
+  const { request } = approval.given() ?? {};
+  if (!request) return;
+  const { PAYEENAME, PAYEEADDR, PAYERADDR, EXIPRYDATETIME, MINAMOUNT } = request;
   paintRows('requestRows', [
     ['Pay to', PAYEENAME],
     ['UPI ID', PAYEEADDR],
@@ -33,22 +27,16 @@ export function UPICollectMoneyApprove_Shown(): void {
 }
 
 export async function approve(): Promise<void> {
-  const {
-    TRANSACTIONID: id,
-    PAYEEADDR: address = '',
-    PAYEENAME: name,
-    MINAMOUNT,
-    FROMVPADTL = {},
-  } = chosen();
-  if (!id) return;
-  if (!hasPin(FROMVPADTL)) {
+  const { request, account } = approval.given() ?? {};
+  if (!request) return;
+  if (!account || !hasPin(account)) {
     await tell(
       'PLQ-ERROR-001',
       "You can't pay from this UPI ID. Please link its account and set a UPI PIN first.",
     );
     return;
   }
-  const account = FROMVPADTL as LinkedAccount;
+  const { TRANSACTIONID: id, PAYEEADDR: address, PAYEENAME: name, MINAMOUNT } = request;
   const amount = plainAmount(hundredths(MINAMOUNT));
   const paid = await approveRequest({ id, account, payee: { address, name }, amount });
   if (!paid) return;

@@ -1,61 +1,48 @@
-import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { recordOf } from '../../kit/list/list.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { formatNumber } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import {
-  beginAtPayees,
-  keepWanted,
-  type MoneyWanted,
-  offerEnd,
-  readWanted,
-  requestFlow,
-} from './moneyRequest.ts';
+import { type MoneyWanted, offerEnd, readDraft, readWanted, requestFlow } from './moneyRequest.ts';
 import { showSavedPayees } from './savedPayees.ts';
 import { linkedAccounts } from './shared/accounts.ts';
 import { addressRules } from './shared/fields.ts';
 import { checkAddress } from './shared/lookups.ts';
 import type { UpiPayeeRow } from './shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers.ts';
+import { newRequest, payeeForm, requestCode, requestToPayee } from './shared/screens.ts';
 
 export const { proceed, restart, leave, backPressed } = requestFlow([readForm, findPayer]);
 
 export async function UPICollectOptions_Shown(): Promise<void> {
-  const { UPIDetails } = Qzr;
-  const draft = UPIDetails.UPICollectReq;
-  // A repeated request brings its payer along, but only once.
-  const { PAYEEADDR, PAYERAMOUNT, REMARKS, ...receiver } = UPIDetails.CMVPAList;
-  UPIDetails.CMVPAList = receiver;
+  const { account, receiver, isAtPayees, ...draft } = newRequest.given() ?? {};
+  // The next request begins empty.
+  newRequest.keep({ account });
   const known = {
-    address: PAYEEADDR || draft.Payeraddr,
-    amount: formatNumber(PAYERAMOUNT || draft.PayerAmount),
-    remarks: REMARKS || draft.Remarks,
+    address: draft.payer?.address,
+    amount: formatNumber(draft.amount),
+    remarks: draft.remarks,
   };
   for (const [id, text] of Object.entries(known)) if (text) fillField(id, text);
   offerEnd(draft);
-  const accounts = receiver.PAYERADDR
-    ? [receiver as LinkedAccount]
-    : await fetchFor('receiverFailed', linkedAccounts);
+  const accounts = account ? [account] : await fetchFor('receiverFailed', linkedAccounts);
   if (accounts.length === 0) {
     await tell('PLQ-INFORMATION', 'To receive money, link one of your accounts first.');
     openScreen('UPI_ManageAccount');
     return;
   }
-  offerLinkedAccounts('receiver', accounts, draft.Payeeaddr);
-  if (draft.ReqFrom === 'CMADDPAYEELIST') {
+  offerLinkedAccounts('receiver', accounts, receiver);
+  if (isAtPayees) {
     showTab('payeesTab');
     await turnTab();
   }
-  UPIDetails.UPICollectReq = {};
 }
 
 export async function turnTab(): Promise<void> {
@@ -66,10 +53,15 @@ export async function turnTab(): Promise<void> {
   await showSavedPayees(() => '1');
 }
 
+/** The customer returns to their payees, with the same receiving account. */
+function keepPayees(): void {
+  const receiver = chosenLinkedAccount('receiver')?.PAYERADDR;
+  newRequest.keep({ ...newRequest.given(), receiver, isAtPayees: true });
+}
+
 export function openUpiPayeeForm(): void {
-  beginAtPayees(chosenLinkedAccount('receiver')?.PAYERADDR);
-  Qzr.UPIDetails.addpayee = { BenefType: 'VPA', PrevScr: fernlight.data.scrid };
-  openScreen('UPICreateBeneficiary');
+  keepPayees();
+  payeeForm.open('1');
 }
 
 /** Saved payees are asked on a separate screen. */
@@ -77,10 +69,8 @@ export function onSelectVPAPayeeList(row: Element): void {
   const { BENEFICIARYADDRESS: address, BENEFICIARYNAME: name } = recordOf<UpiPayeeRow>(row);
   const receiver = chosenLinkedAccount('receiver');
   if (!receiver || !address || !name) return;
-  keepWanted({ receiver, payer: { address, name }, amount: '', remarks: '' });
-  Qzr.UPIDetails.UPICollectReq.ExpiryDate = '';
-  Qzr.UPIDetails.UPICollectReq.ExpiryTime = '';
-  openScreen('UPICollectMoney');
+  keepPayees();
+  requestToPayee.open({ receiver, payer: { address, name } });
 }
 
 export function onCollectSubmit(): void {
@@ -115,8 +105,9 @@ async function findPayer({ receiver, payer }: MoneyWanted): Promise<Partial<Mone
 export function onGenQR(): void {
   reportStep('upi_generate_qr');
   const receiver = chosenLinkedAccount('receiver');
-  const wanted = readWanted();
-  if (!receiver || !wanted) return;
-  keepWanted({ receiver, payer: { address: typedIn('address') }, ...wanted });
-  openScreen('UPICMGenerateQR');
+  const draft = readDraft();
+  if (!receiver || !draft) return;
+  const payer = { address: typedIn('address') };
+  newRequest.keep({ ...newRequest.given(), ...draft, payer, receiver: receiver.PAYERADDR });
+  requestCode.open({ ...draft, receiver });
 }

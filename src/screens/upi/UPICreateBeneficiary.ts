@@ -6,13 +6,13 @@ import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { tell } from '../../shell/question.ts';
-import { returnTo } from '../../shell/screens.ts';
 import { accountRules, findIfsc } from './shared/accountFields.ts';
 import { linkedAccounts } from './shared/accounts.ts';
 import { changeUpi } from './shared/call.ts';
 import { addressRules } from './shared/fields.ts';
 import { findPayee } from './shared/lookups.ts';
 import { accountAddress, type PayeeType } from './shared/payees.ts';
+import { payeeForm } from './shared/screens.ts';
 
 interface NewPayee {
   nickname: string;
@@ -37,11 +37,10 @@ export const { proceed, leave, backPressed } = orderFlow<NewPayee>({
           ['Account number', number],
           ['IFSC', ifsc],
         ],
-  exit: () => returnTo(Qzr.UPIDetails.addpayee.PrevScr || 'UPIViewBeneficiary'),
 });
 
 export function UPICreateBeneficiary_Shown(): void {
-  if (Qzr.UPIDetails.addpayee.BenefType === 'IFSC') showTab('accountTab');
+  if (payeeForm.given() === '2') showTab('accountTab');
 }
 
 const fields = ['nickname', 'address', 'accountNumber', 'accountNumberAgain', 'ifsc'];
@@ -104,8 +103,7 @@ async function save({ name, address, type }: NewPayee): Promise<'leave' | false>
     BeneficiaryType: type,
     PayerMobileNo: Qzr.custDetails.mobNo,
   };
-  // The list then shows payees of this kind.
-  Qzr.UPIDetails.addpayee.BenefType = type === '2' ? 'IFSC' : 'VPA';
+  payeeForm.handBack(type);
   const done = 'Payee added successfully! ';
   return (await changeUpi(savePayee, fields, { seenIn: ['your payees', leave], done })) ? 'leave' : false;
 }

@@ -2,8 +2,8 @@ import { listUpiQueries, type UpiQuery } from '../../bank/upiHistory.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { dayText } from '../../runtime/formats/days.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { upiList } from './shared/call.ts';
+import { knownQuery } from './shared/screens.ts';
 
 export { showTickets as UPIGetQuery_Shown };
 
@@ -22,9 +22,6 @@ export async function showTickets(): Promise<void> {
   fillList('tickets', rows);
 }
 
-export function openTicket(row: Element): void {
-  Qzr.UPIDetails.UPIQuery.selObj = recordOf<{ ticket: UpiQuery }>(row).ticket;
-  openScreen('UPIGetQueryDetails');
-}
+export const openTicket = (row: Element): void => knownQuery.open(recordOf<{ ticket: UpiQuery }>(row).ticket);
 
 export const backPressed = wayBack({ screen: 'UPI_Menu' });

@@ -2,6 +2,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
+import { knownQuery } from './shared/screens.ts';
 
 /** Looks of the badge, by the query's status. */
 const looks: Record<string, string> = {
@@ -12,7 +13,7 @@ const looks: Record<string, string> = {
 };
 
 export function UPIGetQueryDetails_Shown(): void {
-  const ticket = Qzr.UPIDetails.UPIQuery.selObj;
+  const ticket = knownQuery.given();
   if (!ticket) return;
   const status = ticket.TICKETSTATUS ?? '';
   setText('ticketStatus', status);

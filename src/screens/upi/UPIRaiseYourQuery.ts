@@ -1,4 +1,4 @@
-import { type PastPayment, raiseQuery } from '../../bank/upiHistory.ts';
+import { raiseQuery } from '../../bank/upiHistory.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -9,11 +9,12 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { changeUpi } from './shared/call.ts';
-import { paymentRow } from './shared/history.ts';
+import { history, paymentRow } from './shared/history.ts';
+import { newQuery } from './shared/screens.ts';
 
 export function UPIRaiseYourQuery_Shown(): void {
-  const payment = Qzr.UPIDetails.UPITHist.RaiseQueryTxn as PastPayment;
-  if (!payment.TRANSACTIONID) return;
+  const payment = newQuery.given();
+  if (!payment) return;
   const { name, TRANSHEADDESC, moment } = paymentRow(payment);
   paintRows('paymentRows', [
     ['Payment with', name],
@@ -24,8 +25,7 @@ export function UPIRaiseYourQuery_Shown(): void {
 }
 
 export async function sendQuery(): Promise<void> {
-  const { UPITHist } = Qzr.UPIDetails;
-  const { TRANSACTIONID } = UPITHist.RaiseQueryTxn;
+  const { TRANSACTIONID } = newQuery.given() ?? {};
   const Remarks = typedIn('query');
   const isRight = checkField('query', Remarks, [[isFilled, 'Please tell us what went wrong.']]);
   if (!isRight || !TRANSACTIONID) return;
@@ -33,7 +33,7 @@ export async function sendQuery(): Promise<void> {
   const raised = await changeUpi(raiseQuery, fields, { seenIn: ['your queries', 'UPIGetQuery'] });
   if (!raised) return;
   const number = raised.reply.out_msg?.Response?.Response?.TICKETREFID ?? '';
-  for (const payment of UPITHist.txnList) {
+  for (const payment of history.payments) {
     if (payment.TRANSACTIONID === TRANSACTIONID) payment.TICKETREFID = number;
   }
   await tell('PLQ-INFORMATION', `We are looking into it.${number && ` Your query number is ${number}.`}`);

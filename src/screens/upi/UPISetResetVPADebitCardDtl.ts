@@ -1,15 +1,15 @@
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
-import { returnTo } from '../../shell/screens.ts';
 import { upiAccountName } from './shared/accounts.ts';
 import { setUpiPin } from './shared/pins.ts';
-import { accountForPin } from './shared/pinWays.ts';
+import { pinByCard } from './shared/screens.ts';
 
 export function UPISetResetVPADebitCardDtl_Shown(): void {
-  const account = accountForPin();
+  const account = pinByCard.given();
+  if (!account) return;
   setText('accountName', upiAccountName(account));
-  setText('accountAddress', account.PAYERADDR ?? '');
+  setText('accountAddress', account.PAYERADDR);
 }
 
 const rules: Record<string, Rule> = {
@@ -19,15 +19,14 @@ const rules: Record<string, Rule> = {
 };
 
 export async function setPin(): Promise<void> {
+  const account = pinByCard.given();
   const fields = Object.entries(rules).map(([id, rule]) => ({ id, typed: typedIn(id), rule }));
-  if (!fields.map(({ id, typed, rule }) => checkField(id, typed, [rule])).every(Boolean)) return;
+  if (!fields.map(({ id, typed, rule }) => checkField(id, typed, [rule])).every(Boolean) || !account) return;
   const [digits, month, year] = fields.map(({ typed }) => typed);
-  await setUpiPin(accountForPin(), {
+  await setUpiPin(account, {
     RegDetails_CARDDIGITS: digits,
     RegDetails_EXPDATE: `${month}${year}`,
   });
 }
 
-export const backPressed = wayBack(() => {
-  returnTo(Qzr.UPIDetails.setOrResetVPA.actionScreen ?? 'UPI_ManageAccount');
-});
+export const backPressed = wayBack();

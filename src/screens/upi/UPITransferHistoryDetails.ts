@@ -6,12 +6,11 @@ import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { hasPaid, paymentRow } from './shared/history.ts';
-import { collectAgain, hasQuery, payAgain, raiseQuery } from './shared/repeat.ts';
-
-const payment = () => Qzr.UPIDetails.UPITHist.transDtls;
+import { collectAgain, hasQuery, payAgain } from './shared/repeat.ts';
+import { newQuery, pastPayment } from './shared/screens.ts';
 
 export function UPITransferHistoryDetails_Shown(): void {
-  const shown = payment();
+  const shown = pastPayment.given();
   if (shown) {
     const { TRANSHEADDESC, moment, PAYERNAME, PAYERADDR, PAYEENAME, PAYEEADDR, ...rest } = paymentRow(shown);
     const verb = rest.STATUSDESC === 'Success' ? 'Paid' : 'Pay';
@@ -34,12 +33,12 @@ export function UPITransferHistoryDetails_Shown(): void {
 }
 
 const withPayment = (act: (shown: PastPayment) => unknown) => () => {
-  const shown = payment();
+  const shown = pastPayment.given();
   if (shown) void act(shown);
 };
 
 /** A customer who has asked for money doesn't want to pay it. */
 const repeat = (shown: PastPayment) => (hasPaid(shown) ? payAgain(shown) : collectAgain(shown));
 
-export const upitxnhis = { raiseTxnQuery: withPayment(raiseQuery), repeatTxn: withPayment(repeat) };
+export const upitxnhis = { raiseTxnQuery: withPayment(newQuery.open), repeatTxn: withPayment(repeat) };
 export const backPressed = wayBack({ screen: 'UPITransferHistory' });

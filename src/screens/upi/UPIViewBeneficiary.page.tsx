@@ -54,6 +54,7 @@ export default (
         { id: 'accountTab', label: 'Accounts', panel: 'accountPanel' },
       ]}
       run="upiviewbenef.endSearch"
+      resumes
     />
     <div id="addressPanel">
       <PayeeList id="VPA_PayeeList" node="ViewBeneficiaryRes" />

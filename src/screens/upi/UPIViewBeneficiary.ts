@@ -4,20 +4,18 @@ import { fillField } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { ask } from '../../shell/question.ts';
 import { showAgain } from '../../shell/records.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { chooseAction } from './actions.ts';
 import { changeUpi } from './shared/call.ts';
 import { payeeRows, savedPayees } from './shared/payees.ts';
+import { payeeForm } from './shared/screens.ts';
 
 const lists = ['VPA_PayeeList', 'IFSC_PayeeList'];
 
 export async function UPIViewBeneficiary_Shown(): Promise<void> {
-  // After adding an account, the customer returns to the accounts.
-  if (Qzr.UPIDetails.addpayee.BenefType === 'IFSC') showTab('accountTab');
-  Qzr.UPIDetails.addpayee = {};
+  const added = payeeForm.result();
+  if (added) showTab(added === '2' ? 'accountTab' : 'addressTab');
   await callGetBenefList();
 }
 
@@ -40,9 +38,7 @@ function endSearch(): void {
 }
 
 function callAddBeneficiary(): void {
-  const isAccount = document.querySelector('#accountTab[aria-selected=true]');
-  Qzr.UPIDetails.addpayee = { BenefType: isAccount ? 'IFSC' : 'VPA', PrevScr: fernlight.data.scrid };
-  openScreen('UPICreateBeneficiary');
+  payeeForm.open(document.querySelector('#accountTab[aria-selected=true]') ? '2' : '1');
 }
 
 async function openContextMenu(control: Element): Promise<void> {

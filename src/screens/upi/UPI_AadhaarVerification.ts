@@ -7,7 +7,7 @@ import { tell } from '../../shell/question.ts';
 import { upiAccountNumber } from './shared/accounts.ts';
 import { askForAccounts } from './shared/lookups.ts';
 import { setUpiPin } from './shared/pins.ts';
-import { accountForPin } from './shared/pinWays.ts';
+import { pinByAadhaar } from './shared/screens.ts';
 
 const views = defineViews({
   consent: { back: { screen: 'UPI_ManageAccount' } },
@@ -34,7 +34,8 @@ export async function confirmAadhaar(): Promise<void> {
     await tell('PLQ-ERROR-001', text);
     return;
   }
-  const account = accountForPin();
+  const account = pinByAadhaar.given();
+  if (!account) return;
   const { CryptoInfo } = Qzr.UPIDetails;
   const answer = await askForAccounts(account.ACCOUNT_IFSC, { CryptoInfo, AADHAARConsent: 'Y' });
   if (!answer) return;
@@ -54,4 +55,4 @@ export async function confirmAadhaar(): Promise<void> {
   views.show('otp');
 }
 
-export const clickofproceed = (): Promise<void> => setUpiPin(accountForPin());
+export const clickofproceed = (): Promise<void> => setUpiPin(pinByAadhaar.given()!);

@@ -15,7 +15,6 @@ import { reportStep } from '../../shell/analytics.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { whileOrdering } from '../../shell/orders.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { chooseAction } from './actions.ts';
 import { accountOf, showAccountCards } from './shared/accountCards.ts';
 import { hasPin, knownAccounts } from './shared/accounts.ts';
@@ -24,6 +23,7 @@ import { deviceData } from './shared/device.ts';
 import { saveCode, showCodeFor } from './shared/ownCode.ts';
 import { changeUpiPin } from './shared/pins.ts';
 import { offerPinWays } from './shared/pinWays.ts';
+import { accountDetails } from './shared/screens.ts';
 
 export async function UPI_ManageAccount_Shown(): Promise<void> {
   await showAccounts({ again: true });
@@ -57,7 +57,7 @@ async function openActions(control: Element): Promise<void> {
   await chooseAction(account.PAYERADDR, account, [
     !isStandard(account) && { title: 'Set as default', icon: 'favourite', run: makeStandard },
     hasPin(account) && { title: 'Forgot UPI PIN', icon: 'pin', run: resetPin },
-    { title: 'Details', icon: 'info', run: openDetails },
+    { title: 'Details', icon: 'info', run: accountDetails.open },
     { title: 'Synchronise with the bank', icon: 'refresh', run: synchronise },
     {
       title: `${takesRemittances(account) ? 'Stop' : 'Allow'} remittances from abroad`,
@@ -79,11 +79,6 @@ async function makeStandard({ PAYERADDR }: LinkedAccount): Promise<void> {
 function resetPin(account: LinkedAccount): void {
   reportStep('forgot_upi_pin');
   offerPinWays(account);
-}
-
-function openDetails(account: LinkedAccount): void {
-  Qzr.UPIDetails.vpaDetails = account;
-  openScreen('UPIAR_AccountDetails');
 }
 
 async function synchronise(account: LinkedAccount): Promise<void> {

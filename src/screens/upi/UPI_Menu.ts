@@ -5,29 +5,27 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { store } from '../../runtime/store.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { blockScreenCapture } from '../../shell/device/screenCapture.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import { ask } from '../../shell/question.ts';
-import { openScreen, returnTo } from '../../shell/screens.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { announceMenu } from '../../shell/way.ts';
 import { accountOf, showAccountCards, type UpiAccountCard } from './shared/accountCards.ts';
 import { hasPin, knownAccounts } from './shared/accounts.ts';
 import { askBalance } from './shared/balance.ts';
 import { upiCall } from './shared/call.ts';
-import { drafts } from './shared/details.ts';
+import { forgetHistory } from './shared/history.ts';
 import { offerPinWays } from './shared/pinWays.ts';
 import { deregister } from './shared/registration.ts';
+import { newPayment } from './shared/screens.ts';
 
 announceMenu();
 
 export function load_UPI_Menu(): void {
-  // Back on UPI Home, the customer no longer needs the drafts.
-  Object.assign(Qzr.UPIDetails, drafts());
-  store('backscr', '');
+  forgetHistory();
   blockScreenCapture();
 }
 
@@ -65,9 +63,7 @@ function usableAccount(control: Element): (UpiAccountCard & { balance?: string }
 function launchUPISendMoneyScr(control: Element): void {
   reportStep('upi_send');
   const account = usableAccount(control);
-  if (!account) return;
-  Qzr.UPIDetails.SMVPAList = { ...account };
-  openScreen('UPI_QuickSend');
+  if (account) newPayment.open({ account });
 }
 
 async function getAccountBal(control: Element): Promise<void> {

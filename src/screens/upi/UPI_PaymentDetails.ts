@@ -5,6 +5,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { formatNumber } from '../../shell/amountTexts.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
+import { takeWaitingPayment, waitingPayment } from './shared/launches.ts';
 
 const fields = ['amount', 'remarks'];
 const input = (id: string) => document.getElementById(id) as HTMLInputElement;
@@ -13,7 +14,7 @@ const input = (id: string) => document.getElementById(id) as HTMLInputElement;
 let launch: Partial<PaymentLaunch> = {};
 
 export function UPI_PaymentDetails_Shown(): void {
-  launch = Qzr.UPIDetails.parsedQR;
+  launch = waitingPayment() ?? {};
   const { payeeName = '', payeeAddr = '', paymentAmt = '', remarks = '', typed = [] } = launch;
   if (launch.isATMiccwFlow === 'Y') setText('header_title', 'ATM Cash Withdrawal');
   setText('payeeName', payeeName);
@@ -38,9 +39,8 @@ function PaymentConfirmation(): void {
 export const upiPayDtl = { PaymentConfirmation };
 
 export const backPressed = wayBack(() => {
-  const { UPIDetails } = Qzr;
   const { launchType, typed } = launch;
   // A customer who has already been at the login no longer needs the camera.
   returnTo(launchType === 'QR' && !typed ? 'UPI_QRScanner' : 'Login');
-  if (UPIDetails.parsedQR === launch) Object.assign(UPIDetails, { parsedQR: {}, isIntentLaunch: false });
+  if (waitingPayment() === launch) takeWaitingPayment();
 });

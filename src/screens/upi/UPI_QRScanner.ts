@@ -3,8 +3,9 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { openScannedPayment } from './shared/lookups.ts';
-import { leaveScanAndPay } from './shared/navigation.ts';
+import { codeScanner } from './shared/screens.ts';
 
 const scanner = defineCodeScanner({ read, failed: leave });
 
@@ -21,7 +22,7 @@ async function read(code: string): Promise<void> {
 export const pickCode = scanner.pick;
 
 function leave(): void {
-  if (isLoggedIn()) leaveScanAndPay();
+  if (isLoggedIn()) returnTo(codeScanner.given() ?? 'UPI_Menu');
   else leaveTo({ screen: 'Login' });
 }
 

@@ -1,5 +1,4 @@
 import type { CheckedAddress } from '../../bank/upi.ts';
-import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { recordOf } from '../../kit/list/list.ts';
@@ -8,7 +7,6 @@ import { pickContactNumber } from '../../kit/picker/contactNumber.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
@@ -25,6 +23,7 @@ import { type PayeeType, shownAddress, type UpiPayeeRow } from './shared/payees.
 import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
 import { readUpiPayment } from './shared/paymentFields.ts';
 import { payByUpi, type UpiPayment } from './shared/payments.ts';
+import { newPayment, payeeForm } from './shared/screens.ts';
 
 interface Order extends UpiPayment {
   by: PayBy;
@@ -54,30 +53,26 @@ export const { proceed, restart, leave, backPressed } = orderFlow<Order>({
 });
 
 export async function UPI_QuickSend_Shown(): Promise<void> {
-  const { UPIDetails } = Qzr;
-  // A repeated payment brings its payee along, but only once.
-  const { PAYEEADDR = '', ...payer } = UPIDetails.SMVPAList;
-  UPIDetails.SMVPAList = payer;
-  const { BenefType, payer: chosen } = UPIDetails.addpayee;
-  UPIDetails.addpayee = {};
+  const { account, payee, payer, payees } = newPayment.given() ?? {};
+  const added = payeeForm.result();
+  // The next payment is to somebody else.
+  newPayment.keep({ account });
   if (upip2cIsBlockout === 'N') {
     document.querySelector('#payBy option[value="Pay to Contacts"]')?.remove();
   }
-  const accounts = hasPin(payer)
-    ? [payer as LinkedAccount]
-    : (await fetchFor('payerFailed', linkedAccounts)).filter(hasPin);
-  offerLinkedAccounts('payer', accounts, chosen);
+  const accounts =
+    account && hasPin(account) ? [account] : (await fetchFor('payerFailed', linkedAccounts)).filter(hasPin);
+  offerLinkedAccounts('payer', accounts, payer);
   if (accounts.length === 0) {
     await tell('PLQ-INFORMATION', 'To pay, one of your accounts needs a UPI PIN.');
     openScreen('UPI_ManageAccount');
     return;
   }
-  if (PAYEEADDR) {
-    fillField('address', PAYEEADDR);
+  if (payee) {
+    fillField('address', payee);
     await showPayee();
-  } else if (BenefType) {
-    const type = BenefType === 'IFSC' ? '2' : '1';
-    document.querySelector<HTMLInputElement>(`[name=payeeType][value="${type}"]`)!.checked = true;
+  } else if (payees) {
+    document.querySelector<HTMLInputElement>(`[name=payeeType][value="${added ?? payees}"]`)!.checked = true;
     showTab('payeesTab');
     await turnTab();
   }
@@ -96,10 +91,9 @@ export async function loadBeneficiary(): Promise<void> {
 }
 
 export function openUpiPayeeForm(): void {
-  const BenefType = chosenOption('payeeType') === '2' ? 'IFSC' : 'VPA';
-  const payer = chosenLinkedAccount('payer')?.PAYERADDR;
-  Qzr.UPIDetails.addpayee = { BenefType, PrevScr: fernlight.data.scrid, payer };
-  openScreen('UPICreateBeneficiary');
+  const payees = chosenOption('payeeType') as PayeeType;
+  newPayment.keep({ ...newPayment.given(), payer: chosenLinkedAccount('payer')?.PAYERADDR, payees });
+  payeeForm.open(payees);
 }
 
 /** The payee whose row was tapped. */

@@ -9,24 +9,22 @@ import { setText } from '../../runtime/page/text.ts';
 import { formatNumber, rupees } from '../../shell/amountTexts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { hundredths } from '../../shell/moneySums.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { ways } from './payBy.ts';
 import { hasPin, linkedAccounts } from './shared/accounts.ts';
+import { isLatestPayment, takeWaitingPayment } from './shared/launches.ts';
 import { findPayee } from './shared/lookups.ts';
-import { leaveScanAndPay } from './shared/navigation.ts';
 import { showPaid, wordToCaller } from './shared/paidView.ts';
 import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
 import { readUpiPayment } from './shared/paymentFields.ts';
 import { payByUpi, type UpiPayment, type UpiPaymentOutcome } from './shared/payments.ts';
 import { offerUpi } from './shared/registration.ts';
+import { codeScanner, launchedPayment } from './shared/screens.ts';
 
-/** What the code or the link asks for. It belongs to this payment alone. */
+/** What the code or the link asks for. */
 let launch: Partial<PaymentLaunch> = {};
 
-/** Runs when the customer has confirmed the payment or given it up. Until then they can come back to it. */
-function forget(): void {
-  if (Qzr.UPIDetails.parsedQR === launch) Qzr.UPIDetails.parsedQR = {};
-}
+const home = launchedPayment.given()?.home;
 
 export const { proceed, leave, backPressed } = orderFlow<UpiPayment>({
   steps: ['form', readForm, findName, reportConfirmation, 'confirm', pay, 'result'],
@@ -37,17 +35,15 @@ export const { proceed, leave, backPressed } = orderFlow<UpiPayment>({
     ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],
   ],
-  exit: leaveScanAndPay,
-  forget,
+  exit: () => returnTo(home ?? 'UPI_Menu'),
   again: 'confirm',
 });
 
 export async function UPI_SendMoney_Shown(): Promise<void> {
-  const { UPIDetails } = Qzr;
-  launch = UPIDetails.parsedQR;
-  // This may be a later payment than the one that opened the page, so none is waiting any more.
-  UPIDetails.isIntentLaunch = false;
-  if (launch.launchType === 'INTENT') UPIDetails.latestIntent = launch;
+  // Another app may have asked for a payment since this page began to open.
+  const later = takeWaitingPayment();
+  if (later) launchedPayment.keep({ launch: later, home });
+  launch = launchedPayment.given()?.launch ?? {};
   if (!launch.payeeAddr) {
     restart();
     return;
@@ -63,7 +59,7 @@ export async function UPI_SendMoney_Shown(): Promise<void> {
 
 /** The camera looks for the next code. */
 export function restart(): void {
-  openScreen('UPI_QRScanner');
+  codeScanner.open(home);
 }
 
 const isCash = () => launch.isATMiccwFlow === 'Y';
@@ -124,7 +120,6 @@ async function pay(payment: UpiPayment): Promise<boolean> {
   // The app or cash machine has got its answer, and a code's transaction ID is valid only once.
   const isForOnce = isForApp || isCash() || Boolean(launch.tranID);
   if (isForOnce) offerAgain();
-  if (isForOnce || paid.verdict !== 'failure') forget();
   if (!isForApp && paid.verdict === 'success') reportStep('upi_scan_pay_success');
   showPaid(paid, payment, ways.VPA.lines, { reasons: isCash() ? cashTexts : {} });
   return true;
@@ -134,9 +129,8 @@ async function pay(payment: UpiPayment): Promise<boolean> {
 const answerCaller =
   (own: Partial<PaymentLaunch>) =>
   (paid: Pick<UpiPaymentOutcome, 'verdict' | 'reply'>): void => {
-    const { latestIntent, isIntentLaunch } = Qzr.UPIDetails;
     const response = wordToCaller(paid);
     // If another app has requested a payment since, it would take this for the outcome of its own.
-    if (!response || latestIntent !== own || isIntentLaunch) return;
+    if (!response || !isLatestPayment(own)) return;
     void askPhone('nativeServiceExt', { action: 'UPI_INTENT_RESPONSE', response });
   };

@@ -2,7 +2,6 @@ import type { PaymentLaunch } from '../../bank/upi.ts';
 import { loadArea } from '../../runtime/loader/scripts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
-import { store } from '../../runtime/store.ts';
 import { isBlocked } from '../../shell/blockList.ts';
 import { busyWhile, isBusy } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
@@ -15,37 +14,33 @@ import { openScreen, returnTo } from '../../shell/screens.ts';
 import { isKnownToBank } from '../../shell/session/check.ts';
 import { offerStart } from '../../shell/session/starts.ts';
 import './shared/details.ts';
+import { letPaymentWait, takeWaitingPayment, waitingPayment } from './shared/launches.ts';
+
+/** What the customer wants to see first in UPI. */
+export type Wanted = 'scanner' | 'menu';
 
 /** Loads what the UPI screens share, and opens UPI at the step that this customer and phone have reached. */
-async function getsqliteSmsDtl(): Promise<void> {
+async function getsqliteSmsDtl(wanted?: Wanted): Promise<void> {
   await busyWhile(loadArea('upi'));
-  await callArea('upicommon.enter');
+  await callArea('upicommon.enter', wanted);
 }
 
-async function getiphonemodel(): Promise<void> {
-  if (await mayUseUpi()) await fernlight.app.upicommon.getsqliteSmsDtl();
+async function getiphonemodel(wanted?: Wanted): Promise<void> {
+  if (await mayUseUpi()) await fernlight.app.upicommon.getsqliteSmsDtl(wanted);
 }
 
 /** Opens UPI for a customer who is logged in. An iPhone is first checked for whether it may use UPI. */
-function enterFromMenu(): void {
+function enterFromMenu(wanted: Wanted): void {
   Qzr.UPIDetails.isUPILandNav = 'Y';
-  void (isIOS() ? getiphonemodel() : getsqliteSmsDtl());
+  void (isIOS() ? getiphonemodel(wanted) : getsqliteSmsDtl(wanted));
 }
 
-function openFromSideMenu(): void {
-  store('FROMUPIMENU', true);
-  enterFromMenu();
-}
+const openFromSideMenu = (): void => enterFromMenu('menu');
 
 /** The scan-and-pay control of the dashboard and of the login screen. */
 export function ScanPayUPI(): void {
-  if (!isLoggedIn()) {
-    openScreen('UPI_QRScanner');
-    return;
-  }
-  store('backscr', 'post');
-  store('FROMSCANPAYMENU', true);
-  enterFromMenu();
+  if (isLoggedIn()) enterFromMenu('scanner');
+  else openScreen('UPI_QRScanner');
 }
 
 /** Milliseconds until this app has replaced the calling one on the screen. */
@@ -56,7 +51,7 @@ function urlIntentCallBack(launch: PaymentLaunch): void {
   leavePad();
   // A link that waits would lead away from the payment.
   globalThis.redirectFunctionStr = '';
-  Object.assign(Qzr.UPIDetails, { parsedQR: { ...launch }, isIntentLaunch: true });
+  letPaymentWait({ ...launch });
   if (Qzr.app.islaunched) void openWhenFree();
 }
 
@@ -76,36 +71,32 @@ async function callSessionCheck(): Promise<void> {
   if (isLoggedIn() && !InLandingCrossed) return;
   if (isLoggedIn() && (await isKnownToBank()) === false) fernlight.server.endSession();
   // A login may have taken over the payment by then.
-  if (!Qzr.UPIDetails.isIntentLaunch) return;
+  if (!waitingPayment()) return;
   if (isLoggedIn()) {
     Qzr.UPIDetails.isUPILandNav = 'Y';
     await getsqliteSmsDtl();
   } else if (Qzr.addUser.UserList.length === 0) {
     // Nobody can log in here to pay, and a registration mustn't be lost.
-    dropLaunch();
+    takeWaitingPayment();
   } else if (fernlight.data.scrid !== 'SignUp') showLaunchedPayment(9);
-}
-
-function dropLaunch(): void {
-  Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
 }
 
 /** Shows the payment before the login. Returns false after giving it up if the bank has closed that page. */
 function showLaunchedPayment(animation = 0): boolean {
   fernlight.util.launchScreen('UPI_PaymentDetails', animation);
   const isClosed = isBlocked('UPI_PaymentDetails');
-  if (isClosed) dropLaunch();
+  if (isClosed) takeWaitingPayment();
   return !isClosed;
 }
 
 /** Gives up a payment that a code or another app has begun. */
 function intentCallLanding(): void {
   returnTo('LandingPage');
-  dropLaunch();
+  takeWaitingPayment();
 }
 
 offerStart({
-  isWaiting: () => Boolean(Qzr.UPIDetails.isIntentLaunch),
+  isWaiting: () => waitingPayment() !== undefined,
   goOn() {
     Qzr.UPIDetails.isUPILandNav = 'Y';
     return getsqliteSmsDtl();

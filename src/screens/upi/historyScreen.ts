@@ -13,7 +13,6 @@ import { textsOf } from '../../runtime/values.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { showAgain } from '../../shell/records.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { chooseAction } from './actions.ts';
 import { otherDays, paymentStatuses, paymentTypes, periodNames } from './historyWords.ts';
 import { linkedAccounts } from './shared/accounts.ts';
@@ -22,6 +21,7 @@ import {
   fetchHistory,
   type HistoryPeriod,
   hasPaid,
+  history,
   moneyRequests,
   type PaymentRow,
   periodBetween,
@@ -29,7 +29,8 @@ import {
   shownPayments,
 } from './shared/history.ts';
 import { leaveAfterTimeOut } from './shared/navigation.ts';
-import { collectAgain, hasQuery, payAgain, raiseQuery } from './shared/repeat.ts';
+import { collectAgain, hasQuery, payAgain } from './shared/repeat.ts';
+import { approval, newQuery, pastPayment } from './shared/screens.ts';
 
 const views = defineViews({
   history: { back: { screen: 'UPI_Menu' } },
@@ -46,36 +47,30 @@ export async function showTabInFront(): Promise<void> {
 
 /** Shows the payments that are known, or fetches them. */
 async function showPayments(): Promise<void> {
-  const { UPITHist } = Qzr.UPIDetails;
   // The accounts show whether the customer was the payer or the payee.
   if (!(await linkedAccounts())) {
     listFailed('payments');
     return;
   }
-  const { FromDate, ToDate, UICustDate } = UPITHist.Filter;
-  const period = FromDate ? { FromDate, ToDate, UICustDate } : periodOf(periodNames[0]);
-  const isKnown = UPITHist.txnList.length > 0 || (await fetchHistory(period));
+  const isKnown =
+    history.payments.length > 0 || (await fetchHistory(history.period ?? periodOf(periodNames[0])));
   if (isKnown) paintPayments();
   else listFailed('payments');
 }
 
 function paintPayments(): void {
-  const { UICustDate } = Qzr.UPIDetails.UPITHist.Filter;
-  setText('shownPeriod', UICustDate.split(' - ').map(momentText).join(' to '));
+  setText('shownPeriod', history.period!.UICustDate.split(' - ').map(momentText).join(' to '));
   fillList('payments', shownPayments());
 }
 
-function openDetails(control: Element): void {
-  Qzr.UPIDetails.UPITHist.transDtls = recordOf<PaymentRow>(control).payment;
-  openScreen('UPITransferHistoryDetails');
-}
+const openDetails = (control: Element): void => pastPayment.open(recordOf<PaymentRow>(control).payment);
 
 async function openActions(control: Element): Promise<void> {
   const { name, payment } = recordOf<PaymentRow>(control);
   await chooseAction(name, payment, [
     { title: hasPaid(payment) ? 'Pay again' : 'Send money', icon: 'send', run: payAgain },
     { title: 'Request again', icon: 'receive', run: collectAgain },
-    !hasQuery(payment) && { title: 'Raise a query', icon: 'question', run: raiseQuery },
+    !hasQuery(payment) && { title: 'Raise a query', icon: 'question', run: newQuery.open },
   ]);
 }
 
@@ -85,13 +80,12 @@ function openFilter(): void {
     views.show('history');
     return;
   }
-  const { UICustDate, FromDate, ToDate, Status, TxnTypes } = Qzr.UPIDetails.UPITHist.Filter;
+  const { UICustDate: period = periodNames[0], FromDate = '', ToDate = '' } = history.period ?? {};
   const [from, to] = [FromDate, ToDate].map(readDay);
   if (from && to) setPeriod({ from, to });
-  const period = UICustDate || periodNames[0];
   choosePeriod(periodNames.includes(period) ? period : otherDays);
-  tick('status', Status);
-  tick('type', TxnTypes);
+  tick('status', history.statuses);
+  tick('type', history.types);
   views.show('filter');
 }
 
@@ -125,15 +119,14 @@ function chosenPeriod(): HistoryPeriod | undefined {
 }
 
 async function OnSubmitTxnFilter(): Promise<void> {
-  const { UPITHist } = Qzr.UPIDetails;
   const period = chosenPeriod();
   if (!period) return;
-  const { FromDate, ToDate } = UPITHist.Filter;
-  const isKnown = UPITHist.txnList.length > 0 && period.FromDate === FromDate && period.ToDate === ToDate;
+  const { payments, period: { FromDate, ToDate } = {} } = history;
+  const isKnown = payments.length > 0 && period.FromDate === FromDate && period.ToDate === ToDate;
   // If the payments don't come, the filter stays open with the customer's choice.
   if (!isKnown && !(await fetchHistory(period))) return;
   const chosen = (group: keyof typeof words) => words[group].filter((word) => isTicked(`${group}_${word}`));
-  Object.assign(UPITHist.Filter, { ...period, Status: chosen('status'), TxnTypes: chosen('type') });
+  Object.assign(history, { period, statuses: chosen('status'), types: chosen('type') });
   paintPayments();
   views.show('history');
 }
@@ -153,8 +146,10 @@ async function callUPICollectDetails({ background = false } = {}): Promise<void>
   else listFailed('requests');
 }
 
+let requests: PendingRequest[] = [];
+
 function showRequests(shown: PendingRequest[]): void {
-  Qzr.UPIDetails.collectionList = shown;
+  requests = shown;
   const rows = shown.map((request) => ({
     ...request,
     request,
@@ -175,8 +170,7 @@ async function OnAuthorise(control: Element): Promise<void> {
   const accounts = await linkedAccounts();
   if (!accounts) return;
   const account = accounts.find(({ PAYERADDR }) => PAYERADDR === request.PAYERADDR);
-  Qzr.UPIDetails.AuthCollectionObj = { ...request, FROMVPADTL: account ?? {} };
-  openScreen('UPICollectMoneyApprove');
+  approval.open({ request, account });
 }
 
 async function OnClickDecline(control: Element): Promise<void> {
@@ -191,7 +185,7 @@ async function decline(
   const { CryptoInfo } = Qzr.UPIDetails;
   const fields = { OrgTransId: TRANSACTIONID, Payeraddr: PAYERADDR, CryptoInfo, Type: '1' } as const;
   // The payments then include the declined request, so they must be fetched again.
-  Qzr.UPIDetails.UPITHist.txnList = [];
+  history.payments = [];
   const declined = await changeUpi(declineRequest, fields, {
     callId: `${kind}_${TRANSACTIONID}`,
     seenIn: ['the requests for you', 'UPI_Menu'],
@@ -203,8 +197,7 @@ async function decline(
   });
   if (!declined) return;
   // The message covers the list while its rows move.
-  const shown: PendingRequest[] = Qzr.UPIDetails.collectionList;
-  showRequests(shown.filter((request) => request.TRANSACTIONID !== TRANSACTIONID));
+  showRequests(requests.filter((request) => request.TRANSACTIONID !== TRANSACTIONID));
   await tell('PLQ-INFORMATION', done);
 }
 

@@ -20,6 +20,7 @@ import { deviceData, locate, position } from './shared/device.ts';
 import { leaveAfterTimeOut } from './shared/navigation.ts';
 import { shownAddress } from './shared/payees.ts';
 import { readUpiPayment } from './shared/paymentFields.ts';
+import type { RequestDraft } from './shared/screens.ts';
 
 export interface MoneyWanted {
   receiver: LinkedAccount;
@@ -40,14 +41,14 @@ const timePattern = 'HH:mm';
  * Fills the fields for the end of a request: half an hour from now, unless a draft says otherwise. They follow the
  * phone's own clock.
  */
-export function offerEnd(draft: Record<string, string> = {}): void {
+export function offerEnd({ untilDay, untilTime }: RequestDraft = {}): void {
   const now = new Date(Date.now());
   const latest = new Date(now.getFullYear(), now.getMonth(), now.getDate() + longestDays);
   guiutils.timeformat = timePattern;
   guiutils.initCalendar('untilDay', 'untilDay', { minDate: now, maxDate: latest });
   const end = new Date(now.getTime() + shortest * minute);
-  fillField('untilDay', draft.ExpiryDate || writeDate(end, fernlight.user.dateformat));
-  fillField('untilTime', draft.ExpiryTime || writeDate(end, timePattern));
+  fillField('untilDay', untilDay || writeDate(end, fernlight.user.dateformat));
+  fillField('untilTime', untilTime || writeDate(end, timePattern));
 }
 
 /** Reads `RequestFields`. Returns undefined if the customer must correct something. */
@@ -134,22 +135,10 @@ async function sendRequest(order: MoneyWanted): Promise<boolean> {
   return true;
 }
 
-/** Keeps the request for the screens that it leads to, and for the way back. */
-export function keepWanted({ receiver, payer, amount, remarks }: Omit<MoneyWanted, 'until'>): void {
-  Qzr.UPIDetails.UPICollectReq = {
-    GenerateQRReqFrom: fernlight.data.scrid,
-    Payeeaddr: receiver.PAYERADDR,
-    Payeename: receiver.PAYERNAME,
-    Payeraddr: payer.address,
-    PayerName: payer.name ?? '',
-    PayerAmount: amount,
-    Remarks: remarks,
-    ExpiryDate: typedIn('untilDay'),
-    ExpiryTime: typedIn('untilTime'),
-  };
-}
-
-/** Begins the next request at the list of payees, with the same receiving account. */
-export function beginAtPayees(Payeeaddr = ''): void {
-  Qzr.UPIDetails.UPICollectReq = { ReqFrom: 'CMADDPAYEELIST', Payeeaddr };
+/** Amount, remarks and end as they are in the form. Returns undefined if the customer must correct something. */
+export function readDraft(): RequestDraft | undefined {
+  const wanted = readWanted();
+  if (!wanted) return undefined;
+  const { amount, remarks } = wanted;
+  return { amount, remarks, untilDay: typedIn('untilDay'), untilTime: typedIn('untilTime') };
 }

@@ -7,9 +7,9 @@ import { store } from '../../runtime/store.ts';
  */
 type Owner = 'session' | 'customer' | 'phone';
 
-interface Belongings {
+interface Belongings<Members = Record<string, unknown>> {
   /** Members of `Qzr`, with their start values. */
-  members?: () => Record<string, unknown>;
+  members?: () => Members;
   /** Plain global names, with their start values. */
   globals?: () => Record<string, unknown>;
   /** Keys of the store. */
@@ -25,12 +25,12 @@ globalThis.Qzr ??= {} as typeof Qzr;
 
 /**
  * Says, beside its module, who owns the shared things of an area, and gives them their start values. An area can
- * arrive while a session runs: values that others have already set stay.
+ * arrive while a session runs: values that others have already set stay. Returns `Qzr` with the types of these members.
  */
-export function belongsTo(owner: Owner, things: Belongings): void {
-  belongings[owner].push(things);
+export function belongsTo<Members extends object>(owner: Owner, things: Belongings<Members>): Members {
+  belongings[owner].push(things as Belongings);
   for (const [name, value] of Object.entries(things.members?.() ?? {})) {
-    if (!Object.hasOwn(Qzr, name)) Qzr[name] = value;
+    if (!Object.hasOwn(Qzr, name)) Object.assign(Qzr, { [name]: value });
     if (owner === 'phone') phoneMembers.add(name);
   }
   const globals = { ...things.globals?.() };
@@ -38,6 +38,7 @@ export function belongsTo(owner: Owner, things: Belongings): void {
     if (Object.hasOwn(globalThis, name)) globals[name] = (globalThis as Record<string, unknown>)[name];
   }
   publishGlobals(globals);
+  return Qzr as unknown as Members;
 }
 
 function resetBelongings(owner: Owner): void {
@@ -56,7 +57,7 @@ export function startSession(): void {
 /** Leaves nothing of a customer behind, whatever screens have put into `Qzr`. */
 export function forgetAllOfCustomer(): void {
   for (const name of Object.keys(Qzr)) {
-    if (!phoneMembers.has(name)) delete Qzr[name];
+    if (!phoneMembers.has(name)) Reflect.deleteProperty(Qzr, name);
   }
   resetBelongings('session');
   resetBelongings('customer');

@@ -2,66 +2,34 @@ import { type Complaint, type ComplaintSetUp, fetchComplaintSetUp } from '../../
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
-import { retrieve, store } from '../../../runtime/store.ts';
 import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { openScreen } from '../../../shell/screens.ts';
-import { belongsTo } from '../../../shell/session/owners.ts';
+import { screenWith } from '../../../shell/given.ts';
 
-const nothing = () => ({
-  BillDeskNewComplaints: {} as ComplaintSetUp,
-  BillDeskViewComplaints: {} as ComplaintSetUp,
-  BillDeskReopenComplaints: {} as { ComplainDetails?: Complaint },
-});
-belongsTo('customer', { members: nothing, keys: ['RaiseComplaint', 'BBPSTransRefNo', 'SCRBACK'] });
+/** `reference` is that of the payment, unless the customer names it. */
+export const newComplaint = screenWith<{ reference?: string; setUp?: ComplaintSetUp }>(
+  'BillDesk_NewComplaints',
+);
+export const complaintList = screenWith<ComplaintSetUp>('BillDesk_ViewComplaints');
+export const reopening = screenWith<Complaint>('BillDesk_ReopenComplaints');
 
-export function forgetComplaints(): void {
-  Object.assign(Qzr, nothing());
+/** Asks the bank what a screen needs to know. Returns undefined after telling the customer why there is no answer. */
+export async function fetchSetUp(type: 'NEW' | 'VIEW', callId = ''): Promise<ComplaintSetUp | undefined> {
+  const request = { BillDeskComplaintsInitReq: { type } };
+  const reply = await callBank(fetchComplaintSetUp, request, { callId, paint: true });
+  return reply && (reply.BillDeskComplaintsInitRes.response ?? {});
 }
 
-const setUps = {
-  BillDesk_NewComplaints: ['NEW', 'BillDeskNewComplaints'],
-  BillDesk_ViewComplaints: ['VIEW', 'BillDeskViewComplaints'],
-} as const;
-type ComplaintScreen = keyof typeof setUps;
-
-/** Asks the bank what a screen needs to know. Returns false after telling the customer why there is no answer. */
-export async function prepareComplaints(screen: ComplaintScreen, callId = ''): Promise<boolean> {
-  const [type, member] = setUps[screen];
-  const reply = await callBank(
-    fetchComplaintSetUp,
-    { BillDeskComplaintsInitReq: { type } },
-    { callId, paint: true },
-  );
-  if (!reply) return false;
-  forgetComplaints();
-  Qzr[member] = reply.BillDeskComplaintsInitRes.response ?? {};
-  return true;
-}
-
-export async function openComplaints(screen: ComplaintScreen): Promise<void> {
-  // The customer may have left a complaint about a payment without returning to that payment.
-  forgetPayment();
-  if (await prepareComplaints(screen, screen)) openScreen(screen);
+export async function openComplaints(screen: string): Promise<void> {
+  const isNew = screen === 'BillDesk_NewComplaints';
+  const setUp = await fetchSetUp(isNew ? 'NEW' : 'VIEW', screen);
+  if (!setUp) return;
+  if (isNew) newComplaint.open({ setUp });
+  else complaintList.open(setUp);
 }
 
 /** Where the customer can see whether the bank has a complaint whose answer was lost. */
 export const seenInComplaints: SeenIn = ['your complaints', () => openComplaints('BillDesk_ViewComplaints')];
-
-/** Opens the form for a complaint about a payment. The customer then returns to their payments. */
-export function complainAbout(reference: string): void {
-  store('RaiseComplaint', 'PaymentHistory');
-  store('BBPSTransRefNo', reference);
-  openScreen('BillDesk_NewComplaints');
-}
-
-export function forgetPayment(): void {
-  for (const key of ['RaiseComplaint', 'BBPSTransRefNo']) store(key, '');
-}
-
-/** The payment that a complaint is about; undefined if the customer names it. */
-export const complainedPayment = (): string | undefined =>
-  retrieve('RaiseComplaint') === 'PaymentHistory' ? (retrieve('BBPSTransRefNo') ?? '') : undefined;
 
 export const complaintRequest = <Body>(BillDeskReqBody: Body) => ({
   BillDeskReqHeader: billDeskHeader({ customerid: '' }),

@@ -1,4 +1,4 @@
-import type { Biller, BillerRegistration } from '../../../bank/billerRecords.ts';
+import type { Biller, BillerRegistration, ParameterValue } from '../../../bank/billerRecords.ts';
 import { listRegistrations } from '../../../bank/registrations.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { keptValue } from '../../../kit/billers/parameters.ts';
@@ -9,6 +9,7 @@ import { rupees } from '../../../shell/amountTexts.ts';
 import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { chooseBiller, loadBillers } from '../../../shell/billers/master.ts';
 import { fetchRecords } from '../../../shell/fetchRecords.ts';
+import { screenWith } from '../../../shell/given.ts';
 import { bankRecord } from '../../../shell/records.ts';
 import { knownBiller } from './lookUps.ts';
 
@@ -32,6 +33,9 @@ export const registrations = bankRecord('registeredBillers', async (options) => 
     }),
   );
 });
+
+/** The form for another biller, filled with the one that the customer has just paid. */
+export const addition = screenWith<{ biller: Biller; authenticators: ParameterValue[] }>('AddBillerBBPS');
 
 /** Leaves a registration for the screens that change its autopay. `from` is the screen to return to. */
 export function keepForNextScreen({ billeraccountid, billerObj }: RegisteredBiller, from: string): void {

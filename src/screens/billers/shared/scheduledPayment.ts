@@ -1,12 +1,9 @@
 import type { BillPaymentRecord } from '../../../bank/billerRecords.ts';
 import type { RegisteredBill } from '../../../bank/billers.ts';
-import { retrieve, store } from '../../../runtime/store.ts';
-import { openScreen } from '../../../shell/screens.ts';
-import { belongsTo } from '../../../shell/session/owners.ts';
+import { screenWith } from '../../../shell/given.ts';
 
-/** What a customer can change about the day on which a bill is paid, and the store's names for it. */
-const scheduleChanges = { schedule: 'PAY LATER', move: 'SCHEDULEAGAIN', stop: '' };
-export type ScheduleChange = keyof typeof scheduleChanges;
+/** What a customer can change about the day on which a bill is paid. */
+export type ScheduleChange = 'schedule' | 'move' | 'stop';
 
 interface ScheduledBill extends RegisteredBill {
   fromAccnum?: string;
@@ -21,29 +18,5 @@ export interface HandedChange {
   payment?: BillPaymentRecord;
 }
 
-const keys = {
-  change: 'FROMVIEWPAYBILLS',
-  bill: 'BILLOBJFORSTOPPAYMENT',
-  payment: 'ListPaymentWithAPIDetails',
-};
-belongsTo('customer', { keys: Object.values(keys) });
-
-/** Leaves a change for the screen that authorises it, and opens that screen. */
-export function authoriseChange({ change, bill, payment }: HandedChange): void {
-  store(keys.change, scheduleChanges[change]);
-  store(keys.bill, bill);
-  store(keys.payment, payment);
-  openScreen('BBPS_Threefactor');
-}
-
-/** The change that was left for this screen. Any value except the first two stops the payment. */
-export function handedChange(): HandedChange | undefined {
-  if (!retrieve(keys.bill)) return undefined;
-  const names: ScheduleChange[] = ['schedule', 'move'];
-  const change = names.find((name) => scheduleChanges[name] === retrieve(keys.change)) ?? 'stop';
-  return { change, bill: retrieve(keys.bill), payment: retrieve(keys.payment) || undefined };
-}
-
-export function forgetChange(): void {
-  for (const key of Object.values(keys)) store(key, '');
-}
+/** Confirms the change with MPIN and OTP. */
+export const scheduling = screenWith<HandedChange>('BBPS_Threefactor');

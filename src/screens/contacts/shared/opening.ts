@@ -2,7 +2,6 @@ import { listRecentPayees } from '../../../bank/contacts.ts';
 import type { RegistrationCheck } from '../../../bank/upiBinding.ts';
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { retrieve, store } from '../../../runtime/store.ts';
 import { asList } from '../../../runtime/values.ts';
 import { isServiceOpen } from '../../../shell/blockList.ts';
 import { busyWhile } from '../../../shell/busy.ts';
@@ -13,6 +12,7 @@ import { tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 import { knownAccounts } from '../../upi/shared/accounts.ts';
+import { waitingPayment } from '../../upi/shared/launches.ts';
 import {
   introducePhone,
   isRegistered,
@@ -26,8 +26,7 @@ import { contactsOf, type Entry } from './addressBook.ts';
 async function openForCustomer(): Promise<void> {
   if (!isServiceOpen('UPI')) return;
   // The customer began something else in UPI, and its own screens continue that.
-  const isElsewhere = Qzr.UPIDetails.isIntentLaunch || retrieve('FROMUPIMENU') === true;
-  store('FROMUPIMENU', '');
+  const isElsewhere = waitingPayment() !== undefined;
   const state = await readUpiState();
   if (!state) return;
   if (state.kind === 'known') await leadOn(state.check, isElsewhere);

@@ -3,14 +3,16 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
-belongsTo('customer', { members: () => ({ searchModule: undefined as SearchEntry[] | undefined }) });
+export const search = belongsTo('customer', {
+  members: () => ({ searchModule: undefined as SearchEntry[] | undefined }),
+});
 
 /** Fetches the services that the customer can search. The app works without them. */
 export async function SearchMasterService(custId = Qzr.custDetails.userId): Promise<void> {
   const appversion = fernlight.plugin.getAppversion();
   const searchReq = { appId: 'QZRRLogin', custId, type: 'FETCHALL', appversion } as const;
   const reply = await callBank(listServices, { searchReq }, { background: true, anywhere: true });
-  if (reply) Qzr.searchModule = reply.searchMaster;
+  if (reply) search.searchModule = reply.searchMaster;
 }
 
 publish(fernlight.app, { SearchMasterService });

@@ -1,5 +1,5 @@
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { retrieve, store } from '../../../runtime/store.ts';
+import { retrieve } from '../../../runtime/store.ts';
 import { reportTap } from '../../../shell/analytics.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { callArea } from '../../../shell/callArea.ts';
@@ -10,8 +10,6 @@ import { tell } from '../../../shell/question.ts';
 /** Opens UPI from inside the app. */
 export async function launchUPIMenu(): Promise<void> {
   reportTap('upi_home');
-  store('backscr', '');
-  store('FROMSCANPAYMENU', '');
   Qzr.UPIDetails.isUPILandNav = 'Y';
   if (await mayUseUpi()) await callArea('upicommon.getsqliteSmsDtl');
 }

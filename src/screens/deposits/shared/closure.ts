@@ -1,7 +1,6 @@
 import {
   type ClosureAmounts,
   type ClosureReason,
-  type Closures,
   type checkTermClosure,
   type closeTermDeposit,
   closureAnswer,
@@ -18,6 +17,7 @@ import { rupees } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './accountPair.ts';
+import { type Closing, closing } from './screens.ts';
 
 interface Closure extends Pair {
   reason: ClosureReason;
@@ -31,8 +31,6 @@ interface Rules {
   check: typeof checkTermClosure;
   close: typeof closeTermDeposit;
   kinds: AccountFilter['kinds'];
-  /** The part of the shared state that holds the accounts. */
-  member: 'ClosureAccObj' | 'Closure';
   titles: { success: string; failure?: string };
   /** Where a refusal with a reason leads. */
   refused: Refused;
@@ -51,8 +49,9 @@ const accountsOf = ({ deposit, account }: Pair) => ({
   CreditAccNo: account.AccountNo,
 });
 
-export function closureScreen({ depositType, check, close, kinds, member, ...rules }: Rules) {
-  const reasons: ClosureReason[] = Qzr[depositType].Feedback ?? [];
+export function closureScreen({ depositType, check, close, kinds, ...rules }: Rules) {
+  const offered: Partial<Closing> = closing[depositType].given() ?? {};
+  const { FeedbackDetails: reasons = [] } = offered;
 
   function chooseReason(): void {
     showIf(typedIn('reason') === other, 'remarksRow');
@@ -132,9 +131,8 @@ export function closureScreen({ depositType, check, close, kinds, member, ...rul
     ...flow,
     chooseReason,
     async shown(): Promise<void> {
-      const offered: Closures & { ActiveAccNo: string } = Qzr[depositType][member];
-      const { DepositAccList, DebitAccList, ActiveAccNo } = offered;
-      offerPair({ kinds, records: DepositAccList, chosen: ActiveAccNo }, { kinds, records: DebitAccList });
+      const { DepositAccList, DebitAccList, tapped } = offered;
+      offerPair({ kinds, records: DepositAccList, chosen: tapped }, { kinds, records: DebitAccList });
       fillSelect(
         'reason',
         reasons.map(({ FeedBackCode, FeedBackDesc }) => ({ val: FeedBackCode, desc: FeedBackDesc })),

@@ -5,6 +5,7 @@ import { hasNoFraction, isAtMost, isPositiveAmount, typedAmount } from '../../..
 import { checkField } from '../../../kit/rules/rules.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
+import type { ScreenWith } from '../../../shell/given.ts';
 import { tell } from '../../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './accountPair.ts';
 
@@ -13,15 +14,14 @@ interface TopUp extends Pair {
 }
 
 interface Rules {
-  /** The part of the shared state that holds the accounts. */
-  member: 'FlexiTopUp' | 'AdvanceTopUp';
+  screen: ScreenWith<AccountPairs>;
   DepositType: 'FLEXITOPUP' | 'ADVANCETOPUP';
   service: typeof topUpDeposit;
   titles: { success: string; failure: string };
 }
 
 /** The screen that pays more than the instalments into a recurring deposit. */
-export function topUpScreen({ member, DepositType, service, titles }: Rules) {
+export function topUpScreen({ screen, DepositType, service, titles }: Rules) {
   const flow = orderFlow<TopUp>({
     steps: [
       'form',
@@ -75,7 +75,7 @@ export function topUpScreen({ member, DepositType, service, titles }: Rules) {
   return {
     ...flow,
     shown(): void {
-      const { DepositAccList, DebitAccList }: AccountPairs = Qzr.RD[member];
+      const { DepositAccList, DebitAccList } = screen.given() ?? {};
       const kinds: AccountKind[] = ['SB', 'CA', 'OD', 'RD'];
       offerPair({ kinds, records: DepositAccList }, { kinds, records: DebitAccList });
     },

@@ -17,6 +17,7 @@ import {
   readUsers,
   removeUser as removeRow,
 } from '../../../shell/users/userStore.ts';
+import { takeWaitingPayment } from '../../upi/shared/launches.ts';
 import { updateBiometricTables } from './biometricRecords.ts';
 
 const mostUsers = 10;
@@ -98,7 +99,7 @@ async function deleteSmsDetailsNew(customerId: string): Promise<void> {
 
 /** Drops any payment begun before the login, because the customer has chosen something else. */
 export function clearIntentGlobals(): void {
-  Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
+  takeWaitingPayment();
   findFunction('PayToContacts.clearPrePayToContactsGlobals')?.();
 }
 

@@ -8,6 +8,7 @@ import {
   mostFails,
 } from '../../../shell/users/loginRecords.ts';
 import { createUserTable, protectOldUsers, readUsers } from '../../../shell/users/userStore.ts';
+import { takeWaitingPayment, waitingPayment } from '../../upi/shared/launches.ts';
 
 /** Reads the users of this phone and how they log in. */
 export async function loadStoredUsers(): Promise<void> {
@@ -35,12 +36,12 @@ export async function loadStoredUsers(): Promise<void> {
  */
 export function openForStoredUsers(): boolean {
   if (Qzr.addUser.UserList.length === 0) {
-    Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
+    takeWaitingPayment();
     return false;
   }
   const { app, util } = fernlight;
   // The first screen has nothing for these customers, so a refused payment leads to the login.
-  if (!Qzr.UPIDetails.isIntentLaunch || !app.upicommon.showLaunchedPayment()) util.launchScreen('Login');
+  if (!waitingPayment() || !app.upicommon.showLaunchedPayment()) util.launchScreen('Login');
   return true;
 }
 

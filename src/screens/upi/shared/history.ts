@@ -5,6 +5,7 @@ import { dayText } from '../../../runtime/formats/days.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { convertFirstLetterToCapital } from '../../../shell/dates.ts';
 import { bankRecord } from '../../../shell/records.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 import { knownAccounts } from './accounts.ts';
 import { upiList } from './call.ts';
 import { shownAddress } from './payees.ts';
@@ -25,6 +26,24 @@ export interface HistoryPeriod {
   ToDate: string;
 }
 
+const noHistory = () => ({
+  period: undefined as HistoryPeriod | undefined,
+  /** All payments of that period. */
+  payments: [] as PastPayment[],
+  /** What the customer has selected in the filter. If there is nothing, all payments match. */
+  types: [] as string[],
+  statuses: [] as string[],
+});
+
+/** The history as the customer has it before them. */
+export const history = noHistory();
+
+/** On the next visit, the bank is asked again. */
+export function forgetHistory(): void {
+  Object.assign(history, noHistory());
+}
+belongsTo('customer', { forget: forgetHistory });
+
 const inRequest = (date: Date) => writeDate(date, 'dd/MM/yyyy');
 
 export function periodOf(name: string, now = bankNow()): HistoryPeriod {
@@ -42,13 +61,11 @@ export function periodBetween(from: Date, to: Date): HistoryPeriod {
 
 /** Fetches the payments of a period. Returns whether they came. Until then, the known ones stay. */
 export async function fetchHistory(period: HistoryPeriod): Promise<boolean> {
-  const { UPITHist } = Qzr.UPIDetails;
   const { FromDate, ToDate } = period;
   const fields = { FromDate, ToDate, MobileNo: Qzr.custDetails.mobNo };
   const payments = await upiList(listUpiPayments, fields);
   if (!payments) return false;
-  UPITHist.txnList = payments;
-  Object.assign(UPITHist.Filter, period);
+  Object.assign(history, { period, payments });
   return true;
 }
 
@@ -110,13 +127,13 @@ export function paymentRow(payment: PastPayment): PaymentRow {
   };
 }
 
-/** The payments that match the types and statuses selected in the filter. If none are selected, all match. */
+/** The payments that match the filter. */
 export function shownPayments(): PaymentRow[] {
-  const { txnList, Filter } = Qzr.UPIDetails.UPITHist;
+  const { payments, types, statuses } = history;
   const isIn = (chosen: string[], word: string) => chosen.length === 0 || chosen.includes(word);
-  return txnList
+  return payments
     .map(paymentRow)
-    .filter((row) => isIn(Filter.TxnTypes, row.TRANSACTIONTYPE) && isIn(Filter.Status, row.STATUSDESC));
+    .filter((row) => isIn(types, row.TRANSACTIONTYPE) && isIn(statuses, row.STATUSDESC));
 }
 
 /** What others ask the customer to pay. */

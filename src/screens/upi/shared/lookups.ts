@@ -13,6 +13,8 @@ import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { upiCall } from './call.ts';
+import { letPaymentWait, waitingPayment } from './launches.ts';
+import { codeScanner, launchedPayment } from './screens.ts';
 
 export interface AddressCheck extends Pick<CallOptions, 'callId' | 'background'> {
   /** Runs instead of a message if nobody has this address. */
@@ -79,19 +81,22 @@ export function askForAccounts(
  * why there is none, so that the scanner can go on.
  */
 export async function openScannedPayment(scannedQR: string): Promise<boolean> {
-  const { parsedQR } = Qzr.UPIDetails;
+  const before = waitingPayment();
   const reply = await callBank(readCode, { QRCodeReq: { scannedQR } });
   if (!reply) return false;
   // Another app has asked for a payment since, which is about to open.
-  if (Qzr.UPIDetails.parsedQR !== parsedQR) return true;
+  if (waitingPayment() !== before) return true;
   const launch = readLaunch(reply.QRCodeRes);
   if (!launch) {
     await tell('PLQ-ERROR-001', 'Please check your QR Code.');
     return false;
   }
-  // Before the login the payment waits, like one from another app.
-  Object.assign(Qzr.UPIDetails, { parsedQR: launch, isIntentLaunch: !isLoggedIn() });
-  openScreen(isLoggedIn() ? 'UPI_SendMoney' : 'UPI_PaymentDetails');
+  if (isLoggedIn()) launchedPayment.open({ launch, home: codeScanner.given() });
+  else {
+    // It waits for the login, like one from another app.
+    letPaymentWait(launch);
+    openScreen('UPI_PaymentDetails');
+  }
   return true;
 }
 

@@ -6,6 +6,7 @@ import { whileOrdering } from '../../../shell/orders.ts';
 import { noteAbove, noteGone } from '../../../shell/partners/pageAbove.ts';
 import { tell } from '../../../shell/question.ts';
 import { type DeviceData, deviceData, locate } from './device.ts';
+import { waitingPayment } from './launches.ts';
 import { askLibrary, type LibraryAnswer } from './library.ts';
 
 /*
@@ -52,20 +53,19 @@ export async function withUpiPin<Result>(
   send: (proof: UpiPinProof) => Promise<Result>,
 ): Promise<Result | undefined> {
   // Another app has requested a payment since the customer read this page. It opens instead.
-  if (Qzr.UPIDetails.isIntentLaunch) {
+  if (waitingPayment()) {
     void fernlight.app.upicommon.callSessionCheck();
     return undefined;
   }
   const before = attempt.value;
   if (before && (before.hasPin || Date.now() - before.begun < doubleTap)) return undefined;
   const own: Attempt = { begun: Date.now(), hasPin: false };
-  const launch = Qzr.UPIDetails.parsedQR;
   attempt.value = own;
   noteAbove({ pad: true });
   try {
     const answer = await openPad(pad);
     // The customer has begun another payment since, here or in another app.
-    if (attempt.value !== own || Qzr.UPIDetails.parsedQR !== launch) return undefined;
+    if (attempt.value !== own || waitingPayment()) return undefined;
     const given = answer && (await proofOf(answer, pad));
     if (!given) return undefined;
     own.hasPin = true;

@@ -4,11 +4,16 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve } from '../../../runtime/store.ts';
-import { openScreen } from '../../../shell/screens.ts';
+import type { ScreenWith } from '../../../shell/given.ts';
+import { ofPage } from '../../../shell/leaving.ts';
+import { pinByAadhaar, pinByCard } from './screens.ts';
+
+/** The account for which the sheet is open. */
+const offered = ofPage<LinkedAccount>();
 
 /** Lets the customer choose how to set an account's first UPI PIN, or to replace a forgotten one. */
 export function offerPinWays(account: LinkedAccount): void {
-  Qzr.UPIDetails.setOrResetVPA = { ...account, actionScreen: fernlight.data.scrid };
+  offered.value = account;
   const byAadhaar = retrieve('UPIAadhaarFlowAllow') === 'Y';
   const registered = byAadhaar ? 'Bank Account and aadhaar Card' : 'Bank Account';
   setText(
@@ -19,14 +24,12 @@ export function offerPinWays(account: LinkedAccount): void {
   openSheet('pinWays');
 }
 
-export const accountForPin = (): LinkedAccount => Qzr.UPIDetails.setOrResetVPA as LinkedAccount;
-
-const open = (screen: string) => (): void => {
+const open = (screen: ScreenWith<LinkedAccount>) => (): void => {
   closeSheet('pinWays');
-  openScreen(screen);
+  screen.open(offered.value!);
 };
 
 publish(fernlight.app.upicommon, {
-  setPinByCard: open('UPISetResetVPADebitCardDtl'),
-  setPinByAadhaar: open('UPI_AadhaarVerification'),
+  setPinByCard: open(pinByCard),
+  setPinByAadhaar: open(pinByAadhaar),
 });

@@ -21,10 +21,13 @@ import { ask, tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { launchUPIMenu } from '../../dashboard/shared/upi.ts';
+import type { Wanted } from '../entries.ts';
 import { keepUpiAccounts } from './accounts.ts';
 import { createBindingTable, dropBinding, readBinding } from './bindingRecord.ts';
-import { drafts } from './details.ts';
 import { deviceData, osVersion } from './device.ts';
+import { forgetHistory } from './history.ts';
+import { takeWaitingPayment, waitingPayment } from './launches.ts';
+import { codeScanner, launchedPayment } from './screens.ts';
 import { renewLibraryToken } from './tokens.ts';
 
 belongsTo('session', { keys: ['UPIAadhaarFlowAllow'] });
@@ -43,9 +46,9 @@ declare global {
   var upip2cIsBlockout: string;
 }
 
-/** Where the customer comes from, and whether the phone has been registered again since. */
+/** What the customer came for, and whether the phone has been registered again since. */
 interface Entry {
-  from?: 'scan' | 'menu';
+  wanted?: Wanted;
   isSecondTry?: boolean;
   /** Opens what the customer came for, once they can pay. */
   goal?: () => void;
@@ -137,16 +140,10 @@ export async function makeReady(check: RegistrationCheck, goal?: () => void): Pr
 }
 
 /** Opens UPI for a customer who is logged in. */
-async function enter(): Promise<void> {
-  const isFrom = (mark: string) => retrieve(mark) === true;
-  const from = isFrom('FROMSCANPAYMENU') ? 'scan' : isFrom('FROMUPIMENU') ? 'menu' : undefined;
-  entry = { from, goal: nextGoal };
+async function enter(wanted?: Wanted): Promise<void> {
+  entry = { wanted, goal: nextGoal };
   nextGoal = undefined;
-  for (const mark of ['FROMSCANPAYMENU', 'FROMUPIMENU']) store(mark, '');
-  const { UPIDetails } = Qzr;
-  // A customer who left UPI in the middle of a flow begins again.
-  Object.assign(UPIDetails, drafts());
-  if (!UPIDetails.isIntentLaunch) UPIDetails.parsedQR = {};
+  forgetHistory();
   if (isBlocked('UPI')) {
     giveUpLaunch();
     displayblockmsg('UPI');
@@ -162,14 +159,14 @@ export async function proceed(): Promise<void> {
   else if (state.kind === 'noSim') {
     giveUpLaunch();
     await tell(...noSim);
-  } else if (Qzr.UPIDetails.isIntentLaunch) await openLaunchedPayment(state);
+  } else if (waitingPayment()) await openLaunchedPayment(state);
   else if (state.kind === 'unused') await beginFirstUse();
   else await leadOn(state.check);
 }
 
 /** Gives up another app's payment. Opens the dashboard, as the customer may still be on the login screen. */
 function giveUpLaunch(): void {
-  if (Qzr.UPIDetails.isIntentLaunch) fernlight.app.upicommon.intentCallLanding();
+  if (waitingPayment()) fernlight.app.upicommon.intentCallLanding();
 }
 
 /**
@@ -185,7 +182,7 @@ export async function offerUpi({
   const agreed = await ask(text, { yes, no }, 'PLQ-CONF-001');
   const { app, data } = fernlight;
   app.PayToContacts.clearPrePayToContactsGlobals();
-  Object.assign(Qzr.UPIDetails, { parsedQR: {}, isIntentLaunch: false });
+  takeWaitingPayment();
   nextGoal = agreed ? goal : undefined;
   if (agreed) await launchUPIMenu();
   else if (data.scrid !== 'LandingPage') app.upicommon.intentCallLanding();
@@ -203,14 +200,13 @@ async function openLaunchedPayment(state: UpiState): Promise<void> {
   else if (check.linkedAccStatus === '1') {
     await offerUpi({ text: 'VPA not available. Please add VPA to proceed further', yes: 'Add_VPA' });
   } else {
-    openScreen('UPI_SendMoney');
-    Qzr.UPIDetails.isIntentLaunch = false;
+    launchedPayment.open({ launch: takeWaitingPayment()! });
   }
 }
 
 async function beginFirstUse(): Promise<void> {
   // A customer who wants to pay may not have the time to set everything up.
-  if (entry.from === 'scan') await offerUpi();
+  if (entry.wanted === 'scanner') await offerUpi();
   else if (!(await findSims())) await tell(...noSim);
   else if (await busyWhile(createBindingTable())) await registerDevice();
   else await tell('PLQ-ERROR-001', 'Please try again later');
@@ -257,12 +253,10 @@ function openUpi(linkedAccStatus = ''): void {
     entry.goal();
     return;
   }
-  const home = { scan: 'UPI_QRScanner', menu: 'UPI_LandingPage' };
-  const screens: Record<string, string> = {
-    '0': entry.from ? home[entry.from] : 'UPI_Menu',
-    '1': 'UPIAR_AddAccount',
-  };
-  openScreen(screens[linkedAccStatus] ?? 'UPI_LandingPage');
+  if (linkedAccStatus === '1') openScreen('UPIAR_AddAccount');
+  else if (linkedAccStatus !== '0' || entry.wanted === 'menu') openScreen('UPI_LandingPage');
+  else if (entry.wanted === 'scanner') codeScanner.open('LandingPage');
+  else openScreen('UPI_Menu');
 }
 
 /** Gets the payment network's library ready, runs `before`, and opens UPI. */

@@ -1,0 +1,62 @@
+import type { PaymentLaunch } from '../../../bank/upi.ts';
+import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
+import type { PastPayment, PendingRequest, UpiQuery } from '../../../bank/upiHistory.ts';
+import { screenWith } from '../../../shell/given.ts';
+import type { PayeeType } from './payees.ts';
+
+/* What the UPI screens are opened with, and what they hand back. */
+
+interface NewPayment {
+  /** The only account that can pay. Without one, customers choose. */
+  account?: LinkedAccount;
+  /** Whom the customer pays again. */
+  payee?: string;
+  /** The address that was selected to pay, and the payees among which the customer was looking. */
+  payer?: string;
+  payees?: PayeeType;
+}
+export const newPayment = screenWith<NewPayment>('UPI_QuickSend');
+
+/** A request for money that isn't sent yet. */
+export interface RequestDraft {
+  payer?: { address: string; name?: string };
+  amount?: string;
+  remarks?: string;
+  /** The end of the request, as typed. */
+  untilDay?: string;
+  untilTime?: string;
+}
+
+interface NewRequest extends RequestDraft {
+  /** The only account that can receive the money. Without one, customers choose. */
+  account?: LinkedAccount;
+  /** The address that was selected to receive it. */
+  receiver?: string;
+  /** The customer was looking among their payees. */
+  isAtPayees?: boolean;
+}
+export const newRequest = screenWith<NewRequest>('UPICollectOptions');
+
+type ReceivedBy = { receiver: LinkedAccount };
+export const requestToPayee = screenWith<RequestDraft & ReceivedBy>('UPICollectMoney');
+export const requestCode = screenWith<RequestDraft & ReceivedBy>('UPICMGenerateQR');
+
+/** Opened for one type of payee. Hands back the type of the one that was added. */
+export const payeeForm = screenWith<PayeeType, PayeeType>('UPICreateBeneficiary');
+
+export const pastPayment = screenWith<PastPayment>('UPITransferHistoryDetails');
+export const newQuery = screenWith<PastPayment>('UPIRaiseYourQuery');
+export const knownQuery = screenWith<UpiQuery>('UPIGetQueryDetails');
+
+/** Without an account, the one that the request is for is no longer linked. */
+export const approval = screenWith<{ request: PendingRequest; account?: LinkedAccount }>(
+  'UPICollectMoneyApprove',
+);
+
+export const accountDetails = screenWith<LinkedAccount>('UPIAR_AccountDetails');
+export const pinByCard = screenWith<LinkedAccount>('UPISetResetVPADebitCardDtl');
+export const pinByAadhaar = screenWith<LinkedAccount>('UPI_AadhaarVerification');
+
+/** Opened with the screen where scan and pay ends, if that isn't UPI Home. */
+export const codeScanner = screenWith<string | undefined>('UPI_QRScanner');
+export const launchedPayment = screenWith<{ launch: Partial<PaymentLaunch>; home?: string }>('UPI_SendMoney');

@@ -1,0 +1,38 @@
+import { fernlight } from '../runtime/namespace.ts';
+import { pageOf } from './way.ts';
+
+/** A screen that is opened with something, and may tell its opener what came of it. */
+export interface ScreenWith<Given, Result = never> {
+  screen: string;
+  open(given: Given): void;
+  /** What the screen was opened with. Undefined if something else has opened it, such as a link. */
+  given(): Given | undefined;
+  /** Replaces that: what customers find when they come back to the screen. */
+  keep(given: Given): void;
+  /** For the page to which the customer returns. */
+  handBack(result: Result): void;
+  /** Asked there: what the screen has handed back, if the customer has just come from it. */
+  result(): Result | undefined;
+}
+
+/**
+ * Declares what a screen is opened with. Its page keeps that until it drops out of the way back, so nobody has to empty
+ * anything.
+ */
+export const screenWith = <Given, Result = never>(screen: string): ScreenWith<Given, Result> => ({
+  screen,
+  open: (given) => fernlight.util.launchScreen(screen, 9, given),
+  given: () => pageOf(screen)?.given as Given | undefined,
+  keep(given) {
+    const page = pageOf(screen);
+    if (page) page.given = given;
+  },
+  handBack(result) {
+    const page = pageOf(screen);
+    if (page) page.result = result;
+  },
+  result() {
+    const from = pageOf(fernlight.data.scrid)?.backFrom;
+    return from?.screen === screen ? (from.result as Result) : undefined;
+  },
+});
