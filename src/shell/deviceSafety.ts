@@ -3,8 +3,7 @@ import { askPhone } from '../bridge/askPhone.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { store } from '../runtime/store.ts';
 import { asList } from '../runtime/values.ts';
-import { busyWhile, startBusy } from './busy.ts';
-import { callArea } from './callArea.ts';
+import { busyWhile } from './busy.ts';
 import { callBank } from './callBank.ts';
 import { isIOS } from './device.ts';
 import { tell } from './question.ts';
@@ -17,16 +16,10 @@ interface SharingApp {
 
 /**
  * After login: looks for apps through which somebody else could watch the screen. The bank names them, and the phone
- * says which are there. The login goes on even if this fails.
+ * says which are there. Returns false if the customer reads a warning first; its screen goes on with the login. The
+ * login goes on even if this fails.
  */
-export function RemoteAlertCheck(): void {
-  // The customer must not begin anything else on the screen behind it.
-  startBusy();
-  void callArea('callUserPreferences', isUnwatched());
-}
-
-/** False if the customer reads a warning first. */
-async function isUnwatched(): Promise<boolean> {
+export async function isUnwatched(): Promise<boolean> {
   const request = { userOption: '', userChosenAppList: '', userChosenAppAuditList: '' };
   const options = { background: true, anywhere: true };
   const reply = await callBank(listSharingApps, { RemoteShareApp: request }, options);
@@ -99,4 +92,4 @@ async function isVerifyAppEnabled(): Promise<void> {
   await busyWhile(callBank(reportWarning, request, { paint: true, background: true, anywhere: true }));
 }
 
-publish(fernlight.app.common, { RemoteAlertCheck, getWifiStatus, isVerifyAppEnabled });
+publish(fernlight.app.common, { getWifiStatus, isVerifyAppEnabled });

@@ -11,8 +11,6 @@ interface Reactions {
   notificationCame(): void;
   /** The bank's promotions no longer come before the login. */
   promotionsOver(): void;
-  /** A login has ended before it reached the bank. */
-  loginStopped(): void;
   /** Whether the bank can already look up the payee that the customer has typed. */
   isPayeeRight(): boolean;
   takeHolder(holder: Holder, asked: HolderSearch): void;

@@ -1,6 +1,6 @@
 import { guarded } from '../runtime/hooks.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
-import { getSubscriptionIdStr } from './credentials/prepareLogin.ts';
+import { getSubscriptionIdStr } from './credentials/requestLogin.ts';
 import { isIOS } from './device.ts';
 
 /** What the bank wants to know about the installation with every request. */

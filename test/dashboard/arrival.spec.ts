@@ -33,7 +33,7 @@ test("a KYC that is due locks nobody out if it can't begin", async ({ openApp })
   await page.evaluate(() => {
     fernlight.util.getLayout = (screen) => (screen === 'LandingPage' ? 'Phone' : '');
     Qzr.mandateREKYC = { isReKycMandatory: 'Y' };
-    fernlight.app.initiateReKYCOrContinueExistingProcess();
+    void fernlight.app.openFirstScreen();
   });
   await atHome(page);
   // A customer who asks for the KYC reads why it can't begin.

@@ -19,28 +19,28 @@ const body = renderToString(
 
 // In a block of its own: the screen opens more than once.
 const script = `{
-  const { authorise, authoriseView } = loader.modules['./src/kit/authorise/authorise.ts'];
-  const { paintResult } = loader.modules['./src/kit/result/result.ts'];
-  const { defineViews } = loader.modules['./src/kit/views/views.ts'];
-  const views = defineViews({ confirm: { back: {} }, authorise: authoriseView, result: { back: null } });
-  backPressed = views.back;
-  fernlight.app.pay = authorise({ alias: 'TRANSFER_OWN_TRANSFER', name: 'ThreeFactorAuth_ValidateTransaction' }, {
-    views,
-    request: () => ({ FromAcc: '50100012345678', ToAcc: '50100087654321', TranAmt: '50', TXN_Amt: '50.00' }),
-    subject: () => '50 rupees to Meera',
-    result({ verdict, reference, reason }, { rows = [] }) {
-      const shown = rows.map(({ label, value }) => [label, value]);
-      paintResult({ verdict, title: 'Payment ' + verdict, reference, reason, rows: shown });
-      views.show('result');
-    },
-    kind: 'money',
-    says: ({ status, error, errorMessage, transUrnNo, isUnclear }) => ({
-      isUnclear,
-      verdict: { success: 'success', pending: 'pending', failure: 'failure' }[status],
-      reason: error || errorMessage,
-      reference: transUrnNo,
-    }),
-  }).start;
+  const { orderFlow } = loader.modules['./src/kit/order/order.ts'];
+  const flow = orderFlow({
+    steps: ['confirm', {
+      service: {
+        alias: 'TRANSFER_OWN_TRANSFER',
+        name: 'ThreeFactorAuth_ValidateTransaction',
+        says: ({ status, error, errorMessage, transUrnNo, isUnclear }) => ({
+          isUnclear,
+          verdict: { success: 'success', pending: 'pending', failure: 'failure' }[status],
+          reason: error || errorMessage,
+          reference: transUrnNo,
+        }),
+      },
+      request: () => ({ FromAcc: '50100012345678', ToAcc: '50100087654321', TranAmt: '50', TXN_Amt: '50.00' }),
+      keep: ({ rows = [] }) => ({ more: rows.map(({ label, value }) => [label, value]) }),
+      result: ({ verdict }) => ({ title: 'Payment ' + verdict }),
+      kind: 'money',
+    }, 'result'],
+    rows: ({ more = [] }) => [['Amount', '50 rupees', { total: true }], ['Pay to', 'Meera'], ...more],
+  });
+  backPressed = flow.backPressed;
+  fernlight.app.pay = flow.proceed;
 }`;
 
 /** Opens the panel as a customer who has confirmed a transfer. Returns the services that are called after that. */
@@ -64,8 +64,9 @@ async function openPanel(page: Page, autoRead = false): Promise<string[]> {
 const submit = (page: Page) => page.getByRole('button', { name: 'Submit' });
 const digits = (page: Page) =>
   page.evaluate(() => {
-    const { getAuthMpinFieldValue, getAuthOtpFieldValue } = fernlight.app.MpinOtpAuth;
-    return `${getAuthMpinFieldValue()} ${getAuthOtpFieldValue()}`;
+    const typed = (boxes: string) =>
+      [...document.querySelectorAll(`[id^=${boxes}][aria-hidden]`)].map((box) => box.textContent).join('');
+    return `${typed('auth_mpin')} ${typed('auth_otp')}`;
   });
 
 const otpStatus = (page: Page) => page.locator('#auth_otp_lbl');
@@ -142,7 +143,7 @@ test('an OTP that arrives by SMS fills its boxes; one request goes out, however 
   expect(calls).toEqual(['GenerateOTP', 'ValidateTransaction', 'ValidateTransaction']);
   expect(desk.bank.phone(testId).ledger[0].balance).toBe(950_00);
   await expect.poll(() => digits(page)).toBe(' ');
-  await expect.poll(() => page.evaluate(() => [isAuthBack, isAmtDebited])).toEqual([false, true]);
+  await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(true);
 });
 
 test('whatever is refused, the panel stays open for another try', async ({ openApp }) => {
@@ -160,7 +161,8 @@ test('whatever is refused, the panel stays open for another try', async ({ openA
   await page.keyboard.type('2468');
   await expect.poll(() => digits(page)).toBe('2468 12345678');
 
-  await page.evaluate(() => fernlight.app.MpinOtpAuth.clearFieldOTP());
+  await enter(page, '', '');
+  for (let digit = 0; digit < 8; digit += 1) await page.keyboard.press('Backspace');
   await enter(page, '', '87654321');
   await submit(page).click();
   await message(/Invalid OTP/);
@@ -193,7 +195,7 @@ test('an order whose answer is lost or unclear is sent once and leads to the bal
     await submit(page).click();
     await expect(page.locator('#popup_content')).toHaveText(text);
     await expect(page.getByRole('heading', { name: 'Authorise' })).toBeHidden();
-    await expect.poll(() => page.evaluate(() => [isAuthBack, isAmtDebited])).toEqual([false, true]);
+    await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(true);
     await page.locator('#popup_ok').click();
     await expect(page.locator('.pt-page-current h1')).toHaveText('Balance');
     expect(calls).toEqual(['GenerateOTP', 'ValidateTransaction']);
@@ -228,15 +230,17 @@ test('another OTP is for the same transaction, and the previous one is valid unt
   await openApp();
   const calls = await openPanel(page);
   const resend = page.getByRole('button', { name: 'Resend OTP' });
-  await page.keyboard.type('2468');
+  await page.keyboard.type('1111');
   await page.clock.runFor(31_000);
-  const checksum = await page.evaluate(() => Qzr.mpinOTPAuth.checksum);
   desk.bank.orderFault(testId, 'ThreeFactorAuth_GenerateOTP', 'unreachable');
   await resend.click();
   await read(page, /connect/);
   await expect(otpStatus(page)).toHaveText("If a newer OTP arrives now, it can't be used.");
-  expect(checksum).toBeTruthy();
-  expect(await page.evaluate(() => [Qzr.mpinOTPAuth.checksum, gOTPRetry])).toEqual([checksum, 0]);
+  expect(await page.evaluate(() => gOTPRetry)).toBe(0);
+  await enter(page, '', '12345678');
+  await submit(page).click();
+  await read(page, /Invalid MPIN/);
+  await page.keyboard.type('2468');
   const request = page.waitForRequest((sent) => sent.method() === 'POST');
   await resend.click();
   expect((await request).postDataJSON().fernlightBody.threeFactorAuthReq.TranAmt).toBe('50');
@@ -245,7 +249,8 @@ test('another OTP is for the same transaction, and the previous one is valid unt
   await enter(page, '', '12345678');
   await submit(page).click();
   await expect(page.getByRole('heading', { name: 'Payment success' })).toBeVisible();
-  expect(calls).toEqual(['GenerateOTP', 'GenerateOTP', 'GenerateOTP', 'ValidateTransaction']);
+  const [otp, order] = ['GenerateOTP', 'ValidateTransaction'];
+  expect(calls).toEqual([otp, otp, order, otp, order]);
   await expect.poll(() => page.evaluate(() => gOTPRetry)).toBe(1);
   await launch(page, 'Transfer');
   await page.getByRole('button', { name: 'Confirm' }).click();
@@ -309,15 +314,19 @@ test('before login payers unlock their accounts, which only the screens of the p
     script: `
       const { authorise, authoriseView } = loader.modules['./src/kit/authorise/authorise.ts'];
       const { defineViews } = loader.modules['./src/kit/views/views.ts'];
-      fernlight.app.pay = authorise({ alias: 'PRE_BILL_PAY', name: 'ThreeFactorAuth_PreLoginServices', unlocks: true }, {
-        views: defineViews({ confirm: { back: {} }, authorise: authoriseView }),
+      const views = defineViews({ confirm: { back: {} }, authorise: authoriseView });
+      fernlight.app.pay = () => authorise({
+        alias: 'PRE_BILL_PAY',
+        name: 'ThreeFactorAuth_PreLoginServices',
+        unlocks: true,
+        says: ({ status, error }) => ({ verdict: status, reason: error }),
+      }, {
+        views,
         request: () => ({}),
         kind: 'inquiry',
-        says: ({ status, error }) => ({ verdict: status, reason: error }),
-        result: () => undefined,
         staysOpen: ({ verdict }) => verdict === 'failure',
         paysOn: ['Payment'],
-      }).start;`,
+      });`,
   });
   for (const screen of ['Payment', 'Offer']) await addScreen(page, screen);
   await launch(page, 'Pre_InstantBillPayment');
@@ -329,6 +338,7 @@ test('before login payers unlock their accounts, which only the screens of the p
   for (const accounts of [0, 3]) {
     await enter(page, '2468', '12345678');
     await submit(page).click();
+    if (accounts === 0) await read(page, refusal.threeFactorAuthRes.transferresponse.error);
     await expect.poll(() => digits(page)).toBe(' ');
     await expect.poll(() => page.evaluate(() => Qzr.prelogin.custAccount?.length ?? 0)).toBe(accounts);
   }

@@ -3,6 +3,8 @@ import { demoUser, expect, holdAnswer, onPhone, test } from '../desk.ts';
 import { message, onScreen, open, read, typeLoginPin } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 
+type Gate = typeof import('../../src/screens/login/shared/gate.ts');
+
 /** The login screen waits for the bank, but not forever. */
 async function passTimeUntilFree(page: Page): Promise<void> {
   await expect(async () => {
@@ -44,7 +46,7 @@ test('six digits lead to the dashboard with one login request', async ({ openApp
   expect(sent.filter((name) => name === 'fernlightReLoginRequest')).toHaveLength(1);
   const session = await page.evaluate(() => [Qzr.custDetails.custName, Qzr.AccountList.length]);
   expect(session).toEqual(['Asha Rao', 6]);
-  const traces = await page.evaluate(() => JSON.stringify([{ ...localStorage }, luserCredPass]));
+  const traces = await page.evaluate(() => JSON.stringify({ ...localStorage }));
   expect(traces).not.toContain('135790');
   // Quoted: the memory has numbers of its own.
   await expect.poll(async () => /135790\\*"/.test(await memoryOf(page))).toBe(false);
@@ -157,7 +159,9 @@ test('the login stays busy if the bank replies late whether the selected user ma
   await typeLoginPin(page);
   await expect.poll(() => release.size).toBe(2);
   await release.get('PreLoginRegnDeregisteredDeviceCheck')?.();
-  await expect.poll(() => page.evaluate(() => isPreloginDeRegCheckCallDone)).toBe(true);
+  const isChecked = () =>
+    page.evaluate(() => (loader.modules['./src/screens/login/shared/gate.ts'] as Gate).gate.isChecked);
+  await expect.poll(isChecked).toBe(true);
   await expect(page.locator('#vylloader:not(.dispnone)')).toBeVisible({ timeout: 1000 });
   await release.get('fernlightReLoginRequest')?.();
   await onScreen(page, 'LandingPage');
@@ -208,7 +212,7 @@ test("a customer who allows access to the SIM after all gets in, even if the ban
     const { runSql } = loader.modules['./src/bridge/sql.ts'] as typeof import('../../src/bridge/sql.ts');
     await runSql('QZRDB', "UPDATE tb_user_details SET nickName = 'Asha~ENC~Y'");
     inAppUpgrade = { AppDetailsRes: { ANDROIDSUBSCRIPTIONIDCHECKFLAG: 'Y' } };
-    await fernlight.app.Login.prelogin_deRegCheckCall('swiper');
+    await (loader.modules['./src/screens/login/shared/gate.ts'] as Gate).checkPhone('swiper');
   });
   await typeLoginPin(page);
   await read(page, /permission is denied/);

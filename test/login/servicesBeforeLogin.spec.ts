@@ -88,7 +88,9 @@ test("the first screen leads to the bank's contacts, whatever the login screen k
 }) => {
   await openApp();
   await page.evaluate(() => {
-    prelogin_deRegCheck = 'This phone was removed from your profile.';
+    const path = './src/screens/login/shared/gate.ts';
+    const { gate } = loader.modules[path] as typeof import('../../src/screens/login/shared/gate.ts');
+    gate.obstacle = 'This phone was removed from your profile.';
   });
   await page.getByRole('button', { name: 'Contact us' }).click();
   await onScreen(page, 'ContactUs');

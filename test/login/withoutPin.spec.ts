@@ -46,7 +46,7 @@ for (const { device, biometrics, button, report } of [
     await expect(dashboard(page)).toBeVisible();
     expect(names).toContain(report);
     const traces = await page.evaluate(() =>
-      JSON.stringify([{ ...localStorage }, luserCredPass, Qzr, fernlight.data.scrdata]),
+      JSON.stringify([{ ...localStorage }, Qzr, fernlight.data.scrdata]),
     );
     expect(traces).not.toContain('135790');
 
@@ -155,7 +155,6 @@ for (const { prompt, said, state } of [
     await typeLoginPin(page);
     if (said) {
       await expect(message(page)).toContainText(said);
-      expect(await page.evaluate(() => luserCredPass)).toBe('');
       await page.locator('#popup_ok').click();
     }
     await expect(dashboard(page)).toBeVisible();

@@ -355,9 +355,13 @@ test("no customer's data is left for the next one, except a payment that waits f
   await logIn(page);
   await openUpiHome(page);
   await letPaymentWait(page);
-  await page.evaluate(() =>
-    fernlight.app.Login.initQZRLoginSuccessLaunch({ loginResponse: { userId: '2' } }),
-  );
+  await page.evaluate(() => {
+    const path = './src/screens/login/shared/newSession.ts';
+    const { beginSession } = loader.modules[
+      path
+    ] as typeof import('../../src/screens/login/shared/newSession.ts');
+    beginSession({ loginResponse: { status: 'true', userId: '2' } }, '');
+  });
   const { CryptoInfo } = await page.evaluate(() => Qzr.UPIDetails);
   expect({ CryptoInfo, accounts: await accountsIn(page) }).toEqual({ CryptoInfo: '', accounts: [] });
   expect(await waitingPayment(page)).toEqual({ payeeAddr: 'stores@sagar' });

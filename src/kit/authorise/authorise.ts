@@ -1,29 +1,22 @@
 import type { OrderService } from '../../bank/service.ts';
-import { guarded } from '../../runtime/hooks.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
+import { fernlight } from '../../runtime/namespace.ts';
 import { forgetReply } from '../../runtime/server/reply.ts';
-import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { isBusy } from '../../shell/busy.ts';
-import { ofPage } from '../../shell/leaving.ts';
 import { unlockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
-import { noteChanges } from '../../shell/records.ts';
+import { timeoutlaunchscreen } from '../../shell/session/end.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
 import { startTries } from '../otpSheet/tries.ts';
 import { bringPiece } from '../page/bringPiece.ts';
 import type { ViewOptions } from '../views/views.ts';
-import { inPanel } from './entry.ts';
-import { type Outcome, readOutcome } from './outcome.ts';
-import { afterLogin, beforeLogin, sendAuthorised } from './request.ts';
-import type { SendRules } from './sendOnce.ts';
-import { type Effect, endUnseen, refreshBalances } from './unseen.ts';
+import { digitsOf, emptyEntry, hideEntry, isSubmitted } from './entry.ts';
+import type { Outcome } from './outcome.ts';
+import { askForOtp, forgetOtp, loggedIn, type Otp, payerBeforeLogin, sendAuthorised } from './request.ts';
+import { type Answered, conclude, noteAnswer, type SendRules, tellRefusal } from './sendOnce.ts';
+import type { Effect } from './unseen.ts';
 
 type Event = [screen: string, event: string];
-
-/** How the bank takes an order that is confirmed with MPIN and OTP: the row of the service. */
-export type PanelService = Pick<OrderService, 'name' | 'alias' | 'names' | 'isOlder' | 'unlocks' | 'changes'>;
 
 /** What a request is for: the OTP comes first, then the transaction that it authorises. */
 export type Purpose = 'otp' | 'transaction';
@@ -37,9 +30,8 @@ export interface Authorisation extends SendRules {
    */
   request(purpose: Purpose): object | undefined;
   /** What MPIN and OTP are for, in a line above them. */
-  subject?(): string;
-  result(outcome: Outcome, answer: unknown): void;
-  /** Whether the customer may enter MPIN and OTP again after `result` has told them why. */
+  subject: string;
+  /** Whether the customer may enter MPIN and OTP again after reading why the service has refused. */
   staysOpen?(outcome: Outcome, answer: unknown): boolean;
   /**
    * Reported when the panel opens, when MPIN and OTP are sent, when the service refuses, and when the customer gives
@@ -48,175 +40,125 @@ export interface Authorisation extends SendRules {
   events?: { opened?: Event; submitted?: Event | Event[]; refused?: Event; left?: Event };
   /** Before login: further screens that pay from the accounts which this unlocks. */
   paysOn?: string[];
-  /** Another proof instead of the panel, if the bank needs no OTP. Returns what the service would, with the MPIN. */
-  withoutOtp?(): Promise<{ answer: object; mpin: string }>;
-}
-
-interface Authorise {
-  /** Asks for the OTP. The panel opens when it is on its way. */
-  start(): void;
-  leave(): void;
 }
 
 /** The panel's row in a screen's table of views: the back key does nothing while it is open. */
 export const authoriseView: ViewOptions<never> = { header: false, back: null };
 
 /** Like `authoriseView`, but the back key closes the panel. */
-export const leavablePanel: ViewOptions<never> = { ...authoriseView, back: () => current.value?.leave() };
-
-/** What the panel's own buttons do. The panel belongs to the transaction that opened it. */
-const current = ofPage<{ submit(): void; leave(): void }>();
+export const leavablePanel: ViewOptions<never> = {
+  ...authoriseView,
+  back: () => fernlight.app.leaveAuthorisation(),
+};
 
 /**
- * Lets the customer confirm a transaction with MPIN and OTP. A screen says what it asks for and what the
- * outcome means; the panel, the requests and every refusal are the same everywhere.
+ * Lets the customer confirm an order with MPIN and OTP, and sends it. Returns what the bank has answered, or undefined
+ * if the order hasn't gone out, or if the customer has read its outcome already.
  */
-export function authorise(
-  chosen: PanelService | (() => PanelService),
-  rules: Authorisation & Effect,
-): Authorise {
-  const { views, events } = rules;
-  let service: PanelService;
-  /** The view in which the customer confirmed, and to which they return. */
-  let from: string;
-  /** Whether the page that waits for the outcome is gone, even if its screen has been opened again. */
-  let hasLeft: () => boolean;
-  let name: string | undefined;
+export async function authorise<Reply = unknown>(
+  service: OrderService<object, Reply>,
+  order: Authorisation & Effect,
+): Promise<Answered<Reply> | undefined> {
+  const { views, subject } = order;
+  const hasLeft = watchScreen();
+  const from = views.front();
+  const otp = await askForOtpOf(service, order);
+  // An OTP opens the panel only for the order that it was sent for.
+  if (!otp || views.front() !== from) return undefined;
 
-  function build(purpose: Purpose): object | undefined {
-    const request = rules.request(purpose);
-    if (!request) {
-      void tell('QZR-LOGIN-TECH');
+  report(order.events?.opened);
+  // Before login, the panel only unlocks the payer's accounts. They pay afterwards.
+  document.getElementById('auth_subject')!.textContent = service.unlocks ? 'To see your accounts' : subject;
+  views.show('authorise');
+  const sent = await sendFromPanel(otp, service, order, hasLeft);
+  if (!hasLeft()) {
+    stopCountDown();
+    forgetOtp();
+    emptyEntry();
+    // The back key may have led further.
+    if (views.front() === 'authorise') views.show(from);
+  }
+  return sent && conclude(sent.outcome, sent.reply, { ...order, name: subject }, hasLeft);
+}
+
+/** Puts the panel into the page, as an SMS may be faster than the bank's reply, and asks for the OTP. */
+async function askForOtpOf(service: OrderService, order: Authorisation): Promise<Otp | undefined> {
+  const customer = service.unlocks ? payerBeforeLogin : loggedIn;
+  if (service.unlocks && !customer.id()) {
+    await tell('QZR-LOGIN-TECH');
+    timeoutlaunchscreen();
+    return undefined;
+  }
+  const request = await requestFor('otp', service, order);
+  if (!request) return undefined;
+  bringPiece('authorise');
+  emptyEntry();
+  hideEntry();
+  startTries();
+  return askForOtp(customer, request, callIds(service).opened);
+}
+
+/** Sends the order whenever the customer submits, until the bank has judged it. Returns undefined if they give up. */
+async function sendFromPanel<Reply>(
+  otp: Otp,
+  service: OrderService<object, Reply>,
+  order: Authorisation & Effect,
+  hasLeft: () => boolean,
+): Promise<{ outcome?: Outcome; reply?: Reply } | undefined> {
+  const { events, staysOpen, paysOn } = order;
+  while (!hasLeft()) {
+    if (!(await isSubmitted())) {
+      report(events?.left);
       return undefined;
     }
-    return {
-      ...(service.unlocks && { userId: Qzr.prelogin.custId, functionId: 'VALIDATETPINACCDETS' }),
-      ...request,
-      ...(service.alias && { TXN_Module_Alias: service.alias }),
-      ...(!service.isOlder && { newapp: 'Y' }),
-    };
-  }
-
-  function start(): void {
-    service = typeof chosen === 'function' ? chosen() : chosen;
-    hasLeft = watchScreen();
-    from = views.front();
-    // Even without an OTP: the flow notes what it orders when it is asked for the request.
-    const request = build('otp');
-    if (!request) return;
-    name = rules.subject?.();
-    if (rules.withoutOtp) {
-      void rules.withoutOtp().then(({ answer, mpin }) => takeAnswer(answer, mpin));
-      return;
-    }
-    bringPiece('authorise');
-    const { MpinOtpAuth } = fernlight.app;
-    MpinOtpAuth.initializeMPINOTPAUTH();
-    startTries();
-    const ask = service.unlocks ? MpinOtpAuth.PreLoginGenOTP : MpinOtpAuth.GenOTP;
-    void ask(callId('opened'), request, open);
-  }
-
-  function open(): void {
-    // An OTP opens the panel only for the order that it was sent for.
-    if (views.front() !== from) return;
-    current.value = {
-      submit,
-      leave() {
-        report(events?.left);
-        leave();
-      },
-    };
-    globalThis.isAuthBack = true;
-    report(events?.opened);
-    // Before login, the panel only unlocks the payer's accounts. They pay afterwards.
-    inPanel('auth_subject')!.textContent = service.unlocks ? 'To see your accounts' : (name ?? '');
-    views.show('authorise');
-  }
-
-  function submit(): void {
-    const { MpinOtpAuth } = fernlight.app;
-    if (isBusy() || MpinOtpAuth.validateAuthOtpMpin()) return;
-    const request = build('transaction');
-    if (!request) return;
-    report(events?.submitted);
-    const session = service.unlocks ? beforeLogin : afterLogin;
-    void sendAuthorised(session, { name: service.name, callId: callId('taken') }, request, takeAnswer);
-  }
-
-  /** The bank's records tell the two requests apart by these names. */
-  function callId(step: 'opened' | 'taken'): string {
-    const [opened, taken] = service.names ?? ['launchAuthDiv', 'validateAuthCB'];
-    return `fernlight.app.${step === 'opened' ? opened : taken}`;
-  }
-
-  function leave(): void {
-    close();
-    views.show(from);
-  }
-
-  async function takeAnswer(answer?: unknown, mpin = typedMpin()): Promise<void> {
+    const request = await requestFor('transaction', service, order);
+    if (request) report(events?.submitted);
+    const sent = request && (await sendAuthorised(otp, service.name, callIds(service).taken, request));
+    // The customer has read what is wrong with the MPIN or the OTP.
+    if (!sent) continue;
     // Data that is only shown, such as a card's number, is kept on the screen and nowhere else.
-    if (rules.kind === 'inquiry') forgetReply();
-    const outcome = readOutcome(answer, rules);
-    noteChanges(service.changes, outcome);
-    rules.answered?.(outcome);
+    if (order.kind === 'inquiry') forgetReply();
+    const reply = sent.reply as Reply | undefined;
+    const outcome = noteAnswer(service, reply, order);
     if (outcome?.verdict === 'failure') report(events?.refused);
-    // A link may have led the customer elsewhere.
-    if (!hasLeft()) {
-      const canShow = outcome && !outcome.isUnclear;
-      if (canShow && guarded(`answer of ${service.name}`, () => showOutcome(outcome, answer, mpin))) return;
-      leave();
+    const isShown = !hasLeft() && outcome && !outcome.isUnclear;
+    if (!isShown || !staysOpen?.(outcome, reply)) {
+      // The payment sends the MPIN again.
+      const isUnlocked = isShown && service.unlocks && outcome.verdict === 'success';
+      if (isUnlocked) unlockPayer(reply as object, digitsOf('mpin'), paysOn);
+      return { outcome, reply };
     }
-    await endUnseen(outcome, { ...rules, name }, hasLeft, answer !== undefined);
+    emptyEntry();
+    await tellRefusal(outcome);
   }
-
-  function showOutcome(outcome: Outcome, answer: unknown, mpin: string): true {
-    if (service.unlocks && outcome.verdict === 'success') unlockPayer(answer as object, mpin, rules.paysOn);
-    if (rules.staysOpen?.(outcome, answer)) emptyEntry();
-    else close();
-    rules.result(outcome, answer);
-    if (rules.kind === 'money') refreshBalances(outcome);
-    return true;
-  }
-
-  globalThis.isAuthBack = false;
-  return { start, leave };
+  return undefined;
 }
 
-const typedMpin = (): string => fernlight.app.MpinOtpAuth.getAuthMpinFieldValue();
-
-function close(): void {
-  globalThis.isAuthBack = false;
-  current.value = undefined;
-  stopCountDown();
-  // The request was kept for another OTP, and may hold secrets such as the answer to a security question.
-  store('TRANSACTIONCHECKSUMREQ', '');
-  emptyEntry();
+/** The bank's records tell the two requests apart by these names. */
+function callIds({ names: [opened, taken] = ['launchAuthDiv', 'validateAuthCB'] }: OrderService) {
+  return { opened: `fernlight.app.${opened}`, taken: `fernlight.app.${taken}` };
 }
 
-function emptyEntry(): void {
-  const { MpinOtpAuth } = fernlight.app;
-  MpinOtpAuth.clearFieldOTP();
-  MpinOtpAuth.clearFieldMPIN();
+/** The customer reads it if data are missing. */
+async function requestFor(
+  purpose: Purpose,
+  { unlocks, alias, isOlder }: OrderService,
+  order: Authorisation,
+): Promise<object | undefined> {
+  const request = order.request(purpose);
+  if (!request) {
+    await tell('QZR-LOGIN-TECH');
+    return undefined;
+  }
+  return {
+    ...(unlocks && { userId: Qzr.prelogin.custId, functionId: 'VALIDATETPINACCDETS' }),
+    ...request,
+    ...(alias && { TXN_Module_Alias: alias }),
+    ...(!isOlder && { newapp: 'Y' }),
+  };
 }
 
 function report(reported: Event | Event[] = []): void {
   const events = typeof reported[0] === 'string' ? [reported as Event] : (reported as Event[]);
   for (const event of events) reportStep(...event);
-}
-
-const app = {
-  submitAuthorisation: (): void => current.value?.submit(),
-  leaveAuthorisation: (): void => current.value?.leave(),
-};
-publish(fernlight.app, app);
-publishGlobals({ isAuthBack: false });
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
-declare global {
-  /** The panel is open. */
-  var isAuthBack: boolean;
 }

@@ -1,131 +1,130 @@
 import { type AuthorisedService, sendOtp, sendOtpBeforeLogin } from '../../bank/authorisation.ts';
 import { wrongPin } from '../../bank/paid.ts';
+import type { ReplyOf } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { fernlight } from '../../runtime/namespace.ts';
-import { retrieve, store } from '../../runtime/store.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { store } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { onLeaving } from '../../shell/leaving.ts';
+import { getEncryptedPinValue } from '../../shell/credentials/protection.ts';
+import { startsmslistener } from '../../shell/device/otpReader.ts';
+import { ofPage } from '../../shell/leaving.ts';
+import { gCommonHome } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { waitForOtp } from '../countdown/countdown.ts';
 import { keepFormerOtp, mayResend } from '../otpSheet/tries.ts';
-import { enteredDigits, hasOtp, inPanel, writeDigits } from './entry.ts';
+import { digitsOf, emptyMpin, hasOtp, writeDigits } from './entry.ts';
 import { sendOnce } from './sendOnce.ts';
 
-const otpWait = { link: 'auth_resend_otp', timer: 'auth_otp_timer', status: 'auth_otp_lbl' };
-
-interface Session {
-  /** What the resend link runs. */
-  resend: string;
-  customerId(): string;
-  /** Has the bank send an OTP. `callId` comes back with the reply. */
-  sendOtp(request: object | undefined, callId: string): ReturnType<typeof askAfterLogin>;
-}
-
-function askAfterLogin(request: object | undefined, callId: string) {
-  const appVersion = fernlight.plugin.getAppversion();
-  return callBank(sendOtp, request ? { threeFactorAuthReq: { ...request, appVersion } } : {}, { callId });
-}
-
 /** A customer authorises after login, or as the payer of a payment before it. */
-export const afterLogin: Session = {
-  resend: 'MpinOtpAuth.TOOtpRegen',
-  customerId: () => Qzr.custDetails.custId,
-  sendOtp: askAfterLogin,
-};
-export const beforeLogin: Session = {
-  resend: 'MpinOtpAuth.TOOtpPreLoginRegen',
-  customerId: () => Qzr.prelogin.custId,
-  sendOtp: (request, callId) => {
-    const body = { custId: Qzr.prelogin.custId, ...(request && { threeFactorAuthReq: request }) };
-    return callBank(sendOtpBeforeLogin, body, { callId });
+interface Customer {
+  id(): string;
+  /** Has the bank send an OTP for a request. `callId` comes back with the reply. */
+  sendOtp(request: object, callId: string): Promise<ReplyOf<typeof sendOtp> | undefined>;
+}
+
+export const loggedIn: Customer = {
+  id: () => Qzr.custDetails.custId,
+  async sendOtp(request, callId) {
+    const appVersion = fernlight.plugin.getAppversion();
+    return callBank(sendOtp, { threeFactorAuthReq: { ...request, appVersion } }, { callId });
   },
 };
+export const payerBeforeLogin: Customer = {
+  id: () => Qzr.prelogin.custId,
+  sendOtp: async (request, callId) =>
+    callBank(sendOtpBeforeLogin, { custId: Qzr.prelogin.custId, threeFactorAuthReq: request }, { callId }),
+};
 
-/**
- * Asks the bank to send an OTP for a request. A resend without a request is for the same one as the last OTP. `open`
- * runs once the OTP is on its way.
- */
-export async function askOtp(
-  session: Session,
-  callId: string,
-  request?: object,
-  open = () => {},
-): Promise<void> {
-  if (request) {
-    Qzr.mpinOTPAuth.checksum = '';
-    store('TRANSACTIONUNIQUEID', '');
-    writeDigits('mpin', '');
-    store('TRANSACTIONCHECKSUMREQ', JSON.stringify(request));
-    // It may hold secrets, and the panel isn't always closed before the customer is led elsewhere.
-    onLeaving(() => store('TRANSACTIONCHECKSUMREQ', ''));
-  }
-  writeDigits('otp', '');
-  const kept = retrieve('TRANSACTIONCHECKSUMREQ');
-  fernlight.app.startsmslistener();
-  const reply = await session.sendOtp(request ?? (kept ? JSON.parse(kept) : undefined), callId);
-  if (!reply) {
-    // The previous OTP may still arrive, and stays valid.
-    if (!request) {
-      writeDigits('otp', '');
-      keepFormerOtp(otpWait.status);
-    }
-    return;
-  }
-  Qzr.mpinOTPAuth.checksum = reply.checksum ?? '';
-  // A resend may come without an ID, as the transaction is the same.
-  if (reply.UniqueTXNID) store('TRANSACTIONUNIQUEID', reply.UniqueTXNID);
-  countToResend(session);
-  open();
+/** An OTP, and what the bank wants back with the order that it is for. */
+export interface Otp {
+  customer: Customer;
+  request: object;
+  checksum: string;
+  transactionId: string;
 }
 
-function countToResend(session: Session): void {
-  inPanel(otpWait.link)?.setAttribute('data-run', session.resend);
-  waitForOtp(otpWait, { isHere: hasOtp });
+/** The customer can ask for another one. */
+const latest = ofPage<Otp>();
+
+/** The request was kept for another OTP, and may hold secrets such as the answer to a security question. */
+export function forgetOtp(): void {
+  latest.value = undefined;
+}
+
+/** Has the bank send an OTP for a request. Returns undefined if none is on its way. The customer knows why. */
+export async function askForOtp(
+  customer: Customer,
+  request: object,
+  callId: string,
+): Promise<Otp | undefined> {
+  const otp = { customer, request, checksum: '', transactionId: '' };
+  latest.value = otp;
+  return (await isOnItsWay(otp, callId)) ? otp : undefined;
 }
 
 /** The OTP hasn't come, or is no longer valid. The customer can get two more. */
-export async function resendOtp(ask: () => void): Promise<void> {
-  if (!(await mayResend())) return;
-  fernlight.app.showErrorBox('ERROR_BOX', 'HIDE');
-  ask();
+async function askAgain(): Promise<void> {
+  const otp = latest.value;
+  if (!otp || !(await mayResend()) || (await isOnItsWay(otp, ''))) return;
+  // The previous OTP may still arrive, and stays valid.
+  writeDigits('otp', '');
+  keepFormerOtp(wait.status);
+}
+
+const wait = { link: 'auth_resend_otp', timer: 'auth_otp_timer', status: 'auth_otp_lbl' };
+
+async function isOnItsWay(otp: Otp, callId: string): Promise<boolean> {
+  writeDigits('otp', '');
+  startsmslistener();
+  const reply = await otp.customer.sendOtp(otp.request, callId).catch(async () => {
+    await tell('QZR-ERR-MPINOTP');
+    gCommonHome();
+  });
+  if (!reply) return false;
+  otp.checksum = reply.checksum ?? '';
+  // Another one may come without an ID, as the transaction is the same.
+  otp.transactionId = reply.UniqueTXNID || otp.transactionId;
+  waitForOtp(wait, { isHere: hasOtp });
+  return true;
 }
 
 /**
- * Sends a request with the MPIN and the OTP that authorise it. `take` gets the service's answer, or undefined if none
- * came, although the bank may have carried out the request. It doesn't run if the bank refuses the MPIN or the OTP:
- * the customer can try again.
+ * Sends a request with the MPIN and the OTP in the panel, which authorise it. Returns the service's answer, or an empty
+ * record if none came, although the bank may have carried out the request. Returns undefined if the bank refuses the MPIN
+ * or the OTP, and the customer has read that: they can try again.
  */
 export async function sendAuthorised(
-  session: Session,
-  { name, callId }: { name: string; callId: string },
+  { customer, checksum, transactionId }: Otp,
+  name: string,
+  callId: string,
   request: object,
-  take: (answer?: unknown) => unknown,
-): Promise<void> {
-  const protect = (digits: string) => fernlight.app.common.getEncryptedPinValue(digits, session.customerId());
-  const { checksum = '' } = Qzr.mpinOTPAuth;
-  const transactionId = retrieve('TRANSACTIONUNIQUEID');
+): Promise<{ reply?: unknown } | undefined> {
+  const protect = (digits: string) => getEncryptedPinValue(digits, customer.id());
   const threeFactorAuthReq = {
     ...(transactionId && { UniqueTXNID: transactionId }),
-    PinNo: protect(enteredDigits('mpin')),
-    OTP: protect(enteredDigits('otp')),
+    PinNo: protect(digitsOf('mpin')),
+    OTP: protect(digitsOf('otp')),
     ...request,
   };
   const hasLeft = watchScreen();
   // An OTP that was read from an SMS is used up now.
   store('AUTOREADOTPVALUE', '');
   const authorised: AuthorisedService = { name };
-  const body = { threeFactorAuthReq, checksum };
-  const sent = await sendOnce(authorised, body, { callId }, session.customerId);
-  if (!sent) return;
-  const { loginResponse, transferresponse, errorMessage } = sent.reply?.threeFactorAuthRes ?? {};
+  const sent = await sendOnce(authorised, { threeFactorAuthReq, checksum }, { callId }, customer.id);
+  if (!sent) return undefined;
+  const { loginResponse, transferresponse: reply, errorMessage } = sent.reply?.threeFactorAuthRes ?? {};
   // Only an explicit refusal counts: a customer who types the MPIN again after a completed transfer sends it twice.
   const isPinWrong = String(loginResponse?.status) === 'false';
-  const isRefused = isPinWrong || (errorMessage && !transferresponse);
-  if (!isRefused) take(transferresponse);
-  else if (hasLeft()) take({ status: 'failure', errormessage: errorMessage || wrongPin });
-  else if (isPinWrong) fernlight.app.common.mpinFailureHandle(loginResponse, 'MpinOtpAuth.clearFieldMPIN');
-  else {
+  if (!isPinWrong && (reply || !errorMessage)) return { reply };
+  if (hasLeft()) return { reply: { status: 'failure', errormessage: errorMessage || wrongPin } };
+  if (isPinWrong) {
+    await fernlight.app.common.mpinFailureHandle(loginResponse, '');
+    emptyMpin();
+  } else {
     writeDigits('otp', '');
     await tell('PLQ-ERROR', errorMessage);
   }
+  return undefined;
 }
+
+publish(fernlight.app, { MpinOtpAuth: { TOOtpRegen: askAgain } });

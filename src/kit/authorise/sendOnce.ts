@@ -65,25 +65,47 @@ export const sendOrder = <Request extends object, Reply>(
 
 /** Like `sendOrder`, for an order that is sent in its own way. */
 export async function settle<Reply>(
-  { says, changes }: Pick<Service<object, Reply>, 'says'> & Partial<Pick<ChangeService, 'changes'>>,
+  service: AnsweredService<Reply>,
   send: () => Promise<{ reply?: Reply } | undefined>,
   order: OrderRules,
 ): Promise<Answered<Reply> | undefined> {
-  const { kind } = order;
   const hasLeft = watchScreen();
   // A payment is sent from a page that only says "Confirm".
-  const name = (kind !== 'money' && document.getElementById('header_title')?.textContent) || '';
+  const name = (order.kind !== 'money' && document.getElementById('header_title')?.textContent) || '';
   const sent = await send();
   if (!sent) return undefined;
-  const { reply } = sent;
+  const outcome = noteAnswer(service, sent.reply, order);
+  return conclude(outcome, sent.reply, { ...order, name }, hasLeft);
+}
+
+type AnsweredService<Reply> = Pick<Service<object, Reply>, 'says'> & Partial<Pick<ChangeService, 'changes'>>;
+
+/** Reads the answer to an order, and notes what has changed. Returns undefined if nobody knows the outcome. */
+export function noteAnswer<Reply>(
+  { says, changes }: AnsweredService<Reply>,
+  reply: Reply | undefined,
+  { kind, answered }: OrderRules,
+): Outcome | undefined {
   const outcome = readOutcome(reply, { says: says as Service['says'], kind });
   noteChanges(changes, outcome);
-  order.answered?.(outcome, reply);
+  answered?.(outcome, reply);
+  return outcome;
+}
+
+/**
+ * Returns the outcome if the page can show it. If not, the customer reads it in a message, wherever they are by then.
+ */
+export async function conclude<Reply>(
+  outcome: Outcome | undefined,
+  reply: Reply | undefined,
+  order: OrderRules & { name: string },
+  hasLeft: () => boolean,
+): Promise<Answered<Reply> | undefined> {
   if (outcome && !outcome.isUnclear && !hasLeft()) {
-    if (kind === 'money') refreshBalances(outcome);
+    if (order.kind === 'money') refreshBalances(outcome);
     return { ...outcome, reply: reply as Reply };
   }
-  await endUnseen(outcome, { ...order, name }, hasLeft, Boolean(reply));
+  await endUnseen(outcome, order, hasLeft, Boolean(reply));
   return undefined;
 }
 

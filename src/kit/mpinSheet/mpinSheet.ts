@@ -10,26 +10,22 @@ import { emptyPin } from '../pinBoxes/pinBoxes.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
 import { mpinField, mpinSheet } from './ids.ts';
 
-/** What the last digit starts. It takes the MPIN with `takeMpin`. */
+/** What the last digit starts. */
 const typed = ofPage<() => void>();
 
-export function askMpin(complete: () => void): void {
-  typed.value = complete;
-  openAgain();
-}
-
-function openAgain(): void {
+/** Asks for the MPIN. Returns undefined if the customer closes the sheet. */
+export function askMpin(): Promise<string | undefined> {
   bringPiece('mpin');
   emptyPin(mpinField);
   openSheet(mpinSheet);
-}
-
-/** Returns the typed MPIN, and removes it from the page. */
-export function takeMpin(): string {
-  const mpin = typedIn(mpinField);
-  emptyPin(mpinField);
-  closeSheet(mpinSheet);
-  return mpin;
+  return new Promise((resolve) => {
+    document.getElementById(mpinSheet)?.addEventListener('close', () => resolve(undefined), { once: true });
+    typed.value = () => {
+      resolve(typedIn(mpinField));
+      emptyPin(mpinField);
+      closeSheet(mpinSheet);
+    };
+  });
 }
 
 type MpinOrder = OrderRules & {
@@ -44,10 +40,11 @@ type MpinOrder = OrderRules & {
  * function makes the whole body.
  */
 export async function orderWithMpin(
-  mpin: string,
   request: object | ((mpin: string) => object),
   { service, showsRefusal = false, ...rules }: MpinOrder,
 ): Promise<Answered | undefined> {
+  const mpin = await askMpin();
+  if (!mpin) return undefined;
   const body =
     typeof request === 'function' ? request(mpin) : { twoFactorAuthReq: { PinNo: mpin, Request: request } };
   const answered = await sendOrder(service, body, rules);
@@ -55,16 +52,13 @@ export async function orderWithMpin(
   const { verdict, reason, reply } = answered;
   if (verdict === 'failure' && reason === wrongMpin) {
     const { twoFactorAuthRes, loginResponse } = reply as Judged;
-    fernlight.app.common.mpinFailureHandle(twoFactorAuthRes?.loginResponse || loginResponse, 'refreshOtpDiv');
-    return undefined;
+    const failure = twoFactorAuthRes?.loginResponse || loginResponse;
+    const mayTryAgain = await fernlight.app.common.mpinFailureHandle(failure, '');
+    return mayTryAgain ? orderWithMpin(request, { service, showsRefusal, ...rules }) : undefined;
   }
   if (verdict !== 'failure' || showsRefusal) return answered;
   await tellRefusal(answered);
   return undefined;
 }
 
-publish(fernlight.app, {
-  mpinTyped: (): void => typed.value?.(),
-  /** A wrong MPIN brings the sheet back. */
-  refreshOtpDiv: openAgain,
-});
+publish(fernlight.app, { mpinTyped: (): void => typed.value?.() });

@@ -18,7 +18,7 @@ import {
   tellRefusal,
 } from '../authorise/sendOnce.ts';
 import { type Effect, endUnseen, tellOutcome } from '../authorise/unseen.ts';
-import { askMpin, orderWithMpin, takeMpin } from '../mpinSheet/mpinSheet.ts';
+import { orderWithMpin } from '../mpinSheet/mpinSheet.ts';
 import { paintResult, type Result } from '../result/result.ts';
 import { offerAgain } from '../result/tryAgain.ts';
 import { inShort, paintRows, type Row } from '../rows/rows.ts';
@@ -64,7 +64,7 @@ type Rules<Order, Request, Reply> = Effect<Order> & Details<Order, Request, Repl
 
 interface Details<Order, Request, Reply>
   extends Omit<SendRules, keyof AnswerRules>,
-    Pick<Authorisation, 'events' | 'paysOn' | 'withoutOtp'> {
+    Pick<Authorisation, 'events' | 'paysOn'> {
   /**
    * The amount that MPIN and OTP authorise, as customers read it, if the service needs it (`TXN_Amt`). If a service
    * needs it without grouping, it is in the request.
@@ -135,13 +135,6 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
   const views = flow.shared ?? defineViews(viewsOf(flow, leave));
   if (typeof flow.exit === 'object') announceExit(flow.exit);
   const { order, remember, recall } = newDraft<Order>();
-  // Made once, so that going back and forth sends no further OTPs.
-  const panels = new Map(
-    steps
-      .filter(isSending)
-      .filter(({ service }) => typeof service === 'object' && !service.proof)
-      .map((step) => [step, panelOf(step)]),
-  );
   const hasResult = steps.includes('result');
   let last: Outcome = { verdict: 'pending' };
   /** The view with which the order has begun. */
@@ -215,12 +208,11 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
   }
 
   async function send(step: Sending<Order>): Promise<void> {
-    const panel = panels.get(step);
-    if (panel) {
-      panel.start();
+    const { service } = step;
+    if (typeof service === 'object' && !service.proof) {
+      await authoriseStep(step, service);
       return;
     }
-    const { service } = step;
     const request = step.request(order, 'transaction');
     const sent = remember('sent');
     if (!request) await tell('QZR-LOGIN-TECH');
@@ -232,28 +224,17 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
       await takeOutcome(step, sent, await service(request, settled));
     } else if (service.proof === 'mpin') {
       const rules = { ...rulesOf(step), service, showsRefusal: true };
-      askMpin(() =>
-        once(async () => takeOutcome(step, sent, await orderWithMpin(takeMpin(), request, rules))),
-      );
+      await takeOutcome(step, sent, await orderWithMpin(request, rules));
     } else await takeOutcome(step, sent, await sendOrder(service, request as object, rulesOf(step)));
   }
 
-  /** If a function leads the customer to where they can see the order, it gets the order. */
-  function rulesOf(step: Sending<Order>): OrderRules {
-    const [place, way] = step.seenIn ?? [];
-    const seenIn = place && [place, typeof way === 'function' ? () => way(order) : way];
-    return { ...step, seenIn } as OrderRules;
-  }
-
-  function panelOf(step: Sending<Order>) {
-    let sent = {} as Order;
-    const row = step.service as OrderService;
-    return authorise(row, {
+  async function authoriseStep(step: Sending<Order>, service: OrderService): Promise<void> {
+    let sent = order;
+    const answered = await authorise(service, {
       ...rulesOf(step),
-      says: row.says,
       views,
       // Customers must read what they type their MPIN for.
-      subject: () =>
+      subject:
         inShort(flow.rows(order), step.sum?.(order)) ||
         document.getElementById('header_title')?.textContent ||
         '',
@@ -263,10 +244,15 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
         return request && step.sum ? { ...request, TXN_Amt: sentAmount(step.sum(order)) } : request;
       },
       staysOpen: (outcome, answer) => endOf(step, outcome, answer) === 'open',
-      result(outcome, answer) {
-        void hold(() => takeOutcome(step, sent, { ...outcome, reply: answer }));
-      },
     });
+    await takeOutcome(step, sent, answered);
+  }
+
+  /** If a function leads the customer to where they can see the order, it gets the order. */
+  function rulesOf(step: Sending<Order>): OrderRules {
+    const [place, way] = step.seenIn ?? [];
+    const seenIn = place && [place, typeof way === 'function' ? () => way(order) : way];
+    return { ...step, seenIn } as OrderRules;
   }
 
   function endOf(
@@ -288,7 +274,6 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
     last = outcome;
     try {
       const end = endOf(step, outcome, reply);
-      if (end !== 'open') panels.get(step)?.leave();
       if (typeof end === 'function') {
         await end();
         return;

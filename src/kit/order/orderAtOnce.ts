@@ -1,7 +1,7 @@
 import type { ChangeService, OrderService } from '../../bank/service.ts';
 import { tellDone } from '../../shell/question.ts';
 import { type Answered, type OrderRules, sendOrder, tellRefusal } from '../authorise/sendOnce.ts';
-import { askMpin, orderWithMpin, takeMpin } from '../mpinSheet/mpinSheet.ts';
+import { orderWithMpin } from '../mpinSheet/mpinSheet.ts';
 
 type AtOnce<Request extends object, Reply> = ChangeService<Request, Reply> &
   Partial<Pick<OrderService, 'proof'>>;
@@ -22,9 +22,9 @@ export async function orderAtOnce<Request extends object, Reply>(
   { done, ...order }: AtOnceRules,
 ): Promise<Answered<Reply> | undefined> {
   const rules = { paint: false, titles: done ? { success: done } : undefined, ...order };
-  const answered = await (service.proof === 'mpin'
-    ? confirmed(service, request, rules)
-    : sendOrder(service, request as Request, rules));
+  const answered = (await (service.proof === 'mpin'
+    ? orderWithMpin(request, { ...rules, service: service as OrderService })
+    : sendOrder(service, request as Request, rules))) as Answered<Reply> | undefined;
   if (answered?.verdict === 'failure') {
     await tellRefusal(answered);
     return undefined;
@@ -32,19 +32,3 @@ export async function orderAtOnce<Request extends object, Reply>(
   if (answered && done) await tellDone(answered.reason, done);
   return answered;
 }
-
-/** A wrong MPIN can be typed again, so this waits for the right one. */
-const confirmed = <Request extends object, Reply>(
-  service: AtOnce<Request, Reply>,
-  request: Request | ((mpin: string) => Request),
-  rules: OrderRules,
-) =>
-  new Promise<Answered<Reply>>((resolve) => {
-    askMpin(async () => {
-      const answered = await orderWithMpin(takeMpin(), request, {
-        ...rules,
-        service: service as OrderService,
-      });
-      if (answered) resolve(answered as Answered<Reply>);
-    });
-  });

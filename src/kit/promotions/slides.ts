@@ -1,9 +1,9 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { revealApp } from '../../runtime/reveal.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { endBusy } from '../../shell/busy.ts';
+import { isLoggingIn } from '../../shell/credentials/requestLogin.ts';
 import { pageReactions } from '../../shell/openPage.ts';
 import { keepPictures, withKeptPictures } from '../../shell/promotions/pictures.ts';
 import { type Carousel, makeCarousel } from '../carousel/carousel.ts';
@@ -44,7 +44,7 @@ async function show(patience = Number.POSITIVE_INFINITY): Promise<void> {
   // The login screen is still loading, and asks again when it is ready.
   if (!page) showing = undefined;
   // Nothing comes between customers and their login.
-  if (!page || isLoggedIn() || retrieve('VYLRELOGINPARAMS')?.length || isPinBegun()) return;
+  if (!page || isLoggedIn() || isLoggingIn() || isPinBegun()) return;
   if (elapsed > patience) {
     console.info(`Promo skipped due to timeout on Login screen. Elapsed: ${elapsed}ms`);
     return;

@@ -37,13 +37,15 @@ const flow = orderFlow<BillPayment>({
     'form',
     reported('getbill'),
     form.read,
-    order(unlockForBill, {
-      request: () => ({}),
-      kind: 'inquiry',
-      refused: 'leave',
-      ...(mpinUnlocksBills && { withoutOtp: () => askMpinToUnlock(() => void flow.beginAgain()) }),
-      events: { left: eventOf('3facancel') },
-    }),
+    {
+      ...order(unlockForBill, {
+        request: () => ({}),
+        kind: 'inquiry',
+        refused: 'leave',
+        events: { left: eventOf('3facancel') },
+      }),
+      ...(mpinUnlocksBills && { service: () => askMpinToUnlock(() => void flow.beginAgain()) }),
+    },
     hasAccount,
     // Without a bill, customers must prove who they are again, so they start again.
     async (payment) => (await findAmountDue(payment, unlocked())) || 'again',

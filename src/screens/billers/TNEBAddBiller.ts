@@ -1,6 +1,6 @@
 import { boardKind, type NewBoardBiller, saveBoardBiller } from '../../bank/electricityBoard.ts';
 import { activationOf } from '../../bank/payees.ts';
-import { askMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet.ts';
+import { askMpin } from '../../kit/mpinSheet/mpinSheet.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintResult } from '../../kit/result/result.ts';
 import type { Row } from '../../kit/rows/rows.ts';
@@ -110,12 +110,12 @@ function additionRows(addition: Addition): Row[] {
 }
 
 /** The MPIN is checked separately, as the service that saves the biller doesn't ask for it. */
-export function confirmBiller(): void {
-  askMpin(() =>
-    whileOrdering(async () => {
-      if (await isMpinRight(takeMpin(), 'refreshOtpDiv')) await flow.proceed();
-    }),
-  );
+export async function confirmBiller(): Promise<void> {
+  const mpin = await askMpin();
+  if (!mpin) return;
+  await whileOrdering(async () => {
+    if (await isMpinRight(mpin, 'confirmBiller')) await flow.proceed();
+  });
 }
 
 async function fetchActivation(): Promise<Partial<Addition> | undefined> {

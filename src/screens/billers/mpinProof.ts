@@ -1,25 +1,29 @@
-import { type Unlocked, unclear, unlockWithMpin } from '../../bank/beforeLogin.ts';
+import { unclear, unlockWithMpin } from '../../bank/beforeLogin.ts';
 import type { ReplyOf } from '../../bank/service.ts';
-import { askMpin, takeMpin } from '../../kit/mpinSheet/mpinSheet.ts';
+import type { Answered } from '../../kit/authorise/sendOnce.ts';
+import { askMpin } from '../../kit/mpinSheet/mpinSheet.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { forgetReply } from '../../runtime/server/reply.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { unlockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 
 type Answer = NonNullable<ReplyOf<typeof unlockWithMpin>['preloginResponse']>;
 
 /**
- * Lets payers prove who they are with the MPIN alone. Never resolves if they give up. If the bank's answer has no
- * verdict, `restart` begins the payment again.
+ * Unlocks the payer's accounts with the MPIN alone. If the bank's answer has no verdict, `restart` begins the payment
+ * again.
  */
-export function askMpinToUnlock(restart: () => void): Promise<{ answer: Unlocked; mpin: string }> {
-  return new Promise((resolve) => {
-    askMpin(async () => {
-      const mpin = takeMpin();
-      const answer = await askAccounts(mpin, restart);
-      if (answer?.status === 'success') resolve({ answer, mpin });
-      else if (answer) await explain(answer, restart);
-    });
-  });
+export async function askMpinToUnlock(restart: () => void): Promise<Answered | undefined> {
+  const mpin = await askMpin();
+  const answer = mpin && (await askAccounts(mpin, restart));
+  if (!answer) return undefined;
+  if (answer.status === 'success') {
+    forgetReply();
+    unlockPayer(answer, mpin);
+    return { verdict: 'success', reply: answer };
+  }
+  return (await mayTryAgain(answer, restart)) ? askMpinToUnlock(restart) : undefined;
 }
 
 async function askAccounts(pin: string, restart: () => void): Promise<Answer | undefined> {
@@ -28,16 +32,16 @@ async function askAccounts(pin: string, restart: () => void): Promise<Answer | u
   return reply && (reply.preloginResponse || {});
 }
 
-/** A refusal leads back to the MPIN, unless another one can't help. */
-async function explain({ status, loginResponse, error }: Answer, restart: () => void): Promise<void> {
-  const { common, refreshOtpDiv } = fernlight.app;
+/** Tells the customer why the bank refuses. Returns whether another MPIN can help. */
+async function mayTryAgain({ status, loginResponse, error }: Answer, restart: () => void): Promise<boolean> {
   if (status === 'failure' && loginResponse?.status === 'false') {
-    common.mpinFailureHandle(loginResponse, 'refreshOtpDiv');
-  } else if (status === 'failure' && error) {
-    await tell('PLQ-ERROR', error);
-    refreshOtpDiv();
-  } else {
-    await tell(...unclear);
-    restart();
+    return fernlight.app.common.mpinFailureHandle(loginResponse, '');
   }
+  if (status === 'failure' && error) {
+    await tell('PLQ-ERROR', error);
+    return true;
+  }
+  await tell(...unclear);
+  restart();
+  return false;
 }

@@ -1,6 +1,7 @@
 import { hotlistCard, noChange } from '../../bank/cards.ts';
 import { makeCarousel } from '../../kit/carousel/carousel.ts';
 import { fillList } from '../../kit/list/list.ts';
+import { askMpin } from '../../kit/mpinSheet/mpinSheet.ts';
 import { fetchPromotions, showPromotions } from '../../kit/promotions/row.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
@@ -15,7 +16,6 @@ import { ask, tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { controlSwitches } from './controlSwitches.ts';
 import { renewDebitCards } from './entries.ts';
-import { readMpin } from './mpin.ts';
 import { cardRequest, fetchCardControl, sendConfirmed, transactionId } from './shared/cardService.ts';
 import {
   cardState,
@@ -84,7 +84,7 @@ async function debitCardHotList(): Promise<void> {
   const card = currentCard()!;
   const ending = card.mcn ? ` ending with '${lastFour(card)}'` : '';
   const question = `You are about hotlist debit card${ending}. Card once hotlisted cannot be de-hotlisted. Are you sure to proceed?`;
-  const PinNo = (await ask(question)) ? await readMpin() : undefined;
+  const PinNo = (await ask(question)) ? await askMpin() : undefined;
   if (!PinNo) return;
   if (!card.mcn) {
     await tell(...noChange);

@@ -1,7 +1,7 @@
 import type { CardControl } from '../../bank/cards.ts';
+import { askMpin } from '../../kit/mpinSheet/mpinSheet.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { readMpin } from './mpin.ts';
 import { changeCurrentCard, fetchCardControl } from './shared/cardService.ts';
 import { currentControl } from './shared/cards.ts';
 
@@ -63,7 +63,7 @@ export function controlSwitches(
   async function order(control: CardControl, member: Member, value: '0' | '1'): Promise<void> {
     const question = value === '1' && questions[member];
     if (question && !(await ask(question))) return;
-    const mpin = await readMpin();
+    const mpin = await askMpin();
     if (!mpin) return;
     confirmed?.();
     const settings = { ...control, ...changeTo(member, value) };

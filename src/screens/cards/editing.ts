@@ -1,10 +1,10 @@
 import type { CardChange } from '../../bank/cards.ts';
+import { askMpin } from '../../kit/mpinSheet/mpinSheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { reactWith } from '../../shell/openPage.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { saveButton } from './ids.ts';
-import { readMpin } from './mpin.ts';
 import { changeCurrentCard } from './shared/cardService.ts';
 import { populateCurrentDBCardDetails } from './shared/face.ts';
 
@@ -75,7 +75,7 @@ export function cardSettings<Settings extends object>(spec: Spec<Settings>) {
         await tell('PLQ-INFO-001', flaw);
         return;
       }
-      const mpin = await readMpin();
+      const mpin = await askMpin();
       if (!mpin) return;
       const done = await changeCurrentCard(change, payload(settings), mpin, show);
       if (!done) return;

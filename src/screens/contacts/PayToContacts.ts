@@ -19,7 +19,7 @@ import { isMobileNumber, mobileNumber } from '../../shell/mobileNumber.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { QzrLogin } from '../login/shared/request.ts';
+import { logIn as logInUser } from '../login/shared/login.ts';
 import { hasPin, knownAccounts, linkedAccounts } from '../upi/shared/accounts.ts';
 import { type AddressCheck, findPayee } from '../upi/shared/lookups.ts';
 import { type Booked, showPaid } from '../upi/shared/paidView.ts';
@@ -197,7 +197,7 @@ function logIn(entry: HTMLInputElement): void {
   document.getElementById('loginToPay')!.onclose = null;
   closeSheet('loginToPay');
   reportStep('pay_to_contact_prelogin_submit');
-  QzrLogin(pin, state.prePayToContact!.ActSwiperInd);
+  void logInUser(state.prePayToContact!.ActSwiperInd, { pin });
 }
 
 function onClickNotInPayToContactList(): void {

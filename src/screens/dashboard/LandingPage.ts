@@ -30,9 +30,6 @@ export * from './menuGrids.ts';
 export * from './notifications.ts';
 export * from './search.ts';
 
-/** Operations of other areas that start or end when the customer returns to the dashboard. */
-const ofOtherAreas = ['Rate_us.hideandShow', 'MpinOtpAuth.initializeMPINOTPAUTH'];
-
 export function load_LandingPage(): void {
   for (const key of ['isAlertPopup', 'SEARCHCLICK']) store(key, '');
   reactWith({ notificationCame: loadNotification, comeHome: ResetupdateUserPreferences });
@@ -43,7 +40,7 @@ export function load_LandingPage(): void {
   void OpenSrch();
   greet();
   paintReKycBanner();
-  for (const name of ofOtherAreas) guarded(name, () => findFunction(name)?.());
+  guarded('rating', () => findFunction('Rate_us.hideandShow')?.());
   loadUserPreferences();
   showAccounts();
   // The pictures load later, and must not push away what the customer is about to tap.

@@ -18,23 +18,16 @@ import { ask } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { resetForLogin } from '../../shell/session/end.ts';
 import { activeUserIndex } from '../../shell/users/activeUser.ts';
-import { biometricKind, loginState } from '../../shell/users/loginRecords.ts';
 import { isPrimary, type PhoneUser } from '../../shell/users/userStore.ts';
 import { waitingPayment } from '../upi/shared/launches.ts';
 import { checkbioavail, showBiometrics } from './shared/biometricLogin.ts';
 import { callMpinExpirydatecheck } from './shared/expiryNotice.ts';
 import { openUnlockPanel, otp } from './shared/forgottenPin.ts';
-import {
-  endCheckWait,
-  lookAgain,
-  openGate,
-  prelogin_deRegCheckCall,
-  validateSubscriptionIdCheck,
-} from './shared/gate.ts';
+import { checkAgain, checkPhone, endCheckWait, explainObstacle, gate, resetGate } from './shared/gate.ts';
+import { logIn } from './shared/login.ts';
 import { maskedCustomerId } from './shared/maskedId.ts';
 import { refreshLoginCredentials } from './shared/pinEntry.ts';
 import { setPromoImage } from './shared/promotions.ts';
-import { QzrLogin } from './shared/request.ts';
 import { offerReRegistration } from './shared/reRegistration.ts';
 import { askAboutVoice } from './shared/voiceLogin.ts';
 
@@ -42,9 +35,6 @@ import { askAboutVoice } from './shared/voiceLogin.ts';
 const startKeys: Record<string, unknown> = {
   CLICKBACKFROMACC: '',
   AADHARBACK: '',
-  isVoiceBiometric: 'N',
-  VoiceBiometricFilename: '',
-  VoiceAuthType: 'Y',
   ISBOTHENABLESTATE: false,
   FORGOTTXT: 'N',
   preFastagLoginNav: 'Login',
@@ -61,9 +51,8 @@ export function load_Login(): void {
   // An SMS can arrive before the reply in which the bank may switch this off.
   store('AUTOREADFUNCTION', Qzr.autoreadenable);
   onLeaving(keepCard);
-  openGate();
-  reactWith({ promotionsOver: setPromoImage, loginStopped: refreshLoginCredentials });
-  globalThis.luserCredPass = '';
+  resetGate();
+  reactWith({ promotionsOver: setPromoImage });
   loadUserLists(Qzr.addUser.UserList);
   startBusy();
   void checkbioavail();
@@ -124,8 +113,8 @@ async function checkDevice(): Promise<void> {
   await waitUntil(() => isAppVersionCheckDone && activeUserIndex() >= 0, 5000);
   // The app may be too old, or the customer may be registering again.
   if (hasLeft()) return;
-  void prelogin_deRegCheckCall();
-  await waitUntil(() => isPreloginDeRegCheckCallDone, 3000);
+  void checkPhone();
+  await waitUntil(() => gate.isChecked, 3000);
   if (!hasLeft()) endCheckWait();
   void getCountryLocation();
   void callMpinExpirydatecheck();
@@ -142,24 +131,18 @@ export function Login_SwiperSlideChange(carousel: typeof myQZRSwiper1): void {
   if (carousel !== myQZRSwiper1) return;
   refreshLoginCredentials();
   showBiometrics();
-  void prelogin_deRegCheckCall('swiper');
+  void checkPhone('swiper');
   void callMpinExpirydatecheck();
 }
 
 /** The sixth digit logs in. */
 export async function SingleKeypad(entry: HTMLInputElement): Promise<void> {
   const pin = entry.value;
-  await lookAgain();
-  if (prelogin_deRegCheck !== 'Allow' && Qzr.deRegCheckforLoginpin?.statusCode !== '2') {
-    void validateSubscriptionIdCheck();
-    return;
-  }
-  const card = Math.max(activeUserIndex(), 0);
-  // The first user has agreed to log in without a PIN. The phone learns how with this login.
-  const isLearning = card === 0 && loginState(biometricKind()) === 'Y';
-  globalThis.luserCredPass = isLearning ? pin : '';
+  await checkAgain();
+  const maySignIn = gate.obstacle === undefined || Qzr.deRegCheckforLoginpin?.statusCode === '2';
+  if (!maySignIn) return explainObstacle();
   (document.activeElement as HTMLElement | null)?.blur();
-  QzrLogin(pin, card);
+  return logIn(Math.max(activeUserIndex(), 0), { pin });
 }
 
 /** Runs when the billers arrive that a service before login needs. */

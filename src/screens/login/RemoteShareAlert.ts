@@ -1,6 +1,6 @@
 import { fillList } from '../../kit/list/list.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { callUserPreferences } from '../../shell/session/afterLogin.ts';
+import { openFirstScreen } from '../../shell/session/afterLogin.ts';
 
 /** Lists the apps through which somebody else could see the screen. */
 export function load_RemoteShareAlert(): void {
@@ -12,7 +12,7 @@ export function load_RemoteShareAlert(): void {
 }
 
 export function continueAfterWarning(): void {
-  void callUserPreferences();
+  void openFirstScreen(Promise.resolve(true));
 }
 
 /** The session continues only with the button. */

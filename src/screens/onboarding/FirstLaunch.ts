@@ -1,20 +1,21 @@
 import { aboutBank } from '../../appconfig/bank/onboarding.ts';
 import { bank } from '../../appconfig/bank.ts';
 import { fetchPicture, findCustomer } from '../../bank/registration.ts';
+import type { LoginReply } from '../../bank/session.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { guarded } from '../../runtime/hooks.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import type { ServerCallback } from '../../runtime/server/request.ts';
 import { markField } from '../../runtime/validation/marks.ts';
-import { startBusy } from '../../shell/busy.ts';
+import { endBusy, startBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { prepareQZRLoginCall } from '../../shell/credentials/prepareLogin.ts';
+import { requestLogin } from '../../shell/credentials/requestLogin.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
+import { enter, explain } from '../login/shared/login.ts';
 
 /** The first screen of earlier versions: a login and a registration with the bank's text service. */
 
@@ -35,20 +36,19 @@ async function QzrLogin(): Promise<void> {
     return;
   }
   startBusy();
-  await prepareQZRLoginCall(customerId, pin, takeLogin);
+  const proof = { pin };
+  const outcome = await requestLogin(customerId, proof);
+  if (outcome?.is === 'granted') return enter(outcome.reply, await findPicture(outcome.reply), proof);
+  endBusy();
+  return explain(outcome, customerId);
 }
 
 /**
  * The phone has no picture of a customer it doesn't know. The bank has one, and names its owner in an encrypted
  * field.
  */
-const takeLogin: ServerCallback = async (...answer) => {
-  const { status, userId, addinfo } = answer[4]?.loginResponse ?? {};
-  globalThis.lSelectedUserProfileImg = status === 'true' ? await findPicture(userId, addinfo) : '';
-  fernlight.app.QZRLoginCallback(...answer);
-};
-
-async function findPicture(id: string, stringToDecrypt: string): Promise<string> {
+async function findPicture({ loginResponse }: LoginReply): Promise<string> {
+  const { userId: id = '', addinfo: stringToDecrypt = '' } = loginResponse;
   const key = fernlight.plugin.serverToken();
   const { ok, reply } = await askPhone('decryptData', { id, key, stringToDecrypt });
   if (!ok) return '';

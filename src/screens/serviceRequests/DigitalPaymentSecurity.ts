@@ -4,7 +4,7 @@ import { fromBase64 } from '../../runtime/base64.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { RemoteAlertCheck } from '../../shell/deviceSafety.ts';
+import { openFirstScreen } from '../../shell/session/afterLogin.ts';
 
 /** The language of the text on the page. */
 let shown = '';
@@ -35,7 +35,7 @@ export async function showInLanguage(list: HTMLSelectElement): Promise<void> {
 /** Sends the customer's answer to the bank. The login continues either way. */
 export async function answerConsent(Consent: 'Y' | 'N'): Promise<void> {
   await callBank(sendConsent, { DPSCONSENTReq: { Type: 'UPDATE', Consent } }, { silent: true });
-  RemoteAlertCheck();
+  await openFirstScreen();
 }
 
 /** The session continues only with the buttons. */

@@ -1,6 +1,7 @@
 import { meant, statuses } from '../../bank/answers.ts';
-import { revealCard, type Secrets, type VirtualCardAnswer } from '../../bank/virtualCard.ts';
-import { authorise, type PanelService } from '../../kit/authorise/authorise.ts';
+import type { OrderService } from '../../bank/service.ts';
+import { revealCard, type VirtualCardAnswer } from '../../bank/virtualCard.ts';
+import { authorise } from '../../kit/authorise/authorise.ts';
 import { tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import type { Views } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -33,39 +34,40 @@ export const mayTryAgain = ({ Status, StatusCode }: VirtualCardAnswer): boolean 
  */
 export function secretsToggle(
   views: Views<string>,
-  names: () => PanelService['names'],
+  names: () => OrderService['names'],
   refused: () => void,
-): (eye: Element) => void {
-  let box: ParentNode;
-  const panel = authorise(() => ({ ...revealCard, names: names() }), {
-    says: revealCard.says,
-    views,
-    kind: 'inquiry',
-    subject: () => 'To see your card number',
-    request() {
-      const card = cardInView();
-      return (
-        card && {
-          Request: { Type: 'CVVView', RefNum: card.referenceNumber, AccountNo: card.AccountNumber },
-          AppVersion: fernlight.plugin.getAppversion(),
-        }
-      );
-    },
-    staysOpen: (_outcome, answer: VirtualCardAnswer) => mayTryAgain(answer),
-    result(outcome, answer: Secrets) {
-      const isOpen = mayTryAgain(answer);
-      if (!isOpen) panel.leave();
-      if (outcome.verdict === 'success') {
-        write({ number: answer.Response!.CardNumber, cvv: answer.Response!.CVVValue }, box);
-      } else void tellRefusal(outcome).then(() => isOpen || refused());
-    },
-  });
-  return (eye) => {
+): (eye: Element) => Promise<void> {
+  function request(): object | undefined {
+    const card = cardInView();
+    return (
+      card && {
+        Request: { Type: 'CVVView', RefNum: card.referenceNumber, AccountNo: card.AccountNumber },
+        AppVersion: fernlight.plugin.getAppversion(),
+      }
+    );
+  }
+  return async (eye) => {
     if (isShown) {
       hideSecrets();
       return;
     }
-    box = eye.closest('.card-secrets')!.parentElement!;
-    panel.start();
+    const box = eye.closest('.card-secrets')!.parentElement!;
+    const answered = await authorise(
+      { ...revealCard, names: names() },
+      {
+        views,
+        request,
+        kind: 'inquiry',
+        subject: 'To see your card number',
+        staysOpen: (_outcome, answer) => mayTryAgain(answer as VirtualCardAnswer),
+      },
+    );
+    if (answered?.verdict === 'success') {
+      const { CardNumber: number, CVVValue: cvv } = answered.reply.Response!;
+      write({ number, cvv }, box);
+    } else if (answered) {
+      await tellRefusal(answered);
+      refused();
+    }
   };
 }

@@ -20,13 +20,14 @@ const answers: Record<Credential, Record<Remedy, (agreed: boolean) => void>> = {
 
 /**
  * Says why a credential was refused and offers what helps. `refresh` names the function that empties the
- * screen's entry. After a wrong MPIN it waits until the customer has read the message.
+ * screen's entry. After a wrong MPIN it waits until the customer has read the message. Returns whether they can try
+ * again.
  */
 async function explain(
   credential: Credential,
   failure: CredentialFailure | undefined,
   refresh: string,
-): Promise<void> {
+): Promise<boolean> {
   // Not every service reports the attempts.
   const explanation = explainFailure(credential, failure ?? {});
   // Customers who are still registering can't change or unlock anything here.
@@ -37,6 +38,7 @@ async function explain(
   const agreed = await answer;
   if (remedy) answers[credential][remedy](agreed === true);
   else if (credential === 'mpin') findFunction(refresh)?.();
+  return !remedy;
 }
 
 /**

@@ -39,7 +39,7 @@ function initTAPZOWebview(): void {
   tellModule('TAPZO_INITWEBVIEW', 'initTAPZOWebview');
 }
 
-function setParentAppLoggedIn(IsParentAppLoggedIn: boolean): void {
+export function setParentAppLoggedIn(IsParentAppLoggedIn: boolean): void {
   tellModule('TAPZO_SETPARENTAPPLOGINSTATUS', 'setParentAppLoggedIn', { IsParentAppLoggedIn });
 }
 

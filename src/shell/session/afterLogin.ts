@@ -7,6 +7,7 @@ import { reportStep } from '../analytics.ts';
 import { isBlocked, whyBlocked } from '../blockList.ts';
 import { endBusy, startBusy } from '../busy.ts';
 import { callBank } from '../callBank.ts';
+import { isUnwatched } from '../deviceSafety.ts';
 import { Digital_RekycInitCall } from '../documents/digitalReKyc.ts';
 import { isHeldByKyc } from '../page.ts';
 import { ask, tell } from '../question.ts';
@@ -27,16 +28,14 @@ declare global {
 }
 belongsTo('customer', { globals: () => ({ QzrNewuserPreferencesArr: {} }) });
 
-/** The preferences are fetched before it is clear whether the customer may go on to the first screen. */
-export async function callUserPreferences(mayGoOn: boolean | Promise<boolean> = true): Promise<void> {
-  let hasNone = false;
-  const noRecords = () => {
-    hasNone = true;
-  };
-  const options = { paint: true, more: true };
-  let preferences = await callBank(fetchArrangement, arrangementOf('FETCH'), { ...options, noRecords });
-  // The customer gets the bank's own arrangement.
-  if (hasNone) preferences = await callBank(resetArrangement, arrangementOf('RESET'), options);
+/**
+ * Opens the first screen of a session: what had started the session, unless the KYC is overdue, or the dashboard. The
+ * preferences are fetched before it is clear whether the customer may go on to it.
+ */
+export async function openFirstScreen(mayGoOn = isUnwatched()): Promise<void> {
+  // The customer must not begin anything on the screen behind it.
+  startBusy();
+  const preferences = await fetchPreferences();
   if (!(await mayGoOn)) return;
   endBusy();
   if (!preferences) {
@@ -47,7 +46,19 @@ export async function callUserPreferences(mayGoOn: boolean | Promise<boolean> = 
   Qzr.landingPromotion = preferences.loginPromotion?.displayPromoRes ?? [];
   globalThis.QzrNewuserPreferencesArr = preferences;
   if (waitingStart() && (await wantsToRegisterAgain())) return;
-  initiateReKYCOrContinueExistingProcess();
+  if (Qzr.mandateREKYC?.isReKycMandatory === 'Y') await renewKyc();
+  else await openStart();
+}
+
+async function fetchPreferences(): Promise<Arrangement | undefined> {
+  let hasNone = false;
+  const noRecords = () => {
+    hasNone = true;
+  };
+  const options = { paint: true, more: true };
+  const preferences = await callBank(fetchArrangement, arrangementOf('FETCH'), { ...options, noRecords });
+  // The customer gets the bank's own arrangement.
+  return hasNone ? callBank(resetArrangement, arrangementOf('RESET'), options) : preferences;
 }
 
 /** What the bank is asked about the dashboard: `change` is the category that the customer has changed. */
@@ -101,15 +112,11 @@ export function endReKyc(): void {
 }
 
 /** An overdue KYC comes before everything else. */
-function initiateReKYCOrContinueExistingProcess(): void {
-  if (Qzr.mandateREKYC?.isReKycMandatory !== 'Y') {
-    void handleNormalFlow();
-    return;
-  }
+function renewKyc(): Promise<void> {
   store('ENFREKYC', 'Y');
   store('REKYC_VIEW', 'N');
   startBusy();
-  void openReKyc(handleNormalFlow);
+  return openReKyc(openStart);
 }
 
 const canOpen = (screen: string) => Boolean(fernlight.util.getLayout(screen)) && !isBlocked(screen);
@@ -137,16 +144,11 @@ export async function openReKyc(
 }
 
 /** Goes on with what started the session. The dashboard opens if there is nothing, or if it can't go on. */
-async function handleNormalFlow(): Promise<void> {
+async function openStart(): Promise<void> {
   const hasLeft = watchScreen();
   await waitingStart()?.goOn();
   if (hasLeft()) globalThis.InLandingCrossed = true;
   else openScreen('LandingPage');
 }
 
-publish(fernlight.app, {
-  callUserPreferences,
-  initiateReKYCOrContinueExistingProcess,
-  handleNormalFlow,
-  checkReregisterAlert,
-});
+publish(fernlight.app, { openFirstScreen });

@@ -108,7 +108,6 @@ const customerMembers = () => ({
   SR: { accStmt: {}, branchPort: {}, updtProfDet: {} } as Open,
   Nominee: {} as Open,
   sliderRow: {} as Open,
-  mpinOTPAuth: {} as Open,
   alert: {} as Open,
   /** The promotions of the last login. */
   landingPromotion: [] as Promotion[],

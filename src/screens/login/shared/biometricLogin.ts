@@ -1,9 +1,8 @@
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
-import { busyWhile } from '../../../shell/busy.ts';
 import { isIOS } from '../../../shell/device.ts';
-import { ask, tell } from '../../../shell/question.ts';
+import { tell } from '../../../shell/question.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
 import {
   type Biometric,
@@ -15,8 +14,6 @@ import {
   setLoginFails,
   setLoginState,
 } from '../../../shell/users/loginRecords.ts';
-import { words } from './biometricWords.ts';
-import { throughGate } from './gate.ts';
 
 /*
  * The phone's first user may log in by fingerprint or face. The customer agrees to it, and the phone learns it with
@@ -26,12 +23,12 @@ import { throughGate } from './gate.ts';
 /** Whether a finger or a face is set up on the phone. The app can't tell whose. */
 const isSetUp = () => !['', 'NOTSUPPORTED', 'NOTCONFIGURED'].includes(biometricStatus);
 
-function mayOffer(kind: Biometric): boolean {
+export function mayOffer(kind: Biometric): boolean {
   const isOther = biometricStatus === 'FACEID' && !isIOS();
   return isSetUp() && !isOther && kind === biometricKind();
 }
 
-function isReady(kind: Biometric): boolean {
+export function isReady(kind: Biometric): boolean {
   return loginState(kind) === 'R' && loginFails(kind) < mostFails;
 }
 
@@ -61,50 +58,15 @@ export async function checkbioavail(): Promise<void> {
   showBiometrics();
 }
 
-/**
- * Runs a login without a PIN. The phone and the bank know only the first user that way, so nobody else gets in by it,
- * whatever the page still shows.
- */
-export const forFirstUser = (action: () => void) => (): Promise<void> =>
-  throughGate(() => (activeUserIndex() > 0 ? showBiometrics() : action()));
-
-async function useBiometrics(kind: Biometric): Promise<void> {
-  const wasReady = isReady(kind);
-  await busyWhile(checkbioavail());
-  if (!mayOffer(kind)) {
-    if (wasReady) await tell('PLQ-INFORMATION', words[kind].missing);
-    return;
-  }
-  const state = loginState(kind);
-  const isRenewal = isIOS() && Qzr.preVoiceFetchList?.isMIGEnable === 'N';
-  if (state === 'Y') await tell('PLQ-INFORMATION', words[kind].waiting);
-  else if (state === 'R' && !isRenewal) logIn();
-  else if (await ask(words[kind][state === 'R' ? 'renewal' : 'offer'])) await enable(kind);
-}
-
-async function enable(kind: Biometric): Promise<void> {
-  const isEnabled = await busyWhile(setLoginState(kind, 'Y'));
-  if (isEnabled) document.getElementById('loginPin_1')?.focus();
-  else await tell('PLQ-INFORMATION', words[kind].notEnabled);
-  showBiometrics();
-}
-
-/** The phone asks for the finger or the face, and adds the PIN it keeps for it. */
-function logIn(): void {
-  fernlight.app.QzrLogin('', 0, 'Y');
-}
-
-/** Handles an unrecognised customer: two more tries, then the PIN. */
-export async function refuseBiometrics(): Promise<void> {
+/** An unrecognised customer has two more tries, then needs the PIN. Returns whether the phone may ask again. */
+export async function mayTryBiometricsAgain(): Promise<boolean> {
   const kind = biometricKind();
   const before = loginFails(kind);
   const fails = countLoginFail(kind);
-  if (fails < mostFails) {
-    if (await setLoginFails(kind, fails)) logIn();
-    return;
-  }
+  if (fails < mostFails) return setLoginFails(kind, fails);
   await tell('PLQ-ERROR', notRecognised(kind, before < mostFails));
   showBiometrics();
+  return false;
 }
 
 const names = { voice: 'voice', fingerprint: 'fingerprint', face: 'Face Id' };
@@ -130,10 +92,4 @@ export async function askToEnrolAgain(): Promise<void> {
   showBiometrics();
 }
 
-publish(fernlight.app, {
-  Login: {
-    checkbioavail,
-    RegisteredLogin: forFirstUser(() => useBiometrics('fingerprint')),
-    RegisteredLoginForFaceID: forFirstUser(() => useBiometrics('face')),
-  },
-});
+publish(fernlight.app, { Login: { checkbioavail } });

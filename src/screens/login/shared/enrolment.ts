@@ -1,39 +1,39 @@
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { isFromEndedSession, sessionMark } from '../../../runtime/server/mark.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
+import type { LoginProof } from '../../../shell/credentials/requestLogin.ts';
 import { tell } from '../../../shell/question.ts';
 import {
   type Biometric,
   biometricKind,
   countLoginFail,
+  loginState,
   setLoginState,
 } from '../../../shell/users/loginRecords.ts';
 import { reportLoginState } from '../../../shell/users/loginReport.ts';
 import { checkbioavail } from './biometricLogin.ts';
 import { words } from './biometricWords.ts';
-import { forgetPin } from './pinEntry.ts';
 
 type Outcome = { isLearned: true } | { isCancelled: true } | { reason: string; isNotRecognised?: true };
 
 /**
- * Lets the phone keep the PIN of this login for the first user's finger or face. Returns false if the phone doesn't
- * recognise the customer: then the partner's pages aren't told of the login.
+ * If the first user has agreed to log in without a PIN, the phone keeps the PIN of this login for their finger or face.
+ * Returns false if the phone doesn't recognise the customer: then the partner's pages aren't told of the login.
  */
-export async function registerFPTBioCheck(): Promise<boolean> {
-  const pin = luserCredPass;
-  forgetPin();
+export async function learnBiometrics(proof: LoginProof): Promise<boolean> {
   const kind = biometricKind();
+  if (loginState(kind) !== 'Y') return true;
   await checkbioavail();
   if (biometricStatus === 'NOTCONFIGURED') {
     await say('No Fingerprint ID found. Please add FingerPrint in your device.');
     return true;
   }
   // The phone finds the PIN by the customer ID, which the bank may have left out.
-  const isKnown = pin !== '' && Qzr.custDetails.custId !== '';
+  const isKnown = typeof proof === 'object' && 'pin' in proof && Qzr.custDetails.custId !== '';
   if (!isKnown || biometricStatus === 'NOTSUPPORTED' || kind !== biometricKind()) return true;
 
   const session = sessionMark();
-  const outcome = await learn(kind, pin);
+  const outcome = await learn(kind, proof.pin);
   if ('isLearned' in outcome) {
     const isKept = await setLoginState(kind, 'R');
     // Somebody else may have logged in by now.

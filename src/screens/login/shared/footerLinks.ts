@@ -3,7 +3,7 @@ import { reportStep } from '../../../shell/analytics.ts';
 import { redirectURL } from '../../../shell/partners/webPages.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { callGetAOSTokenconfirmation } from '../../onboarding/shared/accountOpening.ts';
-import { prelogin_deRegCheckCall, throughGate } from './gate.ts';
+import { checkPhone, throughGate } from './gate.ts';
 
 /** Follows a link of the login screen's footer. Other screens with the same links have no gate. */
 function follow(event: string, action: () => void): void {
@@ -21,7 +21,7 @@ function privacypolicy_click(): void {
     const address = Qzr.deRegCheckforLoginpin?.PrivacyPolicy_URL;
     if (address) redirectURL(address);
     // The address comes with the bank's check of the phone.
-    else void prelogin_deRegCheckCall('swiper');
+    else void checkPhone('swiper');
   });
 }
 

@@ -9,7 +9,7 @@ import { onLeaving } from '../../../shell/leaving.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 import { throughGate } from './gate.ts';
-import { forgetPin } from './pinEntry.ts';
+import { refreshLoginCredentials } from './pinEntry.ts';
 import { knownMpin, pinSheets } from './pinSheets.ts';
 import { clearIntentGlobals } from './removal.ts';
 
@@ -57,9 +57,9 @@ export const otp = defineOtpSheet({
     ...common(),
   }),
   check: () => ({ ...common(), infnxds: reset.steps.check, TXN_Module_Alias: reset.alias }),
-  wrongPin(refusal) {
+  async wrongPin(refusal) {
     mpin = '';
-    return fernlight.app.common.mpinFailureHandle(refusal, 'Login.togglefpmpin');
+    await fernlight.app.common.mpinFailureHandle(refusal, 'Login.togglefpmpin');
   },
   notSent: togglefpmpin,
   ended() {
@@ -116,7 +116,7 @@ function begin(wanted: Reset, requestUser: string): void {
 function forgetPins(): void {
   mpin = '';
   emptyPin(knownMpin);
-  forgetPin();
+  refreshLoginCredentials();
 }
 
 function askMpin(): void {

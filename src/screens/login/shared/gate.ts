@@ -8,12 +8,12 @@ import {
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { watchScreen, whileHere } from '../../../runtime/loader/watch.ts';
 import { literal } from '../../../runtime/messages.ts';
-import { fernlight, publish, publishGlobals } from '../../../runtime/namespace.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
-import { callBank, type Notice } from '../../../shell/callBank.ts';
-import { SUBSCRIPTIONMSG } from '../../../shell/credentials/prepareLogin.ts';
+import { callBank } from '../../../shell/callBank.ts';
+import { SUBSCRIPTIONMSG } from '../../../shell/credentials/requestLogin.ts';
 import { findIosSims } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { followPendingAction } from '../../../shell/links/following.ts';
@@ -22,7 +22,7 @@ import { restartIdleTimer } from '../../../shell/session/idleTimer.ts';
 import { setUpLongSession } from '../../../shell/session/longSession.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 import { needsSim } from '../../../shell/users/userStore.ts';
-import { forgetPin } from './pinEntry.ts';
+import { refreshLoginCredentials } from './pinEntry.ts';
 import { deleteAddedUser } from './removal.ts';
 import { deletionQuestion } from './reRegistration.ts';
 
@@ -31,32 +31,31 @@ import { deletionQuestion } from './reRegistration.ts';
  * reply opens or closes the gate that every action of the login screen passes through.
  */
 
-declare global {
-  /** "Allow", or why the customer may not go on. Empty if the bank's last reply says why. */
-  var prelogin_deRegCheck: string;
-  var isServerCallprelogindeRegCheckCallProgress: boolean;
+interface Gate {
+  /** The user of the last check. The bank's verdict on one user doesn't hold for another. */
+  customerId: string;
+  /** Why they may not go on, if they may not. Empty if the bank's last reply says why. */
+  obstacle?: string;
+  /** The phone, not the bank, is the obstacle. The customer may have fixed that by now. */
+  isPhoneObstacle: boolean;
+  isChecking: boolean;
   /** The first check of this visit has ended. */
-  var isPreloginDeRegCheckCallDone: boolean;
+  isChecked: boolean;
 }
 
-const unchecked = {
-  prelogin_deRegCheck: 'Allow',
-  isServerCallprelogindeRegCheckCallProgress: false,
-  isPreloginDeRegCheckCallDone: false,
-};
+const unchecked = (): Gate => ({
+  customerId: '',
+  obstacle: undefined,
+  isPhoneObstacle: false,
+  isChecking: false,
+  isChecked: false,
+});
 
-/** The phone, not the bank, was the obstacle. The customer may have fixed that by now. */
-let isObstructed = false;
+export const gate = unchecked();
 
-/** The user of the last check. The bank's verdict on one user doesn't hold for another. */
-let checkedUser = '';
-
-export function openGate(): void {
-  isObstructed = false;
-  checkedUser = '';
-  Object.assign(globalThis, unchecked);
+export function resetGate(): void {
+  Object.assign(gate, unchecked());
 }
-publishGlobals(unchecked);
 
 /** SIM data for the check, or why the check is impossible. */
 type Sims = SimData | { obstacle: string };
@@ -66,30 +65,30 @@ interface SimData {
   losSimDtls?: unknown;
 }
 
-/** `cause` is "swiper" if the customer has selected another user's card. */
-export async function prelogin_deRegCheckCall(cause?: 'swiper'): Promise<void> {
-  if (isServerCallprelogindeRegCheckCallProgress) return;
-  globalThis.isServerCallprelogindeRegCheckCallProgress = true;
+/**
+ * Checks whether the selected user may go on. `cause` is "swiper" if the customer has selected another card: the bank
+ * wants to know.
+ */
+export async function checkPhone(cause?: 'swiper'): Promise<void> {
+  if (gate.isChecking) return;
+  gate.isChecking = true;
   Object.assign(globalThis, { isTimeoutexceed: '', isTimeoutexceedCount: '' });
   startBusy();
   const endWait = whileHere(endCheckWait);
-  store('VYLRELOGINPARAMS', []);
-  const userid = userToCheck();
-  if (userid !== checkedUser) globalThis.prelogin_deRegCheck = 'Allow';
-  checkedUser = userid;
-  const sims = await readSims(userid).catch((): Sims => ({}));
-  const wasObstructed = isObstructed;
-  isObstructed = 'obstacle' in sims;
+  const customerId = userToCheck();
+  if (customerId !== gate.customerId) gate.obstacle = undefined;
+  gate.customerId = customerId;
+  const sims = await readSims(customerId).catch((): Sims => ({}));
   if ('obstacle' in sims) {
     endCheck();
-    globalThis.prelogin_deRegCheck = sims.obstacle;
+    Object.assign(gate, { obstacle: sims.obstacle, isPhoneObstacle: true });
   } else {
     // The customer has fixed it, whether or not the bank's reply arrives.
-    if (wasObstructed) globalThis.prelogin_deRegCheck = 'Allow';
-    await askBank(userid, sims, cause);
+    if (gate.isPhoneObstacle) Object.assign(gate, { obstacle: undefined, isPhoneObstacle: false });
+    await askBank(customerId, sims, cause);
   }
   store('USERIDPN', '');
-  if (followPendingAction() || isObstructed || cause === 'swiper') endWait();
+  if (followPendingAction() || gate.isPhoneObstacle || cause === 'swiper') endWait();
 }
 
 /** On a slow line, the customer may have logged in by then, or be deleting their profile to register again. */
@@ -113,12 +112,11 @@ async function askBank(userid: string, sims: SimData, cause?: string): Promise<v
   // The login screen may have opened again, with a check of its own.
   if (!hasLeft()) endCheck();
   // That check may be about another user, and have its reply already.
-  if (reply && userid === checkedUser) await takeReply(reply);
+  if (reply && userid === gate.customerId) await takeReply(reply);
 }
 
 function endCheck(): void {
-  globalThis.isServerCallprelogindeRegCheckCallProgress = false;
-  globalThis.isPreloginDeRegCheckCallDone = true;
+  Object.assign(gate, { isChecking: false, isChecked: true });
 }
 
 /**
@@ -136,13 +134,13 @@ async function readSims(customerId: string): Promise<Sims> {
     if (settings?.REGIOSSIMAVAILCHECKFLAG !== 'Y' || activeUser()?.isSubscription !== 'Y') return {};
     const losSimDtls = await findIosSims();
     if (!losSimDtls) return { obstacle: simMissing };
-    globalThis.prelogin_deRegCheck = 'Allow';
+    gate.obstacle = undefined;
     return { losSimDtls };
   }
   if (settings?.ANDROIDSUBSCRIPTIONIDCHECKFLAG !== 'Y' || !(await needsSim(customerId))) return {};
   const { reply } = await askPhone('getSubscriptionInfo', {});
   if (Array.isArray(reply) && reply.length > 0) return { simDtls: reply };
-  forgetPin();
+  refreshLoginCredentials();
   const isRefused = !Array.isArray(reply) && reply.errorMessage?.toLowerCase() === 'permissiondenied';
   return { obstacle: isRefused ? SUBSCRIPTIONMSG.SIM_PERMISSION_DENIED : simMissing };
 }
@@ -157,8 +155,8 @@ async function takeReply(reply: PhoneVerdict): Promise<void> {
     setUpLongSession();
   }
   if (meant(reply.status, statuses) === 'success')
-    globalThis.prelogin_deRegCheck = !isIOS() && registrationText(reply) ? '' : 'Allow';
-  else if (reply.errorMessage) globalThis.prelogin_deRegCheck = reply.errorMessage;
+    gate.obstacle = !isIOS() && registrationText(reply) ? '' : undefined;
+  else if (reply.errorMessage) gate.obstacle = reply.errorMessage;
   else if (fernlight.data.scrid === 'Login') await tell('QZR-LOGIN-TECH');
 }
 
@@ -176,17 +174,14 @@ export function registrationText(reply: PhoneRegistration = {}): RegistrationTex
 }
 
 /** Tells the customer why the gate is closed, and offers what the bank allows. */
-export async function validateSubscriptionIdCheck(): Promise<void> {
-  if (prelogin_deRegCheck === 'Allow') return;
-  forgetPin();
+export async function explainObstacle(): Promise<void> {
+  refreshLoginCredentials();
   // If the phone is the obstacle, the bank's last reply is out of date.
-  const field = isIOS() || isObstructed ? undefined : registrationText(Qzr.deRegCheckforLoginpin);
-  if (!field) {
-    const notice: Notice = prelogin_deRegCheck ? ['PLQ-INFO-001', prelogin_deRegCheck] : ['QZR-LOGIN-TECH'];
-    await tell(...notice);
-    return;
-  }
-  await offerNewRegistration(Qzr.deRegCheckforLoginpin, field);
+  const isOfBank = !isIOS() && !gate.isPhoneObstacle;
+  const text = isOfBank ? registrationText(Qzr.deRegCheckforLoginpin) : undefined;
+  if (text) await offerNewRegistration(Qzr.deRegCheckforLoginpin, text);
+  else if (gate.obstacle) await tell('PLQ-INFO-001', gate.obstacle);
+  else await tell('QZR-LOGIN-TECH');
 }
 
 /**
@@ -207,33 +202,26 @@ export async function offerNewRegistration(
   if (!(await ask(text, labels))) return;
   const usual = { yes: literal('LIT_OK'), no: literal('LIT_CANCEL') };
   const question = reply.ANDRIODPROFILEDELETECONFALERT || deletionQuestion(customerId);
-  userProfileHandler(await ask(question, usual), customerId);
-}
-
-function userProfileHandler(agreed: boolean, customerId = activeUser()?.custId ?? ''): void {
-  forgetPin();
-  if (!agreed) return;
+  const agrees = await ask(question, usual);
+  refreshLoginCredentials();
+  if (!agrees) return;
   store('DELETE_PROFILE_FLOW', 'Y');
-  void deleteAddedUser(customerId);
+  await deleteAddedUser(customerId);
 }
 
 /** Checks again if the phone was the obstacle, or if another card was selected during the last check. */
-export async function lookAgain(): Promise<void> {
+export async function checkAgain(): Promise<void> {
   const user = activeUser();
-  const isAboutAnother = checkedUser !== '' && user !== undefined && user.custId !== checkedUser;
-  if (!isObstructed && !isAboutAnother) return;
+  const isAboutAnother = gate.customerId !== '' && user !== undefined && user.custId !== gate.customerId;
+  if (!gate.isPhoneObstacle && !isAboutAnother) return;
   // If a link opens another screen by then, the action must not run: no card is selected any more.
-  await new Promise<void>((resolve) => void prelogin_deRegCheckCall().then(whileHere(resolve)));
+  await new Promise<void>((resolve) => void checkPhone().then(whileHere(resolve)));
   endBusy();
 }
 
 /** Runs an action of the login screen if the gate is open. Otherwise the customer reads why not. */
 export async function throughGate(action: () => void): Promise<void> {
-  await lookAgain();
-  if (prelogin_deRegCheck === 'Allow') action();
-  else void validateSubscriptionIdCheck();
+  await checkAgain();
+  if (gate.obstacle === undefined) action();
+  else await explainObstacle();
 }
-
-publish(fernlight.app, {
-  Login: { prelogin_deRegCheckCall, validateSubscriptionIdCheck, userProfileHandler },
-});

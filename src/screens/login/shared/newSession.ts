@@ -1,20 +1,14 @@
 import type { LoginReply } from '../../../bank/session.ts';
 import { findFunction } from '../../../runtime/hooks.ts';
-import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { keepAccounts } from '../../../shell/accounts/list.ts';
 import { restoreBlockList } from '../../../shell/blockList.ts';
-import { endBusy } from '../../../shell/busy.ts';
 import { openEnvelope } from '../../../shell/envelope.ts';
-import { tell } from '../../../shell/question.ts';
 import { forgetCustomer } from '../../../shell/session/end.ts';
-import { logOutForGood } from '../../../shell/session/logout.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import type { CustomerDetails } from '../../../shell/session/state.ts';
-import { activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { forgiveLoginFails } from '../../../shell/users/loginRecords.ts';
-import { checktouchIDflag, launchAppLandingScreen } from './handOff.ts';
-import { forgetPin } from './pinEntry.ts';
 
 belongsTo('session', { keys: ['QZRUSERLASTUNSUCCESSLOGIN', 'QZRUSERNAME', 'REKYC_DUE'] });
 /** Asked before a user is removed from the phone. */
@@ -63,10 +57,9 @@ const customerFields: Record<Exclude<keyof CustomerDetails, 'userId'>, string> =
   rekyc: 'REKYC',
 };
 
-/** Starts the session with the reply to a successful login, and goes on to the dashboard. */
-export function initQZRLoginSuccessLaunch(reply: LoginReply): void {
+/** Keeps what the reply to a granted login says. Returns whether the customer has any accounts. */
+export function beginSession(reply: LoginReply, picture: string): boolean {
   const { app, user } = fernlight;
-  const picture = lSelectedUserProfileImg;
   forgetFormerCustomer();
   for (const [key, value] of storedFields) store(key, value(reply) ?? '');
   keepNotices(reply);
@@ -78,21 +71,10 @@ export function initQZRLoginSuccessLaunch(reply: LoginReply): void {
   const { CUSTOMERDET: customer, AccountDet } = openEnvelope(reply.customerDetails) ?? {};
   keepCustomer(reply.loginResponse.userId, customer);
   app.startidletimeout();
-  if (!AccountDet?.length) {
-    forgetPin();
-    endBusy();
-    void tell('PLQ-INFO-001', 'No active accounts available.').then(logOutForGood);
-    return;
-  }
+  if (!AccountDet?.length) return false;
   keepAccounts(AccountDet);
   findFunction('Rate_us.Customer_feedback')?.();
-  if (activeUserIndex() === 0) {
-    void checktouchIDflag();
-    return;
-  }
-  // A link may have opened another screen before the phone could learn the first user's PIN.
-  forgetPin();
-  launchAppLandingScreen();
+  return true;
 }
 
 /** Clears all data of the previous customer, but keeps a payment that began before the login. */
@@ -135,5 +117,3 @@ function keepCustomer(userId = '', texts?: Record<string, string>): void {
   store('QZRUSERDTL', JSON.stringify(texts));
   store('REKYC_DUE', texts.REKYC ?? '');
 }
-
-publish(fernlight.app, { Login: { initQZRLoginSuccessLaunch } });

@@ -8,10 +8,4 @@ export function refreshLoginCredentials(): void {
   emptyPin(loginPinField);
 }
 
-/** Clears the login PIN everywhere. */
-export function forgetPin(): void {
-  globalThis.luserCredPass = '';
-  refreshLoginCredentials();
-}
-
 publish(fernlight.app, { refreshLoginCredentials });

@@ -4,7 +4,7 @@ import type { Proved, Proving } from '../../../bank/tollTags.ts';
 import { type Answered, sendOnce, settle } from '../../../kit/authorise/sendOnce.ts';
 import type { Effect } from '../../../kit/authorise/unseen.ts';
 import { order, type Sending } from '../../../kit/order/order.ts';
-import { retrieve, store } from '../../../runtime/store.ts';
+import { retrieve } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { callTags, endTagSession, hasEnded, tagSession } from './channel.ts';
@@ -43,7 +43,6 @@ export async function validateFastagAuth<Request extends object, Reply>(
   const { otpvalidateresponse: proof, transferresponse: answer, error } = sent.reply?.twoFactorAuthRes ?? {};
   const isProved = proof?.status === 'success';
   const isAnswered = isProved && Object.keys(answer ?? {}).length > 0;
-  if (isProved) store('TRANSACTIONCHECKSUMREQ', '');
   if (proof?.status === 'failure') {
     await tellRefusal(proof, session.sessionId);
     return undefined;

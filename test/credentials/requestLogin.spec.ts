@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, onPhone, test } from '../desk.ts';
 
 type UserStore = typeof import('../../src/shell/users/userStore.ts');
+type Login = typeof import('../../src/screens/login/shared/login.ts');
 
 /** A phone with one user, and a server that records the logins it gets. */
 async function openWithUser(page: Page, withSim: boolean): Promise<void> {
@@ -24,23 +25,17 @@ async function openWithUser(page: Page, withSim: boolean): Promise<void> {
 }
 
 const logIn = (page: Page, id = '90012345') =>
-  page.evaluate((user) => {
-    globalThis.luserCredPass = '482193';
-    fernlight.app.common.prepareQZRLoginCall(user, '482193', 'QZRLoginCallback' as never);
+  page.evaluate((custId) => {
+    Qzr.addUser.UserList = [{ custId, usrImg: '' }];
+    const { logIn } = loader.modules['./src/screens/login/shared/login.ts'] as Login;
+    void logIn(0, { pin: '482193' });
   }, id);
 
 const logins = (page: Page) => page.evaluate(() => fernlight.app.logins);
 
 /** Where a PIN could be left behind. */
 const leftBehind = (page: Page) =>
-  page.evaluate(() =>
-    JSON.stringify([
-      fernlight.util.retrieve('VYLRELOGINPARAMS'),
-      luserCredPass,
-      { ...localStorage },
-      { ...sessionStorage },
-    ]),
-  );
+  page.evaluate(() => JSON.stringify([{ ...localStorage }, { ...sessionStorage }]));
 
 test('a login shows the SIMs of the phone if the user was registered with one of them', async ({
   openApp,
@@ -91,15 +86,7 @@ test('the bank counts wrong PINs, the app explains them, and none is left behind
     await store.storeUser({ custId: '10234567', nickName: 'Home', usrImg: '', customerType: 'Y' });
   });
   for (const explanation of ['Wrong Attempt 1 of 3', 'Wrong Attempt 2 of 3', 'locked for 30 Mins']) {
-    await page.evaluate(() => {
-      fernlight.app.common.prepareQZRLoginCall(
-        '10234567',
-        '482193',
-        (_call, _service, _status, _errors, body) => {
-          fernlight.app.common.loginPinFailureHandle(body.loginResponse, 'refreshLoginCredentials');
-        },
-      );
-    });
+    await logIn(page, '10234567');
     await expect(page.getByRole('dialog')).toContainText(explanation);
     await page.getByRole('dialog').getByRole('button').last().click();
   }

@@ -1,0 +1,102 @@
+import type { Notice } from '../../bank/service.ts';
+import { type LoginOutcome, readLogin } from '../../bank/session.ts';
+import { askPhone } from '../../bridge/askPhone.ts';
+import type { SimCard } from '../../bridge/services.ts';
+import { holdPage } from '../../runtime/loader/busy.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import type { ServerCallback } from '../../runtime/server/request.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { asList } from '../../runtime/values.ts';
+import { isIOS } from '../device.ts';
+import { needsSim } from '../users/userStore.ts';
+
+/** How a customer proves who they are. For a finger or a face, the phone asks them and adds the PIN that it keeps. */
+export type LoginProof = { pin: string } | { recording: string } | 'biometrics';
+
+let underway = 0;
+
+export const isLoggingIn = (): boolean => underway > 0;
+
+/**
+ * Asks the bank to log a user in: every login comes through here. Never resolves if another login has followed. Returns
+ * undefined if the phone refuses to ask, and the customer has read why.
+ */
+export async function requestLogin(userId: string, proof: LoginProof): Promise<LoginOutcome | undefined> {
+  const release = holdPage();
+  underway += 1;
+  const ended = () => {
+    underway -= 1;
+    release();
+  };
+  const obstacle = await readSims(userId);
+  if (obstacle) {
+    ended();
+    return { is: 'failed', notice: obstacle };
+  }
+  return new Promise((resolve) => {
+    const answered: ServerCallback = (_callId, _service, status, errors, body) =>
+      resolve(readLogin(status, errors, body));
+    Object.assign(answered, { ended, unsent: resolve });
+    send(userId, proof, answered);
+  });
+}
+
+function send(userId: string, proof: LoginProof, answered: ServerCallback): void {
+  const pin = typeof proof === 'object' && 'pin' in proof ? proof.pin : '';
+  const recording = typeof proof === 'object' && 'recording' in proof ? proof.recording : '';
+  // The request takes these from the store. A recording is valid for one login only.
+  storeVoice(recording);
+  fernlight.server.reLogin(userId, pin, answered, proof === 'biometrics' ? 'Y' : undefined);
+  storeVoice('');
+}
+
+function storeVoice(recording: string): void {
+  store('isVoiceBiometric', recording ? 'Y' : 'N');
+  store('VoiceBiometricFilename', recording);
+  store('VoiceAuthType', recording ? 'V' : 'Y');
+}
+
+export const SUBSCRIPTIONMSG = {
+  TECH_ERROR: 'Technical error occurred',
+  SIM_PERMISSION_DENIED:
+    'Phone and SMS permission is denied. Please enable the phone and SMS permission in app setting and then try again.',
+};
+
+/**
+ * Users who were registered with the SIM of this phone show the bank which SIMs are in it now, and the bank judges them.
+ * Keeps them for the login's header. Returns the reason if the login can't go on.
+ */
+async function readSims(userId: string): Promise<Notice | undefined> {
+  store('ANDROIDSUBSCRIPTIONSIMDTLS', '');
+  const settings = inAppUpgrade.AppDetailsRes;
+  if (isIOS() || settings?.ANDROIDSUBSCRIPTIONIDCHECKFLAG === 'N') return undefined;
+  const isNeeded = await needsSim(userId);
+  if (isNeeded === undefined) return ['QZR-LOGIN-TECH'];
+  if (!isNeeded) return undefined;
+
+  const { reply } = await askPhone('getSubscriptionInfo', {});
+  if (Array.isArray(reply) && reply.length > 0) {
+    store('ANDROIDSUBSCRIPTIONSIMDTLS', reply);
+    return undefined;
+  }
+  const reason = Array.isArray(reply) ? '' : reply.errorMessage;
+  if (reason?.toLowerCase() === 'permissiondenied') {
+    return ['PLQ-INFO-001', SUBSCRIPTIONMSG.SIM_PERMISSION_DENIED];
+  }
+  return ['PLQ-INFO-001', settings?.SIMNOTFOUNDALERT || SUBSCRIPTIONMSG.TECH_ERROR];
+}
+
+/** The SIMs for a request's header. Only a login names them. */
+export function getSubscriptionIdStr(header: { interfaceId?: string }): string {
+  if (header.interfaceId !== 'fernlightReLoginRequest') return '';
+  return asList<SimCard>(retrieve('ANDROIDSUBSCRIPTIONSIMDTLS'))
+    .map(({ subscriptionId }) => subscriptionId)
+    .join(',');
+}
+
+const common = { getSubscriptionIdStr };
+publish(fernlight.app.common, common);
+type Published = typeof common;
+declare module '../../runtime/namespace.ts' {
+  interface Common extends Published {}
+}
