@@ -29,7 +29,7 @@ ${pieces.join('')}
 <div id="page_1" class="pt-page"></div>
 <div id="page_2" class="pt-page pt-page-current"></div>
 </div>
-<div id="vylloader" class="busy dispnone" popover="manual" role="status" aria-label="Please wait"><span class="busy-mark"></span></div>
+<div id="vylloader" class="busy dispnone" popover="manual" role="status" aria-label="Please wait"><span class="busy-mark dispnone"></span></div>
 </body>
 </html>
 `;

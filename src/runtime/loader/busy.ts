@@ -23,7 +23,13 @@ const isHeld = (): boolean => [...holds].some(({ opening }) => opening === fernl
 /** The button that made the app busy. Without the focus, the keys can't press it again. */
 let pressed: HTMLButtonElement | undefined;
 
-/** Shows the busy indicator, which also keeps taps away from the screen. */
+/** Milliseconds of a wait that customers don't notice. To build the mark for them would take longer than most waits. */
+const unnoticed = 250;
+let markTimer: ReturnType<typeof setTimeout>;
+
+const mark = () => spinner()?.firstElementChild;
+
+/** Keeps taps away from the screen at once, and shows the busy mark if that lasts. */
 function startLoader(): void {
   const indicator = spinner();
   if (!indicator?.matches('.dispnone, .viewhidden')) return;
@@ -32,6 +38,7 @@ function startLoader(): void {
   pressed?.blur();
   indicator.classList.remove('dispnone', 'viewhidden');
   document.body.classList.add('at-work');
+  markTimer = setTimeout(() => mark()?.classList.remove('dispnone'), unnoticed);
   markWait();
   // The browser puts an open sheet above everything that was there before it. Older web views can't change that.
   if (!document.querySelector('dialog[open]')) return;
@@ -42,7 +49,7 @@ function startLoader(): void {
 /** A running step says itself that the app is busy, and the busy mark would hide its text. */
 export function markWait(): void {
   const step = document.querySelector('.pt-page-current .view:not(.dispnone) .step[data-state="now"]');
-  spinner()?.firstElementChild?.classList.toggle('viewhidden', step !== null);
+  mark()?.classList.toggle('viewhidden', step !== null);
 }
 
 /**
@@ -52,7 +59,8 @@ export function markWait(): void {
 function stopLoader(): void {
   if (loader.loaded === false || isHeld()) return;
   if (!runHook(fernlight.app, 'preStopLoader')) return;
-  spinner()?.classList.add('dispnone');
+  clearTimeout(markTimer);
+  for (const element of [spinner(), mark()]) element?.classList.add('dispnone');
   document.body.classList.remove('at-work');
   if (pressed) regainFocus(pressed);
   pressed = undefined;
