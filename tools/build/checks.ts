@@ -100,7 +100,7 @@ function wrongExports(
 export function wrongHooks({ screen, source }: Page, exports: string[]): string[] {
   const hooks = [`load_${screen}`, `${screen}_Shown`];
   const misspelt = exports.flatMap((name) => {
-    if (hooks.includes(name) || !/^(pre)?load_|_shown$/i.test(name)) return [];
+    if (hooks.includes(name) || !/^(pre)?load_|_(shown?|load(ed)?)$/i.test(name)) return [];
     return `${screen}: nothing calls its export "${name}". Rename it to ${hooks.join(' or ')}`;
   });
   if (!source.script || exports.includes('backPressed')) return misspelt;

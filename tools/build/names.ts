@@ -12,7 +12,7 @@ import { type Source, sourcePath } from './sources.ts';
 export function unknownNames(pages: Page[], sources: Source[], operations: Set<string>): string[] {
   const kinds = [
     {
-      use: /\b(?:launchScreen|openScreen|returnTo|screenWith(?:<[^;]*?>)?)\(\s*'(\w+)'|\bscreen: '(\w+)'/g,
+      use: /\b(?:launchScreen|openScreen|returnTo|screenWith(?:<[^;]*?>)?)\(\s*'(\w+)'|\bscreen: '(\w+)'|\bseenIn\w*(?:: SeenIn =|:| =) \[\s*(?:'[^']*'|"[^"]*"),\s*'(\w+)'/gi,
       known: new Set(pages.map(({ screen }) => screen)),
       advice: "isn't a screen. Correct the name, or add its page",
     },
