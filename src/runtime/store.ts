@@ -16,13 +16,21 @@ const lasting: Values = new Map(
 /** The phone's identity lasts, too: some containers store it themselves, and only at the start. */
 const placeOf = (key: string): Values => (lasting.has(key) || key.startsWith('PLUGIN.') ? lasting : passing);
 
-export function store(key: string, value: unknown): void {
+/** The keys of the store and the types of their values. Declare a key beside the code that owns it. */
+export interface Stored {}
+
+export function store<Key extends string>(
+  key: Key,
+  value: Key extends keyof Stored ? Stored[Key] | undefined : unknown,
+): void {
   placeOf(key).set(key, value);
 }
 
 /** The stored value, or undefined. `fernlight.plugin.retrieve` returns an empty text then. */
-// biome-ignore lint/suspicious/noExplicitAny: the caller knows what it stored.
-export function retrieve(key: string): any {
+export function retrieve<Key extends string>(
+  key: Key,
+  // biome-ignore lint/suspicious/noExplicitAny: the caller knows what it stored.
+): Key extends keyof Stored ? Stored[Key] | undefined : any {
   return placeOf(key).get(key);
 }
 
