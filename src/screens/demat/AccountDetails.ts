@@ -1,5 +1,5 @@
 import { statementScreen } from './statementScreen.ts';
 
-const { load, backPressed } = statementScreen('account');
+const { load, backPressed } = statementScreen('AccountDetails');
 
 export { backPressed, load as load_AccountDetails };

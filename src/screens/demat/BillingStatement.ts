@@ -1,16 +1,13 @@
-import { listDematBills } from '../../bank/demat.ts';
+import { type DematBill, listDematBills } from '../../bank/demat.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { setText } from '../../runtime/page/text.ts';
-import { store } from '../../runtime/store.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { openScreen } from '../../shell/screens.ts';
-import { chosenName, requestFor, withDays } from './shared/statements.ts';
+import { dematPage, nameSubject, requestFor, withDays } from './shared/statements.ts';
 
 export async function load_BillingStatement(): Promise<void> {
-  setText('statementOf', chosenName());
-  const reply = await callBank(listDematBills, requestFor('bills'));
+  nameSubject('BillingStatement');
+  const reply = await callBank(listDematBills, requestFor('BillingStatement'));
   if (!reply) {
     listFailed('bills');
     return;
@@ -27,8 +24,7 @@ export async function load_BillingStatement(): Promise<void> {
 }
 
 export function openDematBill(row: Element): void {
-  store('DEMATBILL', recordOf(row)?.BillNo);
-  openScreen('DEMATBillDetails');
+  dematPage('DEMATBillDetails').open(recordOf<DematBill>(row).BillNo);
 }
 
 export const backPressed = wayBack({ screen: 'DematMenu' });

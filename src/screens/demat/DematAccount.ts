@@ -13,9 +13,10 @@ import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
 import { partnerQuestion, payingAccounts, wantsAccount } from './shared/depository.ts';
+import { dematOpening } from './shared/screens.ts';
 
 export async function DematAccount_Shown(): Promise<void> {
-  const accounts = payingAccounts(Qzr.DematAccount.response?.CASAAccList);
+  const accounts = payingAccounts(dematOpening.given());
   await offerNeededAccounts('FromAccRow', accounts, { refused: leave });
 }
 
@@ -54,9 +55,6 @@ export async function openDematAccount(): Promise<void> {
 
 export const openrdtermsandcondiDemat = (): void => showBankPage(dematTerms, 'Terms & Conditions');
 
-function leave(): void {
-  Qzr.DematAccount = {};
-  leaveTo({ screen: 'DematMenu', animation: 9 });
-}
+const leave = (): void => leaveTo({ screen: 'DematMenu', animation: 9 });
 
 export const backPressed = wayBack(leave);

@@ -1,11 +1,11 @@
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { retrieve, store } from '../../runtime/store.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { accountChoice } from './shared/screens.ts';
+import { dematPage } from './shared/statements.ts';
 
 export async function DematDP_ID_Shown(): Promise<void> {
-  const ids: string[] = Array.isArray(Qzr.DematAccount) ? Qzr.DematAccount : [];
+  const { ids = [] } = accountChoice.given() ?? {};
   fillList(
     'DematAccountList',
     ids.map((CustDpID) => ({ CustDpID })),
@@ -14,8 +14,7 @@ export async function DematDP_ID_Shown(): Promise<void> {
 }
 
 export function fnNavigateDematServices(row: Element): void {
-  store('DpId', recordOf(row)?.CustDpID);
-  openScreen(retrieve('DEMATSCREEN'));
+  dematPage(accountChoice.given()!.next).open(recordOf(row)?.CustDpID);
 }
 
 export const backPressed = wayBack({ screen: 'DematMenu' });

@@ -1,5 +1,5 @@
 import { statementScreen } from './statementScreen.ts';
 
-const { load, backPressed } = statementScreen('holdings');
+const { load, backPressed } = statementScreen('HoldingDetails');
 
 export { backPressed, load as load_HoldingDetails };

@@ -8,6 +8,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import { tell } from '../../shell/question.ts';
 import { fetchDpIds, partnerQuestion, payingAccounts } from './shared/depository.ts';
+import { tradingAccount } from './shared/screens.ts';
 import { proofFor } from './shared/trading.ts';
 
 const menu = { screen: 'DematMenu', animation: 9 };
@@ -26,7 +27,7 @@ const flow = orderFlow({
 export const { proceed, backPressed } = flow;
 
 export function Online_Trading_Account_Shown(): void {
-  if (Qzr.OnlineTradingAccDetails.statusCode === '2') void proceed();
+  if (tradingAccount.given()?.statusCode === '2') void proceed();
   else {
     offerAll();
     flow.begin({}, 'accounts');
@@ -34,14 +35,13 @@ export function Online_Trading_Account_Shown(): void {
 }
 
 function offerAll(): true {
-  offerAccounts('FromAccRow', payingAccounts(Qzr.OnlineTradingAccDetails.CASAAccList));
+  offerAccounts('FromAccRow', payingAccounts(tradingAccount.given()?.CASAAccList));
   return true;
 }
 
 async function offerIds(): Promise<boolean> {
   const ids = await fetchDpIds();
   if (!ids) return false;
-  Qzr.OnlineTradingAccDetails.DPID = ids;
   fillList(
     'dpIds',
     ids.map((CustDpID) => ({ CustDpID })),

@@ -7,22 +7,19 @@ import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { type Broker, brokers, brokerTerms } from './brokers.ts';
+import { tradingAccount } from './shared/screens.ts';
 import { proofFor } from './shared/trading.ts';
 
-Object.assign(Qzr, { TradeName: '', Tradeurl: '', OpenTradingAccount: {} });
+let broker: Broker;
 
-const flow = orderFlow({
+const flow = orderFlow<{ address?: string; mustProve: boolean }>({
   steps: [
     'brokers',
     startOpening,
     isAccepted,
-    {
-      ...proofFor('OpenTradingAccount'),
-      only: () => Object.values(Qzr.OpenTradingAccount).includes('2'),
-    },
-    () => leaveForBrowser(Qzr.Tradeurl),
+    { ...proofFor('OpenTradingAccount'), only: ({ mustProve }) => mustProve },
+    ({ address }) => leaveForBrowser(address),
   ],
   rows: () => [],
   views: { authorise: leavablePanel },
@@ -30,29 +27,25 @@ const flow = orderFlow({
 });
 export const { backPressed } = flow;
 
-export function TradingAccountlistClick(broker: Broker): void {
-  Qzr.TradeName = broker;
+export function TradingAccountlistClick(name: Broker): void {
+  broker = name;
   void flow.proceed();
 }
 
-const chosen = () => brokers[Qzr.TradeName as Broker];
-
-async function startOpening(): Promise<boolean> {
-  const request = { Type: chosen().Type, OnlineTradingAccntReq: {} };
+async function startOpening() {
+  const request = { Type: brokers[broker].Type, OnlineTradingAccntReq: {} };
   const answer = await callBank(openBroker, request, { paint: true });
   if (!answer) return false;
   const { URL: address, geogit, religare, ...accounts }: BrokerOpening = answer.response ?? {};
   if (accounts.CASAAccList?.length) {
-    Qzr.OnlineTradingAccDetails = accounts;
-    openScreen('Online_Trading_Account');
+    tradingAccount.open(accounts);
     return false;
   }
   if (accounts.CASAAccList && !address) {
     await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
     return false;
   }
-  Object.assign(Qzr, { Tradeurl: address, OpenTradingAccount: { geogit, religare } });
-  if (isSafeAddress(address)) return true;
+  if (isSafeAddress(address)) return { address, mustProve: [geogit, religare].includes('2') };
   await tell('PLQ-ERROR', 'Invalid Response Received');
   return false;
 }
@@ -70,7 +63,7 @@ function isAccepted(): Promise<boolean> {
 }
 
 function report(answer: 'Accept' | 'Cancel'): void {
-  const { event } = chosen();
+  const { event } = brokers[broker];
   reportStep(event, `${event}_${answer}`);
 }
 

@@ -1,5 +1,5 @@
 import { statementScreen } from './statementScreen.ts';
 
-const { load, backPressed } = statementScreen('transactions');
+const { load, backPressed } = statementScreen('StatementOfTransaction');
 
 export { backPressed, load as load_StatementOfTransaction };

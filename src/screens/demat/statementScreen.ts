@@ -1,8 +1,8 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { showDematStatement } from './shared/statements.ts';
+import { type DematPage, showDematStatement } from './shared/statements.ts';
 
 /** The script of a page about the selected demat account. */
-export const statementScreen = (page: 'holdings' | 'account' | 'transactions') => ({
+export const statementScreen = (page: DematPage) => ({
   load(): void {
     void showDematStatement(page);
   },

@@ -8,7 +8,6 @@ import {
 import { accountNames } from '../../../kit/accounts/chooser.ts';
 import { fernlight, publish, publishGlobals } from '../../../runtime/namespace.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
-import { store } from '../../../runtime/store.ts';
 import { type DebitAccount, offeredAccount } from '../../../shell/accounts/debit.ts';
 import { reportTap } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
@@ -17,6 +16,8 @@ import { leaveForBrowser } from '../../../shell/partners/openPage.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
+import { accountChoice, dematOpening } from './screens.ts';
+import type { DematPage } from './statements.ts';
 
 declare global {
   /** The account ordered from the depository last. */
@@ -28,8 +29,6 @@ declare global {
 
 belongsTo('customer', {
   globals: () => ({ REQ_REF_NO: '', TRANSACTION_NO: '', lURLDEMAT: undefined }),
-  members: () => ({ DematAccount: {}, OnlineTradingAccDetails: {}, TradeName: '', Tradeurl: '' }),
-  keys: ['DEMATSCREEN', 'DpId', 'DEMATBILL'],
 });
 
 /** Returns the customer's IDs at the depository, or undefined after telling the customer why there are none. */
@@ -50,12 +49,9 @@ export async function wantsAccount({ respCode, respMessage }: DepositoryReply): 
 }
 
 /** Opens a view of one depository account, after the customer has selected one. */
-async function getDPID(screen: string): Promise<void> {
+async function getDPID(next: DematPage): Promise<void> {
   const ids = await fetchDpIds();
-  if (!ids) return;
-  Qzr.DematAccount = ids;
-  store('DEMATSCREEN', screen);
-  openScreen('DematDP_ID');
+  if (ids) accountChoice.open({ ids, next });
 }
 
 async function beginDematAccount(): Promise<void> {
@@ -63,8 +59,7 @@ async function beginDematAccount(): Promise<void> {
   const reply = await callBank(openDepository, { DematAccntOpenReq: { newVersion: 'Y' } });
   if (!reply) return;
   const { DematAccntOpenRes: opening } = reply;
-  Qzr.DematAccount = opening;
-  if (await wantsAccount(opening)) openScreen('DematAccount');
+  if (await wantsAccount(opening)) dematOpening.open(opening.response?.CASAAccList);
 }
 
 export const partnerQuestion = 'You will be re-directed to a partner web page confirm to proceed';

@@ -11,7 +11,6 @@ export const proofFor = (screen: string) =>
     events: { submitted: ['open_trading_account_authentication', 'open_trad_acct_auth_click'] },
     refused: (outcome) => async () => {
       await tellRefusal(outcome);
-      Qzr.OnlineTradingAccDetails = {};
       openScreen('OpenTradingAccount');
     },
   });
