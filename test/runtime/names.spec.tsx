@@ -6,6 +6,7 @@ import { unknownIds } from '../../tools/build/ids.ts';
 import { calledFromBelow, unknownNames, unknownViews } from '../../tools/build/names.ts';
 import { render } from '../../tools/build/render.ts';
 import { root } from '../../tools/build/sources.ts';
+import { unwrittenNames } from '../../tools/build/styleNames.ts';
 import { expect, test } from '../desk.ts';
 
 const { facts, markup } = render(
@@ -81,6 +82,21 @@ test('the build guesses what was meant, and lets nothing below an area call it b
   const callsFrom = (from: string) =>
     calledFromBelow([{ path: from, text }], new Set(['openTrains']), new Set(['donateAgain'])).length;
   expect(['src/shell/page.ts', 'src/kit/menu/menu.ts', path].map(callsFrom)).toEqual([2, 1, 0]);
+});
+
+test('a style for what no page has and no script writes is refused', () => {
+  const script = { path, text: `box.dataset.payBy = kind; mark.className = \`badge-\${look}\`;` };
+  for (const [selector, wrong] of [
+    ['.view > input#amount, [data-pay-by] .badge-good:not([type="radio"])', undefined],
+    ['.veiw > input', 'veiw'],
+    ['.view[data-look]', 'data-look'],
+    ['.view > [type="rodio"]', 'rodio'],
+  ] as const) {
+    const styles = [{ path: 'Donate.css', text: `${selector} {\n  color: var(--good);\n}` }];
+    expect(unwrittenNames([markup], [script], styles), selector).toEqual(
+      wrong ? [expect.stringContaining(`"${wrong}"`)] : [],
+    );
+  }
 });
 
 test('a hook that nothing calls is refused, and so is a script without a back key', () => {

@@ -11,6 +11,8 @@ import { findUnreadable } from './oldestWebViews.ts';
 import type { Page } from './pages.ts';
 import { readExports } from './scripts.ts';
 import { root, type Source, sourceFiles, sourcePath } from './sources.ts';
+import { startPage } from './startPage.ts';
+import { unwrittenNames } from './styleNames.ts';
 
 /** Finds faults that only a customer would notice otherwise. Returns a line for each, with what to do. */
 export async function findFaults(pages: Page[], areas: Areas): Promise<string[]> {
@@ -18,7 +20,12 @@ export async function findFaults(pages: Page[], areas: Areas): Promise<string[]>
   const exports = await readExports(pages.map(({ source }) => source));
   for (const page of pages) exports.get(page.screen)?.push(...(await membersFor(page)));
   const exported = new Set([...exports.values()].flat());
-  const [sources, styles] = await Promise.all([readSources('.ts', '.tsx'), readSources('.css')]);
+  const [scripts, pieces, styles] = await Promise.all([
+    readSources('.ts'),
+    readSources('.tsx'),
+    readSources('.css'),
+  ]);
+  const sources = [...scripts, ...pieces];
   return [
     ...pages.flatMap((page) => wrongExports(page, exports.get(page.screen) ?? [], owners, areas)),
     ...pages.flatMap((page) => wrongHooks(page, exports.get(page.screen) ?? [])),
@@ -28,6 +35,7 @@ export async function findFaults(pages: Page[], areas: Areas): Promise<string[]>
     ...calledFromBelow(sources, ofAreas, exported),
     ...unknownViews(pages, sources),
     ...(await forgottenRows()),
+    ...unwrittenNames([await startPage(), ...pages.map(({ markup }) => markup)], scripts, styles),
     ...[...sources, ...styles].flatMap(({ path, text }) => findUnreadable(path, text)),
   ];
 }

@@ -25,4 +25,4 @@ export function readListAt(text: string, start: number): string[] {
   return members.filter(Boolean);
 }
 
-const withoutComments = (text: string) => text.replace(/\/\*[\s\S]*?\*\/|^\s*\/\/.*$/gm, '').trim();
+export const withoutComments = (text: string) => text.replace(/\/\*[\s\S]*?\*\/|^\s*\/\/.*$/gm, '').trim();

@@ -4,12 +4,16 @@ import { keptPieces } from '../../src/kit/page/keptPieces.tsx';
 import { render } from './render.ts';
 import { iconSymbols } from './theme.ts';
 
-/** The one page that stays: it holds the two page areas, the busy indicator and the shared scripts. */
 export async function buildStartPage(outdir: string): Promise<void> {
+  await writeFile(join(outdir, 'screens/fernlightfirstpage.html'), await startPage());
+}
+
+/** The one page that stays: it holds the two page areas, the busy indicator and the shared scripts. */
+export async function startPage(): Promise<string> {
   const pieces = Object.entries(keptPieces).map(
     ([name, piece]) => `<template data-piece="${name}">${render('', piece).markup}</template>`,
   );
-  const page = `<!doctype html>
+  return `<!doctype html>
 <html lang="en">
 <head>
 <meta charset="utf-8">
@@ -33,5 +37,4 @@ ${pieces.join('')}
 </body>
 </html>
 `;
-  await writeFile(join(outdir, 'screens/fernlightfirstpage.html'), page);
 }
