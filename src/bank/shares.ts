@@ -98,8 +98,8 @@ export interface BidRequest {
   customerId: string;
   issueSymbol: string;
   issueType: string;
-  /** Code of the investor's category. */
-  investerCatagory: string;
+  /** Code of the investor's category, if the issue has any. */
+  investerCatagory?: string;
   /** The application that is changed or withdrawn. */
   appRefNum?: string;
   /** Of the form that the company has sent to those who own shares. */

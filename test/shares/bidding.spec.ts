@@ -1,18 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, type OpenApp, requestsTo, test } from '../desk.ts';
-import {
-  isReady,
-  logIn,
-  onScreen,
-  open,
-  pick,
-  pressBack,
-  read,
-  tap,
-  tick,
-  typeKeys,
-  typeMpin,
-} from '../hands.ts';
+import { isReady, logIn, onScreen, pick, pressBack, read, tap, tick, typeKeys, typeMpin } from '../hands.ts';
 
 async function openMenu(openApp: OpenApp): Promise<Page> {
   const page = await openApp({ users: demoUser });
@@ -36,6 +24,13 @@ async function openBids(page: Page): Promise<void> {
   await onScreen(page, 'BidOnline');
   await expect(page.locator('#account .swiper-slide-active')).toBeVisible();
   await tap(page, 'Continue');
+}
+
+/** To the bids for an issue without limits. */
+async function openUnlimited(page: Page): Promise<void> {
+  const given = { kind: 'IPO', issue: {}, terms: {} };
+  await page.evaluate((what) => fernlight.util.launchScreen('BidOnline', 9, what), given);
+  await onScreen(page, 'BidOnline');
 }
 
 const bid = async (page: Page, place: number, price: string, shares: string) => {
@@ -171,8 +166,7 @@ test('the selected account stays when the customer selects another demat account
   const registrationDetails = ['10293847', '20394857'].map((clientId) => ({ clientId }));
   const body = { asbaWebService: { response: { txnStatusFlg: 1, registrationDetails } } };
   desk.bank.orderFault(testId, 'eASBACustRegView', { body });
-  await page.evaluate(() => fernlight.util.launchScreen('BidOnline', 9));
-  await onScreen(page, 'BidOnline');
+  await openUnlimited(page);
   const account = page.locator('#account .swiper-slide-active');
   await pick(page, 'clientId', '10293847');
   await expect(account).toContainText('50100012345678');
@@ -275,7 +269,7 @@ test('an investor registers a demat account, and deletes every registration', as
   await read(page, 'No registration available', 'Proceed to Register');
   await onScreen(page, 'ASBARegistrationPage');
   // A customer who wants to bid without one is sent there too.
-  await open(page, 'BidOnline');
+  await openUnlimited(page);
   await read(page, 'No registration available', 'Proceed to Register');
   await onScreen(page, 'ASBARegistrationPage');
   await pressBack(page);

@@ -1,8 +1,6 @@
 import type { Openers } from '../areas.ts';
 
 export const openers: Openers = {
-  ASBARegistrationDetail: () => {
-    const registration = { depositoryName: 'NSDL', dpId: 'IN302814', clientId: '10293847' };
-    fernlight.util.store('EASBA_DETAIL', JSON.stringify(registration));
-  },
+  ASBARegistrationDetail: () => ({ depositoryName: 'NSDL', dpId: 'IN302814', clientId: '10293847' }),
+  BidOnline: () => ({ kind: 'IPO', issue: {}, terms: {} }),
 };

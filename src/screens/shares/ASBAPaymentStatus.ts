@@ -1,7 +1,9 @@
 import {
+  type Application,
   type Bid,
   changeBid,
   codeOf,
+  type Issue,
   type IssueKind,
   type PlacedApplication,
   withdrawBid,
@@ -11,22 +13,19 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
-import {
-  fetchApplications,
-  keepApplication,
-  keptApplication,
-  showApplication,
-} from './shared/applications.ts';
+import { fetchApplications, showApplication } from './shared/applications.ts';
 import { bidOrder } from './shared/bidOrder.ts';
 import { paintBids, readBids, startBids } from './shared/bids.ts';
 import { fetchIssues, isOpenFor } from './shared/issues.ts';
 
 let kind: IssueKind = 'IPO';
+/** The tapped application, as the list has it and in full. */
+let listed: Application;
 let placed: PlacedApplication;
+const issues: Partial<Record<IssueKind, Issue[]>> = {};
 
 const views = defineViews({
   kinds: { back: { screen: 'EasbaMenu' } },
@@ -60,7 +59,7 @@ const orderOf = (step: keyof typeof done) => ({
 
 /** Identifies the application as the list does. */
 const identity = () => {
-  const { appRefNum = '', investorCategoryCode = '', issueSymbol = '' } = keptApplication() ?? {};
+  const { appRefNum, investorCategoryCode = '', issueSymbol = '' } = listed;
   return { appRefNum, issueSymbol, issueType: codeOf(kind), investerCatagory: investorCategoryCode };
 };
 
@@ -117,19 +116,17 @@ export async function chooseKind(picked: IssueKind): Promise<void> {
     applications.filter(({ issueType }) => issueType !== other),
   );
   views.show('list');
-  await callEASBAIpoListt();
+  reportStep('bid_application_status_click');
+  // They say until when a bid can be changed. Nobody waits for them.
+  issues[picked] = await fetchIssues(picked, { background: true });
 }
 
-/** The issues say until when a bid can be changed. Nobody waits for them. */
-async function callEASBAIpoListt(): Promise<void> {
-  reportStep('bid_application_status_click');
-  const issueDtls = (await fetchIssues(kind, { background: true })) ?? [];
-  store('CHECKGetIssueList', JSON.stringify({ issueDtls }));
-}
+const endOf = (symbol: string): string | undefined =>
+  issues[kind]?.find(({ issueSymbol }) => issueSymbol === symbol)?.issueEndDate;
 
 export async function openApplication(row: Element): Promise<void> {
-  keepApplication(recordOf<object>(row));
-  const found = await showApplication();
+  listed = recordOf(row);
+  const found = await showApplication(listed, {}, endOf);
   if (!found) return;
   placed = found;
   // Withdrawn bids can't be changed or withdrawn again.

@@ -2,12 +2,12 @@ import { type BidAccount, removeRegistration } from '../../bank/shares.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { maskIdentity } from '../../shell/masks.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { seenInRegistrations } from './shared/registrations.ts';
+import { registrationDetails } from './shared/screens.ts';
 
 const failed = () => reportStep('e_asba_client_details_delete_failure');
 const backToList = () => returnTo('ViewASBARegistration');
@@ -53,8 +53,8 @@ const {
 export { backPressed, deleteDetailConf };
 
 export function ASBARegistrationDetail_Shown(): void {
-  const kept = retrieve('EASBA_DETAIL');
-  if (kept) loadCustDetail(JSON.parse(kept));
+  const registration = registrationDetails.given();
+  if (registration) loadCustDetail(registration);
 }
 
 function loadCustDetail(registration: BidAccount): void {

@@ -1,12 +1,5 @@
 import type { ReplyOf } from '../../bank/service.ts';
-import {
-  type Bid,
-  type BidAccount,
-  type BidLimits,
-  codeOf,
-  type IssueKind,
-  placeBid,
-} from '../../bank/shares.ts';
+import { type Bid, type BidAccount, codeOf, placeBid } from '../../bank/shares.ts';
 import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
@@ -16,7 +9,6 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { show, showIf } from '../../runtime/page/visibility.ts';
-import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
@@ -26,6 +18,7 @@ import { tell } from '../../shell/question.ts';
 import { bidOrder } from './shared/bidOrder.ts';
 import { largestAmount, paintBids, readBids, showNextBid, shownBids, startBids } from './shared/bids.ts';
 import { fetchRegistrations, offerToRegister } from './shared/registrations.ts';
+import { bidding } from './shared/screens.ts';
 
 interface NewBid {
   registration: BidAccount;
@@ -37,14 +30,8 @@ interface NewBid {
   amountBlocked?: string;
 }
 
-const kind: IssueKind = retrieve('TYPEOFISSUE') ?? 'IPO';
-const isRights = retrieve('ISSUETYPE') === 'RIGHTS';
-const issueName = retrieve('ISSUE_NAME');
-
-/** The limits for this investor's bids in the selected issue. */
-const terms: BidLimits & { issueSymbol: string; investerCatagory: string; bidsAs?: string } = JSON.parse(
-  retrieve('GettheInvestor') || '{}',
-);
+const { kind, issue, terms, category } = bidding.given()!;
+const isRights = kind === 'RIGHTS';
 
 let registrations: BidAccount[] = [];
 let registration: BidAccount | undefined;
@@ -63,9 +50,9 @@ export const { proceed, leave, backPressed } = orderFlow<NewBid>({
     isCovered,
     bidOrder<NewBid>(placeBid, {
       request: ({ registration, account, applicationNumber, bids }) => ({
-        issueSymbol: terms.issueSymbol,
+        issueSymbol: issue.issueSymbol,
         issueType: codeOf(kind),
-        investerCatagory: terms.investerCatagory,
+        investerCatagory: category?.investerCategoryCodeStr,
         applicationNumber,
         registration,
         acctNum: account,
@@ -85,7 +72,7 @@ export const { proceed, leave, backPressed } = orderFlow<NewBid>({
         return {
           referenceName: 'Bid ID',
           rows: [
-            ['Issue', issueName],
+            ['Issue', issue.issueName],
             ['Shares', blocked?.bidQuantity],
             ['Blocked in account', account],
             ['Blocked amount', rupees(amount), { total: true }],
@@ -96,8 +83,8 @@ export const { proceed, leave, backPressed } = orderFlow<NewBid>({
     'result',
   ],
   rows: ({ registration, account, applicationNumber, bids }) => [
-    ['Issue', issueName],
-    terms.bidsAs !== undefined && ['Investor category', terms.bidsAs],
+    ['Issue', issue.issueName],
+    category !== undefined && ['Investor category', category.investerCategoryDescStr],
     ['Client ID', registration.clientId],
     registration.depositoryName === 'NSDL' && ['DP ID', registration.dpId],
     applicationNumber !== '' && ['Application number', applicationNumber],
@@ -112,7 +99,7 @@ export async function BidOnline_Shown(): Promise<void> {
   // Only once, so that the bids stay if the customer goes back for another account.
   startBids(terms, [], kind === 'IPO' && terms.cutOffAplFlg === '1');
   showIf(isRights, 'applicationNumberRow');
-  showIf(kind === 'IPO' && Number(retrieve('noofBIDPERAPP')) <= 3, 'addBid');
+  showIf(kind === 'IPO' && Number(issue.noOfBidsPerApp) <= 3, 'addBid');
   registrations = await fetchFor('clientsFailed', () =>
     fetchRegistrations({ afterFailure: (code) => code !== 'PLQ-NETWORKERROR' && leave() }),
   );
@@ -135,7 +122,6 @@ export async function chooseClient(): Promise<void> {
 
 async function takeClient(client: BidAccount): Promise<void> {
   registration = client;
-  store('EASBA_DETAIL', JSON.stringify(client));
   const { depositoryName, dpId, clientId, firstAcctHolderPanNumber, firstAcctHolderName, emailId } = client;
   fillField('clientId', clientId);
   paintRows('clientRows', [
@@ -169,7 +155,7 @@ function readInvestor(): Partial<NewBid> | undefined {
 
 /** An application can hold as many prices as the issue allows. */
 export async function bidOptions(): Promise<void> {
-  const most = Number(retrieve('noofBIDPERAPP')) || 1;
+  const most = Number(issue.noOfBidsPerApp) || 1;
   if (most <= 1) await tell('PLQ-INFORMATION', 'Only One Bid is allowed for this IPO.');
   else if (shownBids() < most) {
     await tell('PLQ-INFORMATION', 'Applying a IPO at cutoff price will increase the success ratio.');

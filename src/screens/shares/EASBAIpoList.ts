@@ -16,14 +16,14 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { literal } from '../../runtime/messages.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { store } from '../../runtime/store.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { type CallOptions, callBank, type Notice } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { openScreen, returnTo } from '../../shell/screens.ts';
+import { returnTo } from '../../shell/screens.ts';
 import { whyClosed, windowText } from './biddingWindow.ts';
 import { fetchIssues, isOpenFor } from './shared/issues.ts';
+import { bidding } from './shared/screens.ts';
 
 let kind: IssueKind = 'IPO';
 let issues: Issue[] = [];
@@ -55,8 +55,6 @@ export async function chooseKind(picked: IssueKind): Promise<void> {
 
 async function callEASBAIpoList(): Promise<void> {
   reportOfKind('view_bid_details_click');
-  store('TYPEOFISSUE', kind);
-  store('ISSUETYPE', kind);
   const none: Notice = ['PLQ-INFORMATION', kind === 'IPO' ? 'No IPO available.' : 'No Rights available.'];
   const toMenu = () => returnTo('EasbaMenu');
   const found = await fetchIssues(
@@ -168,11 +166,5 @@ export async function lauchbid(): Promise<void> {
   }
   terms ??= await getInvestor();
   if (!terms) return;
-  store('noofBIDPERAPP', chosen.noOfBidsPerApp);
-  store('ISSUE_NAME', chosen.issueName);
-  store(
-    'GettheInvestor',
-    JSON.stringify({ ...terms, ...identity(), bidsAs: category?.investerCategoryDescStr }),
-  );
-  openScreen('BidOnline');
+  bidding.open({ kind, issue: chosen, terms, category });
 }

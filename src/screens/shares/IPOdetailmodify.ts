@@ -1,11 +1,15 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { returnTo } from '../../shell/screens.ts';
-import { keptApplication, showApplication } from './shared/applications.ts';
+import { showApplication } from './shared/applications.ts';
+import { placedApplication } from './shared/screens.ts';
 
 const toList = () => returnTo('viewIPOdetail');
 export const backPressed = wayBack(toList);
 
 export async function IPOdetailmodify_Shown(): Promise<void> {
-  if (keptApplication())
-    await showApplication({ afterFailure: (code) => code !== 'PLQ-NETWORKERROR' && toList() });
+  const application = placedApplication.given();
+  if (!application) return;
+  await showApplication(application, {
+    afterFailure: (code) => code !== 'PLQ-NETWORKERROR' && toList(),
+  });
 }

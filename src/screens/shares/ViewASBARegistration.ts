@@ -1,15 +1,12 @@
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { fetchRegistrations, goToRegister, offerToRegister } from './shared/registrations.ts';
+import { registrationDetails } from './shared/screens.ts';
 
 export { goToRegister };
 
 export const backPressed = wayBack({ screen: 'EasbaMenu' });
-
-store('EASBA_DETAIL', '');
 
 export async function calleASBAcustDetail(): Promise<void> {
   const found = await fetchRegistrations();
@@ -23,8 +20,7 @@ export async function calleASBAcustDetail(): Promise<void> {
 
 export function viewCustDetail(row: Element): void {
   reportStep('e_asba_client_details_click');
-  store('EASBA_DETAIL', JSON.stringify(recordOf(row)));
-  openScreen('ASBARegistrationDetail');
+  registrationDetails.open(recordOf(row));
 }
 
 export { calleASBAcustDetail as ViewASBARegistration_Shown };

@@ -1,7 +1,7 @@
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { openScreen } from '../../shell/screens.ts';
-import { fetchApplications, keepApplication } from './shared/applications.ts';
+import { fetchApplications } from './shared/applications.ts';
+import { placedApplication } from './shared/screens.ts';
 
 export const backPressed = wayBack({ screen: 'EasbaMenu' });
 
@@ -12,8 +12,7 @@ export async function loadIPOBids(): Promise<void> {
 }
 
 export function viewIPOBid(row: Element): void {
-  keepApplication(recordOf<object>(row));
-  openScreen('IPOdetailmodify');
+  placedApplication.open(recordOf(row));
 }
 
 export { loadIPOBids as viewIPOdetail_Shown };

@@ -153,7 +153,8 @@ const largest = (bids: Bid[]): string =>
     .sort((one, other) => hundredths(other) - hundredths(one))[0];
 
 function bid(request: BidRequest, phone: Phone) {
-  const { registration, issueSymbol, issueType, investerCatagory, acctNum = '', appBidList = [] } = request;
+  const { registration, issueSymbol, issueType, acctNum = '', appBidList = [] } = request;
+  const { investerCatagory = '' } = request;
   const { applications } = asbaOf(phone);
   if (applications.some(({ row }) => row.issueSymbol === issueSymbol)) {
     return refused('The exchange has an application of yours for this issue already.');

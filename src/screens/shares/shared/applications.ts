@@ -1,13 +1,11 @@
 import {
   type Application,
   fetchApplication,
-  type Issue,
   listApplications,
   type PlacedApplication,
 } from '../../../bank/shares.ts';
 import { paintRows } from '../../../kit/rows/rows.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
-import { retrieve, store } from '../../../runtime/store.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { paintBids } from './bids.ts';
 import { fetchOwn } from './ownRecords.ts';
@@ -18,29 +16,18 @@ export async function fetchApplications(): Promise<Application[] | undefined> {
   return found && (found.ipoDetail ?? []);
 }
 
-/** Keeps the tapped application, for the view that shows it in full. */
-export const keepApplication = (application: object): void =>
-  store('EASBA_IPO_DETAIL', JSON.stringify(application));
-
-export const keptApplication = (): Application | undefined => {
-  const kept = retrieve('EASBA_IPO_DETAIL');
-  return kept ? JSON.parse(kept) : undefined;
-};
-
-/** When bidding for an issue ends, if that is known. */
-function endOf(symbol: string | undefined): string | undefined {
-  const { issueDtls = [] }: { issueDtls?: Issue[] } = JSON.parse(retrieve('CHECKGetIssueList') || '{}');
-  return issueDtls.find(({ issueSymbol }) => issueSymbol === symbol)?.issueEndDate;
-}
-
-/** Fetches the kept application and shows it in an `ApplicationDetails`. */
-export async function showApplication(options?: CallOptions): Promise<PlacedApplication | undefined> {
-  const { appRefNum, investorCategoryCode, issueSymbol } = keptApplication() ?? {};
+/** Fetches an application in full and shows it in an `ApplicationDetails`. */
+export async function showApplication(
+  { appRefNum, investorCategoryCode, issueSymbol }: Application,
+  options?: CallOptions,
+  /** When bidding for an issue ends, if that is known. */
+  endOf?: (symbol: string) => string | undefined,
+): Promise<PlacedApplication | undefined> {
   const request = { appRefNum, issueType: investorCategoryCode, schemeCode: issueSymbol };
   const reply = await callBank(fetchApplication, { asbaWebService: { request } }, options);
   if (!reply) return undefined;
   const found = reply.asbaWebService.response;
-  const end = endOf(issueSymbol);
+  const end = endOf?.(issueSymbol);
   paintRows('applicationRows', [
     ['IPO Details', found.issueName],
     ['From Account No', found.acctNum],
