@@ -14,6 +14,8 @@ export interface Launcher {
   keys?: Record<string, string>;
   /** The service's screen, or the operation that gets it ready. */
   screen?: string;
+  /** What the screen is opened with. */
+  given?: unknown;
   animation?: 9 | 10;
   run?: string;
   with?: unknown[];
@@ -27,6 +29,6 @@ export function runLauncher({ event, keys = {}, screen, run, ...launcher }: Laun
     reportStep(on, what);
   }
   for (const [key, value] of Object.entries(keys)) store(key, value);
-  if (screen) util.launchScreen(screen, launcher.animation ?? 9);
+  if (screen) util.launchScreen(screen, launcher.animation ?? 9, launcher.given);
   if (run) void callArea(run, ...(launcher.with ?? []));
 }

@@ -1,13 +1,13 @@
 import { orderFlow } from '../../kit/order/order.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { store } from '../../runtime/store.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { dateRows, fillDate, readDate, type SpecialDate, saveDate } from './dateForm.ts';
-import { category, subcategory } from './dateKinds.ts';
+import { category, choose, subcategory } from './dateKinds.ts';
+import { newDate, newDateKinds } from './shared/screens.ts';
 
 export { DisplayNameUpper } from './dateForm.ts';
 
+choose(newDate.given() ?? {});
 const title = subcategory() === 'Others' ? `Add ${category()} Date` : `Add ${subcategory()}`;
 
 export const { proceed, leave, backPressed } = orderFlow<SpecialDate>({
@@ -30,6 +30,5 @@ export function load_Add_Special_Dates(): void {
 
 /** Returns to the kinds of dates of the same category. */
 function chooseAgain(): void {
-  store('SCR_AddBACK', fernlight.data.scrid);
-  returnTo('SpecialDate_CategoryList');
+  returnTo(newDateKinds.screen);
 }

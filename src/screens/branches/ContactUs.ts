@@ -1,17 +1,12 @@
 import { bank } from '../../appconfig/bank.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { store } from '../../runtime/store.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { callBankCare, writeToBank } from '../../shell/support.ts';
-import { mapScreen } from './shared/locator.ts';
+import { locator } from './shared/screens.ts';
 
 export { callBankCare };
 
 export const writeToSupport = (): void => writeToBank(bank.supportEmail);
 
-export function findBranch(): void {
-  store('ATMORCDM', 'BRM');
-  openScreen(mapScreen);
-}
+export const findBranch = (): void => locator.open({ kind: 'BRM' });
 
 export const backPressed = wayBack();

@@ -7,7 +7,7 @@ import { announceMenu } from '../../shell/way.ts';
 import { clearIntentGlobals } from '../login/shared/removal.ts';
 import { preLoginInsurance } from '../login/shared/servicesBeforeLogin.ts';
 import { waitingPayment } from '../upi/shared/launches.ts';
-import { mapScreen } from './shared/locator.ts';
+import { locator } from './shared/screens.ts';
 
 announceMenu();
 
@@ -17,7 +17,7 @@ interface Entry {
 }
 
 const entries: Record<string, Entry> = {
-  Locator: { event: 'pre_login_locator_click', open: () => leaveFor(mapScreen) },
+  Locator: { event: 'pre_login_locator_click', open: () => leaveFor(locator.screen) },
   Calculator: { event: 'pre_login_calc_click', open: () => leaveFor('Calculator') },
   'Contact Us': {
     event: 'pre_login_contactus_click',

@@ -1,28 +1,28 @@
 import type { PlaceKind } from '../../bank/branches.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { awaitPosition, findPhone, type MarkedPlace, showMap } from '../../kit/map/map.ts';
+import type { FoundPlace } from '../../kit/placeSearch/placeSearch.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import type { Position } from '../../shell/device/position.ts';
 import { findNetworkObstacle } from '../../shell/device/sims.ts';
 import { commonLaunchFirstPage } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { getDir } from './directions.ts';
 import { findNearby, kinds, type NearbyPlace } from './nearby.ts';
-import { type ChosenPlace, chosenKind, homeOfMap, takeChosenPlace } from './shared/locator.ts';
+import { locator, placeFinder } from './shared/screens.ts';
 
 const map = 'mapCol_sec_col_div';
 const buttons: Record<PlaceKind, string> = { ATM: 'atmBTN', BRM: 'branchBTN', CDM: 'cdmBTN' };
 
-let AtmFlag: PlaceKind = chosenKind() ?? 'ATM';
+const { kind: wanted, place: found } = locator.given() ?? {};
+let AtmFlag: PlaceKind = wanted ?? 'ATM';
 let here: Position | undefined;
 /** Counts the customer's requests, because only the last one is shown. */
 let turn = 0;
 
-export const backPressed = wayBack({ screen: homeOfMap() }, { always: true });
+export const backPressed = wayBack({}, { always: true });
 
 export async function LocatorMenu_Shown(): Promise<void> {
   mark(AtmFlag);
@@ -31,9 +31,8 @@ export async function LocatorMenu_Shown(): Promise<void> {
     commonLaunchFirstPage();
     return;
   }
-  const chosen = takeChosenPlace();
-  if (chosen) {
-    await ChosenMapdata(chosen);
+  if (found) {
+    await ChosenMapdata(found);
     return;
   }
   here = await findPhone();
@@ -95,12 +94,12 @@ function markerOf({ BRANCH_NAME, ADDRESS, PINCODE = '', LATITUDE, LONGITUDE }: N
 }
 
 /** Shows the place selected in the search. */
-function ChosenMapdata({ NAME, LATTITUDE, LONGITUDE }: ChosenPlace): Promise<void> {
+function ChosenMapdata({ NAME, LATTITUDE, LONGITUDE }: FoundPlace): Promise<void> {
   const place = { latitude: LATTITUDE, longitude: LONGITUDE, title: NAME, icon: kinds[AtmFlag].icon };
   return showMap(map, { places: [place] });
 }
 
 export function openSearch(): void {
-  store('ATMORCDM', AtmFlag);
-  openScreen('LocateUrBranch');
+  locator.keep({ kind: AtmFlag });
+  placeFinder.open(AtmFlag);
 }

@@ -4,17 +4,17 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { findNearby, kinds } from './nearby.ts';
-import { chosenKind, homeOfMap, takeChosenPlace } from './shared/locator.ts';
+import { locator } from './shared/screens.ts';
 
 /** The locator for phones whose pages can't draw maps: it uses the phone's own map. */
 
-export const backPressed = wayBack({ screen: homeOfMap() });
+export const backPressed = wayBack();
 
 export function LocatorWindows_Shown(): void {
-  const chosen = takeChosenPlace();
-  if (!chosen) return;
-  const { NAME: locationName, LATTITUDE: locationLatitude, LONGITUDE: locationLongitude } = chosen;
-  const { icon } = kinds[chosenKind() ?? 'BRM'];
+  const { kind, place } = locator.given() ?? {};
+  if (!kind || !place) return;
+  const { NAME: locationName, LATTITUDE: locationLatitude, LONGITUDE: locationLongitude } = place;
+  const { icon } = kinds[kind];
   showOnPhone([{ locationName, locationLatitude, locationLongitude, icon }]);
 }
 

@@ -1,21 +1,14 @@
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
-import { retrieve, store } from '../../runtime/store.ts';
-import { openScreen } from '../../shell/screens.ts';
-import { category, FetchSubcategory, keepTapped } from './dateKinds.ts';
+import { category, choose, FetchSubcategory, nameOn } from './dateKinds.ts';
+import { newDate, newDateKinds } from './shared/screens.ts';
 
 const views = defineViews({
-  categories: {
-    back: () => {
-      forgetChoice();
-      leaveTo({ screen: 'SpecialDates', animation: 9 });
-    },
-  },
+  categories: { back: () => leaveTo({ screen: 'SpecialDates', animation: 9 }) },
   subcategories: {
     title: category,
-    back: () => {
-      forgetChoice();
+    back() {
+      newDateKinds.keep(undefined);
       views.show('categories');
     },
   },
@@ -23,22 +16,18 @@ const views = defineViews({
 
 export const backPressed = views.back;
 
-function forgetChoice(): void {
-  for (const key of ['SpecialDateCat', 'SpecialDateSubCat', 'SCR_AddBACK', 'SCR_BACK']) store(key, '');
-}
-
 export async function SpecialDate_CategoryList_Shown(): Promise<void> {
-  // A customer who returns from a new date continues with its category.
-  if (retrieve('SCR_AddBACK') === 'Add_Special_Dates') await FetchSubcategory(views);
+  const kept = newDateKinds.given();
+  if (kept) await openCategory(kept);
 }
 
-export async function addinitClickEventCat(tile: Element): Promise<void> {
-  keepTapped('SpecialDateCat', tile);
+async function openCategory(name: string): Promise<void> {
+  choose({ category: name });
+  newDateKinds.keep(name);
   await FetchSubcategory(views);
 }
 
-export function addinitClickEvent(tile: Element): void {
-  keepTapped('SpecialDateSubCat', tile);
-  store('SCR_BACK', fernlight.data.scrid);
-  openScreen('Add_Special_Dates');
-}
+export const addinitClickEventCat = (tile: Element): Promise<void> => openCategory(nameOn(tile));
+
+export const addinitClickEvent = (tile: Element): void =>
+  newDate.open({ category: category(), subcategory: nameOn(tile) });

@@ -5,8 +5,8 @@ import { asText } from '../../runtime/values.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { callDatesInitValidator } from './entries.ts';
+import { savedDates } from './shared/screens.ts';
 
 /**
  * The customer's texts may look like an amount: "10,000". The bank finds a date by its name, so the name must stay as
@@ -34,7 +34,6 @@ async function ViewFetchDetails(): Promise<void> {
   const reply = await callBank(listDates, { SpecialDateReq });
   if (!reply) return;
   const dates = (reply.SpecialDateRes.response?.data ?? []).map(asWritten);
-  Qzr.CheckSplDatesStatus = dates;
-  if (dates.length > 0) openScreen('View_Special_Dates');
+  if (dates.length > 0) savedDates.open(dates);
   else await tell('PLQ-INFORMATION', 'You have no special dates yet. Add one, and we will remind you of it.');
 }

@@ -7,9 +7,10 @@ import { literal } from '../../runtime/messages.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { ask } from '../../shell/question.ts';
 import { dateRows, fillDate, readDate, type SpecialDate, saveDate, savedDay } from './dateForm.ts';
-import { category, FetchSubcategory, keepTapped, subcategory } from './dateKinds.ts';
+import { category, choose, FetchSubcategory, nameOn, subcategory } from './dateKinds.ts';
 import { callDatesInitValidator } from './entries.ts';
 import { changeDates } from './shared/dates.ts';
+import { savedDates } from './shared/screens.ts';
 
 export { DisplayNameUpper } from './dateForm.ts';
 
@@ -60,14 +61,14 @@ export { proceed };
 export const backPressed = views.back;
 
 export async function addinitClickEventCat(tile: Element): Promise<void> {
-  keepTapped('SpecialDateCat', tile);
+  choose({ category: nameOn(tile) });
   await FetchSubcategory(views);
 }
 
 /** Shows the customer's dates of a kind. */
 export function addinitClickEvent(tile: Element): void {
-  keepTapped('SpecialDateSubCat', tile);
-  const saved = (Qzr.CheckSplDatesStatus as SavedDate[]).filter(
+  choose({ subcategory: nameOn(tile) });
+  const saved = (savedDates.given() ?? []).filter(
     (date) => date.SubCategory === subcategory() && date.category === category(),
   );
   const rows = saved.map((date) => ({

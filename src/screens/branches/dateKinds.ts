@@ -1,9 +1,9 @@
 import { listDateKinds } from '../../bank/specialDates.ts';
 import { icon } from '../../kit/sheet/newSheet.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { retrieve, store } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
 import type { IconName } from '../../theme/icons.ts';
+import type { DateKind } from './shared/screens.ts';
 
 /** How many kinds of dates a category shows. The bank may send more. If it sends fewer, the category isn't ready. */
 const tileCounts: Record<string, number> = { Anniversary: 3, Birthday: 3, 'Due Date': 12, Payment: 10 };
@@ -37,15 +37,16 @@ const icons: Record<string, IconName> = {
   Parents: 'customers',
 };
 
-export const category = (): string => retrieve('SpecialDateCat') ?? '';
-export const subcategory = (): string => retrieve('SpecialDateSubCat') ?? '';
+/** The kind of dates that the page is about. */
+const chosen: DateKind = { category: '', subcategory: '' };
+export const category = (): string => chosen.category;
+export const subcategory = (): string => chosen.subcategory;
+export const choose = (kind: Partial<DateKind>): DateKind => Object.assign(chosen, kind);
 
 /** Dates of bills and payments can recur within the year, and may have an amount. */
 export const isMoney = (name: string): boolean => name === 'Due Date' || name === 'Payment';
 
-/** Stores the name on a tapped tile, for the next screens. */
-export const keepTapped = (key: 'SpecialDateCat' | 'SpecialDateSubCat', tile: Element): void =>
-  store(key, tile.textContent!.trim());
+export const nameOn = (tile: Element): string => tile.textContent!.trim();
 
 /** Fetches the kinds of dates of the selected category, and shows them. */
 export async function FetchSubcategory(views: { show(view: 'subcategories'): void }): Promise<void> {

@@ -3,17 +3,14 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { openScreen } from '../../shell/screens.ts';
-import './shared/dates.ts';
 
 /** Asks the bank whether special dates are available. "LAUNCH" opens their menu, "INIT" a new one. */
 export async function callDatesInitValidator(type: string): Promise<void> {
   reportTap('remind_me');
   const reply = await callBank(openDates, { SpecialDateReq: { Type: type } }, { callId: type });
   if (!reply) return;
-  Qzr.CheckSplDatesStatus = {};
   if (type === 'INIT') openScreen('SpecialDate_CategoryList');
   else if (type === 'LAUNCH') openScreen('SpecialDates');
-  else Qzr.CheckSplDatesStatus = reply.SpecialDateRes;
 }
 
 const common = { callDatesInitValidator };

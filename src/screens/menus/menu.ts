@@ -152,8 +152,8 @@ const information: Menu = {
       label: 'Branches and ATMs near you',
       icon: 'location',
       detail: 'On the map, with directions',
-      keys: { ATMORCDM: 'BRM' },
       screen: 'LocatorMenu',
+      given: { kind: 'BRM' },
     },
     {
       label: 'Branches open on Sundays',

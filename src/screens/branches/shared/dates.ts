@@ -2,13 +2,7 @@ import { changeDate, type DateChange } from '../../../bank/specialDates.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
 import { tellDone } from '../../../shell/question.ts';
-import { belongsTo } from '../../../shell/session/owners.ts';
 import { finishPage } from '../../../shell/way.ts';
-
-belongsTo('customer', {
-  members: () => ({ CheckSplDatesStatus: {} }),
-  keys: ['SpecialDateCat', 'SpecialDateSubCat', 'SCR_BACK', 'SCR_AddBACK'],
-});
 
 /** Adds, changes or deletes a date. Returns whether it succeeded and the customer has read so. */
 export async function changeDates(SpecialDateReq: DateChange, done: string): Promise<boolean> {
