@@ -2,7 +2,7 @@ import type { OpenMessageCode } from '../appconfig/catalogue.ts';
 import { whileHere } from '../runtime/loader/watch.ts';
 import { dialogLabels, dropMessage } from '../runtime/messageBox.ts';
 import { literal, type MessageAnswer, type MessageCode } from '../runtime/messages.ts';
-import { fernlight, publish } from '../runtime/namespace.ts';
+import { fernlight } from '../runtime/namespace.ts';
 import { asText } from '../runtime/values.ts';
 import { onLeaving } from './leaving.ts';
 
@@ -75,17 +75,3 @@ export function tell(
 /** Tells the customer what the bank has done, in its words or, if it has none, in the app's own. */
 export const tellDone = (text: string | undefined, own: string): Promise<void> =>
   tell('PLQ-INFORMATION', asText(text) || own);
-
-const usualLabels = { ...dialogLabels };
-
-/** For screens that show a question themselves: YES and NO until `setdefconfirm`. */
-function setnewconfirmation(): void {
-  Object.assign(dialogLabels, { ok: literal('LIT_YES'), cancel: literal('LIT_NO') });
-}
-
-function setdefconfirm(): void {
-  Object.assign(dialogLabels, usualLabels);
-}
-
-const app = { setnewconfirmation, setdefconfirm };
-publish(fernlight.app, app);

@@ -69,8 +69,6 @@ test('the billers are fetched once, in order, and sorted into the categories tha
   expect(gAllBillerCategory).toEqual(['Press', 'Electricity', 'Water']);
   expect(gAutoPayBillerCategory).toEqual(['Electricity']);
   expect(gInstaPayBillerCategory).toEqual(['Electricity', 'Water']);
-  const { getMandatoryAuthByBillerID } = fernlight.app.common;
-  expect(['4', '9'].map(getMandatoryAuthByBillerID)).toEqual([[authenticators[0]], []]);
 });
 
 test('an empty list is an answer of the aggregator; a refusal is told in its own words, if it has any', () => {

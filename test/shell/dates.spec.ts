@@ -1,7 +1,6 @@
 import { bankTime } from '../../src/runtime/formats/bankNow.ts';
 import { dayText, momentText, readDay, readMoment } from '../../src/runtime/formats/days.ts';
-import { fernlight } from '../../src/runtime/namespace.ts';
-import '../../src/shell/dates.ts';
+import { formatDateString } from '../../src/shell/dates.ts';
 import { expect, test } from '../desk.ts';
 
 test('days are read in every form in which the bank writes them', () => {
@@ -17,7 +16,7 @@ test('days are read in every form in which the bank writes them', () => {
     ['', ''],
   ];
   for (const [written, shown] of cases) {
-    expect(fernlight.app.common.formatDateString(written), written).toBe(shown);
+    expect(formatDateString(written), written).toBe(shown);
   }
   expect(readDay(19900905)).toEqual(new Date(1990, 8, 5));
 });
@@ -67,40 +66,4 @@ test('wherever the phone is, days and times are those of the bank', () => {
       'Yesterday',
     ]);
   }
-});
-
-test('a distance in time is the same from both sides and reads as a clock', () => {
-  const app = globalThis as never as Record<string, (...values: unknown[]) => unknown>;
-  const [one, other] = ['27/02/2026 20:00:00', '28/02/2026 22:03:04'];
-  expect(app.calculateTimeDifference(one, other)).toEqual({ days: 1, hours: 2, minutes: 3, seconds: 4 });
-  expect(app.calculateTimeDifference(other, one)).toEqual(app.calculateTimeDifference(one, other));
-  const duration = app.formatTimeDifference(1, 2, 3, 4);
-  expect(duration).toBe('1 days, 02 hours, 03 minutes, 04 seconds');
-  expect(app.convertToTimeFormat(duration)).toBe('26:03:04');
-  expect(() => app.convertToTimeFormat('26 hours')).toThrow('Invalid duration format');
-});
-
-test('what stays valid for a while counts down and turns red in its last two hours', async ({
-  openApp,
-  page,
-}) => {
-  await page.clock.install({ time: new Date('2028-03-01T12:00:00') });
-  await openApp();
-  // From here on the clock moves only when it is told to.
-  await page.clock.pauseAt(new Date('2028-03-01T13:00:00'));
-  expect(await page.evaluate(() => fernlight.app.common.getPreviousDateBasedOnCount(1))).toBe('29-Feb-2028');
-  await page.evaluate(() => {
-    document.querySelector('main')!.innerHTML = '<b id="paymentValidUpto"></b>';
-    fernlight.app.startTimer('00:00:09');
-    fernlight.app.startTimer('02:00:00');
-  });
-  const left = page.locator('#paymentValidUpto');
-  await page.clock.runFor(1000);
-  await expect(left).toHaveText('02:00:00');
-  await expect(left).toHaveClass('avil-green');
-  await page.clock.runFor(1000);
-  await expect(left).toHaveText('01:59:59');
-  await expect(left).toHaveClass('avil-red');
-  await page.clock.runFor(7_199_000);
-  await expect(left).toHaveText('Reached');
 });

@@ -29,7 +29,6 @@ declare global {
   /** The bank's reply about the partner for funds. */
   var gMFResponse: ReplyOf<typeof openFundsPartner> | undefined;
   var gSGBfinalurl: string;
-  var lURLMUTUALFUND: string | undefined;
 }
 
 /*
@@ -38,7 +37,7 @@ declare global {
  */
 
 const pages = belongsTo('customer', {
-  globals: () => ({ gMFResponse: undefined, gSGBfinalurl: '', lURLMUTUALFUND: undefined }),
+  globals: () => ({ gMFResponse: undefined, gSGBfinalurl: '' }),
   members: () => ({
     PreApproveLoans: {} as Partial<LoanPage>,
     mutualFundRes: {} as Partial<FundsPage>,
@@ -183,17 +182,11 @@ const actionsOf = (page: 'PreApproveLoans' | 'mutualFundRes' | 'SGB', leadsHome 
 
 /** New customers register with the partner in a browser, which ends the session. */
 async function openMutualFundPage(address?: string): Promise<void> {
-  globalThis.lURLMUTUALFUND = address;
   const isLeaving = await leaveForBrowser(address, {
     question:
       'Your current session will be closed and redirected to browser for proceeding with Mutual fund KYC registration process',
   });
   if (!isLeaving) goHome();
-}
-
-function redirectMutualFundurl(agreed: boolean): void {
-  if (agreed) void leaveForBrowser(lURLMUTUALFUND);
-  else fernlight.util.launchScreen('LandingPage');
 }
 
 /** The page reports to the service that opened it. `launched` tells the dashboard that balances may have changed. */
@@ -243,8 +236,6 @@ async function launchLoyltyWebView(token: string, address: string): Promise<void
 
 publish(fernlight.app, {
   callLoyltyWrapper,
-  redirectMutualFundurl,
-  redirectSGBurl: redirectMutualFundurl,
 });
 publish(fernlight.app.common, {
   callInitPreApproveLoan,
@@ -256,7 +247,4 @@ publish(fernlight.app.common, {
   fnPreAppLoansSuccess: relay(PreApproveLoanWebViewCB, 'isPreApprovedLoanLaunch'),
   fnMutualFundSuccess: relay(MutualFundWebViewCB, 'isMutualFundLaunch'),
   fnSGBSuccess: relay(SGBWebViewCB),
-  gotoHomeForPreApprovedLoan: goHome,
-  gotoHomeForMutualFund: goHome,
-  gotoHomeForSGB: goHome,
 });

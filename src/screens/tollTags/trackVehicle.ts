@@ -2,10 +2,10 @@ import { type TollPassage, trackVehicle, type Vehicle } from '../../bank/tollTag
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { addPhone, findPhone, type MarkedPlace, showMap } from '../../kit/map/map.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
+import { getPreviousDateBasedOnCount } from '../../shell/dates.ts';
 import type { Position } from '../../shell/device/position.ts';
 import { findNetworkObstacle } from '../../shell/device/sims.ts';
 import { commonLaunchFirstPage } from '../../shell/page.ts';
@@ -65,7 +65,6 @@ function drawMap(): Promise<void> {
 }
 
 export async function getVehicleTracking(): Promise<void> {
-  const { getPreviousDateBasedOnCount } = fernlight.app.common;
   const vehicle = chosenRecord<Vehicle>('trackVehicleCard');
   const query = {
     VEHICLENUMBER: vehicle?.VEHICLENUMBER ?? '',

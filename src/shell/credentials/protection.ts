@@ -1,7 +1,6 @@
 import { keys } from '../../appconfig/keys.ts';
-import { fromBase64, toBase64 } from '../../runtime/base64.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { decrypt, encrypt, fromUtf8, pinKey, utf8 } from './cipher.ts';
+import { decrypt, encrypt, pinKey, utf8 } from './cipher.ts';
 
 export function convertResStringtoDate(date: Date, pattern: string): string {
   const parts: Record<string, number> = {
@@ -41,13 +40,7 @@ export function deccSqlliteData(kept: string): string {
   }
 }
 
-/** The form in which earlier versions kept customer ids. */
-function encDec(text: string, kind: string): string {
-  return kind === 'encrypt' ? toBase64(utf8(text)) : fromUtf8(fromBase64(text));
-}
-
-const common = { getEncryptedPinValue, encSqlliteData, deccSqlliteData, encDec };
-publish(fernlight.app, { convertResStringtoDate, getUserIVValue: encrypt });
+const common = { getEncryptedPinValue, encSqlliteData, deccSqlliteData };
 publish(fernlight.app.common, common);
 type PublishedCommon = typeof common;
 declare module '../../runtime/namespace.ts' {

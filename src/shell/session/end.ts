@@ -48,7 +48,7 @@ export function timeoutlaunchscreen(): void {
   returnTo('Login');
 }
 
-const app = { setLogoutConstantEmpty: startSession, timeoutlaunchscreen };
+const app = { timeoutlaunchscreen };
 publish(fernlight.app, app);
 publish(fernlight.server, { endSession, sessionTimeoutCallback: timeoutlaunchscreen });
 type Published = typeof app;

@@ -65,9 +65,7 @@ const services = {
     screen: 'LocatorMenu',
   },
   more: { event: 'pre_login_more_click', forUser: true, keepsPayment: true, screen: 'ContactUs_New' },
-  map: { isGated: false, screen: 'LocatorMenu' },
   calculator: { isGated: false, screen: 'Calculator' },
-  bankContact: { isGated: false, screen: 'ContactUs' },
 } satisfies Record<string, Service>;
 
 function open(service: Service): void {
@@ -129,8 +127,6 @@ publish(fernlight.app, {
   preRecharge: () => open(services.recharge),
   preBillPay: () => open(services.bills),
   preFastag: () => open(services.tollTags),
-  preLoginMap: () => open(services.map),
   preCalc: () => open(services.calculator),
-  preContact: () => open(services.bankContact),
   preLoginInsurance,
 });
