@@ -5,6 +5,8 @@ import { pageOf } from './way.ts';
 export interface ScreenWith<Given, Result = never> {
   screen: string;
   open(given: Given): void;
+  /** The same for the row of a menu. */
+  with(given: Given): { screen: string; given: Given };
   /** What the screen was opened with. Undefined if something else has opened it, such as a link. */
   given(): Given | undefined;
   /** Replaces that: what customers find when they come back to the screen. */
@@ -22,6 +24,7 @@ export interface ScreenWith<Given, Result = never> {
 export const screenWith = <Given, Result = never>(screen: string): ScreenWith<Given, Result> => ({
   screen,
   open: (given) => fernlight.util.launchScreen(screen, 9, given),
+  with: (given) => ({ screen, given }),
   given: () => pageOf(screen)?.given as Given | undefined,
   keep(given) {
     const page = pageOf(screen);

@@ -90,10 +90,11 @@ export function noteOpening(from: string, to: string, isBack = false, given?: un
     if (exit) before.splice(Math.max(0, placeOf(nextOnWayBack(exit, isHome))) + 1);
   }
   const known = before.find(({ screen }) => screen === to);
-  if (known) known.backFrom = shown < 0 ? { screen: from } : left;
+  // A page that restarts automatically still knows from where the customer has come back to it.
+  if (known && to !== from) known.backFrom = shown < 0 ? { screen: from } : left;
   const page: Page = known ?? { screen: to };
   // On the way back, customers find the page as they left it.
-  if (!isBack || !known) page.given = given;
+  if (!isBack || !known) Object.assign(page, { given, result: undefined });
   const next = starts.includes(to) ? [page] : [...before.slice(0, known && before.indexOf(known)), page];
   for (const { screen } of way) if (!next.some((one) => one.screen === screen)) tellOpener(screen);
   if (!known) tellOpener(to, from);

@@ -39,7 +39,8 @@ test('a screen keeps what it was opened with for as long as the customer can com
 
   await form(page, 'handBack', 7);
   await goBack('List');
-  expect(await form(page, 'result')).toBe(7);
+  await goBack('List');
+  expect(await form(page, 'result'), 'A screen that restarts').toBe(7);
   expect(await form(page, 'given')).toBeUndefined();
   await visit('Help');
   await goBack('List');

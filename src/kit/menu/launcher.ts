@@ -14,14 +14,13 @@ export interface Launcher {
   keys?: Record<string, string>;
   /** The service's screen, or the operation that gets it ready. */
   screen?: string;
-  /** What the screen is opened with. */
+  /** What that screen is opened with: `...payeeList.with('OTHER')` gives both. */
   given?: unknown;
-  animation?: 9 | 10;
   run?: string;
   with?: unknown[];
 }
 
-export function runLauncher({ event, keys = {}, screen, run, ...launcher }: Launcher): void {
+export function runLauncher({ event, keys = {}, screen, given, run, ...launcher }: Launcher): void {
   const { util } = fernlight;
   if (!isServiceOpen(launcher.block)) return;
   if (event) {
@@ -29,6 +28,6 @@ export function runLauncher({ event, keys = {}, screen, run, ...launcher }: Laun
     reportStep(on, what);
   }
   for (const [key, value] of Object.entries(keys)) store(key, value);
-  if (screen) util.launchScreen(screen, launcher.animation ?? 9, launcher.given);
+  if (screen) util.launchScreen(screen, 9, given);
   if (run) void callArea(run, ...(launcher.with ?? []));
 }

@@ -7,7 +7,11 @@ import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 
 /** A service that a menu offers: what the bank is asked before its screen opens. */
-interface ServiceEntry<Request extends object, Answer, Given> {
+type ServiceEntry<Request extends object, Answer, Given> = Inquiry<Request, Answer> &
+  // What the screen is opened with, if anything.
+  ({ screen: string } | { screen: ScreenWith<Given>; given: (answer: Answer) => Given });
+
+interface Inquiry<Request extends object, Answer> {
   /** Reported when the customer taps it. */
   event?: [screen: string, event: string];
   service: Service<Request, Answer>;
@@ -18,16 +22,13 @@ interface ServiceEntry<Request extends object, Answer, Given> {
   /** Something that customers should know before the screen opens. */
   notice?: (answer: Answer) => string | undefined;
   keep?: (answer: Answer) => void;
-  screen: string | ScreenWith<Given>;
-  /** What that screen is opened with. */
-  given?: (answer: Answer) => Given;
 }
 
 /** Asks the bank, and opens the service's screen or says why not. */
 export async function openService<Request extends object, Answer, Given>(
   entry: ServiceEntry<Request, Answer, Given>,
 ): Promise<void> {
-  const { event, service, body = () => ({}) as Request, options, screen } = entry;
+  const { event, service, body = () => ({}) as Request, options } = entry;
   if (event) reportStep(...event);
   const answer = await callBank(service, body(), options);
   if (!answer) return;
@@ -37,9 +38,9 @@ export async function openService<Request extends object, Answer, Given>(
     return;
   }
   entry.keep?.(answer);
-  noteListing(typeof screen === 'string' ? screen : screen.screen);
+  noteListing('given' in entry ? entry.screen.screen : entry.screen);
   const notice = entry.notice?.(answer);
   if (notice) await tell('PLQ-INFORMATION', notice);
-  if (typeof screen === 'string') openScreen(screen);
-  else screen.open(entry.given!(answer));
+  if ('given' in entry) entry.screen.open(entry.given(answer));
+  else openScreen(entry.screen);
 }

@@ -1,5 +1,5 @@
-import { fernlight } from '../../runtime/namespace.ts';
-import { nextOnWayBack, pageOf } from '../../shell/way.ts';
+import { returnTo } from '../../shell/screens.ts';
+import { nextOnWayBack } from '../../shell/way.ts';
 
 /** Where a screen leads when the customer leaves it: to the previous one, unless it names another on their way. */
 export interface WayOut {
@@ -7,11 +7,6 @@ export interface WayOut {
   screen?: string;
   /** It is the service's home: a finished order leads there, not to a camera or a list from which it was opened. */
   isHome?: boolean;
-  animation?: number;
 }
 
-export function leaveTo({ screen, isHome, animation = 10 }: WayOut = {}): void {
-  const next = nextOnWayBack(screen, isHome);
-  // Whichever way the page moves, customers find there what they left.
-  fernlight.util.launchScreen(next, animation, pageOf(next)?.given);
-}
+export const leaveTo = ({ screen, isHome }: WayOut = {}): void => returnTo(nextOnWayBack(screen, isHome));

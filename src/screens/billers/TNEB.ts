@@ -60,7 +60,7 @@ export const { proceed, leave, backPressed } = flow;
 function goBack(): void {
   // Until the bill is paid, the customer finds the number where they typed it: the bill may be somebody else's.
   Qzr.tneb.isTnebBack = flow.order.receipt === undefined;
-  leaveTo({ screen: isInFront('bill') ? undefined : 'TNEBMenu', animation: 0 });
+  leaveTo({ screen: isInFront('bill') ? undefined : 'TNEBMenu' });
 }
 
 export async function TNEB_Shown(): Promise<void> {

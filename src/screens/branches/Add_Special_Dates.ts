@@ -19,7 +19,7 @@ export const { proceed, leave, backPressed } = orderFlow<SpecialDate>({
     () => 'leave',
   ],
   rows: dateRows,
-  exit: { screen: 'LandingPage', animation: 9 },
+  exit: { screen: 'LandingPage' },
   views: { form: { title, back: chooseAgain }, confirm: { title, back: chooseAgain } },
 });
 

@@ -4,7 +4,7 @@ import { category, choose, FetchSubcategory, nameOn } from './dateKinds.ts';
 import { newDate, newDateKinds } from './shared/screens.ts';
 
 const views = defineViews({
-  categories: { back: () => leaveTo({ screen: 'SpecialDates', animation: 9 }) },
+  categories: { back: () => leaveTo({ screen: 'SpecialDates' }) },
   subcategories: {
     title: category,
     back() {

@@ -15,7 +15,7 @@ import { savedDates } from './shared/screens.ts';
 export { DisplayNameUpper } from './dateForm.ts';
 
 const editTitle = () => (subcategory() === 'Others' ? `Edit ${category()} Date` : `Edit ${subcategory()}`);
-const menu = { screen: 'SpecialDates', animation: 9 };
+const menu = { screen: 'SpecialDates' };
 
 const views = defineViews({
   categories: { back: menu },

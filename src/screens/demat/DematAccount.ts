@@ -55,6 +55,6 @@ export async function openDematAccount(): Promise<void> {
 
 export const openrdtermsandcondiDemat = (): void => showBankPage(dematTerms, 'Terms & Conditions');
 
-const leave = (): void => leaveTo({ screen: 'DematMenu', animation: 9 });
+const leave = (): void => leaveTo({ screen: 'DematMenu' });
 
 export const backPressed = wayBack(leave);

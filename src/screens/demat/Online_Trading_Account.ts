@@ -11,7 +11,7 @@ import { fetchDpIds, partnerQuestion, payingAccounts } from './shared/depository
 import { tradingAccount } from './shared/screens.ts';
 import { proofFor } from './shared/trading.ts';
 
-const menu = { screen: 'DematMenu', animation: 9 };
+const menu = { screen: 'DematMenu' };
 let DpId = '';
 
 const flow = orderFlow({

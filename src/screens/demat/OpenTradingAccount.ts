@@ -23,7 +23,7 @@ const flow = orderFlow<{ address?: string; mustProve: boolean }>({
   ],
   rows: () => [],
   views: { authorise: leavablePanel },
-  exit: { screen: 'DematMenu', animation: 9 },
+  exit: { screen: 'DematMenu' },
 });
 export const { backPressed } = flow;
 

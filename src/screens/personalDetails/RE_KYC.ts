@@ -46,7 +46,7 @@ const { begin, ...flow } = orderFlow({
     ];
   },
   views: {
-    confirm: { title: 'Re-KYC', back: { screen: updates, animation: 9 } },
+    confirm: { title: 'Re-KYC', back: { screen: updates } },
     authorise: leavablePanel,
     result: { header: false, back: null },
   },

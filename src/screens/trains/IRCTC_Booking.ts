@@ -149,5 +149,5 @@ export { openScreen as openTrainScreen };
 
 export const backPressed = wayBack(() => {
   Qzr.IRCTC = {};
-  leaveTo({ animation: 9 });
+  leaveTo();
 });

@@ -51,7 +51,7 @@ export const { proceed, leave, backPressed } = orderFlow<Cancellation>({
     'result',
   ],
   rows: ({ ticket }) => [['PNR', ticket.pnrNumber]],
-  exit: { screen: 'IRCTC_Booking', animation: 9 },
+  exit: { screen: 'IRCTC_Booking' },
   // The railway has judged the cancellation.
   again: null,
   forget: () => {

@@ -52,7 +52,7 @@ export const { proceed, leave, backPressed } = orderFlow<Recovery>({
     mob !== '' && ['Mobile number', mob],
     dob !== '' && ['Date of birth', momentText(dob)],
   ],
-  exit: { screen: 'IRCTC_Booking', animation: 9 },
+  exit: { screen: 'IRCTC_Booking' },
   views: { form: { title }, authorise: leavablePanel },
 });
 

@@ -12,7 +12,7 @@ import { bookingOf, findTicket, paintTicket, ticketParts } from './shared/ticket
 const refresh = () => openBookings('all', { isAsked: false });
 
 const views = defineViews({
-  list: { back: { screen: 'IRCTC_Booking', animation: 9 } },
+  list: { back: { screen: 'IRCTC_Booking' } },
   // A ticket may have changed since the list was fetched.
   ticket: { title: 'Ticket Details', back: () => void refresh() },
 });

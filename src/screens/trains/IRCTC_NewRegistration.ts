@@ -36,7 +36,7 @@ const office = defineAddress({
 const inOneLine = ({ address, street, city, pinCode, postOffice }: RailwayAddress): string =>
   [address, street, postOffice, `${city} ${pinCode}`].join(', ');
 
-const exit = { screen: 'IRCTC_Booking', animation: 9 };
+const exit = { screen: 'IRCTC_Booking' };
 
 export const { proceed, leave, backPressed } = orderFlow<NewUser>({
   steps: [

@@ -13,7 +13,7 @@ const views = defineViews({
   list: {
     back: () => {
       railway().RefundDet = [];
-      leaveTo({ screen: 'IRCTC_Booking', animation: 9 });
+      leaveTo({ screen: 'IRCTC_Booking' });
     },
   },
   details: { title: 'Refund Details', back: 'list' },

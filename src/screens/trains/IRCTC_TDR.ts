@@ -72,7 +72,7 @@ export const { proceed, leave, backPressed } = orderFlow<Claim>({
     amount !== '' && ['EFT number', number],
     amount !== '' && ['EFT amount', rupees(amount)],
   ],
-  exit: { screen: 'IRCTC_Booking', animation: 9 },
+  exit: { screen: 'IRCTC_Booking' },
   // The railway has judged the claim.
   again: null,
   views: {

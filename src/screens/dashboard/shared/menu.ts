@@ -76,7 +76,6 @@ const loansAndInvestments: Record<string, MenuEntry> = {
   'General Insurance Request': {
     icon: 'insurance',
     screen: 'InsuranceDetails',
-    animation: 10,
   },
   'Government Scheme': {
     icon: 'insurance',
@@ -149,7 +148,7 @@ const shopping: Record<string, MenuEntry> = {
 
 const information: Record<string, MenuEntry> = {
   Services: { icon: 'service', run: 'launchServices' },
-  Rates: { icon: 'investment', event: 'rates', screen: 'RatesMenu', animation: 10 },
+  Rates: { icon: 'investment', event: 'rates', screen: 'RatesMenu' },
   Calculator: { icon: 'calculator', event: 'calculator', screen: 'Calculator' },
   Downloads: { icon: 'download', event: 'downloads', screen: 'DownloadMenu' },
   'Holiday Calendar': { icon: 'calendar', event: 'holiday_calendar', screen: 'HolidayCalendar' },
