@@ -117,7 +117,6 @@ function modelNumber(model: string): [number, number] {
 export async function getDeviceIDExt(): Promise<void> {
   const deviceId = await askFact('GETDEVICEID', 'deviceId');
   if (!deviceId) return;
-  Qzr.tapzo.deviceId = deviceId;
   globalThis.lTapzoDeviceId = deviceId;
   void getTapzoSeamlessLogin();
 }

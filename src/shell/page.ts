@@ -32,7 +32,6 @@ export const isHeldByKyc = (): boolean => retrieve('ENFREKYC') === 'Y';
 export function gCommonHome(): void {
   const { data } = fernlight;
   for (const key of ['TRANSACTIONUNIQUEID', 'MOBRECHBACK']) store(key, '');
-  store('LANDINGPAGEPREV', data.scrid);
   globalThis.KYCPopShown = false;
   if (data.scrid === 'LandingPage') {
     pageReactions().comeHome?.();

@@ -147,8 +147,6 @@ test('without a connection or a position the locator says so', async ({ openApp 
     phone.connection = 'WIFI';
     phone.position = undefined;
   });
-  // Data left over from a session must not lead from the locator to its dashboard.
-  await page.evaluate(() => fernlight.plugin.store('SEARCHCLICK', 'LandingPage'));
   await page.locator('#popup_ok').tap();
   await atLogin();
 

@@ -1,13 +1,9 @@
 import { demoUser, expect, holdBack, test } from '../desk.ts';
 import { atHome, logIn, onScreen, open } from '../hands.ts';
-import { addScreen } from '../runtime/screens.ts';
 
 test('a service is found by what customers call it, opens, and leads back', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  await addScreen(page, 'TransferMenu', {
-    script: `backPressed = () => fernlight.util.launchScreen(fernlight.plugin.retrieve('SEARCHCLICK'), 10);`,
-  });
   await page.getByRole('button', { name: 'Search for a service' }).tap();
   const field = page.locator('#searchinput');
   await expect(field).toBeFocused();

@@ -18,7 +18,6 @@ test('payees are listed by kind, can be searched, and are paid once they are act
   ];
   desk.bank.orderFault(testId, 'FetchAllPayee', { body: { statusCode: '0', tbMbAllpayee } });
   await page.evaluate(() => {
-    fernlight.util.store('SEARCHCLICK', 'LandingPage');
     fernlight.util.store('TRANSFERFRONT', 'MMID');
     fernlight.util.launchScreen('TransferPayeeList', 9);
   });

@@ -156,7 +156,6 @@ test('a customer who logs in by fingerprint reads that they must show it again; 
   await onScreen(page, 'LandingPage');
   await page.evaluate(() => {
     Object.assign(Qzr.addUser.FPTList[0], { TouchID: 'R' });
-    fernlight.plugin.store('SEARCHCLICK', 'LandingPage');
   });
   await launch(page, 'ChangePassword');
   await onScreen(page, 'ChangePassword');

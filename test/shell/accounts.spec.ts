@@ -33,7 +33,6 @@ test('accounts are sorted by kind and currency, with totals to the paisa', () =>
   expect(accounts.tot_sav_acc_bal).toEqual({ INR: 185341.54, USD: 0.1 });
   expect(accounts.tot_overdr_acc_bal).toEqual({ INR: -250.5 });
   expect(Qzr.AccountList).toHaveLength(5);
-  expect(JSON.parse(fernlight.util.retrieve('USERACCOUNTS'))).toEqual(Qzr.AccountList);
 });
 
 test('only a full list of the same customer replaces the accounts on the screen', async () => {

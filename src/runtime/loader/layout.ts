@@ -1,6 +1,5 @@
 import { guarded } from '../hooks.ts';
 import { fernlight, guiutils, loader, publish } from '../namespace.ts';
-import { store } from '../store.ts';
 
 /** Fits the current page to the window. */
 function scrSize(): void {
@@ -9,15 +8,13 @@ function scrSize(): void {
 }
 
 /**
- * Follows a turn of the device. A screen with its own layout for this orientation opens again, and its load hook finds
- * in the store what the customer typed. While a reply is due, the screen stays as it is.
+ * Follows a turn of the device. A screen with its own layout for this orientation opens again. While a reply is due, the screen stays as it is.
  */
 function onOrientationChange(orientation: string): void {
   const { data, server, util } = fernlight;
   const layout = util.getLayout(data.scrid);
   data.orientation = orientation;
   if (server.serverCallCounter !== 0) return;
-  store('ORIENTATIONCHANGE_SCREENDATA', JSON.stringify(data.buildScreen()));
   if (util.getLayout(data.scrid) !== layout) util.launch(data.scrid);
 }
 

@@ -31,7 +31,7 @@ export * from './notifications.ts';
 export * from './search.ts';
 
 export function load_LandingPage(): void {
-  for (const key of ['isAlertPopup', 'SEARCHCLICK']) store(key, '');
+  store('isAlertPopup', '');
   reactWith({ notificationCame: loadNotification, comeHome: ResetupdateUserPreferences });
   // UPI forbids screenshots, and many ways lead here from it.
   allowScreenCapture();
@@ -90,7 +90,6 @@ export function ContinuousLandingPageLoad(): void {
   if (waitingPayment()) app.upicommon.callSessionCheck();
   Qzr.sliderRow.rowno = 0;
   setUpLongSession();
-  store('UpdateReKYC', '');
   if (Qzr.preVoiceFetchList?.EnrollStatus === 'R') void forgiveLoginFails('voice');
   const isStaying = !logoutrateus;
   if (isStaying) showAlert();

@@ -5,7 +5,6 @@ import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { getRowElement } from '../../runtime/data/rowElements.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
-import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { followAction } from '../../shell/links/following.ts';
 import { actionName } from '../../shell/navigation.ts';
@@ -84,7 +83,6 @@ export function onblurofsrch(field: HTMLInputElement): void {
 export function onclickofsrchList(row: Element): void {
   const entry = recordOf<FoundEntry | null>(row);
   if (!entry) return;
-  store('SEARCHCLICK', 'LandingPage');
   Qzr.VirtualDBDetails = null;
   const event = `search_${entry.moduleName}`;
   reportStep(event);

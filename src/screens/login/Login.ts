@@ -38,9 +38,6 @@ const startKeys: Record<string, unknown> = {
   ISBOTHENABLESTATE: false,
   FORGOTTXT: 'N',
   preFastagLoginNav: 'Login',
-  RemoteShareAppNav: 'Login',
-  RemoteShareAppLists: {},
-  RemoteShareAppBundleIdLists: {},
   NOTINDEVICESUBSCRIPTIONCHK: '',
 };
 

@@ -3,10 +3,4 @@ import { menus } from './menu.ts';
 
 const { load, open, backPressed } = menuScreen(menus.Services);
 
-export { backPressed, open as onClickTxnMenu };
-
-export function load_Services(): void {
-  load();
-  // No partner's page is open any more, so the session may time out again.
-  Qzr.Webviewtimeout = false;
-}
+export { backPressed, load as load_Services, open as onClickTxnMenu };

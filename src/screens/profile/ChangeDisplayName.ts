@@ -28,7 +28,7 @@ export function load_ChangeDisplayName(): void {
   setText('cust_id', maskIdentity(custId));
   setText('cust_mobile', mobNo.replace(/^(..)(.{10})$/, '$1-$2'));
   paintDetails();
-  for (const key of ['UpdateReKYC', 'isAlertPopup']) store(key, '');
+  store('isAlertPopup', '');
 }
 
 export async function ChangeDisplayName_Shown(): Promise<void> {
@@ -85,9 +85,7 @@ async function UpdatePersonalDetails(): Promise<void> {
 }
 
 async function OnclickOfUpdateRekyc(): Promise<void> {
-  if (!(await isKycDue())) return;
-  store('UpdateReKYC', 'Y');
-  openUpdates();
+  if (await isKycDue()) openUpdates();
 }
 
 const OnclickOfDigitalRekyc = (): Promise<void> =>

@@ -24,7 +24,6 @@ export async function getAccountBalance(
     getAccBalFail();
     return;
   }
-  Qzr.balanceinq.balance = balance;
   showBalance(` Avl Bal : ${money(balance, currency)}`);
 }
 

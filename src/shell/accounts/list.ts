@@ -5,7 +5,6 @@ import {
   fetchCustomerRecord,
 } from '../../bank/accounts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { store } from '../../runtime/store.ts';
 import { type CallOptions, callBank } from '../callBank.ts';
 import { callEnvelope, openEnvelope } from '../envelope.ts';
 import { ofPage } from '../leaving.ts';
@@ -46,7 +45,6 @@ export function keepAccounts(records: AccountRecord[] = []): void {
   }
   Qzr.accounts = accounts;
   Qzr.AccountList = records;
-  store('USERACCOUNTS', JSON.stringify(records));
 }
 
 /** Functions that repaint the accounts of the open page, by the part of the page that shows them. */

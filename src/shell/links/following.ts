@@ -12,9 +12,6 @@ import { redirectURL } from '../partners/webPages.ts';
 import { ask, tell } from '../question.ts';
 import { returnTo } from '../screens.ts';
 import { logOutForGood } from '../session/logout.ts';
-import { belongsTo } from '../session/owners.ts';
-
-belongsTo('session', { keys: ['SEARCHCLICK'] });
 
 /*
  * Links, push notifications and promotions lead somewhere in the app, perhaps to a place that needs the customer
@@ -111,8 +108,6 @@ export function followPendingAction(delay = 200): boolean {
   if (!name || !isDue || isStarting() || pageAbove()) return false;
   globalThis.redirectFunctionStr = '';
   setTimeout(() => {
-    // The service that opens leads back to where it was opened.
-    if (fernlight.data.scrid === 'LandingPage') store('SEARCHCLICK', 'LandingPage');
     // A login may have been answered by then.
     if (!performAction(name)) void followAction(name);
   }, delay);

@@ -91,11 +91,6 @@ export function onsessionexit(): void {
 }
 
 function timeOut(): void {
-  // A partner's page is open there: the customer is busy, though not with this app.
-  if (fernlight.data.scrid === 'Services' && Qzr.Webviewtimeout) {
-    restartIdleTimer();
-    return;
-  }
   fernlight.app.timeoutlaunchscreen();
   fernlight.util.displayMessage('QZR-IDLE-TIMEOUT');
   document.getElementById('popup_container')?.classList.add('popup-info');

@@ -93,9 +93,7 @@ const sessionMembers = () => ({
     branchList: {},
   } as Open,
   miniStatement: { miniStmtList: [], AccDtlsResp: {} } as Open,
-  balanceinq: { balance: 0 },
   regn: registration(),
-  tapzo: {} as Open,
   /** Screens and features that the bank has switched off, with a message each at the same position. */
   blocklistpage: [] as string[],
   blocklistmsg: [] as string[],
@@ -109,6 +107,16 @@ const customerMembers = () => ({
   Nominee: {} as Open,
   sliderRow: {} as Open,
   alert: {} as Open,
+  // What the bank wants said or settled after the login.
+  mandateREKYC: {} as { isReKycMandatory?: string },
+  Rekycmessage: '',
+  vkycmessage: '',
+  /** Said to customers who can't renew their KYC by Aadhaar. */
+  digital_rekyc_msg: '',
+  /** "N" if the customer hasn't confirmed the e-mail address yet. */
+  EmailVerifyStatus: 'N',
+  aadharNumber: '',
+  maskedAadhaar: '',
   /** The promotions of the last login. */
   landingPromotion: [] as Promotion[],
 });

@@ -2,9 +2,6 @@ import { type Demographics, fetchPersonalRecord } from '../../bank/kyc.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { callBank } from '../callBank.ts';
 import { maskIdentity } from '../masks.ts';
-import { belongsTo } from '../session/owners.ts';
-
-belongsTo('customer', { members: () => ({ aadharNumber: '', maskedAadhaar: '' }) });
 
 interface Options {
   /** Fetches quietly: the customer can carry on, and isn't told if it fails. */
