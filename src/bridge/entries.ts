@@ -1,59 +1,40 @@
 import { runHook } from '../runtime/hooks.ts';
 import type { MessageCode } from '../runtime/messages.ts';
 import { fernlight, publish, publishGlobals } from '../runtime/namespace.ts';
+import { asText } from '../runtime/values.ts';
+import { isRequest } from './checks.ts';
 
-/** Functions that the phone calls by name when something happens to it. */
-
-let pendingPush: [message: string, parameter: unknown] = ['', ''];
-
-/** A push message has arrived. A customer who is using the app is asked first. */
-function notify(message: string, isInForeground: boolean, parameter: unknown): void {
-  pendingPush = [message, parameter];
-  if (isInForeground) fernlight.util.displayMessage('VYL-CNT-225', answerPush);
-  else runHook(fernlight.app, 'onNotification', message, parameter);
-}
-
-function answerPush(agreed: boolean | string): void {
-  if (agreed === true) runHook(fernlight.app, 'onNotification', ...pendingPush);
-}
-
-/** Shows a picture that the camera took for an element of the page. */
-function showBase64Image(htmlId: string, encodedImage: string): void {
-  const image = document.getElementById(htmlId) as HTMLImageElement | null;
-  if (image) image.src = `data:image/jpg;base64,${encodedImage}`;
-}
-
-function jsonParseExceptionCallBack({ errorCode }: { errorCode: MessageCode }): void {
-  fernlight.util.displayMessage(errorCode);
-}
-
-interface Sms {
-  number: string;
-  message: string;
-  messageType?: string;
-}
-
-/** Containers hand over an SMS as one record, or its parts one by one. */
-type SmsReport = [sms: Sms] | [number: string, message: string, messageType?: string];
-
-function readSms([first, message = '', messageType]: SmsReport): Sms {
-  return typeof first === 'object' ? first : { number: first, message, messageType };
-}
+/**
+ * A function that the phone calls by name when something happens to it. Containers hand over one record, or its parts
+ * one by one. They write null for what they don't have, or leave it out: here, that is always an empty text.
+ */
+const entry =
+  <Name extends string>(names: Name[], run: (handed: Record<Name, string>) => void) =>
+  (...handed: unknown[]): void => {
+    const [first] = handed;
+    const record = isRequest(first) ? first : Object.fromEntries(names.map((name, at) => [name, handed[at]]));
+    run(Object.fromEntries(names.map((name) => [name, asText(record[name])])) as Record<Name, string>);
+  };
 
 const plugin = {
-  notify,
-  showBase64Image,
-  smsReceive: (...report: SmsReport): void => {
-    const { number, message } = readSms(report);
+  /** Shows a picture that the camera took for an element of the page. */
+  showBase64Image: entry(['htmlId', 'encodedImage'], ({ htmlId, encodedImage }) => {
+    const image = document.getElementById(htmlId) as HTMLImageElement | null;
+    if (image && encodedImage) image.src = `data:image/jpg;base64,${encodedImage}`;
+  }),
+  smsReceive: entry(['number', 'message'], ({ number, message }) => {
     runHook(fernlight.app, 'smsReceive', number, message);
-  },
-  smsReceiveforClassType: (...report: SmsReport): void => {
-    const { number, message, messageType } = readSms(report);
+  }),
+  smsReceiveforClassType: entry(['number', 'message', 'messageType'], ({ number, message, messageType }) => {
     runHook(fernlight.app, 'smsReceiveforClassType', number, message, messageType);
-  },
+  }),
 };
 publish(fernlight.plugin, plugin);
-publishGlobals({ fn_notify: answerPush, jsonParseExceptionCallBack });
+publishGlobals({
+  jsonParseExceptionCallBack: entry(['errorCode'], ({ errorCode }) => {
+    fernlight.util.displayMessage((errorCode as MessageCode) || 'QZR-LOGIN-TECH');
+  }),
+});
 type Published = typeof plugin;
 declare module '../runtime/namespace.ts' {
   interface Plugin extends Published {}

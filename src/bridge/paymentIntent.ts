@@ -1,43 +1,64 @@
 import { runHook } from '../runtime/hooks.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
-import { isNull } from '../runtime/values.ts';
+import { asText } from '../runtime/values.ts';
 
-/** The parameters of a payment link. Any app on the phone can send them. */
-export interface PaymentIntent {
-  /** The payee's address and name. */
-  pa?: string;
-  pn?: string;
+/** Cleans a value. Returns undefined if the payment can't be trusted with it. */
+type Cleaner = (text: string) => string | undefined;
+
+const ifMatches =
+  (pattern: RegExp, otherwise?: string): Cleaner =>
+  (text) =>
+    pattern.test(text) ? text : otherwise;
+
+const asIs: Cleaner = (text) => text;
+const webAddress = ifMatches(/^https?:\/\//i, '');
+
+/**
+ * The parameters of a payment link. Any app on the phone can send them, and containers write null for what the link
+ * doesn't have.
+ */
+const parameters = {
+  /** The payee's address and name. Shops write their names in all scripts, with any punctuation. */
+  pa: (text) => ifMatches(QzrPattern.scannedVirtualID)(text),
+  pn: ifMatches(/^[\p{L}\p{M}\p{N}\p{P} +\u200c\u200d]*$/u),
   /** Amount and smallest amount. */
-  am?: string;
-  mam?: string;
-  /** Note, reference and transaction id. */
-  tn?: string;
-  tr?: string;
-  tid?: string;
+  am: cleanAmount,
+  mam: cleanAmount,
+  /** The note, which the customer can do without. */
+  tn: (text) => ifMatches(QzrPattern.alphaNumeric, '')(text),
+  /** The order's number at the shop, such as "ORD_17:4", and the payment's. */
+  tr: ifMatches(/^[\p{L}\p{M}\p{N} _.,:#+@*&'()/-]*$/u),
+  tid: asIs,
   /** Kind of merchant. */
-  mc?: string;
-  Url?: string;
-  url?: string;
-  [parameter: string]: unknown;
-}
+  mc: asIs,
+  Url: webAddress,
+  url: webAddress,
+} satisfies Record<string, Cleaner>;
+
+export type PaymentIntent = Partial<Record<keyof typeof parameters, unknown>>;
 
 /** Another app asks for a payment. The payment starts with the link's values, unless they can't be trusted. */
 function onUpiRequest(intent: PaymentIntent | null | undefined): void {
-  if (!intent || !clean(intent)) {
+  const cleaned = Object.entries(parameters).map(([name, clean]) => [
+    name,
+    clean(asText(intent?.[name as keyof PaymentIntent])),
+  ]);
+  if (cleaned.some(([, value]) => value === undefined)) {
     fernlight.util.displayMessage('PLQ-ERROR-001', 'Please check your intent Url');
     return;
   }
+  const { pa, pn, am, mam, tn, tr, tid, mc, Url, url } = Object.fromEntries(cleaned);
   runHook(fernlight.app.upicommon, 'urlIntentCallBack', {
-    payeeName: intent.pn,
-    payeeAddr: intent.pa,
-    paymentAmt: amountText(intent.am),
-    minPaymentAmt: amountText(intent.mam),
-    remarks: intent.tn,
-    tranID: intent.tid,
-    mc: intent.mc,
-    req: intent,
-    refUrl: intent.Url || intent.url || '',
-    RefID: intent.tr || '',
+    payeeName: pn,
+    payeeAddr: pa,
+    paymentAmt: amountText(am),
+    minPaymentAmt: amountText(mam),
+    remarks: tn,
+    tranID: tid,
+    mc,
+    req: { ...intent, ...Object.fromEntries(cleaned) },
+    refUrl: Url || url,
+    RefID: tr,
     qrType: 'UPI',
     launchType: 'INTENT',
     status: 'success',
@@ -49,33 +70,6 @@ const amountText = (amount: unknown): string =>
   fernlight.util.formatNumber(amount, '.', ',', 2, fernlight.user.numbermask);
 
 /**
- * Writes the amounts in the payment's format, and drops notes with odd characters and links that aren't web addresses.
- * Returns whether the rest is valid.
- */
-function clean(intent: PaymentIntent): boolean {
-  const matches = (value: unknown, pattern: RegExp) => fernlight.app.regex(pattern, value);
-  const { alphaNumeric, scannedVirtualID } = globalThis.QzrPattern;
-
-  if (!isNull(intent.tn) && !matches(intent.tn, alphaNumeric)) intent.tn = '';
-  if (!isWebAddress(intent.Url)) intent.Url = '';
-  if (!isWebAddress(intent.url)) intent.url = '';
-  intent.am = cleanAmount(intent.am);
-  intent.mam = cleanAmount(intent.mam);
-  return (
-    isPlain(intent.pn) &&
-    isPlain(intent.tr) &&
-    !isNull(intent.pa) &&
-    matches(intent.pa, scannedVirtualID) &&
-    intent.am !== undefined &&
-    intent.mam !== undefined
-  );
-}
-
-/** Shops write their names in all scripts, and number their orders like "ORD_17:4". */
-const isPlain = (text: unknown): boolean =>
-  isNull(text) || /^[\p{L}\p{M}\p{N} _.,:#+@*&'()/-]+$/u.test(String(text));
-
-/**
  * The amount, or undefined if it isn't valid. Only plain digits count: "1e3" would be read as a thousand here and as
  * thirteen on the screen.
  */
@@ -85,8 +79,6 @@ export function cleanAmount(amount: unknown): string | undefined {
   if (!/^(\d+\.?\d*|\.\d+)$/.test(text)) return undefined;
   return Number(text) === 0 ? '0.00' : text;
 }
-
-const isWebAddress = (value: unknown) => isNull(value) || /^https?:\/\//i.test(String(value));
 
 const plugin = { onUpiRequest };
 publish(fernlight.plugin, plugin);

@@ -48,17 +48,27 @@ export async function orderAnswered(): Promise<void> {
   await onlyIn(session);
 }
 
+const pause = () => new Promise((resolve) => setTimeout(resolve, 300));
+
 /** Waits until the customer has also read the outcome: its message, or the result, which they leave. */
 export async function outcomeRead(): Promise<void> {
   if (!isOrderUnderWay()) return;
   const session = sessionMark();
   await orderAnswered();
-  do await new Promise((resolve) => setTimeout(resolve, 300));
+  do await pause();
   while (isOrderUnderWay() || isBusy() || document.querySelector('dialog[open]'));
   // A list where a single tap orders something stays open after the order, and needn't be left.
   const isAtOrder = ['confirm', 'authorise', 'result'].some(isInFront);
   if (isAtOrder) await new Promise<void>((resolve) => onLeaving(() => resolve()));
   await onlyIn(session);
+}
+
+/** Also waits until the customer isn't authorising anything. For questions that come without a tap. */
+export async function orderLeft(): Promise<void> {
+  await outcomeRead();
+  if (!isInFront('authorise') && !document.querySelector('dialog.sheet[open]')) return;
+  await pause();
+  await orderLeft();
 }
 
 /**

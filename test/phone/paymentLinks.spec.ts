@@ -30,6 +30,9 @@ test('a payment link starts a payment only when all of it can be trusted', async
   }
   const good = `${payee}&pn=आशा Rao&am=NULL&mam=0&tn=tea%0A%26cake;&tr=ORD_17:4&Url=javascript:alert(1)&url=https://b.in`;
   await onPhone(page, (phone, link) => phone.openIntent(link), `upi://pay?${good}`);
+  // Containers write null for what a link doesn't have, and figures as numbers.
+  const bare = { pa: 'asha@mavro', pn: 'Asha’s “Café” – now open!', am: 12.5, tn: null, tr: null, url: null };
+  await onPhone(page, (phone, intent) => phone.callApp('fernlight.plugin.onUpiRequest', intent), bare);
   await expect
     .poll(() => page.evaluate(() => fernlight.app.started))
     .toEqual([
@@ -43,6 +46,13 @@ test('a payment link starts a payment only when all of it can be trusted', async
         RefID: 'ORD_17:4',
         launchType: 'INTENT',
         status: 'success',
+      }),
+      expect.objectContaining({
+        payeeName: bare.pn,
+        paymentAmt: '12.50',
+        remarks: '',
+        RefID: '',
+        refUrl: '',
       }),
     ]);
 });

@@ -58,24 +58,3 @@ test('a mail goes the way that its flag says', () => {
   for (const internal of ['y', 'N', 'x', '']) fernlight.plugin.mail({ ...mail, internal });
   expect(sent).toEqual(['bank', 'launchEmail', 'VYL-CNT-082']);
 });
-
-test('the customer who wants to see a notification gets the newest one', () => {
-  const opened: unknown[] = [];
-  let answer = (_agreed: boolean): void => {};
-  Object.assign(fernlight.util, {
-    displayMessage: (_code: string, answered: typeof answer) => {
-      answer = answered;
-    },
-  });
-  fernlight.app.onNotification = (...push: unknown[]) => opened.push(push);
-  fernlight.plugin.notify('first', true, 1);
-  fernlight.plugin.notify('second', true, 2);
-  answer(false);
-  expect(opened).toEqual([]);
-  answer(true);
-  fernlight.plugin.notify('third', false, 3);
-  expect(opened).toEqual([
-    ['second', 2],
-    ['third', 3],
-  ]);
-});

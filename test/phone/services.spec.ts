@@ -96,15 +96,20 @@ test("an SMS shows on the phone, reaches a listening app and is in nobody's way"
     fernlight.plugin.startSMSListener();
   });
   await onPhone(page, (phone) => phone.receiveSms('MAVRO', '123456 is your OTP'));
+  // Not every phone knows the sender.
+  await onPhone(page, (phone) => phone.callApp('fernlight.plugin.smsReceive', { number: null, message: 'Hi' }));
   await expect
     .poll(() => page.evaluate(() => fernlight.app.heard))
-    .toEqual([['MAVRO', '123456 is your OTP']]);
+    .toEqual([
+      ['MAVRO', '123456 is your OTP'],
+      ['', 'Hi'],
+    ]);
   const topmost = await page.evaluate(() => document.elementFromPoint(180, 30)?.closest('aside'));
   expect(topmost).toBeNull();
   await page.evaluate(() => fernlight.plugin.stopSMSListener());
   await onPhone(page, (phone) => phone.receiveSms('SHOP', 'Sale!'));
   await ask(page, 'device', {});
-  await expect.poll(() => page.evaluate(() => fernlight.app.heard)).toHaveLength(1);
+  await expect.poll(() => page.evaluate(() => fernlight.app.heard)).toHaveLength(2);
 });
 
 test('a wide window shows the phone on a desk, with its messages beside it', async ({ desk, page }) => {

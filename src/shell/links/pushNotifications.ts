@@ -3,6 +3,8 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isNull } from '../../runtime/values.ts';
 import { callBank } from '../callBank.ts';
 import { pageReactions } from '../openPage.ts';
+import { orderLeft } from '../orders.ts';
+import { ask } from '../question.ts';
 import { type Destination, follow } from './following.ts';
 
 const reportAfter = 10_000;
@@ -45,8 +47,19 @@ function startNotificationCB(notification?: { params?: string }): void {
   void follow(destinationOf(notification?.params));
 }
 
-/** Containers that ask the customer themselves whether to open a notification hand it over here. */
-function onNotification(_message: string, parameter: unknown): void {
+/** The notification that came last. The answer to the question is about that one. */
+let newest: unknown;
+
+/**
+ * Called by the container when a notification has come. Customers who use the app are asked whether to open it, but not
+ * in the middle of an order. All others tap it where the phone shows it.
+ */
+async function notify(_message: unknown, isInForeground: unknown, parameter: unknown): Promise<void> {
+  if (isInForeground !== true) return;
+  newest = parameter;
+  await orderLeft();
+  const agreed = await ask('', undefined, 'VYL-CNT-225', { anywhere: true });
+  if (!agreed || newest !== parameter) return;
   startNotificationCB({ params: typeof parameter === 'string' ? parameter : JSON.stringify(parameter) });
 }
 
@@ -72,5 +85,6 @@ function updateStatus(pushId = PUSH): void {
   );
 }
 
-publish(fernlight.app, { startNotification, onNotification });
+publish(fernlight.app, { startNotification });
+publish(fernlight.plugin, { notify });
 publish(fernlight.app.common, { startNotificationCB, notificationListnerStop, updateStatus });

@@ -58,9 +58,9 @@ export async function getTapzoSeamlessLogin(): Promise<void> {
 const failures: Record<string, string> = { 1: 'Token has got expired', 2: 'Request got timed out' };
 
 /** The module doesn't let the customer in. */
-async function onNucleiAuthFailureCallback({ i }: { i?: string | number } = {}): Promise<void> {
+async function onNucleiAuthFailureCallback(refusal?: { i?: string | number }): Promise<void> {
   stopWaiting();
-  const text = failures[String(i)];
+  const text = failures[String(refusal?.i)];
   if (text) await tell('PLQ-ERROR-001', text);
 }
 

@@ -31,8 +31,8 @@ export function showBankPage(URL: string | undefined, titleText: string): void {
 }
 
 /** A page of the bank or of a partner, shown above the app, has reached an address. */
-function fnSuccess({ URL }: { URL?: string }): void {
-  if (URL === bank.webPagesEnd) fernlight.plugin.closeWebview();
+function fnSuccess(report?: { URL?: string }): void {
+  if (report?.URL === bank.webPagesEnd) fernlight.plugin.closeWebview();
 }
 
 function fnFailure(): void {
