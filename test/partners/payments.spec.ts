@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
-import { answered, demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { answered, demoUser, expect, holdBack, onPhone, requestsTo, test } from '../desk.ts';
 import {
   atHome,
   authorise,
+  isAnswered,
   isReady,
   logIn,
   onScreen,
@@ -84,6 +85,43 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
   await pay();
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
   expect(sent.at(-1).threeFactorAuthReq).toMatchObject({ webviewCB: bill, PaymentAmt: 12.5, amount: '12.5' });
+});
+
+test("a second report of the card's page doesn't begin the payment again", async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  let reports = 0;
+  let release = () => {};
+  const isLate = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await holdBack(page, 'CreditCardWebViewCBAPI', async () => {
+    reports += 1;
+    if (reports === 2) await isLate;
+  });
+  await open(page, 'Credit Card');
+  // The customer touches the app before the page covers it.
+  await expect(async () => {
+    await page.keyboard.press('Shift');
+    const isCovered = await page.evaluate(() => {
+      const module = loader.modules['./src/shell/partners/pageAbove.ts'];
+      return (module as typeof import('../../src/shell/partners/pageAbove.ts')).pageAbove() > 0;
+    });
+    expect(isCovered).toBe(false);
+  }).toPass();
+  await page
+    .frameLocator('iframe')
+    .getByRole('button', { name: 'Pay the bill' })
+    .evaluate((button: HTMLElement) => {
+      button.click();
+      button.click();
+    });
+  await onScreen(page, 'CreditCardPayment');
+  await tap(page, 'Proceed');
+  await expect(page.getByRole('button', { name: 'Confirm' })).toBeVisible();
+  release();
+  await isAnswered(page);
+  await expect(page.getByRole('button', { name: 'Confirm' })).toBeVisible();
 });
 
 test('the shopping portal is told the outcome of an order once, and nothing while it is unknown', async ({
@@ -171,9 +209,17 @@ test('the shopping portal is told the outcome of an order once, and nothing whil
   await order();
   await pay();
   await expect.poll(() => sent.length).toBe(4);
+  const askAgain = () =>
+    page.evaluate(() => void fernlight.app.tapzoPaymentInitCallback({ ...lTAPZO_PAYOBJ }));
+  await askAgain();
   await open(page, 'Calculator');
   answer();
   await hasHeard('BZ1: 0,BZ2: 2,odd: 1,BZ3: 1,BZ5: 0');
+  await read(page, /has been carried out/);
+  await askAgain();
+  await read(page, /249.00 to QZR Bazaro has already been made/);
+  await hasHeard('BZ1: 0,BZ2: 2,odd: 1,BZ3: 1,BZ5: 0,BZ5: 0');
+  await onScreen(page, 'Calculator');
 });
 
 test("an order from the portal doesn't skip the steps before the dashboard", async ({ openApp }) => {

@@ -170,7 +170,9 @@ test("another app's payment is made at once, and one from before the login after
   await tap(page, 'Done');
   await onScreen(page, 'UPI_Menu');
 
+  // Without the number of an order, the same link may be for other seats.
   await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
+  await read(page, /300.00 to City Cinema has already been made. Do you want to pay again/);
   await onScreen(page, 'UPI_SendMoney');
   await accountsShown(page);
   await tap(page, 'Proceed');
@@ -207,6 +209,56 @@ test("another app's payment is made at once, and one from before the login after
   release();
   await read(page, /Payment Successful: .* to City Cinema/);
   await expect.poll(() => words()).toHaveLength(2);
+});
+
+test('what another app asks for twice is paid once, and that app hears each outcome', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const payments = requestsTo(page, 'UPIReqPay');
+  await openApp({ users: demoUser });
+  await logIn(page);
+  const ask = (order: string) =>
+    openLink(page, `upi://pay?pa=tickets@sagar&pn=City Cinema&am=300&tr=${order}`);
+  const proceed = async () => {
+    await onScreen(page, 'UPI_SendMoney');
+    await accountsShown(page);
+    await tap(page, 'Proceed');
+  };
+  const words = () => onPhone(page, (phone) => phone.opened);
+
+  await ask('ORDER17');
+  await proceed();
+  const release = await holdAnswer(page, 'UPIReqPay');
+  await tap(page, 'Confirm');
+  await expect.poll(() => payments.length).toBe(1);
+  await ask('ORDER17');
+  release();
+  await expect(result(page)).toContainText('Payment Successful');
+  await tap(page, 'Done');
+  await onScreen(page, 'UPI_Menu');
+  await expect.poll(words).toHaveLength(1);
+  await ask('ORDER17');
+  await read(page, /300.00 to City Cinema has already been made/);
+  const [told, toldAgain] = await words();
+  expect(toldAgain).toBe(told);
+
+  // A refused payment can be tried again. One that may have been made can't.
+  await onPhone(page, (phone) => void Object.assign(phone, { upiPin: '000000' }));
+  await ask('ORDER18');
+  await proceed();
+  await confirm(page, 'Payment Failed');
+  desk.bank.orderFault(testId, 'UPIReqPay', 'silence');
+  await ask('ORDER18');
+  await proceed();
+  await tap(page, 'Confirm');
+  await read(page, /your UPI history/);
+  await onScreen(page, 'UPI_Menu');
+  await ask('ORDER18');
+  await read(page, /We don't know yet whether your payment .* has arrived/);
+  await onScreen(page, 'UPI_Menu');
+  expect(payments).toHaveLength(3);
 });
 
 test('an address, a contact, an account and a saved payee can each be paid', async ({ desk, openApp, page }, {

@@ -1,6 +1,7 @@
 import { inOwnWords } from '../../bank/answers.ts';
 import type { ChangeService, Service, Verdict } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
+import { noteSending } from '../../shell/askedPayments.ts';
 import { askBank, type CallOptions } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { noteChanges } from '../../shell/records.ts';
@@ -28,9 +29,9 @@ export async function sendOnce<Request extends object, Reply>(
   const lost = () => {
     isLost = true;
   };
-  const endGuard = guardOrder();
+  const ends = [guardOrder(), noteSending()];
   const reply = await call(service, body, { ...options, lost });
-  endGuard();
+  for (const end of ends) end();
   return customerId() === customer && (reply || isLost) ? { reply } : undefined;
 }
 

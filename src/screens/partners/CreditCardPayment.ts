@@ -2,13 +2,15 @@ import { payCardBill } from '../../bank/partners.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
+import { beginPayment, settlePayment } from '../../shell/askedPayments.ts';
 import { maskedByBank } from '../../shell/masks.ts';
-import type { ReportedBill } from './entries.ts';
 import { cancelPayment, forbidReturn, offerPayingAccounts, readPayer } from './shared/payer.ts';
+import { askedBy, cardPayment, type ReportedBill } from './shared/screens.ts';
 
 /** The card number is cleared with the order, or as soon as the bill is paid. */
 interface Payment extends ReportedBill {
@@ -16,6 +18,8 @@ interface Payment extends ReportedBill {
   /** The bank's own reference, once it is paid. */
   reference?: string;
 }
+
+const reported = cardPayment.given();
 
 const flow = orderFlow<Payment>({
   steps: [
@@ -40,6 +44,7 @@ const flow = orderFlow<Payment>({
       kind: 'money',
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
       answered(outcome) {
+        settlePayment(askedBy(reported!.bill), outcome);
         const { bill, received } = flow.order;
         if (bill && (outcome?.verdict !== 'failure' || outcome.isPaid)) bill.CRDNO = received.CRDNO = '';
       },
@@ -66,11 +71,14 @@ const flow = orderFlow<Payment>({
 export const { proceed, leave, backPressed } = flow;
 
 export async function CreditCardPayment_Shown(): Promise<void> {
-  const reported: ReportedBill = Qzr.CCMGMTPYMT;
-  Qzr.CCMGMTPYMT = {};
+  if (!reported) {
+    leaveTo({});
+    return;
+  }
   forbidReturn();
   flow.begin(reported);
   const { bill } = reported;
+  beginPayment(askedBy(bill));
   paintRows('cardBill', [
     ['Card number', maskedByBank(bill.MASKEDCRDNO)],
     ['Due date', momentText(bill.PAYDUEDATE)],

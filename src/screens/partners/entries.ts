@@ -1,21 +1,13 @@
-import { type CardBill, openCardSystem, reportFromCardSystem } from '../../bank/partners.ts';
+import { openCardSystem, reportFromCardSystem } from '../../bank/partners.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
+import { isWanted } from '../../shell/askedPayments.ts';
 import { isServiceOpen } from '../../shell/blockList.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
 import { callTapzoStartUpNativeExtEnq } from '../../shell/partners/shoppingModule.ts';
-import { openScreen } from '../../shell/screens.ts';
-import { belongsTo } from '../../shell/session/owners.ts';
-
-/** The bill to pay. The bank needs it back exactly as it came. */
-export interface ReportedBill {
-  bill: CardBill;
-  received: CardBill;
-}
-
-belongsTo('customer', { members: () => ({ CCMGMTPYMT: {} }) });
+import { askedBy, cardPayment } from './shared/screens.ts';
 
 /** Opens the credit card system on top of the app. */
 async function CCMValidateCustIDAPI(): Promise<void> {
@@ -43,16 +35,9 @@ function CCMURLSuccess(report?: { response?: string }): void {
       node: 'appRes',
       stays: true,
       actions: {
-        CRPAY({ Response: bill }, { Response: received }) {
-          if (bill && received) {
-            Qzr.CCMGMTPYMT = { bill, received } satisfies ReportedBill;
-            openScreen('CreditCardPayment');
-          }
+        async CRPAY({ Response: bill }, { Response: received }) {
           fernlight.plugin.closeWebview();
-        },
-        LOGOUT() {
-          Qzr.CCMGMTPYMT = {};
-          fernlight.plugin.closeWebview();
+          if (bill && received && (await isWanted(askedBy(bill)))) cardPayment.open({ bill, received });
         },
       },
     },

@@ -8,11 +8,12 @@ import { offerAgain } from '../../kit/result/tryAgain.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { formatNumber, rupees } from '../../shell/amountTexts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
+import { beginPayment, settlePayment } from '../../shell/askedPayments.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { ways } from './payBy.ts';
 import { hasPin, linkedAccounts } from './shared/accounts.ts';
-import { isLatestPayment, takeWaitingPayment } from './shared/launches.ts';
+import { askedBy, isLatestPayment, takeWaitingPayment } from './shared/launches.ts';
 import { findPayee } from './shared/lookups.ts';
 import { showPaid, wordToCaller } from './shared/paidView.ts';
 import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
@@ -48,6 +49,7 @@ export async function UPI_SendMoney_Shown(): Promise<void> {
     restart();
     return;
   }
+  beginPayment(askedBy(launch));
   showLaunch();
   const accounts = await fetchFor('payerFailed', linkedAccounts);
   const payers = accounts.filter(hasPin);
@@ -113,10 +115,9 @@ const cashTexts: Record<Verdict, string> = {
 
 async function pay(payment: UpiPayment): Promise<boolean> {
   const { typed, ...asked } = launch;
-  const isForApp = launch.launchType === 'INTENT';
-  const answered = isForApp ? answerCaller(launch) : undefined;
-  const paid = await payByUpi({ ...payment, launch: asked }, { answered });
+  const paid = await payByUpi({ ...payment, launch: asked }, { answered: settle(launch) });
   if (!paid) return false;
+  const isForApp = launch.launchType === 'INTENT';
   // The app or cash machine has got its answer, and a code's transaction ID is valid only once.
   const isForOnce = isForApp || isCash() || Boolean(launch.tranID);
   if (isForOnce) offerAgain();
@@ -125,12 +126,15 @@ async function pay(payment: UpiPayment): Promise<boolean> {
   return true;
 }
 
-/** Tells the app that requested the payment its outcome. */
-const answerCaller =
+/** Notes the outcome, and tells it to the app that has requested the payment. */
+const settle =
   (own: Partial<PaymentLaunch>) =>
-  (paid: Pick<UpiPaymentOutcome, 'verdict' | 'reply'>): void => {
-    const response = wordToCaller(paid);
+  (paid?: Pick<UpiPaymentOutcome, 'verdict' | 'reply'>): void => {
+    const response = own.launchType === 'INTENT' && paid && wordToCaller(paid);
+    const answer = () => {
+      if (response) void askPhone('nativeServiceExt', { action: 'UPI_INTENT_RESPONSE', response });
+    };
+    settlePayment(askedBy(own), paid, answer);
     // If another app has requested a payment since, it would take this for the outcome of its own.
-    if (!response || !isLatestPayment(own)) return;
-    void askPhone('nativeServiceExt', { action: 'UPI_INTENT_RESPONSE', response });
+    if (isLatestPayment(own)) answer();
   };

@@ -2,6 +2,7 @@ import type { PaymentLaunch } from '../../bank/upi.ts';
 import { loadArea } from '../../runtime/loader/scripts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
+import { isInHand, isWanted } from '../../shell/askedPayments.ts';
 import { isBlocked } from '../../shell/blockList.ts';
 import { busyWhile, isBusy } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
@@ -14,7 +15,7 @@ import { openScreen, returnTo } from '../../shell/screens.ts';
 import { isKnownToBank } from '../../shell/session/check.ts';
 import { offerStart } from '../../shell/session/starts.ts';
 import './shared/details.ts';
-import { letPaymentWait, takeWaitingPayment, waitingPayment } from './shared/launches.ts';
+import { askedBy, letPaymentWait, noteAsker, takeWaitingPayment, waitingPayment } from './shared/launches.ts';
 
 /** What the customer wants to see first in UPI. */
 export type Wanted = 'scanner' | 'menu';
@@ -51,6 +52,8 @@ function urlIntentCallBack(launch: PaymentLaunch): void {
   leavePad();
   // A link that waits would lead away from the payment.
   globalThis.redirectFunctionStr = '';
+  noteAsker(launch);
+  if (isInHand(askedBy(launch))) return;
   letPaymentWait({ ...launch });
   if (Qzr.app.islaunched) void openWhenFree();
 }
@@ -60,7 +63,13 @@ async function openWhenFree(): Promise<void> {
   const isFree = outcomeRead();
   await new Promise((resolve) => setTimeout(resolve, arrival));
   await isFree;
-  await (isBusy() || isMessageOpen() ? openWhenFree() : callSessionCheck());
+  if (isBusy() || isMessageOpen()) {
+    await openWhenFree();
+    return;
+  }
+  const launch = waitingPayment();
+  if (!launch || (await isWanted(askedBy(launch)))) await callSessionCheck();
+  else if (waitingPayment() === launch) takeWaitingPayment();
 }
 
 /**

@@ -11,7 +11,7 @@ import { ask, tell } from '../question.ts';
 import { openScreen } from '../screens.ts';
 import { stopidletimeout } from '../session/idleTimer.ts';
 import { commonLogout } from '../session/logout.ts';
-import { pageAbove } from './pageAbove.ts';
+import { pageAbove, reportingPage } from './pageAbove.ts';
 import { redirectURL } from './webPages.ts';
 
 interface PartnerPage {
@@ -133,7 +133,7 @@ export async function relayReport<Request extends object, Reply extends object, 
     return;
   }
   const hasLeft = watchScreen();
-  const page = pageAbove();
+  const page = reportingPage();
   // The page covers all screens, so an earlier report may have led home by then. Customers who close it needn't wait.
   const reply = await callBank(service, body, { callId: '', background: true, anywhere: true });
   if (reply) {

@@ -36,6 +36,15 @@ function noteUse(): void {
   if (!isBusy() && Date.now() - above > doubleTap) noteGone();
 }
 
+/**
+ * A page reports, so it is above the app, even if the customer has touched the app while the phone was still opening it.
+ * Returns which page that is.
+ */
+export function reportingPage(): number {
+  if (!above) noteAbove();
+  return above;
+}
+
 /** Call this when the page above the app has closed. */
 export function noteGone(): void {
   above = 0;

@@ -1,11 +1,11 @@
+import type { Verdict } from '../../bank/service.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
+import { type AskedPayment, beginPayment, isWanted, settlePayment } from '../askedPayments.ts';
 import { startBusy } from '../busy.ts';
 import { isIOS } from '../device.ts';
-import { onLeaving } from '../leaving.ts';
 import { askForLogin } from '../links/following.ts';
 import { isPlainAmount } from '../moneySums.ts';
-import { isOrderUnderWay, outcomeRead } from '../orders.ts';
 import { routeLoginPage } from '../page.ts';
 import { tell } from '../question.ts';
 import { belongsTo } from '../session/owners.ts';
@@ -44,8 +44,6 @@ declare global {
   var lTAPZO_PAYOBJ: PortalOrder;
 }
 
-/** The order that the customer can still give up. */
-let open: PortalOrder | undefined;
 belongsTo('customer', { globals: () => ({ lTAPZO_PAYOBJ: {} }) });
 
 const statuses = { success: '0', failure: '1', givenUp: '2' };
@@ -60,27 +58,27 @@ function onPaymentFinish(order: PortalOrder, result: keyof typeof statuses): voi
   });
 }
 
+const askedBy = ({ tapzoPayment: { orderIdentifier, amount } }: PortalOrder): AskedPayment => ({
+  payee: 'portal',
+  name: 'QZR Bazaro',
+  amount: String(amount),
+  order: orderIdentifier,
+});
+
 /**
  * Tells the portal the outcome of an order. Without a result, the bank's answer is lost. A pending order may still
  * fail.
  */
-export function answerPortal(order: PortalOrder, result?: 'success' | 'pending' | 'failure'): void {
-  // The customer may have begun another one by then.
-  if (open === order) open = undefined;
-  if (result && result !== 'pending') onPaymentFinish(order, result);
-}
-
-/** Leaving an order for any reason gives it up, unless the bank has already been asked. */
-function leaveOrder(order: PortalOrder): void {
-  if (open !== order) return;
-  open = undefined;
-  if (!isOrderUnderWay()) onPaymentFinish(order, 'givenUp');
+export function answerPortal(order: PortalOrder, verdict?: Verdict): void {
+  const answer = () => {
+    if (verdict && verdict !== 'pending') onPaymentFinish(order, verdict);
+  };
+  settlePayment(askedBy(order), verdict && { verdict }, answer);
+  answer();
 }
 
 async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {
-  await outcomeRead();
-  // A double tap in the portal hands it over twice.
-  if (open && open.tapzoPayment.orderIdentifier === order.tapzoPayment.orderIdentifier) return;
+  if (!(await isWanted(askedBy(order)))) return;
   // The portal can outlive the session in which it was opened.
   if (!isLoggedIn()) {
     onPaymentFinish(order, 'givenUp');
@@ -102,9 +100,8 @@ async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {
   }
   startBusy();
   fernlight.util.launchScreen('TAPZO_Payment');
-  open = order;
   globalThis.lTAPZO_PAYOBJ = order;
-  onLeaving(() => leaveOrder(order));
+  beginPayment(askedBy(order), () => onPaymentFinish(order, 'givenUp'));
 }
 
 publish(fernlight.app, { tapzoPaymentInitCallback });

@@ -9,7 +9,7 @@ import { retrieve } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { openPartnerPage } from '../../../shell/partners/openPage.ts';
-import { pageAbove } from '../../../shell/partners/pageAbove.ts';
+import { pageAbove, reportingPage } from '../../../shell/partners/pageAbove.ts';
 import { tell } from '../../../shell/question.ts';
 import { noteChanges } from '../../../shell/records.ts';
 import { restartIdleTimer } from '../../../shell/session/idleTimer.ts';
@@ -81,7 +81,7 @@ export function payOnGateway(event: string, { isTraced = false } = {}): Carrier 
  */
 async function paymentResp(encResp: string): Promise<void> {
   const reported = payment;
-  const page = pageAbove();
+  const page = reportingPage();
   const request = { encResp, mobileNo: reported?.mobileNo };
   const reply = await callBank(readGatewayReport, request, {
     // The outcome of an order counts wherever the customer is by then.
@@ -107,9 +107,9 @@ async function paymentResp(encResp: string): Promise<void> {
 
 const app = {
   /** The page reports where it is, and finally what happened there. A customer who works in it isn't idle. */
-  preFASTagURLSuccess({ response }: { response?: string }): void {
+  preFASTagURLSuccess(report?: { response?: string }): void {
     if (payment) restartIdleTimer();
-    if (response) void paymentResp(response);
+    if (report?.response) void paymentResp(report.response);
   },
   preFASTagURLFailure: (): void => fernlight.app.fnFailure(),
 };

@@ -1,4 +1,5 @@
 import type { PaymentLaunch } from '../../../bank/upi.ts';
+import { type AskedPayment, isSamePayment } from '../../../shell/askedPayments.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 type Launch = Partial<PaymentLaunch>;
@@ -27,4 +28,17 @@ export function takeWaitingPayment(): Launch | undefined {
   return launch;
 }
 
-export const isLatestPayment = (launch: Launch): boolean => launch === latest;
+/** Another app asks again for what the customer is already paying. */
+export function noteAsker(launch: Launch): void {
+  latest = launch;
+}
+
+export const isLatestPayment = (launch: Launch): boolean =>
+  latest !== undefined && isSamePayment(askedBy(latest), askedBy(launch));
+
+export const askedBy = ({ payeeAddr = '', payeeName, paymentAmt = '', ...launch }: Launch): AskedPayment => ({
+  payee: payeeAddr,
+  name: payeeName || payeeAddr,
+  amount: launch.typed?.includes('amount') ? '' : paymentAmt,
+  order: launch.RefID || launch.tranID,
+});

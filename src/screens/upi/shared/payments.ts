@@ -45,8 +45,8 @@ export type UpiPaymentOutcome = Answered<UpiReply<PaymentReport>> & {
 interface Options {
   /** Runs if the PIN pad or the bank fails and there is no outcome to show. */
   failed?: () => void;
-  /** Tells the outcome to another app that waits for it. Runs wherever the customer is by then. */
-  answered?: (paid: Pick<UpiPaymentOutcome, 'verdict' | 'reply'>) => void;
+  /** Runs once the payment is answered, wherever the customer is by then. Gets nothing if its outcome is lost. */
+  answered?: (paid?: Pick<UpiPaymentOutcome, 'verdict' | 'reply'>) => void;
 }
 
 export const resultTitles: Record<Verdict, string> = {
@@ -122,14 +122,15 @@ function sendPayment<Fields extends object>(
     seenIn: ['your UPI history', 'UPI_Menu'],
     titles: Object.fromEntries(named),
     answered(outcome, reply) {
-      if (outcome) answered?.({ ...outcome, reply: reply as UpiPaymentOutcome['reply'] });
-      else failed?.();
+      answered?.(outcome && { ...outcome, reply: reply as UpiPaymentOutcome['reply'] });
+      if (!outcome) failed?.();
     },
     afterFailure(code) {
       // The phone refused to send this payment, so the customer can safely send it again from here.
       if (code === 'VYL-CNT-230') return;
       // A payment that has timed out may have been made all the same.
       globalThis.isUPITxnDone = true;
+      answered?.();
       failed?.();
       openUpiHome();
     },

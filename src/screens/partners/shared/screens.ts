@@ -1,0 +1,18 @@
+import type { CardBill } from '../../../bank/partners.ts';
+import type { AskedPayment } from '../../../shell/askedPayments.ts';
+import { screenWith } from '../../../shell/given.ts';
+import { maskedByBank } from '../../../shell/masks.ts';
+
+/** The bill to pay. The bank needs it back exactly as it came. */
+export interface ReportedBill {
+  bill: CardBill;
+  received: CardBill;
+}
+
+export const askedBy = ({ MASKEDCRDNO, PAYMENTAMT }: CardBill): AskedPayment => ({
+  payee: MASKEDCRDNO,
+  name: maskedByBank(MASKEDCRDNO),
+  amount: PAYMENTAMT,
+});
+
+export const cardPayment = screenWith<ReportedBill>('CreditCardPayment');

@@ -1,0 +1,103 @@
+import type { Said } from '../bank/service.ts';
+import { watchScreen } from '../runtime/loader/watch.ts';
+import { rupees } from './amountTexts.ts';
+import { ofPage, onLeaving } from './leaving.ts';
+import { hundredths } from './moneySums.ts';
+import { outcomeRead } from './orders.ts';
+import { ask, tell } from './question.ts';
+import { belongsTo } from './session/owners.ts';
+
+/*
+ * Other apps, codes, the shopping portal and the credit card's page ask for payments. On a slow line, customers go back
+ * there and ask again. That is still one order: it is paid once, and whoever asks for it hears its one outcome.
+ */
+
+export interface AskedPayment {
+  /** The payee's address, or whatever else the money goes to, and its name for the customer. */
+  payee: string;
+  name: string;
+  /** Nothing if the customer decides. */
+  amount: string;
+  /** The payee's number for the order. Without one, the same request may be a second order. */
+  order?: string;
+}
+
+interface Known {
+  /** Open in front of the customer, on its way, answered, or free to be opened: given up or refused. */
+  state: 'open' | 'sent' | 'paid' | 'unknown' | 'free';
+  /** Tells the outcome to whoever asks again. */
+  tellAsker?: () => void;
+}
+
+let known = new Map<string, Known>();
+belongsTo('customer', {
+  forget: () => {
+    known = new Map();
+  },
+});
+
+const keyOf = ({ payee, amount, order = '' }: AskedPayment): string =>
+  JSON.stringify([payee.toLowerCase(), order, hundredths(amount) || 0]);
+
+export const isSamePayment = (one: AskedPayment, other: AskedPayment): boolean => keyOf(one) === keyOf(other);
+
+const ofThisPage = ofPage<Known>();
+
+/** The page that pays it has opened. `givenUp` runs if the customer leaves without paying. */
+export function beginPayment(asked: AskedPayment, givenUp?: () => void): void {
+  const own: Known = { state: 'open' };
+  known.set(keyOf(asked), own);
+  ofThisPage.value = own;
+  onLeaving(() => {
+    if (own.state !== 'open') return;
+    own.state = 'free';
+    givenUp?.();
+  });
+}
+
+/** The page sends its order. Call the returned function once there is an answer, whatever it says. */
+export function noteSending(): () => void {
+  const own = ofThisPage.value;
+  const hasLeft = watchScreen();
+  if (own) own.state = 'sent';
+  return () => {
+    // The bank may only have refused the MPIN.
+    if (own?.state === 'sent') own.state = hasLeft() ? 'free' : 'open';
+  };
+}
+
+/** The outcome is known, or will never be if there is none. */
+export function settlePayment(
+  asked: AskedPayment,
+  outcome?: Pick<Said, 'verdict' | 'isPaid'>,
+  tellAsker?: () => void,
+): void {
+  const own = known.get(keyOf(asked)) ?? { state: 'free' };
+  known.set(keyOf(asked), own);
+  const isRefused = outcome?.verdict === 'failure' && !outcome.isPaid;
+  const isPaid = outcome?.isPaid || outcome?.verdict === 'success';
+  Object.assign(own, { state: isRefused ? 'free' : isPaid ? 'paid' : 'unknown', tellAsker });
+}
+
+/** Whether the customer has this payment before them, or has just sent it. They will see what comes of it. */
+export function isInHand(asked: AskedPayment): boolean {
+  const state = known.get(keyOf(asked))?.state;
+  return state === 'open' || state === 'sent';
+}
+
+/** Waits until a payment can open. Returns whether it should. If it has been made before, the customer knows. */
+export async function isWanted(asked: AskedPayment): Promise<boolean> {
+  if (isInHand(asked)) return false;
+  await outcomeRead();
+  const { state = 'free', tellAsker } = known.get(keyOf(asked)) ?? {};
+  if (state === 'free') return true;
+  if (isInHand(asked)) return false;
+  const { name, amount, order } = asked;
+  const payment = `payment ${hundredths(amount) > 0 ? `of ${rupees(amount)} ` : ''}to ${name}`;
+  const isMade = `Your ${payment} has already been made.`;
+  if (state === 'paid' && !order) return ask(`${isMade} Do you want to pay again?`);
+  tellAsker?.();
+  const isDoubted = `We don't know yet whether your ${payment} has arrived. Please don't pay again until then.`;
+  await tell('PLQ-INFORMATION', state === 'paid' ? isMade : isDoubted);
+  return false;
+}
