@@ -223,6 +223,33 @@ test('a notification counts once, and the bank hears that it was read', async ({
   await expect.poll(() => reported).toEqual(['7 R', '8 R']);
 });
 
+test('a notification that has only come leads nowhere, and asks nothing while the customer authorises', async ({
+  openApp,
+  page,
+}) => {
+  await openApp({ users: demoUser });
+  await prepare(page);
+  const notify = (isInForeground: boolean) =>
+    onPhone(
+      page,
+      (phone, [isUsed, params]) => phone.callApp('fernlight.plugin.notify', 'News', isUsed, params),
+      [isInForeground, JSON.stringify({ pushId: 5, redirectFunction: rates })] as const,
+    );
+  await notify(false);
+  await page.evaluate(() => {
+    const sheet = Object.assign(document.createElement('dialog'), { className: 'sheet', open: true });
+    document.body.append(sheet);
+  });
+  await notify(true);
+  await page.evaluate(() => new Promise((done) => setTimeout(done, 700)));
+  await expect(message(page)).toHaveCount(0);
+  expect(await openedActions(page)).toEqual([]);
+  await page.evaluate(() => document.querySelector('dialog.sheet[open]')?.remove());
+  await expect(message(page)).toHaveText('You have a new notification. Do you want to open it?');
+  await page.locator('#popup_ok').click();
+  await expect.poll(() => openedActions(page)).toEqual(['Rates on Login']);
+});
+
 test('a notification that starts the app waits for the login screen', async ({ desk, openApp, page }, {
   testId,
 }) => {

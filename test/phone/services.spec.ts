@@ -97,7 +97,9 @@ test("an SMS shows on the phone, reaches a listening app and is in nobody's way"
   });
   await onPhone(page, (phone) => phone.receiveSms('MAVRO', '123456 is your OTP'));
   // Not every phone knows the sender.
-  await onPhone(page, (phone) => phone.callApp('fernlight.plugin.smsReceive', { number: null, message: 'Hi' }));
+  await onPhone(page, (phone) =>
+    phone.callApp('fernlight.plugin.smsReceive', { number: null, message: 'Hi' }),
+  );
   await expect
     .poll(() => page.evaluate(() => fernlight.app.heard))
     .toEqual([
