@@ -23,6 +23,8 @@ export interface PaymentMode {
 
 export interface LoanPaymentTerms {
   CASAAccList: AccountRecord[];
+  /** The paying account that is offered first. */
+  ActiveAccNo?: string;
   LoanAccList: AccountRecord[];
   LoanPaymentMode: PaymentMode[];
   loanMinAmt: string;

@@ -15,6 +15,9 @@ import { tell } from '../../shell/question.ts';
 
 const back = { screen: 'Requests' };
 
+/** The accounts of each type of loan. */
+let offered: LoanCategory = {};
+
 const split = (names = ''): string[] => names.split(',').filter(Boolean);
 
 export async function load_HousingLoanDetails(): Promise<void> {
@@ -24,15 +27,14 @@ export async function load_HousingLoanDetails(): Promise<void> {
   const reply = await callBank(fetchCertifiedLoans, request, options);
   if (!reply) return;
   // Its parts may come in several records.
-  const category: LoanCategory = Object.assign({}, ...[...reply.Response.LoanCategory].reverse());
-  if (!category.Category) {
+  offered = Object.assign({}, ...[...reply.Response.LoanCategory].reverse());
+  if (!offered.Category) {
     const text = 'No eligible loan account found. Loan certificate is applicable only for housing loan.';
     await tell('PLQ-ERROR', text, { title: 'Housing Loan' });
     leaveTo(back);
     return;
   }
-  Qzr.LoadData = category;
-  fillSelect('loan_typ', split(category.Category));
+  fillSelect('loan_typ', split(offered.Category));
   const person = { custId: Qzr.custDetails.userId, appVersion: plugin.getAppversion() };
   const years = await fetchFor('yearsFailed', () => callBank(fetchFinancialYears, person));
   fillSelect('fin_year', years.FinancialYearDetails.filter(Boolean));
@@ -40,7 +42,7 @@ export async function load_HousingLoanDetails(): Promise<void> {
 
 /** Another type of loan has other accounts. */
 export function selectType(): void {
-  fillSelect('loanType__accnu', split(Qzr.LoadData?.[typedIn('loan_typ')]));
+  fillSelect('loanType__accnu', split(offered[typedIn('loan_typ')]));
   checkField('loan_typ', '', []);
   for (const id of ['loanType__accnu', 'fin_year']) fillField(id);
 }

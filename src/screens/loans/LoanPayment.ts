@@ -15,7 +15,7 @@ import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { meaningOf } from '../../shell/meanings.ts';
 import { ask, tell } from '../../shell/question.ts';
-import type { OfferedLoans } from './entries.ts';
+import { loanPayment } from './shared/screens.ts';
 
 interface LoanPayment {
   mode: PaymentMode;
@@ -24,7 +24,7 @@ interface LoanPayment {
   amount: string;
 }
 
-const terms = Qzr.LoanPayment as OfferedLoans;
+const terms = loanPayment.given() ?? {};
 /** Product code of gold loans. */
 const gold = '958';
 
@@ -114,7 +114,7 @@ async function openForm(): Promise<{ mode: PaymentMode } | undefined> {
   return { mode };
 }
 
-const cardsOf = (accounts: AccountRecord[]): DebitAccount[] =>
+const cardsOf = (accounts: AccountRecord[] = []): DebitAccount[] =>
   findAccounts({ kinds: ['SB', 'CA', 'LN'] }, accounts).map(offeredAccount);
 
 export async function callFetchArrear(): Promise<void> {
@@ -140,7 +140,7 @@ async function readForm(): Promise<Partial<LoanPayment> | undefined> {
     'Do you want to proceed for repayment of loan? For closure, please choose the option in Online Gold Loan menu.';
   if (loan.ProductCode === gold && !(await ask(question, { yes: 'Yes', no: 'No' }))) return undefined;
   const amount = typedAmount('amt_Pay');
-  const { loanMinAmt, loanMaxAmt } = terms;
+  const { loanMinAmt = '', loanMaxAmt = '' } = terms;
   // If there are several faults, the bank's own limits come first.
   const isRight = checkField('amt_Pay', amount, [
     [isFilled, 'Amount cannot be empty'],

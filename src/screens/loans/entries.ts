@@ -1,15 +1,7 @@
-import { fetchPaymentTerms, type LoanPaymentTerms } from '../../bank/loans.ts';
+import { fetchPaymentTerms } from '../../bank/loans.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { belongsTo } from '../../shell/session/owners.ts';
-
-belongsTo('customer', { members: () => ({ LoanPayment: {} }) });
-
-export interface OfferedLoans extends LoanPaymentTerms {
-  /** The paying account that is offered first. */
-  ActiveAccNo?: string;
-  tappedLoan?: string;
-}
+import { loanPayment } from './shared/screens.ts';
 
 /** Opens the payment into a loan. If the customer tapped a loan, it opens only if that loan can be paid. */
 const callInitLoanPayment = (loan = ''): Promise<void> =>
@@ -26,10 +18,8 @@ const callInitLoanPayment = (loan = ''): Promise<void> =>
       const text = 'Selected loan product is not eligible for repayment/advance payment/partial payment.';
       return ['PLQ-ERROR', text];
     },
-    keep({ loanPymServiceRes: { response } }) {
-      Qzr.LoanPayment = { ...response, tappedLoan: loan };
-    },
-    screen: 'LoanPayment',
+    screen: loanPayment,
+    given: ({ loanPymServiceRes: { response } }) => ({ ...response, tappedLoan: loan }),
   });
 
 const common = { callInitLoanPayment };

@@ -1,0 +1,5 @@
+import type { LoanPaymentTerms } from '../../../bank/loans.ts';
+import { screenWith } from '../../../shell/given.ts';
+
+/** Opened with what the bank offers, and the loan that the customer has tapped, if any. */
+export const loanPayment = screenWith<Partial<LoanPaymentTerms> & { tappedLoan?: string }>('LoanPayment');
