@@ -98,13 +98,14 @@ test("the first screen leads to the bank's contacts, whatever the login screen k
 
 test('insurances open if the bank has any', async ({ desk, openApp, page }, { testId }) => {
   desk.bank.orderFault(testId, 'URLMaintenance', { body: { Status: '0', Response: [] } });
-  desk.bank.orderFault(testId, 'URLMaintenance', { body: { Status: '0', Response: [{ name: 'Health' }] } });
+  desk.bank.orderFault(testId, 'URLMaintenance', {
+    body: { Status: '0', Response: [{ Subcategory: 'Health' }] },
+  });
   await openApp({ users: demoUser });
   await onScreen(page, 'Login');
-  await addScreen(page, 'InsuranceMenu');
   await page.evaluate(() => fernlight.app.preLoginInsurance());
   await read(page, /No Insurance are available at the moment\./);
   await page.evaluate(() => fernlight.app.preLoginInsurance());
   await onScreen(page, 'InsuranceMenu');
-  await expect.poll(() => page.evaluate(() => Qzr.Insurance)).toEqual([{ name: 'Health' }]);
+  await expect(page.getByText('Health')).toBeVisible();
 });

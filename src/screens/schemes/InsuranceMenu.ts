@@ -3,9 +3,10 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { isSafeAddress } from '../../shell/addresses.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
+import { insurances } from './shared/screens.ts';
 
 export function InsuranceMenu_Shown(): void {
-  const insurers = Qzr.Insurance ?? [];
+  const insurers = insurances.given() ?? [];
   fillList(
     'insurers',
     insurers.map((insurer) => ({

@@ -3,6 +3,7 @@ import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
+import { pensions } from './shared/screens.ts';
 
 const pages = {
   registration: { event: 'protean_registration', address: 'NPSREG_PROTEAN_URL' },
@@ -14,7 +15,7 @@ let address: string | undefined;
 export function listClickprotean(name: keyof typeof pages): void {
   const page = pages[name];
   reportTap(page.event);
-  address = (Qzr.NPS as PensionPages | undefined)?.[page.address];
+  address = pensions.given()?.[page.address];
   openSheet('proteanNotice');
 }
 

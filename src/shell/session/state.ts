@@ -1,6 +1,6 @@
 import { bank } from '../../appconfig/bank.ts';
 import type { AccountRecord } from '../../bank/accounts.ts';
-import type { Insurer, PhoneVerdict } from '../../bank/login.ts';
+import type { PhoneVerdict } from '../../bank/login.ts';
 import type { Promotion } from '../../bank/promotions.ts';
 import { belongsTo } from './owners.ts';
 
@@ -135,7 +135,6 @@ const phoneMembers = () => ({
   preVoiceFetchList: undefined as Open | undefined,
   // What the bank says to everybody.
   Cust_Number: undefined as string | undefined,
-  Insurance: undefined as Insurer[] | undefined,
   /** The one handle of the OTP countdowns. */
   otpinterval: undefined as ReturnType<typeof setInterval> | undefined,
   CustomerCareMobNo: bank.customerCareNumber,

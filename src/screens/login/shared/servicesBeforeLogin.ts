@@ -7,6 +7,7 @@ import { isServiceOpen } from '../../../shell/blockList.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { activeUser, activeUserIndex } from '../../../shell/users/activeUser.ts';
+import { insurances } from '../../schemes/shared/screens.ts';
 import { openTollTags } from '../../tollTags/shared/entryBeforeLogin.ts';
 import { throughGate } from './gate.ts';
 import { clearIntentGlobals } from './removal.ts';
@@ -103,10 +104,8 @@ function getInsuranceURL(): Promise<void> {
     service: listInsurers,
     refuse: ({ Response }) =>
       Response?.length ? undefined : 'No Insurance are available at the moment. Please try again later.',
-    keep: ({ Response }) => {
-      Qzr.Insurance = Response;
-    },
-    screen: 'InsuranceMenu',
+    screen: insurances,
+    given: ({ Response = [] }) => Response,
   });
 }
 
