@@ -1,10 +1,5 @@
 import type { Openers } from '../areas.ts';
 
-export const openers: Openers = {
-  ChequePositivePaysystem: () => {
-    Qzr.CPPS = { CASAAccList: Qzr.AccountList };
-  },
-  CPPSViewStatus: () => {
-    Qzr.CPPS = { CASAAccList: Qzr.AccountList };
-  },
-};
+const accounts = () => ({ CASAAccList: Qzr.AccountList });
+
+export const openers: Openers = { ChequePositivePaysystem: accounts, CPPSViewStatus: accounts };

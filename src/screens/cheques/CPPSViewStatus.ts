@@ -11,6 +11,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { chequeAccounts } from './shared/positivePay.ts';
+import { knownCheques } from './shared/screens.ts';
 
 const views = defineViews({
   cheques: { back: { screen: 'ChequeBookServices' } },
@@ -21,7 +22,7 @@ export const closeCheque = (): void => views.show('cheques');
 
 export function CPPSViewStatus_Shown(): void {
   // The listed cheques belong to the previous account.
-  offerAccounts('account', chequeAccounts(), { changed: () => showCheques([]) });
+  offerAccounts('account', chequeAccounts(knownCheques.given()), { changed: () => showCheques([]) });
 }
 
 interface Row {

@@ -11,7 +11,6 @@ import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -19,6 +18,7 @@ import type { PickedPicture } from '../../shell/documents/pictures.ts';
 import { readChequeNumber } from './chequeNumber.ts';
 import { callInitCCPS } from './entries.ts';
 import { type ChequeAccount, chequeAccounts } from './shared/positivePay.ts';
+import { newCheque } from './shared/screens.ts';
 
 interface Announcement {
   account: ChequeAccount;
@@ -94,8 +94,7 @@ const printed = ({ SAN, MICR, TC }: ChequeAccount): Row[] => [
 
 function showAnnounced({ account }: Announcement): Promise<void> {
   bringAlong(account.AccountNo);
-  store('screenNameforCPPS', 'CPPSViewStatus');
-  return callInitCCPS();
+  return callInitCCPS('known');
 }
 
 export function ChequePositivePaysystem_Shown(): void {
@@ -103,7 +102,7 @@ export function ChequePositivePaysystem_Shown(): void {
   minDate.setDate(minDate.getDate() - lifetime);
   guiutils.initCalendar('', 'Enter_cheque_Date', { minDate });
   const paint = (account: ChequeAccount) => paintRows('chequeCodes', printed(account));
-  offerAccounts('account', chequeAccounts(), { changed: paint });
+  offerAccounts('account', chequeAccounts(newCheque.given()), { changed: paint });
   const inFront = chosenAccount<ChequeAccount>('account');
   if (inFront) paint(inFront);
 }

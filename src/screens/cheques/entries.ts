@@ -1,24 +1,19 @@
 import { openPositivePay } from '../../bank/cheques.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { belongsTo } from '../../shell/session/owners.ts';
 import { mandates } from './shared/mandates.ts';
+import { knownCheques, newCheque } from './shared/screens.ts';
 
-belongsTo('customer', { members: () => ({ CPPS: {} }) });
-
-/** Opens a screen of positive pay, which the menu has named in the store. */
-export function callInitCCPS(): Promise<void> {
+/** Opens a screen of positive pay. */
+export function callInitCCPS(kind: 'new' | 'known'): Promise<void> {
   return openService({
     service: openPositivePay,
     body: () => ({ CPPSServiceReq: { Type: 'INIT' } }),
     refuse: ({ CPPSServiceRes: { response } }) =>
       response?.CASAAccList?.length ? undefined : 'You are not allowed for this transaction.',
-    keep({ CPPSServiceRes }) {
-      Qzr.CPPS = CPPSServiceRes.response;
-    },
-    screen: retrieve('screenNameforCPPS'),
+    screen: kind === 'new' ? newCheque : knownCheques,
+    given: ({ CPPSServiceRes }) => CPPSServiceRes.response!,
   });
 }
 

@@ -4,8 +4,7 @@ import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/
 export type ChequeAccount = DebitAccount & ChequeCodes;
 
 /** The accounts whose cheques can be confirmed in advance. */
-export function chequeAccounts(): ChequeAccount[] {
-  const { CASAAccList: accounts = [] }: PositivePay = Qzr.CPPS;
+export function chequeAccounts({ CASAAccList: accounts = [] }: PositivePay = {}): ChequeAccount[] {
   return findAccounts({ kinds: ['SB', 'CA'] }, accounts).map((account) => {
     const { SAN, MICR, TC } = account as ChequeCodes;
     return { ...offeredAccount(account), SAN, MICR, TC };
