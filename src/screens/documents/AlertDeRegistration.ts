@@ -6,7 +6,6 @@ import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amountRules.ts
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { everyday } from '../../shell/accounts/debit.ts';
@@ -15,8 +14,8 @@ import { reportStep } from '../../shell/analytics.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { openerOf } from '../../shell/way.ts';
 import { none, selectedAccountAlerts } from './shared/alerts.ts';
+import { alertsForm } from './shared/screens.ts';
 
 const least = '5000.00';
 
@@ -33,12 +32,10 @@ export function load_AlertDeRegistration(): void {
 
 export function AlertDeRegistration_Shown(): void {
   const accounts = accountCards({ kinds: everyday });
-  // From other pages, such as the dashboard, the customer comes for any account.
-  const isHandedOver = openerOf('AlertDeRegistration') === 'AlertRegistration';
-  const handedOver = isHandedOver && retrieve('ACCNTNUM');
+  const only = alertsForm.given();
   // Returning selects it again.
-  if (handedOver) bringAlong(handedOver);
-  const offered = handedOver ? accounts.filter(({ AccountNo }) => AccountNo === handedOver) : accounts;
+  if (only) bringAlong(only);
+  const offered = only ? accounts.filter(({ AccountNo }) => AccountNo === only) : accounts;
   hasChoice = offered.length > 1;
   offerAccounts('FromAccRow', offered, { changed: AlertEnquiry });
   if (chosenAccount('FromAccRow')) void AlertEnquiry();

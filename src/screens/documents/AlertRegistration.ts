@@ -2,12 +2,11 @@ import type { StatementChannel } from '../../bank/documents.ts';
 import { loadfromAccountLists } from '../../kit/accounts/chooser.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { alertFrequencies, selectedAccountAlerts } from './shared/alerts.ts';
+import { alertsForm } from './shared/screens.ts';
 
 export const backPressed = wayBack();
 
@@ -43,7 +42,5 @@ function describe(delivery: StatementChannel, when: string): string {
 /** Opens the form for the selected account, the only one that can be changed there. */
 export function confAlert(): void {
   const account = chosenAccount('FromAccRow');
-  if (!account) return;
-  store('ACCNTNUM', account.AccountNo);
-  openScreen('AlertDeRegistration');
+  if (account) alertsForm.open(account.AccountNo);
 }

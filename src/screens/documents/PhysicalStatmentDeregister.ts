@@ -13,6 +13,7 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, offeredAccount } from '../../shell/accounts/debit.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { endOfPaper } from './shared/screens.ts';
 
 interface Statement {
   account: string;
@@ -22,7 +23,7 @@ interface Statement {
   frequency: { code: string; name: string };
 }
 
-const start: PaperStatements = Qzr.PhysicalStatementDeRegister ?? {};
+const start: PaperStatements = endOfPaper.given() ?? {};
 const email = start.EMAILDATA?.EMAILID;
 
 const flow = orderFlow<Statement>({

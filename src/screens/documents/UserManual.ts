@@ -6,7 +6,9 @@ import { callBank } from '../../shell/callBank.ts';
 import { allowScreenCapture, blockScreenCapture } from '../../shell/device/screenCapture.ts';
 import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
+import { manual } from './shared/screens.ts';
 
+const records = manual.given() ?? [];
 let chapter = '';
 
 const views = defineViews({
@@ -26,7 +28,7 @@ export function load_UserManual(): void {
 export async function UserManual_Shown(): Promise<void> {
   // The first record of a heading represents it.
   const headings = new Map<string, ManualRecord>();
-  for (const record of UserManualDetails) {
+  for (const record of records) {
     if (!headings.has(record.MAIN_MENU_HEADING)) headings.set(record.MAIN_MENU_HEADING, record);
   }
   fillList('chapters', inOrder([...headings.values()], 'MAIN_MENU_NUMBER'));
@@ -44,7 +46,7 @@ export function userManualpdf(row: Element): void {
     return;
   }
   chapter = record.MAIN_MENU_HEADING;
-  const sections = UserManualDetails.filter(
+  const sections = records.filter(
     ({ MAIN_MENU_HEADING, SUB_MENU_HEADING }) => MAIN_MENU_HEADING === chapter && SUB_MENU_HEADING,
   );
   fillList('sections', inOrder(sections, 'SUB_MENU_NUMBER'));

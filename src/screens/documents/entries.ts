@@ -1,23 +1,14 @@
-import { fetchManual, fetchPaperStatements, type ManualRecord } from '../../bank/documents.ts';
+import { fetchManual, fetchPaperStatements } from '../../bank/documents.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { openScreen } from '../../shell/screens.ts';
-import { belongsTo } from '../../shell/session/owners.ts';
-
-belongsTo('customer', { globals: () => ({ UserManualDetails: [] }) });
-
-declare global {
-  var UserManualDetails: ManualRecord[];
-}
+import { endOfPaper, manual } from './shared/screens.ts';
 
 async function userManualpdfDownload(): Promise<void> {
   reportTap('user_manual');
   const reply = await callBank(fetchManual, { type: 'init' }, { paint: true });
-  if (!reply) return;
-  globalThis.UserManualDetails = reply.UserManualDetails ?? [];
-  openScreen('UserManual');
+  if (reply) manual.open(reply.UserManualDetails ?? []);
 }
 
 /** Fetches the accounts whose statements come by post. */
@@ -30,10 +21,8 @@ function DeregisterPhysicalStatement(): Promise<void> {
       appVersion: fernlight.plugin.getAppversion(),
     }),
     options: { paint: true },
-    keep({ response }) {
-      Qzr.PhysicalStatementDeRegister = response;
-    },
-    screen: 'PhysicalStatmentDeregister',
+    screen: endOfPaper,
+    given: ({ response }) => response,
   });
 }
 

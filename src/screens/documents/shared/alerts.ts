@@ -3,7 +3,6 @@ import { hide, show } from '../../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
 import { fetchRecords } from '../../../shell/fetchRecords.ts';
-import { belongsTo } from '../../../shell/session/owners.ts';
 
 export const alertFrequencies = [
   { val: 'DAILY', desc: 'Daily' },
@@ -11,9 +10,6 @@ export const alertFrequencies = [
   { val: 'FORTNIGHTLY', desc: 'Fortnightly' },
   { val: 'MONTHLY', desc: 'Monthly' },
 ];
-
-// The account whose alerts are about to be changed.
-belongsTo('customer', { keys: ['ACCNTNUM'] });
 
 /** The bank sends no record for an account without alerts. */
 export const none: AlertSettings = { Debit: 'None', Credit: 'None', bal: 'None', frq: '', CRED: '', DEB: '' };
