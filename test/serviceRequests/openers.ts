@@ -1,10 +1,6 @@
 import type { Openers } from '../areas.ts';
 
 export const openers: Openers = {
-  RaiseNewGrievance: () => {
-    Qzr.RaiseNewGrievance = { data: [{ TIER1_CODE: 'T1', TIER1_DESC: 'Cards' }] };
-  },
-  DigitalPaymentSecurity: () => {
-    Qzr.lTermandConditions = btoa('Never share an OTP.');
-  },
+  RaiseNewGrievance: () => ({ data: [{ TIER1_CODE: 'T1', TIER1_DESC: 'Cards' }] }),
+  DigitalPaymentSecurity: () => ({ base64: btoa('Never share an OTP.'), Languages: [] }),
 };

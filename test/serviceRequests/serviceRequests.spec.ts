@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { atHome, enterOtp, logIn, onScreen, open, read, tap, typeLoginPin } from '../hands.ts';
+import { atHome, enterOtp, isReady, logIn, onScreen, open, read, tap, typeLoginPin } from '../hands.ts';
 
 async function openHub(page: Page): Promise<void> {
   await logIn(page);
@@ -76,7 +76,11 @@ test('a claim opens in the browser, and only at a safe address; the portal repor
   await portalPage.getByRole('button', { name: 'Log out' }).click();
   await expect(page.locator('iframe')).toHaveCount(0);
   await atHome(page);
-  await expect.poll(() => page.evaluate(() => Qzr.ODRResponse)).toEqual({});
+  // What the closed page still reports mustn't lead the customer anywhere.
+  const { length } = relayed;
+  await report('HEARTBEAT');
+  await isReady(page);
+  expect(relayed).toHaveLength(length);
 });
 
 test("an order whose answer is lost isn't offered again if the bank can't be reached", async ({
@@ -102,7 +106,7 @@ test('a first grievance raised from the empty list appears there', async ({ open
   await logIn(page);
   const RaiseGrievanceInitRes = { statusCode: '0', response: {} };
   desk.bank.orderFault(testId, 'RaiseGrievanceInitValidator', { body: { RaiseGrievanceInitRes } });
-  await page.evaluate(() => fernlight.app.common.GrievanceTicket('FETCH', 'CheckGrievanceStatus'));
+  await page.evaluate(() => fernlight.app.common.GrievanceTicket('FETCH'));
   await tap(page, 'Raise one');
   await page.getByLabel('What is it about?').selectOption('Loans');
   await page.getByLabel('What happened?').fill('It was taken twice.');

@@ -18,7 +18,7 @@ export default (
         iface="RaisedGrievanceStatus"
         empty={
           <EmptyState icon="complaint" title="No grievances yet">
-            <Button look="secondary" run="common.GrievanceTicket" with={['INIT', 'RaiseNewGrievance']}>
+            <Button look="secondary" run="common.GrievanceTicket" with={['INIT']}>
               Raise one
             </Button>
           </EmptyState>

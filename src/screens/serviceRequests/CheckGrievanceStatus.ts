@@ -12,6 +12,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tellDone } from '../../shell/question.ts';
 import { openGrievances, seenInGrievances } from './shared/grievances.ts';
+import { knownGrievances } from './shared/screens.ts';
 
 const views = defineViews({
   list: { back: { screen: 'ServiceRequests' } },
@@ -24,7 +25,7 @@ export const backPressed = views.back;
 let current: Grievance;
 
 export async function CheckGrievanceStatus_Shown(): Promise<void> {
-  const grievances: Grievance[] | undefined = Qzr.CheckGrievanceStatus.GrievanceData;
+  const grievances = knownGrievances.given()?.GrievanceData;
   if (!grievances) {
     const hasLeft = watchScreen();
     await openGrievances();

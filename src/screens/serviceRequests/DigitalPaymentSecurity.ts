@@ -5,13 +5,13 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { openFirstScreen } from '../../shell/session/afterLogin.ts';
+import { paymentConsent } from './shared/screens.ts';
 
 /** The language of the text on the page. */
 let shown = '';
 
 export function DigitalPaymentSecurity_Shown(): void {
-  const { lTermandConditions: terms } = Qzr;
-  const { base64, Languages = [] } = typeof terms === 'string' ? { base64: terms } : terms;
+  const { base64, Languages } = paymentConsent.given()!;
   fillSelect('consentLanguage', Languages);
   showIf(Languages.length > 1, 'consentLanguageRow');
   shown = typedIn('consentLanguage');

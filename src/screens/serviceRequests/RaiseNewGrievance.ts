@@ -7,13 +7,14 @@ import { asReceived } from '../../runtime/server/usualForms.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { openGrievances, seenInGrievances } from './shared/grievances.ts';
+import { newGrievance } from './shared/screens.ts';
 
 interface NewGrievance {
   tier: Tier;
   remarks: string;
 }
 
-const tiers = (Qzr.RaiseNewGrievance.data ?? []) as Tier[];
+const tiers = newGrievance.given()?.data ?? [];
 
 export const { proceed, leave, backPressed } = orderFlow<NewGrievance>({
   steps: [

@@ -84,7 +84,7 @@ export const menus = offerMenus({
           event: 'raise_grievance_ticket',
           action: 'RaiseNewGrievance',
           run: 'common.GrievanceTicket',
-          with: ['INIT', 'RaiseNewGrievance'],
+          with: ['INIT'],
         },
         {
           label: 'View grievance status',
@@ -93,7 +93,7 @@ export const menus = offerMenus({
           event: 'view_grievance_status',
           action: 'CheckGrievanceStatus',
           run: 'common.GrievanceTicket',
-          with: ['FETCH', 'CheckGrievanceStatus'],
+          with: ['FETCH'],
         },
         {
           label: 'Digital channel claim request',

@@ -1,4 +1,3 @@
-import type { ReplyOf } from '../../../bank/service.ts';
 import { openPortal, reportFromPortal } from '../../../bank/serviceRequests.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
@@ -9,14 +8,20 @@ import { leaveForBrowser, relayReport } from '../../../shell/partners/openPage.t
 import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
-belongsTo('customer', { members: () => ({ ODRResponse: {} }) });
+/** Names the portal's page to the bank until the customer leaves it. */
+let referenceNum: string | undefined;
+belongsTo('customer', {
+  forget: () => {
+    referenceNum = undefined;
+  },
+});
 
 /** Opens the portal in a browser. The session lasts long enough for it to start. */
 async function clickofODR(): Promise<void> {
   const request = { DigitalChannelReq: { custId: Qzr.custDetails.custId } };
   const portal = await callBank(openPortal, request);
   if (!portal) return;
-  Qzr.ODRResponse = portal;
+  referenceNum = portal.referenceNum;
   const question = 'You will be redirected to our Webportal please confirm to proceed';
   const hasLeft = watchScreen();
   await leaveForBrowser(portal.url, { question, stay: 12_000 });
@@ -30,14 +35,13 @@ function gotoHomeForODR(): void {
 
 /** Handles the portal's reports if the container shows it above the app. */
 async function ODRWebViewCB({ response }: { response?: string }): Promise<void> {
-  const { referenceNum }: Partial<ReplyOf<typeof openPortal>> = Qzr.ODRResponse;
   if (!response || !referenceNum) return;
   const request = { DigitalChannelWebviewReq: { response, referenceNum } };
   await relayReport(reportFromPortal, request, {
     node: 'DigitalChannelWebViewRes',
     actions: {
       LOGOUT() {
-        Qzr.ODRResponse = {};
+        referenceNum = undefined;
         fernlight.plugin.closeWebview();
         gotoHomeForODR();
       },
