@@ -1,17 +1,18 @@
-import { fetchCollateralInfo, fetchGoldLoans, releaseGold } from '../../bank/goldLoans.ts';
+import { fetchCollateralInfo, fetchGoldLoans, type GoldLoan, releaseGold } from '../../bank/goldLoans.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { isPositive } from '../../kit/rules/amountRules.ts';
+import { readInnerAnswer } from '../../runtime/server/usualForms.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { confirmed, daysOf, grams, numbersOf } from './shared/orders.ts';
-import { type Collateral, goldLoans, loansOf, readDetails } from './shared/records.ts';
+import { type Collateral, goldLoans, newGoldLoan, pledgedGold } from './shared/screens.ts';
 
-const gold = goldLoans();
+const { gold, chosen } = pledgedGold.given()!;
 
 interface Release {
   collateral: Collateral;
@@ -20,7 +21,7 @@ interface Release {
 export const { proceed, leave, backPressed } = orderFlow<Release>({
   steps: [
     'form',
-    () => ({ collateral: gold.selectedCollteral }),
+    () => ({ collateral: chosenRecord<Collateral>('collateral') }),
     'confirm',
     order(releaseGold, {
       request: ({ collateral: { collateralId, applnId } }) => ({
@@ -53,15 +54,13 @@ export const { proceed, leave, backPressed } = orderFlow<Release>({
 });
 
 export function OGL_Collaterals_Shown(): void {
-  const { collateralAccounts, selectedCollteral } = gold;
-  // A customer who comes back from a loan continues with its gold.
-  const start = Math.max(0, selectedCollteral ? collateralAccounts.indexOf(selectedCollteral) : 0);
-  offerRecords('collateral', collateralAccounts, { start, changed: choose });
-  if (collateralAccounts.length > 0) choose(collateralAccounts[start]);
+  const start = chosen ? gold.indexOf(chosen) : 0;
+  offerRecords('collateral', gold, { start, changed: choose });
+  if (gold.length > 0) choose(gold[start]);
 }
 
 function choose(collateral: Collateral): void {
-  gold.selectedCollteral = collateral;
+  pledgedGold.keep({ gold, chosen: collateral });
   paintRows('collateralRows', [
     ...numbersOf(collateral),
     ['Value', rupees(collateral.collateralValue)],
@@ -76,7 +75,7 @@ function choose(collateral: Collateral): void {
 
 /** Opens a new loan, once it is known how much the bank lends. */
 export async function AvaliableAmount(): Promise<void> {
-  const { selectedCollteral: collateral } = gold;
+  const collateral = chosenRecord<Collateral>('collateral');
   if (!collateral) return;
   if (!isPositive(collateral.loanavailableAmount ?? '')) {
     const { collateralId } = collateral;
@@ -93,23 +92,27 @@ export async function AvaliableAmount(): Promise<void> {
     }
     collateral.loanavailableAmount = info.availableAmt;
   }
-  openScreen('OGL_LoanAvailment');
+  newGoldLoan.open(collateral);
 }
 
 /** Opens the loans against this gold. The customer may have repaid some elsewhere, so they are fetched each time. */
 export async function CollateralLoans(): Promise<void> {
-  const { selectedCollteral: collateral } = gold;
+  const collateral = chosenRecord<Collateral>('collateral');
   if (!collateral) return;
+  let loans: GoldLoan[] = [];
   if (Number(collateral.activeLoans) > 0) {
     const reply = await callBank(fetchGoldLoans, { appReq: { custId: Qzr.custDetails.userId } });
     if (!reply) return;
+    const details = reply.Response.filter((one) => one.collateralId === collateral.collateralId).at(-1);
     try {
-      gold.goldLoanDet = reply.Response.map(readDetails);
+      loans = [readInnerAnswer<GoldLoan | GoldLoan[]>(details?.jewelDetails || '[]')].flat();
     } catch {
       await tell('PLQ-ERROR', 'Something went wrong while fetching the details');
       return;
     }
+    // Saves a request if the customer goes on to a new loan.
+    collateral.loanavailableAmount = details?.availableAmt ?? collateral.loanavailableAmount;
   }
-  if (loansOf(collateral.collateralId)?.loans.length) openScreen('OGL_LoanClosures');
+  if (loans.length > 0) goldLoans.open({ collateral, loans });
   else await tell('PLQ-INFO-001', 'No loan Accounts are available for this collateral');
 }

@@ -15,7 +15,7 @@ import { chosenRecord } from '../../shell/chosen.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { confirmed, grams, numbersOf } from './shared/orders.ts';
-import { goldLoans } from './shared/records.ts';
+import { newGoldLoan } from './shared/screens.ts';
 
 interface Loan {
   account: OfferedAccount;
@@ -26,7 +26,7 @@ interface Loan {
   message?: string;
 }
 
-const collateral = goldLoans().selectedCollteral!;
+const collateral = newGoldLoan.given()!;
 const most = unFormatNumber(collateral.loanavailableAmount);
 
 const back = (): void => leaveTo({ screen: 'OGL_Collaterals' });

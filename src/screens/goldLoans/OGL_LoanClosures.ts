@@ -7,13 +7,13 @@ import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { daysOf, grams, numbersOf } from './shared/orders.ts';
-import { goldLoans, loansOf } from './shared/records.ts';
+import { goldLoans } from './shared/screens.ts';
 
 interface Closure {
   loan: GoldLoan;
 }
 
-const collateral = goldLoans().selectedCollteral!;
+const { collateral, loans } = goldLoans.given()!;
 
 export const { proceed, leave, backPressed } = orderFlow<Closure>({
   steps: [
@@ -64,10 +64,6 @@ const debited = ({ SavingAccountNo, SavingAccountType }: GoldLoan): Row[] => [
 ];
 
 export function OGL_LoanClosures_Shown(): void {
-  const known = loansOf(collateral.collateralId);
-  const loans = known?.loans ?? [];
-  // Saves a request if the customer goes on to a new loan.
-  collateral.loanavailableAmount = known?.availableAmt ?? collateral.loanavailableAmount;
   offerRecords('loan', loans, { changed: showLoan });
   if (loans.length > 0) showLoan(loans[0]);
 }

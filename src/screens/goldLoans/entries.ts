@@ -1,21 +1,12 @@
 import { fetchPledgedGold } from '../../bank/goldLoans.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { openScreen } from '../../shell/screens.ts';
-import { belongsTo } from '../../shell/session/owners.ts';
-import type { GoldLoans } from './shared/records.ts';
-
-belongsTo('customer', {
-  members: () => ({ OGL: { collateralAccounts: [], goldLoanDet: [] } satisfies GoldLoans }),
-});
+import { pledgedGold } from './shared/screens.ts';
 
 /** Fetches the gold that the customer has pledged. */
 async function Collaterals(): Promise<void> {
   const reply = await callBank(fetchPledgedGold, { appReq: { custId: Qzr.custDetails.userId } });
-  if (!reply) return;
-  const { Collaterals: collateralAccounts } = reply.appRes.Response;
-  Object.assign(Qzr.OGL, { goldLoanDet: [], selectedCollteral: undefined, collateralAccounts });
-  openScreen('OGL_Collaterals');
+  if (reply) pledgedGold.open({ gold: reply.appRes.Response.Collaterals ?? [] });
 }
 
 publish(fernlight.app, { Collaterals });

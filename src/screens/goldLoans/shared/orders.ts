@@ -3,7 +3,7 @@ import { endOfRefusal } from '../../../kit/order/refusal.ts';
 import { type Row, withUnit } from '../../../kit/rows/rows.ts';
 import { momentText, writtenDay } from '../../../runtime/formats/days.ts';
 import { formatNumber } from '../../../shell/amountTexts.ts';
-import type { Collateral } from './records.ts';
+import type { Collateral } from './screens.ts';
 
 /** What all orders of the gold loan desk have in common once they are confirmed. */
 export const confirmed = {

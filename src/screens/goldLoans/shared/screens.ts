@@ -1,0 +1,15 @@
+import type { CollateralInfo, GoldLoan, PledgedGold } from '../../../bank/goldLoans.ts';
+import { screenWith } from '../../../shell/given.ts';
+
+/** Collects what the screens learn about it. */
+export interface Collateral extends PledgedGold {
+  /** The amount available for a new loan, once the bank has been asked. */
+  loanavailableAmount?: string;
+  /** The bank's answer to that question. */
+  additionalInfo?: CollateralInfo;
+}
+
+/** Opened with all the gold. Customers who come back from a loan continue with the gold they chose. */
+export const pledgedGold = screenWith<{ gold: Collateral[]; chosen?: Collateral }>('OGL_Collaterals');
+export const newGoldLoan = screenWith<Collateral>('OGL_LoanAvailment');
+export const goldLoans = screenWith<{ collateral: Collateral; loans: GoldLoan[] }>('OGL_LoanClosures');
