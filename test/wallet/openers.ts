@@ -1,13 +1,10 @@
 import type { Openers } from '../areas.ts';
 
 export const openers: Openers = {
-  PZWallet_Recharge: () => {
-    const selectedCardObj = {
-      cardName: 'Kiran Rao',
-      cardType: 'beneficiary',
-      cardId: '6070930014478215',
-      cardMobno: '9845098450',
-    };
-    Object.assign(Qzr.pelzoa, { selectedCardObj });
-  },
+  PZWallet_Recharge: () => ({
+    cardName: 'Kiran Rao',
+    cardType: 'beneficiary',
+    cardId: '6070930014478215',
+    cardMobno: '9845098450',
+  }),
 };

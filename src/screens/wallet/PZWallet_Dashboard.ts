@@ -9,12 +9,7 @@ import { showAgain } from '../../shell/records.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
 import { validatePZWallet } from './entries.ts';
 import { askCardBalance, walletCards } from './shared/cards.ts';
-import { chosenCard, wallet } from './shared/records.ts';
-
-export function load_PZWallet_Dashboard(): void {
-  // Otherwise, a card selected earlier could be topped up by mistake.
-  wallet().selectedCardObj = undefined;
-}
+import { cardTopUp } from './shared/screens.ts';
 
 export async function paintDashboardCardList(): Promise<void> {
   showAgain('walletCards', paintDashboardCardList);
@@ -59,11 +54,11 @@ export async function checkBalance(control: Element): Promise<void> {
 
 /** Opens the top-up of a card. */
 export function cardListClicked(control: Element): void {
-  const card = chosenCard(recordOf<WalletCard>(control));
-  if (Object.values(card).every(Boolean)) {
-    wallet().selectedCardObj = card;
-    openScreen('PZWallet_Recharge');
-  } else void tell('PLQ-ERROR', 'Something went wrong while fetching the details.Please try again later');
+  const tapped = recordOf<WalletCard>(control);
+  const { cardName, cardId, mobileNo: cardMobno } = tapped;
+  const card = { cardName, cardType: typeOf(tapped), cardId, cardMobno };
+  if (Object.values(card).every(Boolean)) cardTopUp.open(card);
+  else void tell('PLQ-ERROR', 'Something went wrong while fetching the details.Please try again later');
 }
 
 export async function deleteBeneficiary(control: Element): Promise<void> {

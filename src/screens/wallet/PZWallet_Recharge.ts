@@ -12,14 +12,15 @@ import { callBank } from '../../shell/callBank.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { askCardBalance, showOnCard } from './shared/cards.ts';
-import { type ChosenCard, wallet } from './shared/records.ts';
+import { cardTopUp, type ToppedCard } from './shared/screens.ts';
 
 interface TopUp {
   account: OfferedAccount;
-  card: ChosenCard;
+  card: ToppedCard;
   amount: string;
 }
 
+const card = cardTopUp.given();
 const transactionType = 'PELZOA';
 
 export const { proceed, restart, leave, backPressed } = orderFlow<TopUp>({
@@ -63,7 +64,6 @@ export const { proceed, restart, leave, backPressed } = orderFlow<TopUp>({
 const isTransferFailed = (reason: string | undefined): boolean => reason === rejected;
 
 export async function PZWallet_Recharge_Shown(): Promise<void> {
-  const card = wallet().selectedCardObj;
   if (!card) {
     leave();
     return;
@@ -77,7 +77,6 @@ export async function PZWallet_Recharge_Shown(): Promise<void> {
 }
 
 async function readTopUp(): Promise<TopUp | undefined> {
-  const { selectedCardObj: card } = wallet();
   const account = chosenAccount('FromAccRow');
   const amount = typedAmount('rechargeAmount');
   const isRight = checkField('rechargeAmount', amount, [

@@ -1,4 +1,4 @@
-import { fetchWalletStatement, isOwn, transactionKinds, type WalletCard } from '../../bank/wallet.ts';
+import { fetchWalletStatement, isOwn, type WalletCard } from '../../bank/wallet.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
@@ -13,9 +13,8 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { askCardBalance, showOnCard, walletCards } from './shared/cards.ts';
-import { chosenCard, wallet } from './shared/records.ts';
+import { cardStatement } from './shared/screens.ts';
 
 const write = (day: Date): string => writeDate(day, 'dd-MMM-yyyy');
 
@@ -37,7 +36,6 @@ export async function paintDashboardCardList(): Promise<void> {
   if (!cards?.length) return;
   const asked = new Set<WalletCard>();
   const turnTo = async (card: WalletCard) => {
-    wallet().selectedCardObj = chosenCard(card);
     if (asked.has(card)) return;
     asked.add(card);
     const row = cards.indexOf(card);
@@ -72,14 +70,12 @@ export async function launchView(): Promise<void> {
   }
   const [fromDate, toDate] = [write(from), write(to)];
   const tranType = chosenOption('selectedTranType');
-  const query = { mobileNo: card.mobileNo, walletNumber: card.cardId, tranType };
-  const request = { ...query, startDate: fromDate, endDate: toDate };
+  const { mobileNo, cardId: walletNumber } = card;
+  const request = { mobileNo, walletNumber, tranType, startDate: fromDate, endDate: toDate };
   const reply = await callBank(fetchWalletStatement, request, { callId: tranType, paint: true });
   if (!reply?.response) return;
-  const list = tranType === transactionKinds.payments ? 'saleTransactionArr' : 'rechargeTransactionArr';
   const transactions = reply.response.currentTransactions ?? [];
-  Object.assign(wallet(), { ViewStatementmenu: { ...query, fromDate, toDate }, [list]: transactions });
-  openScreen('PzWallet_StatementView');
+  cardStatement.open({ walletNumber, fromDate, toDate, tranType, transactions });
 }
 
 export const backPressed = wayBack({ screen: 'PZWallet_Dashboard' });
