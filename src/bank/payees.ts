@@ -99,7 +99,7 @@ export interface ImpsBank {
 }
 
 /** These banks, and whether payees can be added by mobile number now. */
-interface ImpsBanks {
+export interface ImpsBanks {
   IMPSBankName?: ImpsBank[];
   Blockout?: string;
   BlockoutMessage?: string;

@@ -31,7 +31,7 @@ export const isHeldByKyc = (): boolean => retrieve('ENFREKYC') === 'Y';
 /** The header's home control. */
 export function gCommonHome(): void {
   const { data } = fernlight;
-  for (const key of ['TRANSACTIONUNIQUEID', 'MOBRECHBACK']) store(key, '');
+  store('TRANSACTIONUNIQUEID', '');
   globalThis.KYCPopShown = false;
   if (data.scrid === 'LandingPage') {
     pageReactions().comeHome?.();

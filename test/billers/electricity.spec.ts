@@ -233,8 +233,6 @@ test('the tab of the bills pays too, unless the bank has closed the board', asyn
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await page.evaluate(() => {
-    // An unfinished addition leaves this behind.
-    fernlight.util.store('ADDBILLER', true);
     Qzr.blocklistpage = ['TNEB'];
     Qzr.blocklistmsg = ['The board rests today.'];
     fernlight.app.launchPayBills();

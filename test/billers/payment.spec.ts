@@ -232,7 +232,7 @@ test('a registered bill is filled in; the way back leads through the bills, or h
     ];
     const bill = { billerObj: [billerObj], billeraccount: { billerid: 'MALE', authenticators } };
     fernlight.util.store('INSTANTBILLPAY', 'ViewPayBills');
-    fernlight.util.launchScreen('InstantBillPayment', 9, bill);
+    fernlight.util.launchScreen('InstantBillPayment', 9, { bill });
   });
   await onScreen(page, 'InstantBillPayment');
   await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('Malenad Electricity Board');

@@ -53,8 +53,6 @@ test('a deposit gets a nominee, another one and none, and each request is on the
     nomState: 'KARNATAKA',
     guardianState: 'Mysore State',
   };
-  // The record is kept from when it was viewed.
-  await page.evaluate(() => Object.assign(Qzr.Nominee, { nominee_detail: {} }));
   desk.bank.orderFault(testId, 'SR_GetNomineeDetails', { body: { Status: '0', Response: minor } });
   for (const guardian of ['', 'Rohan Rao']) {
     await copy.click();

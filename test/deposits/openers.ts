@@ -11,4 +11,7 @@ const nothing = () => ({
 
 const screens = ['OpenFD', 'OpenRD', 'TwinHarvest', 'FD_Redemption', 'RD_Redemption'];
 
-export const openers: Openers = Object.fromEntries(screens.map((screen) => [screen, nothing]));
+export const openers: Openers = {
+  ...Object.fromEntries(screens.map((screen) => [screen, nothing])),
+  Nominee_Updation: () => ({ deposit: { customerAccountNo: '50300055667788' } }),
+};

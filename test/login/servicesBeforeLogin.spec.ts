@@ -30,7 +30,7 @@ test('billers are fetched for the selected user, unless the bank has closed the 
   await openApp({ users: `${demoUser},20456789:Ravi` });
   await onScreen(page, 'Login');
   await page.evaluate(() => {
-    const fetched = (...asked: string[]) => Object.assign(Qzr, { asked });
+    const fetched = (...asked: string[]) => Object.assign(globalThis, { asked });
     Object.assign(fernlight.app, { fetchDIZBiller: fetched });
     Object.assign(fernlight.app.common, { fetchDIZBillerCategoryCommon: fetched });
     Qzr.blocklistpage = ['MobileRecharge'];
@@ -38,8 +38,8 @@ test('billers are fetched for the selected user, unless the bank has closed the 
   });
   const prepared = () =>
     page.evaluate(() => {
-      const { retrieve } = fernlight.plugin;
-      return [Qzr.asked, retrieve('USERID'), Qzr.prelogin.custId, retrieve('PRELOGINBILLER')];
+      const { asked = [] } = globalThis as { asked?: string[] };
+      return [...asked, fernlight.plugin.retrieve('USERID'), Qzr.prelogin.custId];
     });
   const users = page.getByRole('region', { name: 'Users of this phone' });
   await users.locator('.swiper-pagination-bullet').nth(1).click();
@@ -48,17 +48,15 @@ test('billers are fetched for the selected user, unless the bank has closed the 
 
   await service(page, 'Recharge').click();
   await read(page, 'No recharges today.');
-  expect((await prepared())[3]).toBe('');
+  expect(await prepared()).toHaveLength(2);
 
   await service(page, 'Bills').click();
-  const screen = 'Pre_InstantBillPayment';
-  await expect.poll(() => prepared()).toEqual([[screen], '20456789', '20456789', screen]);
+  await expect.poll(() => prepared()).toEqual(['Pre_InstantBillPayment', '20456789', '20456789']);
   await page.evaluate(() => {
     Qzr.blocklistpage = [];
   });
   await service(page, 'Recharge').click();
-  const [asked, , , biller] = await prepared();
-  expect([asked, biller]).toEqual([['Mobile Prepaid', 'Mobile Prepaid'], 'Pre_mobileRecharge']);
+  expect((await prepared()).slice(0, 2)).toEqual(['Mobile Prepaid', 'Pre_mobileRecharge']);
 });
 
 test('no service opens from a phone that the bank has de-registered', async ({ desk, openApp, page }, {

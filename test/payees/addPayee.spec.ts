@@ -2,11 +2,8 @@ import type { Page } from '@playwright/test';
 import { demoUser, expect, holdBack, requestsTo, test } from '../desk.ts';
 import { authorise, fillById, isReady, logIn, onScreen, open, read, tap, tick } from '../hands.ts';
 
-async function openForm(page: Page, kind: 'W' | 'O' | 'M'): Promise<void> {
-  await page.evaluate((type) => {
-    fernlight.util.store('BENEFITYPE', type);
-    fernlight.util.launchScreen('CreateBeneficiary', 9);
-  }, kind);
+async function openForm(page: Page, kind: 'W' | 'O' | 'M', paid?: object): Promise<void> {
+  await page.evaluate((given) => fernlight.util.launchScreen('CreateBeneficiary', 9, given), { kind, paid });
   await expect(page.locator(`.pt-page-current #form_${kind}`)).toBeVisible();
   await isReady(page);
 }
@@ -21,10 +18,7 @@ test('a payee at another bank is found by branch, added, and waits to be activat
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
   const sent = requestsTo(page, 'BenefValidation', 'AddPayeeThreefactorAuth');
   await logIn(page);
-  await page.evaluate(() => {
-    fernlight.util.store('TRANSFERFRONT', 'WITHIN');
-    fernlight.util.launchScreen('TransferPayeeList', 9);
-  });
+  await open(page, 'TransferPayeeList');
   await expect(page.getByText('Ravi Menon')).toBeVisible();
   await tap(page, 'Add payee');
   await onScreen(page, 'CreateBeneficiary');
@@ -191,8 +185,7 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
 
   const Blockout = { Blockout: 'Y', BlockoutMessage: 'IMPS rests until 6.' };
   desk.bank.orderFault(testId, 'FetchIMPSBankName', { body: Blockout });
-  await page.evaluate(() => fernlight.util.store('QUICKTRANSDTL', JSON.stringify({ payeeName: 'Arjun' })));
-  await openForm(page, 'M');
+  await openForm(page, 'M', { payeeName: 'Arjun' });
   await read(page, 'IMPS rests until 6.');
   await expect(page.locator('#form_W')).toBeVisible();
   // A payee added here instead is another person.
@@ -203,11 +196,8 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
 test('a payee who has just been paid can be added once, with the same details', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  await page.evaluate(() => {
-    const transfer = { payeeName: 'Kavya', ToAccNo: '123456782', ToAccType: 'CA', ifsc: 'SAGA0000214' };
-    fernlight.util.store('QUICKTRANSDTL', JSON.stringify(transfer));
-  });
-  await openForm(page, 'O');
+  const paid = { payeeName: 'Kavya', ToAccNo: '123456782', ToAccType: 'CA', ifsc: 'SAGA0000214' };
+  await openForm(page, 'O', paid);
   await expect(page.locator('#AccNoConf_o')).toHaveValue('123456782');
   await expect(page.locator('#findIfsc')).toHaveAttribute('inert');
   await expect(page.getByText('Beneficiary Account Name : Kavya Reddy')).toBeVisible();

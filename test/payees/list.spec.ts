@@ -17,10 +17,7 @@ test('payees are listed by kind, can be searched, and are paid once they are act
     { ...payee, bentype: 'M', nickname: 'With neither', payeemmid: null },
   ];
   desk.bank.orderFault(testId, 'FetchAllPayee', { body: { statusCode: '0', tbMbAllpayee } });
-  await page.evaluate(() => {
-    fernlight.util.store('TRANSFERFRONT', 'MMID');
-    fernlight.util.launchScreen('TransferPayeeList', 9);
-  });
+  await page.evaluate(() => fernlight.util.launchScreen('TransferPayeeList', 9, 'M'));
   const rows = page.locator('.pt-page-current .list-row:visible');
   await expect(rows).toHaveText([/With an MMID.*9123456/, /With a bank.*Nila Gramin Bank/]);
   await page.getByRole('searchbox').fill('gramin');
@@ -59,10 +56,7 @@ test('a payee added by bank is listed, and can be paid, even without the list of
   desk.bank.orderFault(testId, 'FetchAllPayee', { body: { statusCode: '0', tbMbAllpayee } });
   const isLost = () => desk.bank.orderFault(testId, 'FetchIMPSBankName', { code: 'REX_0' });
   isLost();
-  await page.evaluate(() => {
-    fernlight.util.store('TRANSFERFRONT', 'MMID');
-    fernlight.util.launchScreen('TransferPayeeList', 9);
-  });
+  await page.evaluate(() => fernlight.util.launchScreen('TransferPayeeList', 9, 'M'));
   const rows = page.locator('.pt-page-current .list-row:visible');
   await expect(rows).toHaveText([/Mother.*Sagar Bank/, /Om/]);
   isLost();

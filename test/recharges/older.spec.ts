@@ -49,16 +49,8 @@ test('the older television recharge is confirmed with OTP and TPIN, and fills it
   await page.getByRole('button', { name: 'Save' }).click();
   await read(page, 'Saved to your favourites.');
 
-  // The list is fetched again after a favourite is added.
-  await page.waitForFunction(() => {
-    const { savedFavourites } = loader.modules[
-      './src/kit/favourites/favourites.ts'
-    ] as typeof import('../../src/kit/favourites/favourites.ts');
-    const favourite = savedFavourites().find(({ nickname }) => nickname === 'Television');
-    fernlight.plugin.store('FAVTRANS', JSON.stringify(favourite));
-    return favourite;
-  });
-  await openForm();
+  await open(page, 'Favourites');
+  await tap(page, /^Television/);
   await expect(page.getByLabel('DTH Account Number')).toHaveValue('1234567890');
   await expect(page.getByLabel('Amount')).toHaveValue('250.00');
   await tap(page, 'Proceed');

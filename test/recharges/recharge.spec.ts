@@ -130,9 +130,6 @@ test('the form asks for what the operator needs, and says what is wrong', async 
   const plans = requestsTo(page, 'DIZRetreiveRechargePlans');
   const checked = requestsTo(page, 'DIZValidateInstaPayment');
   await logIn(page);
-  // Left by a transfer that couldn't be opened.
-  const favourite = JSON.stringify({ moduletype: 'NEFT', field1: 'SAGA0000214', amount: 500 });
-  await page.evaluate((left) => fernlight.plugin.store('FAVTRANS', left), favourite);
   await openRecharge(page);
   const faults = async (...texts: string[]) => {
     await tap(page, 'Proceed');

@@ -2,7 +2,6 @@ import { expect, test } from '@playwright/test';
 import { aggregatorRefusal } from '../../src/bank/billDesk.ts';
 import type { Notice } from '../../src/bank/service.ts';
 import { fernlight, loader } from '../../src/runtime/namespace.ts';
-import { store } from '../../src/runtime/store.ts';
 import '../../src/shell/session/state.ts';
 import '../../src/screens/billers/shared/lookUps.ts';
 import { findAmountDue } from '../../src/screens/billers/shared/payment.ts';
@@ -68,7 +67,6 @@ test('the billers are fetched once, in order, and sorted into the categories tha
   ]);
   expect(gAllBillerCategory).toEqual(['Press', 'Electricity', 'Water']);
   expect(gAutoPayBillerCategory).toEqual(['Electricity']);
-  expect(gInstaPayBillerCategory).toEqual(['Electricity', 'Water']);
 });
 
 test('an empty list is an answer of the aggregator; a refusal is told in its own words, if it has any', () => {
@@ -89,7 +87,7 @@ test('an empty list is an answer of the aggregator; a refusal is told in its own
   expect(aggregatorRefusal({ BillDeskRes: { StatusCode: '500', Status: 'success' } }, { odd })).toBe(odd);
 });
 
-test('the billers of a category lead on to the caller that has asked for them', async () => {
+test('a screen opens with the billers of its category', async () => {
   const good = { status: 'success', statusCode: '0', response: { CategoryData: { BILLERID: 'A' } } };
   const refusal = {
     status: 'success',
@@ -97,21 +95,12 @@ test('the billers of a category lead on to the caller that has asked for them', 
     errorCode: 'VYL-ACTIONS-INFO',
     errorMessage: 'Later.',
   };
-  Object.assign(fernlight.app, { goOn: () => seen.push('went on') });
-  const cases: [opener: string, next: string, reply: object, then: string[]][] = [
-    ['LandingPage', 'Mobile Prepaid', good, ['FavoriteRecharges']],
-    ['MOBILE', 'Mobile Prepaid', good, []],
-    ['', 'fernlight.app.goOn', good, ['went on']],
-    ['', 'fernlight.app.nobody', good, ['QZR-LOGIN-TECH: undefined']],
-    ['', 'fernlight.app.goOn', refusal, ['PLQ-INFORMATION: Later.']],
-  ];
-  for (const [opener, next, reply, then] of cases) {
-    seen.length = 0;
-    store('MOBRECHBACK', opener);
+  seen.length = 0;
+  for (const reply of [refusal, good]) {
     answer = { BBPSInitResp: reply };
-    await fernlight.app.fetchDIZBiller('Mobile Prepaid', next);
-    expect(seen, `${opener} ${next}`).toEqual(then);
+    await fernlight.app.fetchDIZBiller('Mobile Prepaid', 'Pre_mobileRecharge');
   }
+  expect(seen).toEqual(['PLQ-INFORMATION: Later.', 'Pre_mobileRecharge']);
 });
 
 test('the customer is told when the bank no longer knows a biller, however it writes that', async () => {

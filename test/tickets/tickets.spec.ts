@@ -1,9 +1,11 @@
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { demoUser, expect, test } from '../desk.ts';
 import { logIn, onScreen, read, tap } from '../hands.ts';
 
-test('a closed request shows its outcome and its nominee, and returns step by step', async ({ openApp }) => {
+test('a closed request shows its outcome and its nominee, and returns step by step', async ({
+  desk,
+  openApp,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
-  const fetched = requestsTo(page, 'SR_GetNomineeDetails');
   await logIn(page);
   await page.evaluate(() => fernlight.app.common.ViewTickets());
   await onScreen(page, 'ViewTickets');
@@ -16,19 +18,20 @@ test('a closed request shows its outcome and its nominee, and returns step by st
   await tap(page, 'Back');
 
   await tap(page, /^Nominee Updation/);
-  for (const [age, hasGuardian] of [
+  await tap(page, 'Show nominee');
+  await expect(page.locator('#nomineeRows')).toContainText('Daughter');
+  await tap(page, 'Back');
+  for (const [nomAge, hasGuardian] of [
     ['18', true],
     ['19', false],
   ] as const) {
+    const Response = { nomineeName: `Kavya, ${nomAge}`, nomCountry: 'India', nomAge };
+    desk.bank.orderFault(testId, 'SR_GetNomineeDetails', { body: { Status: '0', Response } });
     await tap(page, 'Show nominee');
-    await expect(page.locator('#nomineeRows')).toContainText('Daughter');
-    await tap(page, 'Back');
-    await page.evaluate((nomAge) => Object.assign(Qzr.Nominee.nominee_detail, { nomAge }), age);
-    await tap(page, 'Show nominee');
+    await expect(page.locator('#nomineeRows')).toContainText(Response.nomineeName);
     await expect(page.locator('#guardian_details')).toBeVisible({ visible: hasGuardian });
     await tap(page, 'Back');
   }
-  expect(fetched).toEqual([{ nomineeID: 'N1' }]);
   await tap(page, 'Back');
   await expect(page.getByRole('button', { name: 'Name Update' })).toBeVisible();
   await tap(page, 'Back');

@@ -43,7 +43,7 @@ test('a government payment is locked before it is authorised, and leaves the lis
   expect(locks).toHaveLength(2);
 
   // A customer who was interrupted still holds the lock.
-  await open(page, 'PFMSEPA_AuthorizePayment');
+  await page.evaluate(() => fernlight.app.callinitPRMSEPA());
   await showPayments();
   await confirm();
   await authorise(page);

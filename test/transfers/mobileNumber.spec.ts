@@ -68,8 +68,7 @@ test("the number of a payee's bank is sent, and its name is shown", async ({ ope
     const payee = { moduletype: 'MMID', toaccount: '9123000', field1: 'Divya Pillai', field3: '9847011223' };
     // The account that it was paid from is no longer there.
     const favourite = { ...payee, fromaccount: '50100000000000', amount: 75 };
-    fernlight.util.store('FAVTRANS', JSON.stringify(favourite));
-    fernlight.util.launchScreen('TransferImpsMmid', 9);
+    fernlight.util.launchScreen('TransferImpsMmid', 9, { favourite });
   });
   await expect(page.locator('#amt_Within')).toHaveValue('75.00');
   await expect(page.locator('#ftCharges')).toHaveText('Charges applicable up to Rs. 5.00 with added GST');

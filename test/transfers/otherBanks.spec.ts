@@ -15,11 +15,7 @@ test('IMPS leaves at once, and the other bank may confirm it later', async ({ op
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
-  await page.evaluate(() => {
-    fernlight.util.store('AUTOREADFUNCTION', 'N');
-    // An earlier transfer leaves this behind.
-    fernlight.util.store('OTHERBANK', 'Sagar Bank');
-  });
+  await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
   const sent = requestsTo(
     page,
     'FundTransferVal',
@@ -118,8 +114,7 @@ test('a favourite brings its payee, amount and payment type, also on a phone wit
       field3: 'SAGA0000214',
     };
     const favourite = { ...payee, moduletype: 'RTGS', fromaccount: '50200011223344', amount: 120.5 };
-    fernlight.util.store('FAVTRANS', JSON.stringify(favourite));
-    fernlight.util.launchScreen('TransferOtherAcc', 9);
+    fernlight.util.launchScreen('TransferOtherAcc', 9, { favourite });
   });
   await expect(page.getByText('settled to the payee instantly').first()).toBeVisible();
   await tap(page, 'Proceed');

@@ -98,6 +98,9 @@ test('a form keeps what was typed if the bank refuses; every mistake is shown at
   expect(sent.map(({ FundsTransfer }) => FundsTransfer.tranAmount)).toEqual(['250.50', '250.50']);
 });
 
+const payAgain = (page: Page, favourite: object): Promise<void> =>
+  page.evaluate((given) => fernlight.util.launchScreen('TransferOwnAcc', 9, given), favourite);
+
 test("a form without the bank's data can only be fetched again", async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
@@ -111,23 +114,13 @@ test("a form without the bank's data can only be fetched again", async ({ openAp
   await expect(proceed).toBeVisible();
 
   // A favourite that can't be paid now must not fill the next transfer.
-  const favourite = JSON.stringify({
-    moduletype: 'OWN',
-    fromaccount: savings,
-    toaccount: second,
-    amount: 75,
-  });
-  await page.evaluate((chosen) => fernlight.util.store('FAVTRANS', chosen), favourite);
+  const favourite = { fromaccount: savings, toaccount: second, amount: 75 };
   desk.bank.orderFault(testId, 'RelationTypeVal_Query', { code: 'REX_0' });
-  await open(page, 'TransferOwnAcc');
+  await payAgain(page, favourite);
   await read(page, /temporarily unavailable/);
   await openForm(page);
   await expect(page.locator('#amt_Within')).toHaveValue('');
-  await page.evaluate(() => {
-    const favourite = { moduletype: 'OWN', fromaccount: '', toaccount: 'closed', amount: 75 };
-    fernlight.util.store('FAVTRANS', JSON.stringify(favourite));
-  });
-  await open(page, 'TransferOwnAcc');
+  await payAgain(page, { ...favourite, toaccount: 'closed' });
   await expect(page.getByRole('button', { name: /can't receive this money/ })).toBeVisible();
 });
 
@@ -185,9 +178,7 @@ test('a favourite fills the form; if its payee account is gone, the form asks fo
   const sent = requestsTo(page, 'FundTransferVal');
   await logIn(page);
   const pay = async (fromaccount: string, toaccount: string) => {
-    const favourite = JSON.stringify({ moduletype: 'OWN', fromaccount, toaccount, amount: 120.5 });
-    await page.evaluate((chosen) => fernlight.util.store('FAVTRANS', chosen), favourite);
-    await openForm(page);
+    await payAgain(page, { fromaccount, toaccount, amount: 120.5 });
     await expect(page.locator('#amt_Within')).toHaveValue('120.50');
     await tap(page, 'Proceed');
     await expect(page.locator('#orderRows')).toContainText('₹ 120.50');

@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, logIn, read, tap } from '../hands.ts';
+import { authorise, changeGiven, logIn, read, tap } from '../hands.ts';
 import { openPayees } from './form.ts';
 
 test('a payee of the bank is paid, saved as a favourite and paid again', async ({ openApp, desk }, {
@@ -38,20 +38,18 @@ test('a payee of the bank is paid, saved as a favourite and paid again', async (
   await tap(page, 'New transfer');
   await expect(page.getByText('Dance class')).toBeVisible();
 
-  await page.evaluate(() => {
-    const { savedFavourites } = loader.modules[
+  await page.evaluate(async () => {
+    const { fetchFavourites, savedFavourites } = loader.modules[
       './src/kit/favourites/favourites.ts'
     ] as typeof import('../../src/kit/favourites/favourites.ts');
+    await fetchFavourites();
     const [favourite] = savedFavourites();
-    fernlight.util.store('FAVTRANS', JSON.stringify(favourite));
-    fernlight.util.launchScreen('TransferWithin', 9);
+    fernlight.util.launchScreen('TransferWithin', 9, { favourite });
   });
   await expect(page.locator('#amt_Within')).toHaveValue('250.00');
   await expect(page.locator('#BEN_NAME')).toHaveText('Ravi Menon');
   // The payee's account may belong to the customer.
-  await page.evaluate((account) => {
-    Qzr.SelectPayee.payDetail.benacc = account;
-  }, account.FromAcc);
+  await changeGiven(page, { payee: { benName: 'Ravi Menon', payeeName: 'Ravi', benacc: account.FromAcc } });
   await tap(page, 'Proceed');
   await read(page, 'From account number and To account number should not be the same.');
 });

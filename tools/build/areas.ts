@@ -16,9 +16,9 @@ const comesWithStart = [
 
 /**
  * The rest of the shell, the kit, the entries and the menus of all areas come while the customer types their PIN, or
- * with the second screen at the latest.
+ * with the second screen at the latest. So does what screens are opened with, as other areas open them.
  */
-const comesWithKit = /^src\/(shell|kit)\/|^src\/screens\/[^/]+\/(entries|menu)\.ts$/;
+const comesWithKit = /^src\/(shell|kit)\/|^src\/screens\/[^/]+\/(entries|menu|shared\/screens)\.ts$/;
 
 export interface Areas {
   /** Shared modules of the start script. */

@@ -2,7 +2,6 @@ import { type Favourite, listFavourites, removeFavourite, saveFavourite } from '
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
-import { retrieve, store } from '../../runtime/store.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import type { CallOptions } from '../../shell/callBank.ts';
 import { fetchRecords } from '../../shell/fetchRecords.ts';
@@ -17,8 +16,6 @@ import { orderAtOnce } from '../order/orderAtOnce.ts';
 import { pick } from '../picker/picker.ts';
 import { checkField } from '../rules/rules.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
-
-belongsTo('session', { keys: ['FAVTRANS'] });
 
 const most = 10;
 const nameSheet = 'set_fav_div_main_div';
@@ -44,13 +41,6 @@ export const dropFavourite = async ({
 }: Pick<Favourite, 'custid' | 'favid'>): Promise<boolean> =>
   (await orderAtOnce(removeFavourite, { tbMbFavourite: { custid, favid } }, toFavourites)) !== undefined;
 
-/** The favourite that the customer wants to pay again, if the screen pays its kind. It is handed over once. */
-export function takeFavourite(...kinds: string[]): Favourite | undefined {
-  const chosen: Favourite | undefined = JSON.parse(retrieve('FAVTRANS') || 'null') ?? undefined;
-  store('FAVTRANS', '');
-  return chosen && kinds.includes(chosen.moduletype) ? chosen : undefined;
-}
-
 interface Offer {
   /**
    * Members that identify a payment. If a saved payment of this amount has the same ones, this one isn't offered.
@@ -72,8 +62,14 @@ belongsTo('customer', {
 });
 
 /** Offers to save the payment that has just been made, with the control `SetFav_col` of the page. */
-export function offerFavourite(payment: Favourite, { sameBy = identity, ...names }: Offer = {}): void {
+export async function offerFavourite(
+  payment: Favourite,
+  { sameBy = identity, ...names }: Offer = {},
+): Promise<void> {
   offered = { payment, ...names };
+  hide('SetFav_col');
+  // Without the list, the bank itself refuses what it already has.
+  await favourites.latest({ background: true });
   showIf(!isSaved(payment, sameBy), 'SetFav_col');
 }
 
@@ -127,7 +123,6 @@ async function save(nickname: string): Promise<void> {
   const request = { tbMbFavourite: { ...offered.payment, nickname } };
   if (!(await orderAtOnce(saveFavourite, request, toFavourites))) return;
   hide('SetFav_col');
-  await fetchFavourites();
   await tell('VYL-FAV-SUC');
 }
 

@@ -1,6 +1,7 @@
 import { type Branch, findIfsc, listBanks, listBranches } from '../../bank/otherBanks.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { belongsTo } from '../../shell/session/owners.ts';
 import { pick } from '../picker/picker.ts';
 
 /** Lets the customer find an IFSC by bank and branch. Returns undefined if they give up. */
@@ -20,12 +21,16 @@ export async function pickIfsc(): Promise<string | undefined> {
 }
 
 /** The banks hardly change: they are fetched once in a session. */
+let known: Partial<Branch>[] | undefined;
+belongsTo('session', {
+  forget: () => {
+    known = undefined;
+  },
+});
+
 async function fetchBanks(): Promise<Partial<Branch>[] | undefined> {
-  const { SelectPayee } = Qzr;
-  if (!SelectPayee.bankList?.length) {
-    SelectPayee.bankList = await callBank(listBanks, {}, { paint: true });
-  }
-  return SelectPayee.bankList;
+  if (!known?.length) known = await callBank(listBanks, {}, { paint: true });
+  return known;
 }
 
 async function pickName(

@@ -1,28 +1,16 @@
 import { fetchNomineeRecord, type NomineeRecord } from '../../bank/nominees.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { whenChanged } from '../../shell/records.ts';
 import type { Address } from '../address/address.ts';
 import { countryName, countryOf, fetchCountries, india } from '../address/places.ts';
 import type { Nominee, Person } from './nominee.ts';
 
-whenChanged('nominees', () => {
-  Qzr.Nominee.nominee_detail = {};
-});
-
-/** The record of a registered nominee. The one fetched last is kept, also for the screens that change it. */
+/** The record of a registered nominee. Returns undefined after telling the customer why it didn't arrive. */
 export async function fetchNominee(nomineeID: string): Promise<NomineeRecord | undefined> {
-  const kept = Qzr.Nominee;
-  if (kept.nominee_detail?.nomineeId !== nomineeID) {
-    const reply = await callBank(fetchNomineeRecord, { nomineeID }, { paint: true });
-    if (!reply) return undefined;
-    const { Response: record } = reply;
-    // The record has only their codes.
-    if ([record.nomCountry, record.guardianCountry].some((country) => countryName(country) !== india.name)) {
-      await fetchCountries();
-    }
-    kept.nominee_detail = { ...record };
-  }
-  return kept.nominee_detail;
+  const record = (await callBank(fetchNomineeRecord, { nomineeID }, { paint: true }))?.Response;
+  // The record has only their codes.
+  const isAbroad = (country?: string) => countryName(country) !== india.name;
+  if (record && (isAbroad(record.nomCountry) || isAbroad(record.guardianCountry))) await fetchCountries();
+  return record;
 }
 
 export function nomineeOf(record: NomineeRecord): Nominee {

@@ -7,24 +7,20 @@ import { choose } from '../address/address.ts';
 import type { Named } from '../address/places.ts';
 import { fillChosen } from '../field/values.ts';
 
+let relations: Named[] = [];
+
 /** The possible relations to the customer, or to a minor. Kept after the bank's first answer. */
 export async function fetchRelations(): Promise<Named[] | undefined> {
-  const kept = Qzr.Nominee;
-  if (!kept.relationList?.length) {
-    const relations = await callBank(listRelations, {});
-    if (!relations) return undefined;
-    kept.relationList = relations.map(({ COD_REL, TXT_RELATION }) => ({
-      name: TXT_RELATION,
-      code: COD_REL,
-    }));
+  if (relations.length === 0) {
+    const found = await callBank(listRelations, {});
+    if (!found) return undefined;
+    relations = found.map(({ COD_REL, TXT_RELATION }) => ({ name: TXT_RELATION, code: COD_REL }));
   }
-  return kept.relationList;
+  return relations;
 }
 
-export function relationName(code: string | undefined): string {
-  const relations: Named[] = Qzr.Nominee.relationList ?? [];
-  return relations.find((relation) => relation.code === code)?.name ?? '';
-}
+export const relationName = (code: string | undefined): string =>
+  relations.find((relation) => relation.code === code)?.name ?? '';
 
 /** The relation that a `RelationField` shows. */
 export function chosenRelation(id: string): Named {

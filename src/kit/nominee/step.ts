@@ -105,8 +105,6 @@ async function takeNominee(row: Element): Promise<void> {
     await tell('PLQ-INFORMATION', text);
     return;
   }
-  // The order carries the bank's current record, not the one fetched earlier.
-  Qzr.Nominee.nominee_detail = {};
   const record = await fetchNominee(nomineeId);
   const list = document.getElementById('nomineeList');
   if (!record || !list) return;

@@ -5,7 +5,7 @@ import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { readMerchant } from './shared/merchant.ts';
-import { leaveShop } from './shared/shop.ts';
+import { leaveShop, shopScreens } from './shared/shop.ts';
 
 const scanner = defineCodeScanner({ read, failed: leaveShop });
 
@@ -17,8 +17,7 @@ export function BQR_Scanner_Shown(): void {
 async function read(code: string): Promise<void> {
   const merchant = readMerchant(code);
   if (merchant) {
-    Qzr.BQRPayment = merchant;
-    openScreen(isLoggedIn() ? 'BQR_Payment' : 'Pre_BQRMerchantDetails');
+    shopScreens[isLoggedIn() ? 'BQR_Payment' : 'Pre_BQRMerchantDetails'].open(merchant);
     return;
   }
   await tell(

@@ -1,8 +1,7 @@
 import { unlockForShop } from '../../bank/bharatQr.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { openScreen } from '../../shell/screens.ts';
-import { leaveShop, readShopAmount, shop, showShop } from './shared/shop.ts';
+import { leaveShop, readShopAmount, shop, shopScreens, showShop } from './shared/shop.ts';
 
 export const { proceed, backPressed } = orderFlow<{ amount: string }>({
   steps: [
@@ -19,7 +18,7 @@ export const { proceed, backPressed } = orderFlow<{ amount: string }>({
       paysOn: ['Pre_BQRPayment'],
     }),
     () => {
-      openScreen('Pre_BQRPayment');
+      shopScreens.Pre_BQRPayment.open(shop());
       return false;
     },
   ],

@@ -4,7 +4,6 @@ import { isTicked } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { chooseBiller } from '../../shell/billers/master.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
 import { registrationIds as ids } from './shared/ids.ts';
@@ -16,7 +15,8 @@ import {
   newRegistrationRows,
   registrationForm,
 } from './shared/registrationForm.ts';
-import { addition, seenInBillers } from './shared/registrations.ts';
+import { seenInBillers } from './shared/registrations.ts';
+import { addition } from './shared/screens.ts';
 
 const form = registrationForm();
 
@@ -57,19 +57,15 @@ export const { proceed, backPressed } = flow;
 export const backConf = (): void => flow.begin({});
 
 function goBack(): void {
-  const screen = addition.given() ? 'UtilityBillPayment' : 'ManageBillerBBPS';
-  chooseBiller(undefined);
-  leaveTo({ screen });
+  leaveTo({ screen: addition.given() ? 'UtilityBillPayment' : 'ManageBillerBBPS' });
 }
 
 /** The button names the place, so it leads there even if the customer came from elsewhere. */
 export function backmanage(): void {
-  chooseBiller(undefined);
   returnTo('ManageBillerBBPS');
 }
 
 export function addAnotherBiller(): void {
-  chooseBiller(undefined);
   openScreen('AddBillerBBPS');
 }
 

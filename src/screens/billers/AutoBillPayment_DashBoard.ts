@@ -1,5 +1,4 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { store } from '../../runtime/store.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
@@ -9,8 +8,6 @@ import { isAutomatic, registrations } from './shared/registrations.ts';
 announceMenu();
 
 export async function listClick_AutoBillPay(screen: string): Promise<void> {
-  // The customer chooses there.
-  store('details', '');
   const isReady = screen === 'AutoPayment_Add' ? await loadBillers() : await hasAutopay();
   if (isReady) openScreen(screen);
 }

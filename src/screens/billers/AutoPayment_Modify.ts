@@ -1,9 +1,11 @@
 import { noDetails } from '../../bank/billDesk.ts';
+import type { Biller } from '../../bank/billerRecords.ts';
 import { changeAutopay } from '../../bank/registrations.ts';
 import { isTicked } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
+import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
+import { ids as billerFields } from './shared/billerFieldIds.ts';
 import { panelLeftBy } from './shared/change.ts';
 import { registrationIds as ids } from './shared/ids.ts';
 import {
@@ -15,14 +17,12 @@ import {
   registrationForm,
 } from './shared/registrationForm.ts';
 import { registrationOf, showAutomatic } from './shared/registrationList.ts';
-import {
-  autopayMenu,
-  backToChoice,
-  chosenOn,
-  handedOver,
-  keepForNextScreen,
-  seenInBillers,
-} from './shared/registrations.ts';
+import { seenInBillers } from './shared/registrations.ts';
+import { autopayChange } from './shared/screens.ts';
+
+/** The biller that the customer has selected among all of theirs. Otherwise they select one here. */
+const selected = autopayChange.given();
+let registration = selected;
 
 const form = registrationForm({
   from: automaticBillers('No biller found for this Biller Category to Auto Pay.'),
@@ -49,10 +49,8 @@ const flow = orderFlow<NewRegistration>({
     'result',
   ],
   rows: newRegistrationRows,
-  exit: () => leaveTo({ screen: chosenOn() }),
   views: {
-    list: { back: { screen: autopayMenu } },
-    form: { back: () => backToChoice(() => flow.begin({})) },
+    ...(selected && { form: { back: {} } }),
     authorise: panelLeftBy(() => flow.leave()),
   },
 });
@@ -65,9 +63,8 @@ export { showAutomatic as showRegistered };
 export const editAutoBiller = (): void => flow.begin({}, 'form');
 
 async function fillForm(): Promise<Partial<NewRegistration> | false | 'leave'> {
-  const registration = await handedOver();
   // A customer who selected the biller elsewhere hasn't come for this screen's list.
-  const refused = chosenOn() === autopayMenu ? false : 'leave';
+  const refused = selected ? 'leave' : false;
   if (!registration?.billerObj) {
     await tell(...noDetails);
     return refused;
@@ -80,16 +77,18 @@ async function fillForm(): Promise<Partial<NewRegistration> | false | 'leave'> {
 
 /** A payee sends no bills, so autopay goes by dates. */
 const askDates = (): void =>
-  form.askSchedule(isTicked(ids.isAutomatic) && lBillerIdDetails?.biller_type === 'PAYEE');
+  form.askSchedule(
+    isTicked(ids.isAutomatic) && chosenRecord<Biller>(billerFields.biller)?.biller_type === 'PAYEE',
+  );
 
 export function chooseRegistration(row: Element): Promise<void> {
-  keepForNextScreen(registrationOf(row), autopayMenu);
+  registration = registrationOf(row);
   return flow.proceed();
 }
 
 export async function AutoPayment_Modify_Shown(): Promise<void> {
   await showAutomatic();
-  if (await handedOver()) await flow.proceed();
+  if (selected) await flow.proceed();
 }
 
 export async function verifyFPTStatus(): Promise<void> {

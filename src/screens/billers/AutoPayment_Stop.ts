@@ -3,16 +3,12 @@ import type { RequestOf } from '../../bank/service.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { changeFlow, panelLeftBy } from './shared/change.ts';
 import { afterRefusal } from './shared/registrationForm.ts';
-import { registrationOf, showAutomatic } from './shared/registrationList.ts';
-import {
-  autopayMenu,
-  backToChoice,
-  chosenOn,
-  customerNodes,
-  handedOver,
-  keepForNextScreen,
-  type RegisteredBiller,
-} from './shared/registrations.ts';
+import { showAutomatic } from './shared/registrationList.ts';
+import { customerNodes, type RegisteredBiller } from './shared/registrations.ts';
+import { autopayStop } from './shared/screens.ts';
+
+/** The biller that the customer has selected among all of theirs. Otherwise they select one here. */
+const selected = autopayStop.given();
 
 const flow = changeFlow(stopAutopay, {
   request: stopRequest,
@@ -26,13 +22,13 @@ const flow = changeFlow(stopAutopay, {
     'back',
     'You have added this biller,please delete the biller and add in register pay again',
   ),
-  exit: { screen: chosenOn() === autopayMenu ? autopayMenu : 'ManageBillerBBPS' },
+  exit: { screen: selected ? 'ManageBillerBBPS' : 'AutoBillPayment_DashBoard' },
   views: {
-    confirm: { back: () => backToChoice(() => flow.begin({})) },
+    ...(selected && { confirm: { back: {} } }),
     authorise: panelLeftBy(() => flow.leave()),
   },
 });
-export const { proceed, leave, backPressed } = flow;
+export const { proceed, leave, backPressed, chooseRegistration } = flow;
 
 function stopRequest({
   billeraccountid,
@@ -57,15 +53,8 @@ function stopRequest({
   };
 }
 
-export function chooseRegistration(row: Element): Promise<void> {
-  const registration = registrationOf(row);
-  keepForNextScreen(registration, autopayMenu);
-  return flow.choose(registration);
-}
-
 export async function AutoPayment_Stop_Shown(): Promise<void> {
   await showAutomatic();
-  const registration = await handedOver();
-  if (registration) await flow.choose(registration);
+  if (selected) await flow.choose(selected);
 }
 export { showAutomatic as showRegistered };

@@ -9,7 +9,7 @@ import { BharatConnectAudioPlay } from '../../shell/device/sound.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { registeredBillRows, seenInBills } from './shared/registeredBills.ts';
 import { emptySender } from './shared/registrations.ts';
-import { type HandedChange, type ScheduleChange, scheduling } from './shared/scheduledPayment.ts';
+import { type HandedChange, type ScheduleChange, scheduling } from './shared/screens.ts';
 
 /** The customer has asked for one of three changes. */
 function changing<Request extends object>(

@@ -6,13 +6,8 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { tell } from '../../shell/question.ts';
-import {
-  complaintRequest,
-  fetchSetUp,
-  inOneLine,
-  newComplaint,
-  seenInComplaints,
-} from './shared/complaints.ts';
+import { complaintRequest, fetchSetUp, inOneLine, seenInComplaints } from './shared/complaints.ts';
+import { newComplaint } from './shared/screens.ts';
 
 interface NewComplaint {
   disposition: string;

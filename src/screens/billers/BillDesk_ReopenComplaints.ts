@@ -12,9 +12,9 @@ import {
   complaintRows,
   describedComplaint,
   inOneLine,
-  reopening,
   seenInComplaints,
 } from './shared/complaints.ts';
+import { reopening } from './shared/screens.ts';
 
 const known: Partial<Complaint> = reopening.given() ?? {};
 

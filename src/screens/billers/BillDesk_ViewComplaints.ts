@@ -6,8 +6,9 @@ import { writtenDay } from '../../runtime/formats/days.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-import { complaintList, complaintRequest, describedComplaint, reopening } from './shared/complaints.ts';
+import { complaintRequest, describedComplaint } from './shared/complaints.ts';
 import { chosenDays, offerLastMonths } from './shared/days.ts';
+import { complaintList, reopening } from './shared/screens.ts';
 
 const views = defineViews({
   form: { back: { screen: 'Complaints' } },

@@ -2,14 +2,13 @@ import type { Biller, ParameterValue } from '../../bank/billerRecords.ts';
 import { payBill } from '../../bank/billers.ts';
 import type { Favourite } from '../../bank/favourites.ts';
 import { collectParameters } from '../../kit/billers/parameters.ts';
-import { offerFavourite, takeFavourite } from '../../kit/favourites/favourites.ts';
+import { offerFavourite } from '../../kit/favourites/favourites.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { store } from '../../runtime/store.ts';
 import { sentAmount } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
+import { loadBillers } from '../../shell/billers/master.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { knownBiller } from './shared/lookUps.ts';
@@ -26,8 +25,8 @@ import {
   showBill,
   showReceipt,
 } from './shared/payment.ts';
-import { billerOf, instantPayment } from './shared/registeredBills.ts';
-import { addition } from './shared/registrations.ts';
+import { billerOf } from './shared/registeredBills.ts';
+import { addition, instantPayment } from './shared/screens.ts';
 
 const form = paymentForm();
 
@@ -73,7 +72,7 @@ const flow = orderFlow<BillPayment>({
     (payment, { verdict }) => {
       showIf(!isRegistered(payment), 'addBiller');
       if (verdict === 'success') {
-        offerFavourite(favouriteOf(payment), { sameBy: [], knownAs: payment.biller.biller_name });
+        void offerFavourite(favouriteOf(payment), { sameBy: [], knownAs: payment.biller.biller_name });
       }
       return true;
     },
@@ -94,7 +93,7 @@ export const fetchAnotherBill = proceed;
 
 /** A customer who came from a registered bill may have selected another biller here. */
 const isRegistered = ({ biller }: BillPayment): boolean =>
-  instantPayment.given()?.billeraccount.billerid === biller.billerid;
+  instantPayment.given()?.bill?.billeraccount.billerid === biller.billerid;
 
 function getBill(payment: BillPayment): ReturnType<typeof findAmountDue> {
   report('get_bill_click');
@@ -102,13 +101,10 @@ function getBill(payment: BillPayment): ReturnType<typeof findAmountDue> {
   return findAmountDue(payment, loggedIn());
 }
 
-/** Marks bills among the customer's favourites. */
-const favouriteKind = 'IBP';
-
 function favouriteOf({ biller, parameters: [first], account, amount }: BillPayment): Favourite {
   return {
     custid: loggedIn().custId,
-    moduletype: favouriteKind,
+    moduletype: 'IBP',
     fromaccount: account,
     toaccount: biller.billerid,
     amount: Number(amount),
@@ -126,15 +122,9 @@ function report(event: string, step = ''): void {
   reportStep(`instant_bill_payment${step}`, `bbps_instant_${event}`);
 }
 
-export function load_InstantBillPayment(): void {
-  chooseBiller(undefined);
-  store('PRELOGINBILLER', '');
-}
-
 export async function InstantBillPayment_Shown(): Promise<void> {
-  const bill = instantPayment.given();
+  const { bill, favourite } = instantPayment.given() ?? {};
   if (bill) await fillKnown(billerOf(bill), bill.billeraccount.authenticators);
-  const favourite = takeFavourite(favouriteKind);
   if (favourite) await fillFavourite(favourite);
   await offerBillPayers(leave);
 }

@@ -11,9 +11,9 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { newComplaint } from './shared/complaints.ts';
 import { chosenDays, offerLastMonths } from './shared/days.ts';
 import { knownBiller } from './shared/lookUps.ts';
+import { newComplaint } from './shared/screens.ts';
 
 const views = defineViews({
   form: { back: { screen: 'UtilityBillPayment' } },

@@ -5,9 +5,8 @@ import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { payBeforeLogin } from '../../kit/order/beforeLogin.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { chooseBiller, loadBillers } from '../../shell/billers/master.ts';
+import { loadBillers } from '../../shell/billers/master.ts';
 import { BharatConnectAudioPlay } from '../../shell/device/sound.ts';
 import { follow } from '../../shell/links/following.ts';
 import { unlocked, unlockedAccounts } from '../../shell/payer.ts';
@@ -98,11 +97,6 @@ function reported(step: string): () => true {
     report(step);
     return true;
   };
-}
-
-export function load_Pre_InstantBillPayment(): void {
-  chooseBiller(undefined);
-  store('PRELOGINBILLER', '');
 }
 
 /** A customer with no account to pay from needn't wait for the bill. */

@@ -9,8 +9,9 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { loggedIn } from '../../shell/payer.ts';
-import { type BoardBill, fetchedBill, findBoardBill } from './shared/electricity.ts';
+import { type BoardBill, findBoardBill } from './shared/electricity.ts';
 import { offerBillPayers } from './shared/payment.ts';
+import { boardPayment } from './shared/screens.ts';
 
 interface Payment {
   bill: BoardBill;
@@ -58,28 +59,32 @@ const flow = orderFlow<Payment>({
 export const { proceed, leave, backPressed } = flow;
 
 function goBack(): void {
-  // Until the bill is paid, the customer finds the number where they typed it: the bill may be somebody else's.
-  Qzr.tneb.isTnebBack = flow.order.receipt === undefined;
+  // Until the bill is paid, the customer finds the number where they typed it.
+  if (flow.order.receipt === undefined) boardPayment.handBack(flow.order.bill);
   leaveTo({ screen: isInFront('bill') ? undefined : 'TNEBMenu' });
 }
 
 export async function TNEB_Shown(): Promise<void> {
-  if (showBill()) await offerBillPayers(leave);
-  else leave();
+  const bill = boardPayment.given();
+  if (!bill) {
+    leave();
+    return;
+  }
+  showBill(bill);
+  await offerBillPayers(leave);
 }
 
-function showBill(): boolean {
-  const bill = fetchedBill();
-  if (!bill) return false;
+function showBill(bill: BoardBill): void {
   flow.begin({ bill });
   paintRows('boardBillRows', [...consumerRows(bill), ['Amount', rupees(bill.amount), { total: true }]]);
-  return true;
 }
 
 /** The board identifies payments by the tracking ID, which comes with the bill. */
 async function renewBill(): Promise<boolean> {
   const { consumer, region } = flow.order.bill;
-  return (await findBoardBill(consumer, region)) && showBill();
+  const bill = await findBoardBill(consumer, region);
+  if (bill) showBill(bill);
+  return bill !== undefined;
 }
 
 const consumerRows = ({ region, consumer, name }: BoardBill): Row[] => [

@@ -7,7 +7,6 @@ import type { Row } from '../../kit/rows/rows.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isMpinRight } from '../../shell/credentials/userRegistration.ts';
@@ -21,6 +20,7 @@ import {
   readConsumer,
 } from './shared/electricity.ts';
 import { regionCodePass } from './shared/regions.ts';
+import { consumerForm } from './shared/screens.ts';
 
 interface Addition extends Consumer {
   nickname: string;
@@ -31,8 +31,7 @@ interface Addition extends Consumer {
   activationtime?: string;
 }
 
-/** Otherwise a bill is paid at once, and nothing is saved. */
-const isAddition = retrieve('ADDBILLER') === true;
+const isAddition = consumerForm.given()?.isAddition ?? false;
 
 const titles = { success: 'Biller Added successfully', failure: 'Biller Added Failed' };
 

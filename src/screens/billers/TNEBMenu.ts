@@ -2,20 +2,15 @@ import { type BoardBiller, boardKind, removeBoardBiller } from '../../bank/elect
 import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { payees } from '../payees/shared/payees.ts';
 import { boardBillers } from './shared/boardBillers.ts';
-import { forgetBill, openBoardPayment } from './shared/electricity.ts';
+import { openBoardPayment } from './shared/electricity.ts';
+import { consumerForm } from './shared/screens.ts';
 
 const most = 10;
-
-export function load_TNEBMenu(): void {
-  store('ADDBILLER', false);
-  forgetBill();
-}
 
 export async function showBoardBillers(): Promise<void> {
   const isFetched = await payees.renew();
@@ -36,14 +31,12 @@ export async function AddBiller(): Promise<void> {
     await tell('PLQ-INFORMATION', `You can add only maximum ${most} billers.`);
     return;
   }
-  store('ADDBILLER', true);
-  openScreen('TNEBAddBiller');
+  consumerForm.open({ isAddition: true });
 }
 
 export function quickPayTNEB(): void {
   report('quick_pay');
-  store('ADDBILLER', false);
-  openScreen('TNEBAddBiller');
+  consumerForm.open({ isAddition: false });
 }
 
 export function launchTNEBTransaction(): void {

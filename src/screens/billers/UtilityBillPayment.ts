@@ -1,37 +1,26 @@
+import { showTab } from '../../kit/tabs/tabs.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
-import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { fetchDIZBillerCommon } from '../../shell/billers/master.ts';
+import { loadBillers } from '../../shell/billers/master.ts';
 import { displayblockmsg, isBlocked } from '../../shell/blockList.ts';
 import { openScreen } from '../../shell/screens.ts';
+import { tabTurned } from './electricityTab.ts';
 import { homeItems } from './shared/home.ts';
-
-export function load_UtilityBillPayment(): void {
-  // A favourite of the electricity board only leads here. If it stayed, the next transfer would use it.
-  store('FAVTRANS', '');
-}
+import { boardPayment } from './shared/screens.ts';
 
 /** A customer who returns from a bill of the electricity board finds the form as they filled it in. */
 export function UtilityBillPayment_Shown(): void {
-  const isBack = Qzr.tneb.isTnebBack && fernlight.data.prevscrid === 'TNEB';
-  if (isBack) document.getElementById('electricityTab')?.click();
+  const tab = document.getElementById('electricityTab');
+  if (!tab || !boardPayment.result()) return;
+  showTab(tab.id);
+  tabTurned(tab);
 }
 
-export function listClick(tapped: string): void {
+export async function listClick(tapped: string): Promise<void> {
   const { screen, block = screen, event } = homeItems.find(({ label }) => label === tapped)!;
-  if (isBlocked(block)) displayblockmsg(block);
-  else if (screen === 'Complaints') openScreen(screen);
-  else {
-    store('BILLPAYSCR', screen);
-    void fetchDIZBillerCommon();
-  }
   reportStep(...event);
-}
-
-/** The billers have arrived: opens the item that the customer tapped. */
-export function retrieveBillerCB(): void {
-  openScreen(retrieve('BILLPAYSCR'));
+  if (isBlocked(block)) displayblockmsg(block);
+  else if (screen === 'Complaints' || (await loadBillers())) openScreen(screen);
 }
 
 export { fetchBill, fetchBrokenTxnDtl, showBoardService, tabTurned } from './electricityTab.ts';

@@ -1,16 +1,18 @@
 import { allowsAutopay } from '../../bank/billerRecords.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { detailsViews } from './shared/details.ts';
-import { isAutomatic, keepForNextScreen } from './shared/registrations.ts';
+import { isAutomatic, type RegisteredBiller } from './shared/registrations.ts';
+import { autopayChange, autopayStop } from './shared/screens.ts';
+
+let shown: RegisteredBiller;
 
 export const { viewDetailsofBiller, backPressed } = detailsViews('ManageBillerBBPS', (registration) => {
-  keepForNextScreen(registration, 'ViewBillerBBPS');
+  shown = registration;
   showIf(isAutomatic(registration), 'stopAutopay');
   showIf(isAutomatic(registration) || allowsAutopay(registration.billerObj), 'modifyAutopay');
 });
 
-export const clickofStop = (): void => openScreen('AutoPayment_Stop');
-export const clickofModify = (): void => openScreen('AutoPayment_Modify');
+export const clickofStop = (): void => autopayStop.open(shown);
+export const clickofModify = (): void => autopayChange.open(shown);
 
 export { showRegistered as ViewBillerBBPS_Shown, showRegistered } from './shared/registrationList.ts';

@@ -30,15 +30,9 @@ import { loggedIn } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { billIds as ids } from './shared/ids.ts';
 import { isBillNetworkOpen, keepReceipt, nothingOwed, offerBillPayers, readSum } from './shared/payment.ts';
-import {
-  billerOf,
-  fetchBills,
-  instantPayment,
-  isScheduled,
-  registeredBillRows,
-} from './shared/registeredBills.ts';
+import { billerOf, fetchBills, isScheduled, registeredBillRows } from './shared/registeredBills.ts';
 import { isAutomatic } from './shared/registrations.ts';
-import { type ScheduleChange, scheduling } from './shared/scheduledPayment.ts';
+import { instantPayment, type ScheduleChange, scheduling } from './shared/screens.ts';
 
 interface Payment {
   bill: RegisteredBill;
@@ -147,7 +141,7 @@ function askForBill(bill: RegisteredBill): void {
     );
     return;
   }
-  instantPayment.open(bill);
+  instantPayment.open({ bill });
 }
 
 const amountOf = ({ billlist }: RegisteredBill): string => billlist?.[0]?.net_billamount ?? '';

@@ -1,6 +1,5 @@
 import type { Biller, Parameter } from '../../bank/billerRecords.ts';
 import { listOwnBillers, type OwnBiller, type OwnParameter } from '../../bank/registrations.ts';
-import { retrieve, store } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { SortByBillerName } from './shared/lookUps.ts';
 
@@ -15,20 +14,12 @@ export async function fetchOlderBillers(): Promise<Biller[]> {
     .map(asBiller);
 }
 
-/**
- * All of the bank's own billers, by name. They are fetched once. Returns an empty list after telling the customer why
- * there are none.
- */
+/** All of the bank's own billers, by name. Returns an empty list after telling the customer why there are none. */
 export async function fetchOwnBillers(): Promise<OwnBiller[]> {
-  const kept = retrieve('BILLERLIST');
-  if (kept) return JSON.parse(kept).BillerDetail;
   const { custId } = Qzr.custDetails;
   const Biller = { userId: custId, customerId: custId, billerId: 'ALL' } as const;
   const reply = await callBank(listOwnBillers, { Biller });
-  if (!reply) return [];
-  reply.BillerDetail.sort(SortByBillerName);
-  store('BILLERLIST', JSON.stringify(reply));
-  return reply.BillerDetail;
+  return (reply?.BillerDetail ?? []).sort(SortByBillerName);
 }
 
 /** Describes a biller as the network does, so that one form serves both. */

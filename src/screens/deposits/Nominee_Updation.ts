@@ -1,4 +1,4 @@
-import { type DepositNominee, type NomineeRecord, updateNominee } from '../../bank/nominees.ts';
+import { type NomineeRecord, updateNominee } from '../../bank/nominees.ts';
 import type { Address } from '../../kit/address/address.ts';
 import { checkTerms } from '../../kit/field/values.ts';
 import { fillNominee, type Nominee, readNominee } from '../../kit/nominee/nominee.ts';
@@ -14,11 +14,10 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import { nomineeDepositNumber, nominees } from './shared/nominees.ts';
+import { nomineeForm } from './shared/screens.ts';
 
-/** The change that the customer began in the list of deposits. */
-const { TYPE, AccMaster } = Qzr.Nominee;
-const deposit: DepositNominee = AccMaster;
-const isUpdate = TYPE === 'Update';
+const { deposit, known } = nomineeForm.given()!;
+const isUpdate = known !== undefined;
 
 export const { proceed, leave, backPressed } = orderFlow<{ nominee: Nominee }>({
   steps: [
@@ -59,11 +58,10 @@ export const { proceed, leave, backPressed } = orderFlow<{ nominee: Nominee }>({
 const textOf = ({ lines, city, state, pin, country }: Address): string =>
   [...lines, city.name, state.name, pin, country.name].filter(Boolean).join(', ');
 
-export async function Nominee_Updation_Shown(): Promise<void> {
+export function Nominee_Updation_Shown(): void {
   setText('header_title', isUpdate ? 'Update Nominee' : 'Add Nominee');
   showIf(!isUpdate, 'nomineeSource');
-  // By then, a link may have shown the customer another nominee.
-  if (isUpdate) showForm(await fetchNominee(deposit.nomineeId!));
+  if (isUpdate) showForm(known);
 }
 
 /** The form, empty or with a nominee whom the bank knows. */

@@ -12,9 +12,9 @@ import { defineViews } from '../../kit/views/views.ts';
 import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import { showAgain } from '../../shell/records.ts';
-import { openScreen } from '../../shell/screens.ts';
 import type { IconName } from '../../theme/icons.ts';
 import { nomineeDepositNumber, nominees } from './shared/nominees.ts';
+import { nomineeForm } from './shared/screens.ts';
 
 type Change = 'add' | 'Update' | 'Delete' | 'View';
 
@@ -88,9 +88,10 @@ async function begin(TYPE: Change, deposit: DepositNominee): Promise<void> {
   if (!(await askOtp('NOMINEE_UPDATE', `${TYPE} ${nomineeDepositNumber(deposit)}`, changes[TYPE].alias)))
     return;
   if (TYPE === 'Delete') await orderRemoval(deposit);
-  else if (TYPE === 'add' || ((await fetchNominee(nomineeId!)) && (await fetchRelations()))) {
-    Object.assign(Qzr.Nominee, { TYPE, AccMaster: deposit });
-    openScreen('Nominee_Updation');
+  else if (TYPE === 'add') nomineeForm.open({ deposit });
+  else {
+    const known = await fetchNominee(nomineeId!);
+    if (known && (await fetchRelations())) nomineeForm.open({ deposit, known });
   }
 }
 

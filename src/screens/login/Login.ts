@@ -7,7 +7,7 @@ import { loadKit } from '../../runtime/loader/scripts.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { retrieve, store } from '../../runtime/store.ts';
+import { store } from '../../runtime/store.ts';
 import { checkAppVersion } from '../../shell/appVersion.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { getCountryLocation } from '../../shell/deviceFacts.ts';
@@ -15,7 +15,6 @@ import { onLeaving } from '../../shell/leaving.ts';
 import { StartListenerUniversalURL } from '../../shell/links/universalLinks.ts';
 import { reactWith } from '../../shell/openPage.ts';
 import { ask } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { resetForLogin } from '../../shell/session/end.ts';
 import { activeUserIndex } from '../../shell/users/activeUser.ts';
 import { isPrimary, type PhoneUser } from '../../shell/users/userStore.ts';
@@ -140,11 +139,6 @@ export async function SingleKeypad(entry: HTMLInputElement): Promise<void> {
   if (!maySignIn) return explainObstacle();
   (document.activeElement as HTMLElement | null)?.blur();
   return logIn(Math.max(activeUserIndex(), 0), { pin });
-}
-
-/** Runs when the billers arrive that a service before login needs. */
-export function retrieveBillerCB(): void {
-  if (gBillerList?.length) openScreen(retrieve('PRELOGINBILLER'));
 }
 
 export const { verify: RegnOtpval, resend: TOOtpRegen } = otp;

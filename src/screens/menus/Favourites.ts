@@ -2,15 +2,13 @@ import type { Favourite } from '../../bank/favourites.ts';
 import { keptValue } from '../../kit/billers/parameters.ts';
 import { dropFavourite, fetchFavourites, savedFavourites } from '../../kit/favourites/favourites.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
-import { runLauncher } from '../../kit/menu/launcher.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { store } from '../../runtime/store.ts';
-import { areBanksKnown, FetchImpsBankNameViewPayee } from '../../shell/accounts/payees.ts';
+import { areBanksKnown, bankOf, FetchImpsBankNameViewPayee } from '../../shell/accounts/payees.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import type { CallOptions } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -27,12 +25,9 @@ interface ShownFavourite extends Favourite {
 }
 
 const sheet = 'nickname_info_row_main_div';
-const unknownBank = 'Bank Not Found';
-
 let inSheet: ShownFavourite | undefined;
 
 export async function load_Favourites(): Promise<void> {
-  Qzr.SelectPayee.payDetail = '';
   // Payments to a bank also show its name, but the list doesn't wait for it.
   const banks = FetchImpsBankNameViewPayee();
   showAgain('favourites', () => getFavorites({ background: true }));
@@ -55,10 +50,9 @@ function paintFavourites(): void {
 const isByBank = ({ moduletype, toaccount }: Favourite) => moduletype === 'MMID' && toaccount.endsWith('000');
 
 function shownFavourite(favourite: Favourite): ShownFavourite {
-  const bankname = findBankName(Qzr.SelectPayee.bankNameList, favourite.toaccount);
-  const shown = { ...favourite, ...whomOf(favourite) };
   // An MMID can end like the number of a bank.
-  return isByBank(favourite) && bankname !== unknownBank ? { ...shown, bankname } : shown;
+  const bankname = isByBank(favourite) ? bankOf(favourite.toaccount) : undefined;
+  return { ...favourite, ...whomOf(favourite), bankname };
 }
 
 /**
@@ -69,13 +63,6 @@ function whomOf({ moduletype, toaccount, field1, field2 }: Favourite): Partial<S
   if (moduletype !== 'RCHGMOBILE') return { whom: field1 };
   const operator = toaccount || field1;
   return { operator, whom: [operator, field2].filter(Boolean).join(', ') };
-}
-
-export function findBankName(
-  banks: { NBIN: string; BANK_NAM: string }[] | undefined,
-  number: string,
-): string {
-  return banks?.find(({ NBIN }) => NBIN === number)?.BANK_NAM ?? unknownBank;
 }
 
 export function ViewFavourite(control: Element): void {
@@ -106,7 +93,6 @@ function linesOf(favourite: ShownFavourite): Row[] {
   ];
 }
 
-/** Opens the screen of the payment, which takes the favourite into its form. */
 export function NavigateToFavType(control: Element): void {
   void start(recordOf<ShownFavourite>(control));
 }
@@ -126,8 +112,7 @@ async function start(favourite: ShownFavourite): Promise<void> {
     await tell('PLQ-ERROR-001', 'Service not available.');
     return;
   }
-  store('FAVTRANS', JSON.stringify(favourite));
-  runLauncher(pay);
+  pay(favourite);
 }
 
 export async function deleteFavourite(): Promise<void> {

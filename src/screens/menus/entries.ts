@@ -7,6 +7,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { agencyPayments } from '../transfers/shared/screens.ts';
 
 /** Asks the bank to call the customer, and shows its answer. */
 async function callBackService(): Promise<void> {
@@ -40,10 +41,8 @@ function callinitPRMSEPA(): Promise<void> {
       response?.CASAAccountArray?.length
         ? undefined
         : 'No eligible deposit accounts found. Kindly contact our Customer support (or) our nearest branch for further assistance.',
-    keep: ({ PFMSAuthorizationResp: { response } }) => {
-      Qzr.PFMSEPAAcc_List = { AccountObj: { CASAAccountArray: response?.CASAAccountArray } };
-    },
-    screen: 'PFMSEPA_AuthorizePayment',
+    screen: agencyPayments,
+    given: ({ PFMSAuthorizationResp: { response } }) => response?.CASAAccountArray ?? [],
   });
 }
 

@@ -1,5 +1,9 @@
 import type { Favourite } from '../../bank/favourites.ts';
-import type { Launcher } from '../../kit/menu/launcher.ts';
+import { openScreen } from '../../shell/screens.ts';
+import { instantPayment } from '../billers/shared/screens.ts';
+import { transferTo } from '../payees/shared/screens.ts';
+import { newRecharge, televisionRecharge } from '../recharges/shared/screens.ts';
+import { ownTransfer } from '../transfers/shared/screens.ts';
 
 /** A line of a favourite: its label, and the member that holds the value. */
 type Line = [label: string, value: keyof Favourite | 'operator'];
@@ -9,7 +13,8 @@ interface FavouriteKind {
   lines: Line[];
   /** A label and a value that the payment's own screen has saved. */
   ownLine?: [label: keyof Favourite, value: keyof Favourite];
-  pay?: Launcher;
+  /** Opens the screen of the payment, which takes the favourite into its form. */
+  pay?(favourite: Favourite): void;
 }
 
 const toOtherBank: FavouriteKind = {
@@ -19,7 +24,7 @@ const toOtherBank: FavouriteKind = {
     ['Bank Name', 'field2'],
     ['IFSC', 'field3'],
   ],
-  pay: { screen: 'TransferOtherAcc' },
+  pay: (favourite) => transferTo.O.open({ favourite }),
 };
 
 const toMobileNumber: FavouriteKind = {
@@ -34,17 +39,17 @@ export const favouriteKinds: Record<string, FavouriteKind> = {
   OWN: {
     name: 'OWN ACCOUNT TRANSFER',
     lines: [['Payee Name', 'field1']],
-    pay: { screen: 'TransferOwnAcc' },
+    pay: ownTransfer.open,
   },
   WITHIN: {
     name: 'WITHIN QZR',
     lines: [['Payee Name', 'field1']],
-    pay: { screen: 'TransferWithin' },
+    pay: (favourite) => transferTo.W.open({ favourite }),
   },
   IMPS_IFSC: toOtherBank,
   NEFT: toOtherBank,
   RTGS: toOtherBank,
-  MMID: { ...toMobileNumber, pay: { screen: 'TransferImpsMmid' } },
+  MMID: { ...toMobileNumber, pay: (favourite) => transferTo.M.open({ favourite }) },
   IMPS_MMID: toMobileNumber,
   IBP: {
     name: 'INSTANT BILL PAYMENT',
@@ -53,13 +58,21 @@ export const favouriteKinds: Record<string, FavouriteKind> = {
       ['Biller Id', 'field2'],
     ],
     ownLine: ['field3', 'field4'],
-    pay: { screen: 'InstantBillPayment' },
+    pay: (favourite) => instantPayment.open({ favourite }),
   },
   RCHGMOBILE: {
     name: 'RECHARGES',
     lines: [['Operator Name', 'operator']],
     ownLine: ['field3', 'field2'],
-    pay: { screen: 'MobileRecharge' },
+    pay: newRecharge.open,
+  },
+  RCHGDTH: {
+    name: 'RECHARGES',
+    lines: [
+      ['Operator Name', 'field1'],
+      ['DTH Account Number', 'field2'],
+    ],
+    pay: televisionRecharge.open,
   },
   TNEB: {
     name: 'TNEB',
@@ -68,6 +81,7 @@ export const favouriteKinds: Record<string, FavouriteKind> = {
       ['Consumer No.', 'field2'],
       ['Mobile Number', 'field3'],
     ],
-    pay: { screen: 'UtilityBillPayment' },
+    // The bill itself has to be fetched again.
+    pay: () => openScreen('UtilityBillPayment'),
   },
 };

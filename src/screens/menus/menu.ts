@@ -125,7 +125,6 @@ const transfers: Menu = {
     {
       label: 'View payee list',
       icon: 'payee',
-      keys: { PAYEEFERFRONT: '0' },
       screen: 'ViewBeneficiary',
     },
     { label: 'Domestic transfer enquiry', icon: 'search', screen: 'DomesticTE' },

@@ -4,19 +4,18 @@ import type { Row } from '../../kit/rows/rows.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { isInFront, showIf } from '../../runtime/page/visibility.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
-import { retrieve, store } from '../../runtime/store.ts';
-import { FetchImpsBankNameViewPayee } from '../../shell/accounts/payees.ts';
+import { FetchImpsBankNameViewPayee, payeesByMobile } from '../../shell/accounts/payees.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { maskMobile } from '../../shell/masks.ts';
 import { tell } from '../../shell/question.ts';
-import { returnTo } from '../../shell/screens.ts';
 import { accountTypes } from './shared/accountTypes.ts';
 import { findBranchByIfsc, isAccountHere } from './shared/branches.ts';
 import { findHolder, holderName, warnOfHolder } from './shared/holder.ts';
 import { emptyPayee, kindInFront } from './shared/payeeEntry.ts';
 import { accountComparison, fillIn, isByBank, type NewPayee, readPayee } from './shared/payeeForm.ts';
-import { payees, turnTo } from './shared/payees.ts';
+import { payees } from './shared/payees.ts';
+import { allPayees, payeeForm } from './shared/screens.ts';
 
 export { checkBenefNameCallback } from './shared/holder.ts';
 export {
@@ -56,7 +55,7 @@ const flow = orderFlow<Addition>({
       seenIn: ['your list of payees', showInList],
     }),
     ({ payee }) => {
-      turnTo(payee.bentype);
+      payeeForm.handBack(payee.bentype);
       return true;
     },
     'result',
@@ -68,20 +67,15 @@ const flow = orderFlow<Addition>({
 });
 export const { proceed, leave, backPressed } = flow;
 
-/** The opener's data for this visit only: however the visit ends, no other may find it. */
-let transfer = '';
-
 export function load_CreateBeneficiary(): void {
-  transfer = retrieve('QUICKTRANSDTL') ?? '';
-  store('QUICKTRANSDTL', '');
-  showTab(`payee_${String(retrieve('BENEFITYPE') || 'W').toUpperCase()}`);
+  showTab(`payee_${payeeForm.given()?.kind ?? 'W'}`);
 }
 
 export async function CreateBeneficiary_Shown(): Promise<void> {
-  const kind = kindInFront();
-  if (transfer) {
-    fillIn(JSON.parse(transfer));
-    if (kind !== 'W') void findHolder(kind);
+  const { kind, paid } = payeeForm.given() ?? {};
+  if (paid) {
+    fillIn(paid);
+    if (kind && kind !== 'W') void findHolder(kind);
   }
   await FetchImpsBankNameViewPayee();
   await leaveClosedKind();
@@ -97,7 +91,7 @@ export async function kindTurned(): Promise<void> {
 
 /** At times, the bank accepts no payees by mobile number. */
 async function leaveClosedKind(): Promise<void> {
-  const { Blockout, BlockoutMessage } = Qzr.SelectPayee.blockout ?? {};
+  const { Blockout, BlockoutMessage } = payeesByMobile();
   if (kindInFront() !== 'M' || Blockout !== 'Y' || !isInFront('form')) return;
   await tell('PLQ-INFO-001', BlockoutMessage);
   showTab('payee_W');
@@ -105,8 +99,7 @@ async function leaveClosedKind(): Promise<void> {
 }
 
 function showInList({ payee }: Addition): void {
-  turnTo(payee.bentype);
-  returnTo('ViewBeneficiary');
+  allPayees.open(payee.bentype);
 }
 
 /** Once the form is filled in, the bank checks the payee before the customer does. */
@@ -130,7 +123,7 @@ async function isPayable(typed: NewPayee): Promise<boolean> {
     return branch !== undefined;
   }
   if (bentype === 'M') return true;
-  const relations: string[] | undefined = retrieve('RELATIONTYPEARRAY') || (await fetchRelationTypes());
+  const relations = await fetchRelationTypes();
   return relations !== undefined && (await isAccountHere(benaccno)) && !(await isOwn(benaccno, relations));
 }
 

@@ -10,20 +10,17 @@ import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { payeeKinds } from './shared/payees.ts';
 
 interface Props {
-  /** Runs when the customer selects another kind. */
-  turned?: string;
   /** The kinds whose payees can be deleted here. */
   deletes: string;
 }
 
 /** The customer's payees, a tab for each kind. `showPayees` fills it. */
-export function PayeeLists({ turned, deletes }: Props): JSX.Element {
+export function PayeeLists({ deletes }: Props): JSX.Element {
   return (
     <>
       <Tabs
         label="Types of payee"
         tabs={payeeKinds.map(({ tab, title }) => ({ id: tab, label: title, panel: `${tab}_panel` }))}
-        run={turned}
       />
       {payeeKinds.map(({ kind, tab, list, node }, index) => (
         <div key={tab} id={`${tab}_panel`} class={index > 0 ? 'dispnone' : undefined}>

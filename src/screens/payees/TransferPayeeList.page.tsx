@@ -11,6 +11,6 @@ export default (
       </Button>
     }
   >
-    <PayeeLists turned="transTypeChange" deletes="WO" />
+    <PayeeLists deletes="WO" />
   </Screen>
 );

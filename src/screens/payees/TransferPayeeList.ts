@@ -1,18 +1,17 @@
 import { recordOf } from '../../kit/list/list.ts';
-import { showTab } from '../../kit/tabs/tabs.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { retrieve, store } from '../../runtime/store.ts';
 import { getAllowedCASATxnAccount } from '../../shell/accounts/debit.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
-import { deletePayee, type PayeeRow, payTo, showPayees } from './shared/payees.ts';
+import { deletePayee, type PayeeRow, payTo, showPayees, turnList } from './shared/payees.ts';
+import { payeesToPay } from './shared/screens.ts';
 
 export { openPayeeForm as Addpayee, showPayees } from './shared/payees.ts';
 
 export const backPressed = wayBack();
 
 export function load_TransferPayeeList(): void {
-  Qzr.SelectPayee.payDetail = {};
+  turnList(payeesToPay);
 }
 
 export async function TransferPayeeList_Shown(): Promise<void> {
@@ -21,13 +20,7 @@ export async function TransferPayeeList_Shown(): Promise<void> {
     returnTo('TransferMenu');
     return;
   }
-  const kind = retrieve('TRANSFERFRONT');
-  if (kind) showTab(kind);
   await showPayees();
-}
-
-export function transTypeChange(tab: HTMLElement): void {
-  store('TRANSFERFRONT', tab.id);
 }
 
 export function payeeListClicked(row: Element): void {

@@ -3,7 +3,7 @@ import { rechargeWithTpin } from '../../bank/recharges.ts';
 import type { OwnBiller } from '../../bank/registrations.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
-import { fetchFavourites, offerFavourite, takeFavourite } from '../../kit/favourites/favourites.ts';
+import { offerFavourite } from '../../kit/favourites/favourites.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { orderFlow } from '../../kit/order/order.ts';
@@ -20,6 +20,7 @@ import { formatNumber, rupees } from '../../shell/amountTexts.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { fetchOwnBillers } from '../billers/olderBillers.ts';
 import { numberLabels } from './shared/record.ts';
+import { televisionRecharge } from './shared/screens.ts';
 
 interface TelevisionRecharge {
   account: string;
@@ -73,7 +74,7 @@ const proof = confirmWithTpin({
   rows: () => rowsOf(flow.order),
   answered({ verdict }) {
     if (verdict === 'failure') return;
-    offerFavourite(favouriteOf(flow.order), {
+    void offerFavourite(favouriteOf(flow.order), {
       sameBy: ['custid', 'moduletype', 'fromaccount', 'field1', 'field2', 'field3'],
     });
   },
@@ -88,12 +89,10 @@ function rowsOf({ account, operator, number, amount }: TelevisionRecharge): Row[
   ];
 }
 
-const favouriteKind = 'RCHGDTH';
-
 function favouriteOf({ account, operator, number, amount }: TelevisionRecharge): Favourite {
   return {
     custid: Qzr.custDetails.custId,
-    moduletype: favouriteKind,
+    moduletype: 'RCHGDTH',
     fromaccount: account,
     toaccount: '',
     field1: operator.BillerFullName,
@@ -107,7 +106,7 @@ let operators: OwnBiller[] = [];
 
 async function fetchForm(): Promise<{ relations: string[]; billers: OwnBiller[] } | undefined> {
   const relations = await fetchRelationTypes();
-  if (!relations || !(await fetchFavourites())) return undefined;
+  if (!relations) return undefined;
   const billers = await fetchOwnBillers();
   return billers.length > 0 ? { relations, billers } : undefined;
 }
@@ -124,7 +123,7 @@ export async function DTHRecharge_Shown(): Promise<void> {
     'operator',
     operators.map(({ BillerId: val, BillerFullName: desc }) => ({ val, desc })),
   );
-  const favourite = takeFavourite(favouriteKind);
+  const favourite = televisionRecharge.given();
   offerAccounts('payingAccount', accounts.map(offeredAccount), { chosen: favourite?.fromaccount });
   if (!favourite) return;
   fillField('operator', favourite.field3);

@@ -1,9 +1,9 @@
 import { fetchFavourites, savedFavourites } from '../../kit/favourites/favourites.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { openScreen } from '../../shell/screens.ts';
+import { newRecharge } from './shared/screens.ts';
 
 export async function getFavorites(): Promise<void> {
   if (!(await fetchFavourites())) {
@@ -20,13 +20,11 @@ export { getFavorites as load_FavoriteRecharges };
 
 /** Recharges a saved number again. */
 export function getRechargeDetails(control: Element): void {
-  store('SELECTED_RECHARGE', recordOf(control));
-  openScreen('MobileRecharge');
+  newRecharge.open(recordOf(control));
 }
 
 export function launchMobileRecharge(): void {
   reportTap('bbps_recharge_recharge');
-  store('PRELOGINBILLER', 'MobileRecharge');
   openScreen('MobileRecharge');
 }
 

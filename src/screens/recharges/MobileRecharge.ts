@@ -1,10 +1,9 @@
 import type { Favourite } from '../../bank/favourites.ts';
 import { recharge as rechargeOf } from '../../bank/recharges.ts';
 import { offerPayers } from '../../kit/accounts/chooser.ts';
-import { offerFavourite, takeFavourite } from '../../kit/favourites/favourites.ts';
+import { offerFavourite } from '../../kit/favourites/favourites.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { BharatConnectAudioPlay } from '../../shell/device/sound.ts';
@@ -12,6 +11,7 @@ import { loggedIn } from '../../shell/payer.ts';
 import { rechargeRequest, rechargeRows, validateRecharge } from './shared/payment.ts';
 import { rechargeForm } from './shared/rechargeForm.ts';
 import { numberLabels, type Recharge, type RechargeEntry } from './shared/record.ts';
+import { newRecharge } from './shared/screens.ts';
 
 const form = rechargeForm({
   keepsAmount: false,
@@ -49,7 +49,7 @@ const flow = orderFlow<Recharge>({
       if (verdict === 'success') {
         reportStep('bbps_recharge_successful');
         BharatConnectAudioPlay();
-        offerFavourite(favouriteOf(recharge), {
+        void offerFavourite(favouriteOf(recharge), {
           sameBy: ['custid', 'moduletype', 'fromaccount'],
           nickname: 'recharge',
         });
@@ -82,14 +82,11 @@ function customerOf({ kind, operator, account, accountKind }: Recharge): object 
   };
 }
 
-/** Recharges among the customer's favourites. */
-const favouriteKind = 'RCHGMOBILE';
-
 /** The label tells mobile and DTH apart, because all recharges are one kind of favourite. */
 function favouriteOf({ kind, operator, number, amount, account }: Recharge): Favourite {
   return {
     custid: loggedIn().custId,
-    moduletype: favouriteKind,
+    moduletype: 'RCHGMOBILE',
     fromaccount: account,
     toaccount: operator.biller_name,
     amount: Number(amount),
@@ -99,13 +96,10 @@ function favouriteOf({ kind, operator, number, amount, account }: Recharge): Fav
   };
 }
 
-export function load_MobileRecharge(): void {
-  // A customer who opens the bills next must not be taken for one who recharges.
-  store('PRELOGINBILLER', '');
-}
-
 export async function MobileRecharge_Shown(): Promise<void> {
-  const favourite = takeRecharge();
+  const favourite = newRecharge.given();
+  // Another recharge begins without it.
+  newRecharge.keep(undefined);
   // Comes before the accounts, which may take a second try. So it never replaces what the customer has typed by then.
   if (favourite) {
     const { field1: operatorId = '', field2: number = '', field3: label, amount } = favourite;
@@ -114,11 +108,4 @@ export async function MobileRecharge_Shown(): Promise<void> {
   }
   const refusal = 'You are not allowed for this Recharge.';
   await offerPayers('FromAccRow', { chosen: favourite?.fromaccount, refusal, refused: leave });
-}
-
-/** The recharge to repeat, selected on the home of recharges or among all favourites. */
-function takeRecharge(): Favourite | undefined {
-  const chosen: Favourite | '' = retrieve('SELECTED_RECHARGE');
-  store('SELECTED_RECHARGE', '');
-  return takeFavourite(favouriteKind) ?? (chosen || undefined);
 }

@@ -5,7 +5,6 @@ import { isCovered } from '../../kit/order/balance.ts';
 import { payBeforeLogin } from '../../kit/order/beforeLogin.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { show } from '../../runtime/page/visibility.ts';
-import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { BharatConnectAudioPlay } from '../../shell/device/sound.ts';
@@ -103,9 +102,4 @@ async function chooseAccount(): Promise<Partial<Recharge> | boolean | 'leave'> {
   offerAccounts('FromAccRow', unlockedAccounts());
   document.getElementById('FromAccRow')!.scrollIntoView({ block: 'nearest' });
   return false;
-}
-
-export function load_Pre_mobileRecharge(): void {
-  // The operators that are fetched from now on open no screen.
-  store('PRELOGINBILLER', '');
 }

@@ -31,20 +31,13 @@ import { displayblockmsg, isBlocked } from '../../shell/blockList.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { onAmtKeyUp } from '../../shell/typedAmounts.ts';
-import {
-  changeInHand,
-  handOverChange,
-  type LimitChange,
-  lowerLimit,
-  raiseLimit,
-  seenInLimits,
-} from './limitChange.ts';
+import { lowerLimit, raiseLimit, seenInLimits } from './limitChange.ts';
 import { type LimitKind, limitKinds } from './limitKinds.ts';
 import { askPassword, defineLimitOtp, isPasswordRight } from './limitProofs.ts';
 import { withoutPaise } from './shared/fields.ts';
 import { isNetworkOpen } from './shared/networks.ts';
+import { type LimitChange, limitByCard } from './shared/screens.ts';
 
 const views = defineViews({
   limits: { back: {} },
@@ -62,9 +55,7 @@ let limit: Limit;
 let change: LimitChange;
 
 export async function ChangeTransferLimit_Shown(): Promise<void> {
-  // For this visit only, even if a link ends it before the limits have come.
-  const inHand = Qzr.debitCardValidationScreen ? changeInHand() : undefined;
-  Object.assign(Qzr, { debitCardValidationScreen: false, currentCTLScreen: '' });
+  const inHand = limitByCard.result();
   await loadScreen();
   const opened = limits.find(({ type }) => type === inHand?.type);
   if (!inHand || !opened) return;
@@ -202,8 +193,7 @@ const aadhaarOtp = defineLimitOtp();
 export async function increaseBtn(): Promise<void> {
   const proof = chosenOption('limitProof');
   if (proof === 'debitCard') {
-    handOverChange(change);
-    openScreen('ChangeTransferLimitDebitCardValidation');
+    limitByCard.open(change);
   } else if (proof === 'internetBanking') askPassword();
   else if (await aadhaarOtp.ask()) await increaseLimit('AC');
 }

@@ -13,8 +13,10 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
+import { callArea } from '../../shell/callArea.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { agencyPayments } from './shared/screens.ts';
 
 interface Batch {
   PFMSFileName: string;
@@ -62,7 +64,7 @@ const flow = orderFlow<Batch>({
             : '',
       }),
       kind: 'money',
-      seenIn: ['your government payments', 'PFMSEPA_AuthorizePayment'],
+      seenIn: ['your government payments', () => void callArea('callinitPRMSEPA')],
     }),
     'result',
   ],
@@ -85,9 +87,8 @@ const flow = orderFlow<Batch>({
 export const { proceed, leave, backPressed } = flow;
 
 export async function PFMSEPA_AuthorizePayment_Shown(): Promise<void> {
-  const accounts = Qzr.PFMSEPAAcc_List?.AccountObj?.CASAAccountArray ?? [];
-  const offered = findAccounts({ kinds: ['SB', 'CA', 'OD'] }, accounts).map(offeredAccount);
-  await offerNeededAccounts('FromAccRow', offered, { refused: leave });
+  const accounts = findAccounts({ kinds: ['SB', 'CA', 'OD'] }, agencyPayments.given() ?? []);
+  await offerNeededAccounts('FromAccRow', accounts.map(offeredAccount), { refused: leave });
 }
 
 async function showBatches(): Promise<boolean> {

@@ -4,14 +4,12 @@ import { fillField } from '../../kit/field/values.ts';
 import { typedAmount } from '../../kit/rules/amountRules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { forgetLimits, getFTlimit } from '../../shell/accounts/limits.ts';
 import { FetchImpsBankNameViewPayee } from '../../shell/accounts/payees.ts';
 import { displayblockmsg, isBlocked } from '../../shell/blockList.ts';
 import { reactWith } from '../../shell/openPage.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { onBlurAmtChange } from '../../shell/typedAmounts.ts';
 import { findBranchByIfsc, isAccountHere } from '../payees/shared/branches.ts';
 import {
@@ -23,13 +21,8 @@ import {
   warnOfHolder,
 } from '../payees/shared/holder.ts';
 import { emptyPayee, kindInFront, ImpsMMIDRadioClick as turnAddress } from '../payees/shared/payeeEntry.ts';
-import {
-  accountComparison,
-  isByBank,
-  type NewPayee,
-  type PayeeKind,
-  readPayee,
-} from '../payees/shared/payeeForm.ts';
+import { accountComparison, isByBank, type NewPayee, readPayee } from '../payees/shared/payeeForm.ts';
+import { type PayeeKind, payeeForm } from '../payees/shared/screens.ts';
 import { payTypeChecks, quickChecks } from './quickPayee.ts';
 import { chargeOf, showCharge } from './shared/charges.ts';
 import type { Route } from './shared/description.ts';
@@ -43,7 +36,6 @@ import {
   debited,
   debitedIfsc,
   interbankRequest,
-  lastTransfer,
   partiesOf,
   type Transfer,
   transferRequest,
@@ -83,33 +75,33 @@ const withinBank = payNow<QuickTransfer>(
   }),
 );
 
-export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed } =
-  transferFlow<QuickTransfer, QuickType>({
-    readForm,
-    routes: {
-      QUICK_WITHIN: withinBank,
-      QUICK_MMID: through('IMPS', 'TRANSFER_QUICK_MMID'),
-      QUICK_IFSC: through('IMPS', 'TRANSFER_QUICK_IMPS'),
-      QUICK_NEFT: through('NEFT', 'TRANSFER_QUICK_NEFT'),
-      QUICK_RTGS: through('RTGS', 'TRANSFER_QUICK_RTGS'),
-    },
-    route: ({ transType }) => transType,
-    rows: ({ kind, payeeName, holder, ToAccNo, ifsc, bankName, payeemmid, payeemobileno, fromAccNo }) => [
-      ['Pay to', payeeName],
-      holder !== '' && ['Account holder', holder],
-      kind === 'M' ? ['Mobile number', payeemobileno] : ['Account number', ToAccNo],
-      kind === 'M' && !bankName && ['MMID', payeemmid],
-      Boolean(bankName) && ['Bank', bankName],
-      kind === 'O' && ['IFSC', ifsc],
-      ['Pay from', fromAccNo],
-    ],
-    analytics: {
-      proceed: ['quick_transfer_screen', 'quick_transfer_proceed_click'],
-      confirm: ['quick_transfer_confirm_screen', 'quick_transfer_confirm_click'],
-      submit: ['quick_transfer_authentication', 'quick_transfer_auth_successful'],
-    },
-    receiptLetter: ({ kind }) => kind,
-  });
+const flow = transferFlow<QuickTransfer, QuickType>({
+  readForm,
+  routes: {
+    QUICK_WITHIN: withinBank,
+    QUICK_MMID: through('IMPS', 'TRANSFER_QUICK_MMID'),
+    QUICK_IFSC: through('IMPS', 'TRANSFER_QUICK_IMPS'),
+    QUICK_NEFT: through('NEFT', 'TRANSFER_QUICK_NEFT'),
+    QUICK_RTGS: through('RTGS', 'TRANSFER_QUICK_RTGS'),
+  },
+  route: ({ transType }) => transType,
+  rows: ({ kind, payeeName, holder, ToAccNo, ifsc, bankName, payeemmid, payeemobileno, fromAccNo }) => [
+    ['Pay to', payeeName],
+    holder !== '' && ['Account holder', holder],
+    kind === 'M' ? ['Mobile number', payeemobileno] : ['Account number', ToAccNo],
+    kind === 'M' && !bankName && ['MMID', payeemmid],
+    Boolean(bankName) && ['Bank', bankName],
+    kind === 'O' && ['IFSC', ifsc],
+    ['Pay from', fromAccNo],
+  ],
+  analytics: {
+    proceed: ['quick_transfer_screen', 'quick_transfer_proceed_click'],
+    confirm: ['quick_transfer_confirm_screen', 'quick_transfer_confirm_click'],
+    submit: ['quick_transfer_authentication', 'quick_transfer_auth_successful'],
+  },
+  receiptLetter: ({ kind }) => kind,
+});
+export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed } = flow;
 
 /** The limit of the selected kind is fetched while the bank says which accounts may pay. */
 export function load_QuickTransfer(): void {
@@ -209,7 +201,6 @@ async function isReachable(payee: NewPayee, type: PayType | undefined): Promise<
   const branch = await findBranchByIfsc(ifsc);
   if (!branch) return false;
   payee.bankname = branch.BANK;
-  store('OTHERBANK', branch.BANK);
   // The network may have closed since the customer selected it.
   return (type !== 'NEFT' && type !== 'RTGS') || isNetworkOpen(type, 'fernlight.app.neftBlockOutCB');
 }
@@ -251,8 +242,6 @@ async function readForm(): Promise<QuickTransfer | undefined> {
 /** Takes the payee that the customer has just paid to the form that adds payees to the list. */
 export function GetStatusConfirmDialog(isAgreed: boolean): void {
   if (!isAgreed) return;
-  const transfer = lastTransfer<QuickTransfer>();
-  store('BENEFITYPE', transfer.kind === 'W' ? 'w' : transfer.kind);
-  store('QUICKTRANSDTL', JSON.stringify(transfer));
-  openScreen('CreateBeneficiary');
+  const paid = flow.lastTransfer();
+  payeeForm.open({ kind: paid.kind, paid });
 }

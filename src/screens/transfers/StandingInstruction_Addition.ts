@@ -6,7 +6,6 @@ import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
@@ -18,6 +17,7 @@ import {
   readTerms,
   termRows,
 } from './shared/instructions.ts';
+import { newInstruction } from './shared/screens.ts';
 import { isAgreed, offerRepetition } from './shared/standingInstruction.ts';
 
 export { openInstructions as leave } from './shared/instructions.ts';
@@ -33,8 +33,8 @@ const flow = orderFlow<InstructionOrder>({
 export const { proceed, backPressed } = flow;
 
 export async function StandingInstruction_Addition_Shown(): Promise<void> {
-  offerRepetition(Qzr.SIAddition?.standingInsFrequency);
-  const relations = retrieve('RELATIONTYPEARRAY') || (await fetchFor('FromAccRowFailed', fetchRelationTypes));
+  offerRepetition(newInstruction.given());
+  const relations = await fetchFor('FromAccRowFailed', fetchRelationTypes);
   // Only accounts with a relation that the bank has named may pay by an instruction.
   const accounts = findAccounts({ kinds: ['SB', 'CA'], debit: true, relations });
   await offerNeededAccounts('FromAccRow', accounts.map(offeredAccount), { refused: () => leaveTo(hub) });

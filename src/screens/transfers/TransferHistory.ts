@@ -12,11 +12,9 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { readDay } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { store } from '../../runtime/store.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { openScreen } from '../../shell/screens.ts';
-import type { TransferQuery } from './history.ts';
+import { transferLog } from './shared/screens.ts';
 
 /** The periods to choose from, in days before today. A custom one starts with this value. */
 const periods: Record<string, number> = { One: 30, Two: 60, Custom: 30 };
@@ -90,14 +88,12 @@ export async function launchTarnsferStatement(): Promise<void> {
   const account = chosenAccount('acc_savingss_row');
   if (!account || !(await validateAll())) return;
   const { from, to } = chosenPeriod();
-  const query: TransferQuery = {
+  transferLog.open({
     accNo: account.AccountNo,
     fromDate: writeDate(from, 'dd-MMM-yyyy'),
     toDate: writeDate(to, 'dd-MMM-yyyy'),
     custom: chosenOption('Filter'),
-  };
-  store('HIST_STMT', JSON.stringify(query));
-  openScreen('TransferStatement');
+  });
 }
 
 export const backPressed = wayBack();

@@ -3,10 +3,11 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { getFTlimit } from '../../shell/accounts/limits.ts';
 import { maskMobile } from '../../shell/masks.ts';
 import { onBlurAmtChange } from '../../shell/typedAmounts.ts';
+import { transferTo } from '../payees/shared/screens.ts';
 import { chargeOf, showCharge } from './shared/charges.ts';
 import { readAmount, readNeededRemarks } from './shared/fields.ts';
-import { startTransfer, transferFlow } from './shared/flow.ts';
-import { offerPayment, paidTo, payee } from './shared/payee.ts';
+import { transferFlow } from './shared/flow.ts';
+import { offerPayment, paidTo, payeeOn } from './shared/payee.ts';
 import { payThrough } from './shared/payNow.ts';
 import { debited, networkRequest, type Transfer } from './shared/record.ts';
 
@@ -50,8 +51,7 @@ export function load_TransferImpsMmid(): void {
 }
 
 export async function TransferImpsMmid_Shown(): Promise<void> {
-  await startTransfer();
-  await offerPayment(['MMID'], transferBack);
+  await offerPayment(transferTo.M, transferBack);
 }
 
 /** The customer has typed the amount. */
@@ -64,10 +64,10 @@ async function readForm(): Promise<MobileTransfer | undefined> {
   const from = chosenAccount('fromAccount');
   const [amount, message] = [readAmount(), readNeededRemarks()];
   if (!from || amount === undefined || message === undefined) return undefined;
-  const { mobile = '', mmid, payeemmid = '', bankname = '' } = payee();
+  const { mobile = '', mmid, payeemmid = '', bankname = '' } = payeeOn(transferTo.M);
   return {
     ...debited(from),
-    ...paidTo(payee()),
+    ...paidTo(payeeOn(transferTo.M)),
     amount,
     message,
     transType,

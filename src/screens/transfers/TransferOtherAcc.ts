@@ -1,5 +1,4 @@
 import { fetchLimits } from '../../bank/funds.ts';
-import { store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { readHolder, searchHolder } from '../../shell/accounts/holder.ts';
 import { SetBenefNameSearch } from '../../shell/accounts/limits.ts';
@@ -7,11 +6,12 @@ import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { onBlurAmtChange } from '../../shell/typedAmounts.ts';
 import { warnOfHolder } from '../payees/shared/holder.ts';
+import { transferTo } from '../payees/shared/screens.ts';
 import { chargeOf } from './shared/charges.ts';
 import type { Route } from './shared/description.ts';
 import { readAmount, readRemarks } from './shared/fields.ts';
-import { startTransfer, transferFlow } from './shared/flow.ts';
-import { offerPayment, paidTo, payee } from './shared/payee.ts';
+import { transferFlow } from './shared/flow.ts';
+import { offerPayment, paidTo, payeeOn } from './shared/payee.ts';
 import { payThrough } from './shared/payNow.ts';
 import { payTypeChoice, radioOf } from './shared/payTypeChoice.ts';
 import { type PayType, payTypes } from './shared/payTypes.ts';
@@ -64,14 +64,8 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     receiptLetter: () => 'O',
   });
 
-export function load_TransferOtherAcc(): void {
-  // Otherwise a receipt would show the bank of an earlier quick transfer.
-  store('OTHERBANK', '');
-}
-
 export async function TransferOtherAcc_Shown(): Promise<void> {
-  await startTransfer();
-  const favourite = await offerPayment(Object.keys(routes), transferBack);
+  const favourite = await offerPayment(transferTo.O, transferBack);
   if (favourite) radioOf(favourite.moduletype)?.click();
 }
 
@@ -95,7 +89,7 @@ export async function CheckBenefName(): Promise<void> {
     await tell('PLQ-INFORMATION', 'Please select a payment type.');
     return;
   }
-  const { benacc = '', ifsc = '' } = payee();
+  const { benacc = '', ifsc = '' } = payeeOn(transferTo.O);
   const request = {
     FETCHTYPE: 'BEN_NAME' as const,
     TRANSACTIONTYPE: type,
@@ -111,8 +105,8 @@ async function readForm(): Promise<OtherTransfer | undefined> {
   const type = payType.read();
   const [amount, message] = [readAmount(), readRemarks()];
   if (!from || !type || amount === undefined || message === undefined) return undefined;
-  const { ifsc = '', bankname = '' } = payee();
-  const to = paidTo(payee());
+  const { ifsc = '', bankname = '' } = payeeOn(transferTo.O);
+  const to = paidTo(payeeOn(transferTo.O));
   // The name is hidden as soon as it may belong to another account.
   const named = document.querySelector('#benefNameRow_sec_row_div:not(.dispnone) #BenefName');
   const holder = named?.textContent ?? '';

@@ -1,19 +1,17 @@
 import type { AccountRecord } from '../../bank/accounts.ts';
-import type { Favourite } from '../../bank/favourites.ts';
 import { transferServices } from '../../bank/transfers.ts';
-import { offerAccounts, offerDebitAccounts } from '../../kit/accounts/chooser.ts';
-import { takeFavourite } from '../../kit/favourites/favourites.ts';
+import { offerAccounts, offerPayers } from '../../kit/accounts/chooser.ts';
 import { askForRecord } from '../../kit/picker/cardPicker.ts';
 import { isInFront } from '../../runtime/page/visibility.ts';
-import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { getFTlimit } from '../../shell/accounts/limits.ts';
 import { tell } from '../../shell/question.ts';
 import { fillInAmount, readAmount, readRemarks } from './shared/fields.ts';
-import { startTransfer, transferFlow } from './shared/flow.ts';
+import { transferFlow } from './shared/flow.ts';
 import { payNow } from './shared/payNow.ts';
 import { credited, debited, type Transfer, transferRequest } from './shared/record.ts';
+import { ownTransfer } from './shared/screens.ts';
 import {
   type InstructionEntry,
   offerInstructions,
@@ -54,25 +52,13 @@ export function load_TransferOwnAcc(): void {
   void getFTlimit('OWN');
 }
 
-export async function TransferOwnAcc_Shown(): Promise<void> {
-  // The favourite is for this visit only, even if the form never becomes ready.
-  const favourite = takeFavourite('OWN');
-  void callInitSIforTransfer();
-  await startTransfer();
-  await loadAccountLists(favourite);
-}
-
-async function callInitSIforTransfer(): Promise<void> {
-  const answer = await offerInstructions();
-  if (!answer) return;
-  store('NEGATIVERELATIONTYPEARRAY', answer.negativeRelationType ?? '');
-  // Before there are accounts to choose from, or if there are none, nothing has to change.
-  if (chosenAccount('toAccount')) void loadPayeeACC();
-}
-
 /** Offers the accounts to pay from. A favourite that the customer is paying again is filled in. */
-async function loadAccountLists(favourite?: Favourite): Promise<void> {
-  const isAllowed = await offerDebitAccounts('fromAccount', retrieve('RELATIONTYPEARRAY'), {
+export async function TransferOwnAcc_Shown(): Promise<void> {
+  void callInitSIforTransfer();
+  const favourite = ownTransfer.given();
+  // The next transfer begins without it.
+  ownTransfer.keep(undefined);
+  const isAllowed = await offerPayers('fromAccount', {
     chosen: favourite?.fromaccount,
     changed: () => loadPayeeACC(),
     refused: transferBack,
@@ -83,13 +69,23 @@ async function loadAccountLists(favourite?: Favourite): Promise<void> {
   await loadPayeeACC();
 }
 
+/** Relations to accounts that can't receive the money. */
+let barred: string[] = [];
+
+async function callInitSIforTransfer(): Promise<void> {
+  const answer = await offerInstructions();
+  if (!answer) return;
+  barred = answer.negativeRelationType ?? [];
+  // Before there are accounts to choose from, or if there are none, nothing has to change.
+  if (chosenAccount('toAccount')) void loadPayeeACC();
+}
+
 /** Number of the account to pay to. Only the customer changes it, even while it isn't offered. */
 let payee: string | undefined;
 
 /** The accounts that can receive the money: all for everyday use except the one that pays. */
 function receivers(): AccountRecord[] {
   const from = chosenAccount('fromAccount');
-  const barred: string[] = retrieve('NEGATIVERELATIONTYPEARRAY') || [];
   return findAccounts({ kinds: ['SB', 'CA', 'OD'] }).filter(
     ({ Accountno, RelationType }) => Accountno !== from?.AccountNo && !barred.includes(RelationType),
   );

@@ -9,7 +9,7 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
-import { lastQuery } from './history.ts';
+import { transferLog } from './shared/screens.ts';
 
 interface ShownTransfer extends LoggedTransfer {
   payee: string;
@@ -67,7 +67,7 @@ const answers: Record<string, [text: string, look: Look]> = {
 let transfers: ShownTransfer[] = [];
 
 export async function load_TransferStatement(): Promise<void> {
-  const query = lastQuery();
+  const query = transferLog.given();
   if (!query) return;
   const { accNo, fromDate, toDate, custom } = query;
   paintRows('statementQuery', [
@@ -144,7 +144,7 @@ function paintSheet(transfer: ShownTransfer): void {
     ['Status', outcome],
     [`${verb} to`, payee],
     payee !== account && ['Account number', account],
-    [`${verb} from`, lastQuery()?.accNo],
+    [`${verb} from`, transferLog.given()?.accNo],
     ['Payment', kind],
     ['Date and time', momentText(transDate)],
     transId !== '' && ['Reference number', transId],

@@ -2,9 +2,10 @@ import { transferServices } from '../../bank/transfers.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { getFTlimit } from '../../shell/accounts/limits.ts';
 import { tell } from '../../shell/question.ts';
+import { transferTo } from '../payees/shared/screens.ts';
 import { readAmount, readRemarks } from './shared/fields.ts';
-import { startTransfer, transferFlow } from './shared/flow.ts';
-import { offerPayment, paidTo, payee } from './shared/payee.ts';
+import { transferFlow } from './shared/flow.ts';
+import { offerPayment, paidTo, payeeOn } from './shared/payee.ts';
 import { payNow } from './shared/payNow.ts';
 import { debited, type Transfer, transferRequest } from './shared/record.ts';
 import {
@@ -50,15 +51,14 @@ export function load_TransferWithin(): void {
 
 export async function TransferWithin_Shown(): Promise<void> {
   void offerInstructions();
-  await startTransfer();
-  await offerPayment(['WITHIN'], transferBack);
+  await offerPayment(transferTo.W, transferBack);
 }
 
 async function readForm(): Promise<WithinTransfer | undefined> {
   const from = chosenAccount('fromAccount');
   const [amount, message, instruction] = [readAmount(), readRemarks(), await readInstruction()];
   if (!from || amount === undefined || message === undefined || !instruction) return undefined;
-  const to = paidTo(payee());
+  const to = paidTo(payeeOn(transferTo.W));
   // Some customers add their own accounts as payees.
   if (to.ToAccNo === from.AccountNo) {
     await tell('PLQ-INFO-001', 'From account number and To account number should not be the same.');

@@ -1,14 +1,7 @@
 import { fernlight } from '../../runtime/namespace.ts';
-import { store } from '../../runtime/store.ts';
 import { offerModules } from '../../shell/availability.ts';
 import { openScreen } from '../../shell/screens.ts';
-
-const payTo = (kind: string) => ({
-  open: () => {
-    store('TRANSFERFRONT', kind);
-    openScreen('TransferPayeeList');
-  },
-});
+import { payeesToPay } from '../payees/shared/screens.ts';
 
 offerModules({
   CTL: {
@@ -16,7 +9,7 @@ offerModules({
     open: () => fernlight.app.launchChangeTransferLimit(),
   },
   TransferOwnAcc: { open: () => openScreen('TransferOwnAcc') },
-  TransferOtherAcc: payTo('OTHER'),
-  TransferWithin: payTo('WITHIN'),
-  TransferImpsMmid: payTo('MMID'),
+  TransferOtherAcc: { open: () => payeesToPay.open('O') },
+  TransferWithin: { open: () => payeesToPay.open('W') },
+  TransferImpsMmid: { open: () => payeesToPay.open('M') },
 });

@@ -1,32 +1,10 @@
 import type { RequestOf } from '../../bank/service.ts';
-import { changeDailyLimit, type LimitType } from '../../bank/transferLimits.ts';
+import { changeDailyLimit } from '../../bank/transferLimits.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { unFormatNumber } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { limitKinds } from './limitKinds.ts';
-
-/** A new limit that the customer has chosen, in rupees. */
-export interface LimitChange {
-  type: LimitType;
-  from: string;
-  to: string;
-}
-
-/** Passes a higher limit to the screen that checks the customer's debit card. */
-export function handOverChange({ type, from, to }: LimitChange): void {
-  const { key } = limitKinds.find((kind) => kind.type === type)!;
-  Qzr.currentCTLScreen = `${key}IncreaseLimit`;
-  Qzr.ChangeTransferLimitValue = { oldLimit: from, newLimit: to };
-}
-
-/** The change that was passed on last. */
-export function changeInHand(): LimitChange | undefined {
-  const kind = limitKinds.find(({ key }) => Qzr.currentCTLScreen === `${key}IncreaseLimit`);
-  if (!kind) return undefined;
-  const { oldLimit, newLimit } = Qzr.ChangeTransferLimitValue;
-  return { type: kind.type, from: oldLimit, to: newLimit };
-}
+import type { LimitChange } from './shared/screens.ts';
 
 /** The bank only accepts whole rupees. */
 function wholeRupees(amount: string): string {

@@ -1,6 +1,7 @@
 import type { PayeeRecord } from '../../bank/payees.ts';
 import type { OlderTransferService } from '../../bank/transfers.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
+import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { offerFavourite } from '../../kit/favourites/favourites.ts';
 import { chosenOption, fillField, fillSelect } from '../../kit/field/values.ts';
 import { offerAgain } from '../../kit/result/tryAgain.ts';
@@ -11,15 +12,15 @@ import { confirmWithTpin } from '../../kit/tpinProof/tpinProof.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
+import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { money, rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { isActive, payees, payeesOf } from '../payees/shared/payees.ts';
 import { moneyFields, withoutPaise } from './shared/fields.ts';
-import { startTransfer, transferConfVal } from './shared/flow.ts';
-import { debited, favouriteOf, keepTransfer, type Transfer } from './shared/record.ts';
+import { transferConfVal } from './shared/flow.ts';
+import { debited, favouriteOf, type Transfer } from './shared/record.ts';
 
 /** A payee, as the list shows them and as the bank needs them. */
 interface Receiver {
@@ -81,7 +82,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
     rows: () => order.rows,
     answered() {
       const favourite = favouriteOf(order.transfer);
-      offerFavourite({ ...favourite, moduletype: favouriteType(order.kind) });
+      void offerFavourite({ ...favourite, moduletype: favouriteType(order.kind) });
     },
   });
 
@@ -103,8 +104,8 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
   }
 
   async function start(): Promise<void> {
-    await startTransfer(payees.renew);
-    const relations: string[] = retrieve('RELATIONTYPEARRAY') || [];
+    const relations = await fetchFor('fromAccountFailed', fetchRelationTypes);
+    await fetchFor('fromAccountFailed', payees.renew);
     const accounts = findAccounts({
       kinds: ['SB', 'CA'],
       debit: true,
@@ -150,7 +151,6 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
     const filled = readForm();
     if (!filled) return;
     const { transfer, rows } = filled;
-    keepTransfer(transfer);
     const balances = await transferConfVal(transfer);
     if (!balances) return;
     order = filled;

@@ -1,9 +1,10 @@
-import { fetchImpsBanks, holderOf } from '../../bank/payees.ts';
+import { fetchImpsBanks, holderOf, type ImpsBank, type ImpsBanks } from '../../bank/payees.ts';
 import { fernlight, guiutils, publish } from '../../runtime/namespace.ts';
 import { busyWhile } from '../busy.ts';
 import { executeFunByName } from '../byName.ts';
 import { callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
+import { belongsTo } from '../session/owners.ts';
 
 interface Payee {
   MobileNum?: string;
@@ -26,6 +27,25 @@ export async function checkBenefName(type: string, payee: Payee, callbackName: s
   else await tell('PLQ-CONF-001', reply.errorMessage);
 }
 
+let banks: ImpsBank[] | undefined;
+let latest: ImpsBanks = {};
+belongsTo('session', {
+  forget: () => {
+    banks = undefined;
+    latest = {};
+  },
+});
+
+/** The banks that take payments by mobile number; undefined until the bank has named them. */
+export const impsBanks = (): ImpsBank[] | undefined => banks;
+
+/** The name of the one with this number. */
+export const bankOf = (number: string): string | undefined =>
+  banks?.find(({ NBIN }) => NBIN === number)?.BANK_NAM;
+
+/** Whether payees can be added by mobile number now. */
+export const payeesByMobile = (): Omit<ImpsBanks, 'IMPSBankName'> => latest;
+
 /**
  * Fetches the banks that take payments by mobile number, and whether payees can be added by it now. Screens go
  * on without them.
@@ -33,9 +53,9 @@ export async function checkBenefName(type: string, payee: Payee, callbackName: s
 export async function FetchImpsBankNameViewPayee(): Promise<void> {
   const request = { AppVersion: fernlight.plugin.getAppversion() };
   const reply = await callBank(fetchImpsBanks, request, { background: true });
-  if (reply) Qzr.SelectPayee.blockout = reply;
+  if (reply) latest = reply;
   if (!reply?.IMPSBankName) return;
-  Qzr.SelectPayee.bankNameList = reply.IMPSBankName;
+  banks = reply.IMPSBankName;
   guiutils.readjustHeight();
   window.scrollTo(0, 0);
 }
@@ -44,7 +64,7 @@ export async function FetchImpsBankNameViewPayee(): Promise<void> {
  * Whether payees can be paid at their bank, as its name goes with the payment. Missing bank names are fetched again.
  */
 export async function areBanksKnown(): Promise<boolean> {
-  const isKnown = () => (Qzr.SelectPayee.bankNameList ?? []).length > 0;
+  const isKnown = () => (banks ?? []).length > 0;
   if (isKnown()) return true;
   await busyWhile(FetchImpsBankNameViewPayee());
   return isKnown();

@@ -1,6 +1,5 @@
 import { fetchPayingRelations } from '../../bank/accounts.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { store } from '../../runtime/store.ts';
 import { fetchRecords } from '../fetchRecords.ts';
 
 /**
@@ -11,7 +10,5 @@ export async function fetchRelationTypes(): Promise<string[] | undefined> {
   const request = { tbMbRelationtype: { appid: fernlight.plugin.appId() } };
   const reply = await fetchRecords(fetchPayingRelations, request, { paint: true });
   if (!reply) return undefined;
-  const types = (reply.tbMbRelationtype ?? []).map(({ relationtype }) => relationtype);
-  store('RELATIONTYPEARRAY', types.length > 0 ? types : '');
-  return types;
+  return (reply.tbMbRelationtype ?? []).map(({ relationtype }) => relationtype);
 }

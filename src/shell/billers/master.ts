@@ -1,13 +1,8 @@
-import type { BillDeskReply } from '../../bank/billDesk.ts';
-import { allowsAutopay, type Biller, type BillerRow, mayPay } from '../../bank/billerRecords.ts';
+import { allowsAutopay, type Biller, type BillerRow } from '../../bank/billerRecords.ts';
 import { findBiller, listAllBillers, listBillers, listCategories } from '../../bank/billers.ts';
-import { listRegistrations } from '../../bank/registrations.ts';
-import { findFunction, guarded } from '../../runtime/hooks.ts';
 import type { MessageCode } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
-import { retrieve } from '../../runtime/store.ts';
-import { executeFunByName } from '../byName.ts';
 import { type CallOptions, callBank } from '../callBank.ts';
 import { gCommonHome } from '../page.ts';
 import { tell } from '../question.ts';
@@ -18,32 +13,21 @@ import { billDeskHeader } from './aggregator.ts';
 declare global {
   /** Every biller, by name; empty until a screen has needed the list. */
   var gBillerList: Biller[];
-  /** The biller selected last. */
-  var lBillerIdDetails: Biller | undefined;
-  /** The billers of the category fetched last. */
-  var pgCatBiller: BillerRow[];
-  /** Names of the categories: all, those with autopay, and those that can be paid without a registration. */
+  /** Names of the categories: all, and those with autopay. */
   var gAllBillerCategory: string[];
   var gAutoPayBillerCategory: string[];
-  var gInstaPayBillerCategory: string[];
   /** Categories that aren't listed, as recharges have their own screens. */
   var gBillerCatExclude: (string | undefined)[];
-  var gViewBillerList: BillDeskReply<object[]>['BillDeskRes'];
 }
 
 belongsTo('phone', {
   globals: () => ({
     gBillerList: [],
-    pgCatBiller: [],
     gAllBillerCategory: [],
     gAutoPayBillerCategory: [],
-    gInstaPayBillerCategory: [],
     gBillerCatExclude: ['DTH', 'Mobile Prepaid', undefined],
   }),
 });
-// Says which recharge screen has asked for the operators.
-belongsTo('session', { keys: ['MOBRECHBACK', 'PRELOGINBILLER'] });
-belongsTo('customer', { globals: () => ({ lBillerIdDetails: undefined, gViewBillerList: undefined }) });
 
 const isListed = (category: string | undefined): category is string =>
   Boolean(category) && !gBillerCatExclude.includes(category);
@@ -94,7 +78,6 @@ export async function fetchBillers(
   category: string,
   { page = 1, search = '', callId, background }: BillerSearch = {},
 ): Promise<Page<BillerRow> | undefined> {
-  globalThis.pgCatBiller = [];
   const isSearch = isPaged(category) && (search !== '' || page === 1);
   const request = {
     Type: 'FETCHBILLER' as const,
@@ -109,7 +92,6 @@ export async function fetchBillers(
   const reply = await callBank(listBillers, { BBPSInitReq: request }, options);
   if (!reply) return undefined;
   const { CategoryData: items = [], pageCountObj } = reply.BBPSInitResp.response ?? {};
-  globalThis.pgCatBiller = items;
   billers.set(category, items);
   return { items, pages: Number(pageCountObj?.totalPageSize) || 1 };
 }
@@ -147,11 +129,6 @@ export async function fetchBiller(
   return new Promise(() => {});
 }
 
-/** Keeps the chosen biller for the screens that follow. */
-export function chooseBiller(biller: Biller | undefined): void {
-  globalThis.lBillerIdDetails = biller;
-}
-
 /** Makes sure that every biller is known, with the categories. Returns false once the customer knows why not. */
 export async function loadBillers(): Promise<boolean> {
   if (gBillerList.length > 0) return true;
@@ -167,26 +144,8 @@ export async function loadBillers(): Promise<boolean> {
 function addCategories(biller: Biller): void {
   const { biller_category: category } = biller;
   if (!isListed(category)) return;
-  const lists = [
-    gAllBillerCategory,
-    ...(allowsAutopay(biller) ? [gAutoPayBillerCategory] : []),
-    ...(mayPay(biller) ? [gInstaPayBillerCategory] : []),
-  ];
+  const lists = [gAllBillerCategory, ...(allowsAutopay(biller) ? [gAutoPayBillerCategory] : [])];
   for (const list of lists) if (!list.includes(category)) list.push(category);
-}
-
-const callHook = (name: string) => guarded(`hook ${name}`, () => findFunction(name)?.());
-
-/** Makes sure that the billers are known, and then runs `retrieveBillerCB` of the screen that asked. */
-export async function fetchDIZBillerCommon(): Promise<void> {
-  const isFresh = gBillerList.length === 0;
-  const isLoaded = await loadBillers();
-  if (!isLoaded && retrieve('PRELOGINBILLER') === 'MobileRecharge') gCommonHome();
-  // A failing service returns a list of one.
-  if (!isLoaded || (isFresh && gBillerList.length < 2)) return;
-  if (isFresh && retrieve('PRELOGINBILLER') === 'InstantBillPayment') {
-    openScreen('UtilityBillPayment');
-  } else callHook('retrieveBillerCB');
 }
 
 /** Fetches the categories and opens the screen that begins with them. */
@@ -194,38 +153,10 @@ async function fetchDIZBillerCategoryCommon(screenId: string): Promise<void> {
   if (await fetchCategories(screenId)) openScreen(screenId);
 }
 
-const operators = 'Mobile Prepaid';
-
-/**
- * Fetches the billers of a category, and runs the operation that the caller has named. The recharge screens name
- * their category instead, and only need the billers to be there.
- */
-async function fetchDIZBiller(category: string, next: string): Promise<void> {
-  if (!(await fetchBillers(category, { callId: next }))) return;
-  const opener = retrieve('MOBRECHBACK');
-  if (next === operators && opener === 'LandingPage') openScreen('FavoriteRecharges');
-  else if (next === operators && retrieve('PRELOGINBILLER') === 'Pre_mobileRecharge') {
-    openScreen('Pre_mobileRecharge');
-  } else if (opener !== 'MOBILE' && opener !== 'PREMOBILE') await goOn(next);
+/** Fetches the billers of a category and opens the screen that begins with them. */
+async function fetchDIZBiller(category: string, screenId: string): Promise<void> {
+  if (await fetchBillers(category, { callId: category })) openScreen(screenId);
 }
 
-async function goOn(next: string): Promise<void> {
-  try {
-    executeFunByName(next);
-  } catch (error) {
-    console.error(`Nothing goes on with the billers as "${next}"`, error);
-    await tell('QZR-LOGIN-TECH');
-  }
-}
-
-/** Fetches the billers that the customer has registered, for the screen's `loadBillerAccountCB`. */
-async function DIZViewBillerAccount(): Promise<void> {
-  const request = { BillDeskReqHeader: billDeskHeader({ customerid: '' }) };
-  const reply = await callBank(listRegistrations, request, { callId: '124' });
-  if (!reply) return;
-  globalThis.gViewBillerList = reply.BillDeskRes;
-  callHook('loadBillerAccountCB');
-}
-
-publish(fernlight.app, { fetchDIZBiller, DIZViewBillerAccount });
-publish(fernlight.app.common, { fetchDIZBillerCategoryCommon, fetchDIZBillerCommon });
+publish(fernlight.app, { fetchDIZBiller });
+publish(fernlight.app.common, { fetchDIZBillerCategoryCommon });

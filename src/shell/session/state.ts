@@ -82,16 +82,6 @@ const sessionMembers = () => ({
     DateofBirth: '',
   } as CustomerDetails,
   custDemographics: {} as Open,
-  SelectPayee: {
-    benacc: '',
-    benName: '',
-    ifsc: '',
-    mmid: '',
-    mobile: '',
-    bankname: '',
-    bankList: {},
-    branchList: {},
-  } as Open,
   miniStatement: { miniStmtList: [], AccDtlsResp: {} } as Open,
   regn: registration(),
   /** Screens and features that the bank has switched off, with a message each at the same position. */
@@ -104,7 +94,6 @@ const sessionMembers = () => ({
 /** Members without a declared owner belong to the customer too. */
 const customerMembers = () => ({
   SR: { accStmt: {}, branchPort: {}, updtProfDet: {} } as Open,
-  Nominee: {} as Open,
   sliderRow: {} as Open,
   alert: {} as Open,
   // What the bank wants said or settled after the login.

@@ -1,17 +1,24 @@
 import { fillField } from '../../../kit/field/values.ts';
 import { isPositiveAmount, typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { formatNumber } from '../../../shell/amountTexts.ts';
+import { screenWith } from '../../../shell/given.ts';
 import { returnTo } from '../../../shell/screens.ts';
-import { belongsTo } from '../../../shell/session/owners.ts';
 import type { Merchant } from './merchant.ts';
 
-belongsTo('customer', { members: () => ({ BQRPayment: {} }) });
+/** Opened with the shop whose code was read. */
+export const shopScreens = {
+  BQR_Payment: screenWith<Merchant>('BQR_Payment'),
+  Pre_BQRMerchantDetails: screenWith<Merchant>('Pre_BQRMerchantDetails'),
+  Pre_BQRPayment: screenWith<Merchant>('Pre_BQRPayment'),
+};
 
-/** The shop whose code was read last. */
-export const shop = (): Merchant => Qzr.BQRPayment as Merchant;
+/** The shop that the open screen pays. */
+export const shop = (): Merchant =>
+  shopScreens[fernlight.data.scrid as keyof typeof shopScreens].given() ?? ({} as Merchant);
 
 /** Fills `ShopFields`. The customer can't change an amount that the shop has set. */
 export function showShop(entered = ''): void {

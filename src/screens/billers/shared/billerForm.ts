@@ -17,7 +17,6 @@ import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
 import { isSafeAddress } from '../../../shell/addresses.ts';
 import {
   billersOf,
-  chooseBiller,
   fetchBiller,
   fetchBillers,
   fetchCategories,
@@ -219,7 +218,6 @@ function asksTooMuch({ authenticators = [] }: Biller): boolean {
 }
 
 function keep(biller: Biller | undefined): void {
-  chooseBiller(biller);
   setChosen(document.getElementById(ids.biller)!, biller);
 }
 

@@ -4,14 +4,7 @@ import type { Row } from '../../../kit/rows/rows.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
 import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { screenWith } from '../../../shell/given.ts';
-
-/** `reference` is that of the payment, unless the customer names it. */
-export const newComplaint = screenWith<{ reference?: string; setUp?: ComplaintSetUp }>(
-  'BillDesk_NewComplaints',
-);
-export const complaintList = screenWith<ComplaintSetUp>('BillDesk_ViewComplaints');
-export const reopening = screenWith<Complaint>('BillDesk_ReopenComplaints');
+import { complaintList, newComplaint } from './screens.ts';
 
 /** Asks the bank what a screen needs to know. Returns undefined after telling the customer why there is no answer. */
 export async function fetchSetUp(type: 'NEW' | 'VIEW', callId = ''): Promise<ComplaintSetUp | undefined> {

@@ -6,15 +6,13 @@ import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { openSheet } from '../../../kit/sheet/sheet.ts';
 import { parseDate, writeDate } from '../../../runtime/formats/dates.ts';
 import { readDay } from '../../../runtime/formats/days.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
-import { retrieve, store } from '../../../runtime/store.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
-import { belongsTo } from '../../../shell/session/owners.ts';
 import { consumerIds, statusIds } from './ids.ts';
 import { regionCodePass } from './regions.ts';
+import { boardPayment } from './screens.ts';
 
 /** A bill, as the payment reads it. */
 export interface BoardBill {
@@ -29,33 +27,6 @@ export interface BoardBill {
   trackId: string;
   /** The board expects it back unchanged. */
   checksum: string;
-}
-
-const billKey = 'TNEBBILLDTL';
-belongsTo('customer', { members: () => ({ tneb: {} }), keys: [billKey, 'ADDBILLER'] });
-
-interface KeptBill {
-  regionName: string;
-  tnebRes: string;
-}
-
-export const forgetBill = (): void => store(billKey, '');
-
-/** The bill that was fetched last; undefined if there is none. */
-export function fetchedBill(): BoardBill | undefined {
-  const kept: KeptBill | '' | undefined = retrieve(billKey);
-  if (!kept) return undefined;
-  const [consumer, mobileCode, name, amount, date, trackId, checksum] = kept.tnebRes.split('|');
-  return {
-    region: kept.regionName,
-    consumer,
-    mobileCode,
-    name,
-    amount,
-    date: plainDay(date),
-    trackId,
-    checksum,
-  };
 }
 
 /** The board writes days in several ways, some with the month first, which the bank never does. */
@@ -89,8 +60,7 @@ export function readConsumer(
 
 /** Empties the fields, or fills them again for a customer who returns from the payment. */
 export function fillConsumer(): void {
-  const bill = Qzr.tneb.isTnebBack ? fetchedBill() : undefined;
-  Qzr.tneb.isTnebBack = false;
+  const bill = boardPayment.result();
   fillField(consumerIds.region, bill?.region);
   fillField(consumerIds.number, bill?.consumer.slice(2));
 }
@@ -121,15 +91,17 @@ export async function findConsumer(consumer: string): Promise<string | undefined
   return (await askBoard(consumer, 'KAN'))?.split('|')[2];
 }
 
-/** Fetches a bill, for `fetchedBill`. Returns false after telling the customer why there is none. */
-export async function findBoardBill(consumer: string, regionName: string): Promise<boolean> {
-  const tnebRes = await askBoard(consumer, 'K');
-  if (tnebRes) store(billKey, { regionName, tnebRes } satisfies KeptBill);
-  return Boolean(tnebRes);
+/** Fetches a consumer's bill. Returns undefined after telling the customer why there is none. */
+export async function findBoardBill(number: string, region: string): Promise<BoardBill | undefined> {
+  const record = await askBoard(number, 'K');
+  if (!record) return undefined;
+  const [consumer, mobileCode, name, amount, date, trackId, checksum] = record.split('|');
+  return { region, consumer, mobileCode, name, amount, date: plainDay(date), trackId, checksum };
 }
 
-export async function openBoardPayment(consumer: string, regionName: string): Promise<void> {
-  if (await findBoardBill(consumer, regionName)) fernlight.util.launchScreen('TNEB', 0);
+export async function openBoardPayment(consumer: string, region: string): Promise<void> {
+  const bill = await findBoardBill(consumer, region);
+  if (bill) boardPayment.open(bill);
 }
 
 /** Asks the board for the outcome of a payment, and shows it in the page's `PaymentStatus`. */

@@ -7,11 +7,7 @@ import { writtenDay } from '../../../runtime/formats/days.ts';
 import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { loadBillers } from '../../../shell/billers/master.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { screenWith } from '../../../shell/given.ts';
 import { knownBiller } from './lookUps.ts';
-
-/** The form for any bill, filled with a registered one. */
-export const instantPayment = screenWith<RegisteredBill>('InstantBillPayment');
 
 /** Fetches the bills of the registered billers. Returns undefined after telling the customer why that fails. */
 export async function fetchBills(): Promise<RegisteredBill[] | undefined> {

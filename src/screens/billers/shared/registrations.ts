@@ -1,15 +1,12 @@
-import type { Biller, BillerRegistration, ParameterValue } from '../../../bank/billerRecords.ts';
+import type { Biller, BillerRegistration } from '../../../bank/billerRecords.ts';
 import { listRegistrations } from '../../../bank/registrations.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { keptValue } from '../../../kit/billers/parameters.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
-import { leaveTo } from '../../../kit/views/wayOut.ts';
-import { retrieve, store } from '../../../runtime/store.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
-import { chooseBiller, loadBillers } from '../../../shell/billers/master.ts';
+import { loadBillers } from '../../../shell/billers/master.ts';
 import { fetchRecords } from '../../../shell/fetchRecords.ts';
-import { screenWith } from '../../../shell/given.ts';
 import { bankRecord } from '../../../shell/records.ts';
 import { knownBiller } from './lookUps.ts';
 
@@ -33,42 +30,6 @@ export const registrations = bankRecord('registeredBillers', async (options) => 
     }),
   );
 });
-
-/** The form for another biller, filled with the one that the customer has just paid. */
-export const addition = screenWith<{ biller: Biller; authenticators: ParameterValue[] }>('AddBillerBBPS');
-
-/** Leaves a registration for the screens that change its autopay. `from` is the screen to return to. */
-export function keepForNextScreen({ billeraccountid, billerObj }: RegisteredBiller, from: string): void {
-  store('details', { lBillerAcctId: billeraccountid, scrid: from });
-  chooseBiller(billerObj);
-}
-
-/** The registration that the customer selected before this screen opened, if any. */
-export async function handedOver(): Promise<RegisteredBiller | undefined> {
-  const { lBillerAcctId } = retrieve('details') || {};
-  if (!lBillerAcctId) return undefined;
-  return (await registrations.latest())?.find(({ billeraccountid }) => billeraccountid === lBillerAcctId);
-}
-
-/** The screens of this menu offer their own lists. */
-export const autopayMenu = 'AutoBillPayment_DashBoard';
-
-/** Where the customer selected the registration: in the menu's list, or in the details of all their billers. */
-export const chosenOn = (): string => retrieve('details')?.scrid || autopayMenu;
-
-/**
- * Returns to where the customer selected the registration. In the screen's own list, which `showList` opens, nothing is
- * selected then.
- */
-export function backToChoice(showList: () => void): void {
-  const screen = chosenOn();
-  if (screen !== autopayMenu) {
-    leaveTo({ screen });
-    return;
-  }
-  store('details', '');
-  showList();
-}
 
 /** All that the customer reads about a registration. `autopay` is its status, or what becomes of it. */
 export function registrationRows(registration: RegisteredBiller, autopay = 'Enable'): Row[] {

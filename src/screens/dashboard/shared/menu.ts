@@ -2,6 +2,7 @@ import { type Launcher, runLauncher } from '../../../kit/menu/launcher.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { offerActions } from '../../../shell/navigation.ts';
 import type { IconName } from '../../../theme/icons.ts';
+import { payeesToPay } from '../../payees/shared/screens.ts';
 
 /*
  * What the labels of the dashboard's tiles open. The labels are the bank's: it arranges the tiles for each customer,
@@ -14,10 +15,7 @@ interface MenuEntry extends Launcher {
   icon?: IconName;
 }
 
-const otherBankPayees: Omit<Launcher, 'event'> = {
-  keys: { TRANSFERFRONT: 'OTHER' },
-  screen: 'TransferPayeeList',
-};
+const otherBankPayees = payeesToPay.with('O');
 
 const payments: Record<string, MenuEntry> = {
   'Fund Transfer': { icon: 'transfer', run: 'launchTransfer' },

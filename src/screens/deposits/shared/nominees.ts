@@ -17,8 +17,6 @@ export const nominees = bankRecord('nominees', async (options) => {
     appVersion: fernlight.plugin.getAppversion(),
   } as const;
   const reply = await callBank(listDepositNominees, request, options);
-  // Clerks may have changed a nominee since the details were fetched.
-  if (reply) Qzr.Nominee.nominee_detail = {};
   return reply?.appRes;
 });
 

@@ -1,6 +1,7 @@
 import type { LoanAccounts } from '../../../bank/depositLoans.ts';
 import type { AccountPairs, Closures } from '../../../bank/depositServices.ts';
 import type { CombinedParameters, RecurringParameters, TermParameters } from '../../../bank/deposits.ts';
+import type { DepositNominee, NomineeRecord } from '../../../bank/nominees.ts';
 import type { Assessee, TaxYears } from '../../../bank/tax.ts';
 import { screenWith } from '../../../shell/given.ts';
 
@@ -23,6 +24,9 @@ export const advancePayment = screenWith<AccountPairs>('RD_AdvancePayment');
 export const newLoan = screenWith<LoanAccounts>('OpenDepositLoan');
 export const loanRepayment = screenWith<LoanAccounts>('RepaymentDepositLoan');
 export const loanClosure = screenWith<LoanAccounts>('PreClosureDepositLoan');
+
+/** Opened with the nominee whom the customer wants to change, or without one to add them. */
+export const nomineeForm = screenWith<{ deposit: DepositNominee; known?: NomineeRecord }>('Nominee_Updation');
 
 export const taxForm = screenWith<Assessee>('Form15GH');
 export const taxInquiry = screenWith<TaxYears>('TDS_Inquiry');

@@ -22,8 +22,8 @@ interface Service {
   block?: string;
   /** Requests to the bank are made for the selected user. */
   forUser?: true;
-  /** What the service's screens read from the store. */
-  keys?: Record<string, string>;
+  /** The phone may read the OTP of the payment. */
+  readsOtp?: true;
   /** Keeps a payment that waits for the login: the customer only looks something up, or may be refused. */
   keepsPayment?: true;
   screen: string;
@@ -36,14 +36,14 @@ const services = {
     event: 'pre_login_recharge_click',
     block: 'MobileRecharge',
     forUser: true,
-    keys: { PRELOGINBILLER: 'Pre_mobileRecharge', AUTOREADFUNCTION: 'Y' },
+    readsOtp: true,
     screen: 'Pre_mobileRecharge',
-    run: () => callArea('fetchDIZBiller', 'Mobile Prepaid', 'Mobile Prepaid'),
+    run: () => callArea('fetchDIZBiller', 'Mobile Prepaid', 'Pre_mobileRecharge'),
   },
   bills: {
     event: 'pre_login_bbps_click',
     forUser: true,
-    keys: { PRELOGINBILLER: 'Pre_InstantBillPayment', AUTOREADFUNCTION: 'Y' },
+    readsOtp: true,
     screen: 'Pre_InstantBillPayment',
     run: () => callArea('common.fetchDIZBillerCategoryCommon', 'Pre_InstantBillPayment'),
   },
@@ -78,7 +78,7 @@ function open(service: Service): void {
   else leaveFor(service);
 }
 
-function leaveFor({ block, forUser, keys = {}, keepsPayment, screen, run }: Service): void {
+function leaveFor({ block, forUser, readsOtp, keepsPayment, screen, run }: Service): void {
   if (!isServiceOpen(block)) return;
   if (!keepsPayment) clearIntentGlobals();
   if (forUser) {
@@ -86,7 +86,7 @@ function leaveFor({ block, forUser, keys = {}, keepsPayment, screen, run }: Serv
     store('USERID', custId);
     Qzr.prelogin.custId = custId;
   }
-  for (const [key, value] of Object.entries(keys)) store(key, value);
+  if (readsOtp) store('AUTOREADFUNCTION', 'Y');
   if (run) run();
   else openScreen(screen);
 }

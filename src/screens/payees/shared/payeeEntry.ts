@@ -4,11 +4,12 @@ import { pickIfsc } from '../../../kit/ifsc/pickIfsc.ts';
 import { pick } from '../../../kit/picker/picker.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
-import { areBanksKnown } from '../../../shell/accounts/payees.ts';
+import { areBanksKnown, impsBanks } from '../../../shell/accounts/payees.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { tell } from '../../../shell/question.ts';
 import { askHolder, findHolder, forgetHolder } from './holder.ts';
-import { emptyForm, impsBanks, isByBank, type PayeeKind } from './payeeForm.ts';
+import { emptyForm, isByBank } from './payeeForm.ts';
+import type { PayeeKind } from './screens.ts';
 
 /* The controls of `PayeeFields`. A screen with these fields exports these operations. */
 
@@ -59,7 +60,12 @@ function showAddress(): void {
 
 export async function banknamesrchNBIN(): Promise<void> {
   const show = ({ BANK_NAM }: ImpsBank) => ({ title: BANK_NAM });
-  const bank = await pick({ title: 'Bank Name Search', from: impsBanks(), show, search: 'Search banks' });
+  const bank = await pick({
+    title: 'Bank Name Search',
+    from: impsBanks() ?? [],
+    show,
+    search: 'Search banks',
+  });
   if (!bank) return;
   fillChosen('bankMMID', bank.BANK_NAM, bank);
   await findHolder('M');

@@ -3,10 +3,11 @@ import { chosenOption, fillChosen, fillField } from '../../../kit/field/values.t
 import { isFilled } from '../../../kit/rules/amountRules.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
+import { impsBanks } from '../../../shell/accounts/payees.ts';
 import { chosenRecord } from '../../../shell/chosen.ts';
 import { knownPayees } from './payees.ts';
+import type { PaidPayee, PayeeKind } from './screens.ts';
 
-export type PayeeKind = PayeeRecord['bentype'];
 export type NewPayee = Omit<PayeeRecord, 'status'>;
 
 /** A field, the member of the payee that it fills, and its rules. */
@@ -111,10 +112,6 @@ export function isByBank(): boolean {
   return chosenOption('IFSCOption') === 'Nbin';
 }
 
-export function impsBanks(): ImpsBank[] {
-  return Qzr.SelectPayee.bankNameList ?? [];
-}
-
 /** The MMID, or the number of the payee's bank instead. */
 export function typedMmid(): string {
   if (!isByBank()) return typedIn('benificiaryNumber_m');
@@ -157,7 +154,7 @@ export function emptyForm(): void {
 }
 
 /** Fields that have the same content as a quick transfer. */
-const transferred: Record<string, string> = {
+const transferred: Record<string, keyof PaidPayee> = {
   Name_w: 'payeeName',
   AccNo_w: 'ToAccNo',
   AccNoConf_w: 'ToAccNo',
@@ -178,15 +175,15 @@ function setLocked(isLocked: boolean): void {
 }
 
 /** Fills in the payee that the customer has just paid. */
-export function fillIn(transfer: Record<string, string>): void {
+export function fillIn(paid: PaidPayee): void {
   for (const [id, member] of Object.entries(transferred)) {
     const field = document.getElementById(id) as HTMLInputElement;
-    if (transfer[member]) field.value = transfer[member];
+    field.value = paid[member] || field.value;
   }
   setLocked(true);
-  const bank = impsBanks().find(({ NBIN }) => NBIN === transfer.payeeBankNbin);
+  const bank = impsBanks()?.find(({ NBIN }) => NBIN === paid.payeeBankNbin);
   if (!bank) return;
   document.querySelector<HTMLInputElement>('[name=IFSCOption][value=Nbin]')!.click();
-  fillField('MobileNo_m', transfer.payeemobileno);
+  fillField('MobileNo_m', paid.payeemobileno);
   fillChosen('bankMMID', bank.BANK_NAM, bank);
 }

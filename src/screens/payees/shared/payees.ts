@@ -1,50 +1,37 @@
-import {
-  type ImpsBank,
-  listPayees,
-  type PayeeRecord,
-  payeesUnavailable,
-  removePayee,
-} from '../../../bank/payees.ts';
+import { listPayees, type PayeeRecord, payeesUnavailable, removePayee } from '../../../bank/payees.ts';
 import { fillList, listFailed } from '../../../kit/list/list.ts';
 import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
+import { showTab } from '../../../kit/tabs/tabs.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
-import { store } from '../../../runtime/store.ts';
-import { areBanksKnown, FetchImpsBankNameViewPayee } from '../../../shell/accounts/payees.ts';
+import {
+  areBanksKnown,
+  bankOf,
+  FetchImpsBankNameViewPayee,
+  impsBanks,
+} from '../../../shell/accounts/payees.ts';
 import { fetchRecords } from '../../../shell/fetchRecords.ts';
+import type { ScreenWith } from '../../../shell/given.ts';
 import { tell } from '../../../shell/question.ts';
 import { bankRecord, showAgain } from '../../../shell/records.ts';
-import { openScreen } from '../../../shell/screens.ts';
+import { type PayeeKind, payeeForm, transferTo } from './screens.ts';
 
-/** The payee that the customer has selected, for the transfer screens. */
-export interface ChosenPayee {
-  benName: string;
-  payeeName: string;
-  benacc?: string;
-  benacctype?: string;
-  bankname?: string;
-  ifsc?: string;
-  /** As the list shows it, and as the bank keeps it. */
-  mmid?: string;
-  payeemmid?: string;
-  mobile?: string;
-}
-
-/**
- * The kinds of payees, each with its list and the screen that pays them. `number` is the tab's name between screens.
- * The bank has other kinds too, which no transfer pays.
- */
+/** The kinds of payees, each with its list. The bank has other kinds too, which no transfer pays. */
 // biome-ignore format: a line for each kind.
 export const payeeKinds = [
-  { kind: 'W', tab: 'WITHIN', number: '0', title: 'This bank', list: 'payeeList', node: 'tbMbAllpayee', screen: 'TransferWithin' },
-  { kind: 'O', tab: 'OTHER', number: '2', title: 'Other banks', list: 'payeeListOTH', node: 'tbMbAllOthpayee', screen: 'TransferOtherAcc' },
-  { kind: 'M', tab: 'MMID', number: '1', title: 'IMPS-MMID', list: 'payeeListMMID', node: 'tbMbAllMMIDpayee', screen: 'TransferImpsMmid' },
+  { kind: 'W', tab: 'WITHIN', title: 'This bank', list: 'payeeList', node: 'tbMbAllpayee' },
+  { kind: 'O', tab: 'OTHER', title: 'Other banks', list: 'payeeListOTH', node: 'tbMbAllOthpayee' },
+  { kind: 'M', tab: 'MMID', title: 'IMPS-MMID', list: 'payeeListMMID', node: 'tbMbAllMMIDpayee' },
 ] as const;
 
-export function listInFront() {
-  const tab = document.querySelector('.tab[aria-selected=true]');
-  return payeeKinds.find((one) => one.tab === tab?.id) ?? payeeKinds[0];
+/** Shows the kind of payee that the customer has just added, or that the page was opened for. */
+export function turnList(page: ScreenWith<PayeeKind | undefined>): void {
+  const wished = payeeForm.result() ?? page.given();
+  const tab = payeeKinds.find(({ kind }) => kind === wished)?.tab;
+  if (tab) showTab(tab);
+  // A customer who returns finds the kind that they have left.
+  page.keep(undefined);
 }
 
 export const payees = bankRecord('payees', async (options) => {
@@ -56,14 +43,14 @@ export const payees = bankRecord('payees', async (options) => {
 export const knownPayees = (): PayeeRecord[] => payees.known() ?? [];
 
 /** The payees of a kind. A mobile number alone isn't enough to pay somebody. */
-export const payeesOf = (kind: PayeeRecord['bentype']): PayeeRecord[] =>
+export const payeesOf = (kind: PayeeKind): PayeeRecord[] =>
   knownPayees().filter(({ bentype, payeemmid }) => bentype === kind && (kind !== 'M' || payeemmid));
 
 /** Fetches the payees for the lists of the page, `again` even if nothing has changed. */
 export async function showPayees({ again = true, background = false } = {}): Promise<void> {
   showAgain('payees', () => showPayees({ background: true }));
   // The names of their banks make the list clearer, but it needn't wait for them.
-  if (!Qzr.SelectPayee.bankNameList) void FetchImpsBankNameViewPayee().then(paintBankNames);
+  if (!impsBanks()) void FetchImpsBankNameViewPayee().then(paintBankNames);
   // A list that couldn't be fetched isn't an empty one.
   if ((await (again ? payees.renew({ background }) : payees.latest())) || knownPayees().length > 0)
     paintPayees();
@@ -119,8 +106,7 @@ function rowOf(payee: PayeeRecord): PayeeRow {
 /** For a payee added by bank, the bank's name. */
 export function mmidOf({ payeemmid = '', bankname }: Pick<PayeeRecord, 'payeemmid' | 'bankname'>): string {
   if (!payeemmid.endsWith('000')) return payeemmid;
-  const banks: ImpsBank[] | undefined = Qzr.SelectPayee.bankNameList;
-  return (banks ? banks.find(({ NBIN }) => NBIN === payeemmid)?.BANK_NAM : bankname) || payeemmid;
+  return (impsBanks() ? bankOf(payeemmid) : bankname) || payeemmid;
 }
 
 export const isActive = ({ status }: PayeeRecord): boolean => status?.toLowerCase() === 'active';
@@ -145,34 +131,24 @@ export async function payTo(payee: PayeeRow): Promise<void> {
     await tell(...payeesUnavailable);
     return;
   }
-  Qzr.SelectPayee.payDetail = {
-    benName: payee.nickname,
-    payeeName: payee.payeename,
-    benacc: payee.benaccno,
-    benacctype: payee.benacctype,
-    bankname: payee.bankname,
-    ifsc: payee.ifsc,
-    mmid: mmidOf(payee),
-    payeemmid: payee.payeemmid,
-    mobile: payee.payeephno,
-  } satisfies ChosenPayee;
-  // A favourite that was selected before must not replace the payee.
-  store('FAVTRANS', '');
-  openScreen(payeeKinds.find(({ kind }) => kind === payee.bentype)!.screen);
-}
-
-/** The lists of payees open with this kind. */
-export function turnTo(kind: PayeeRecord['bentype']): void {
-  const { tab, number } = payeeKinds.find((one) => one.kind === kind)!;
-  store('TRANSFERFRONT', tab);
-  store('PAYEEFERFRONT', number);
+  transferTo[payee.bentype].open({
+    payee: {
+      benName: payee.nickname,
+      payeeName: payee.payeename,
+      benacc: payee.benaccno,
+      benacctype: payee.benacctype,
+      bankname: payee.bankname,
+      ifsc: payee.ifsc,
+      mmid: mmidOf(payee),
+      payeemmid: payee.payeemmid,
+      mobile: payee.payeephno,
+    },
+  });
 }
 
 export function openPayeeForm(): void {
-  const { kind, number } = listInFront();
-  store('BENEFITYPE', kind);
-  store('PAYEEFERFRONT', number);
-  openScreen('CreateBeneficiary');
+  const tab = document.querySelector('.tab[aria-selected=true]');
+  payeeForm.open({ kind: payeeKinds.find((one) => one.tab === tab?.id)?.kind ?? 'W' });
 }
 
 /** Deletes a payee. `names` are the bank's names for the request, by which it tells the lists apart. */

@@ -12,12 +12,11 @@ import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { formatNumber } from '../../../shell/amountTexts.ts';
 import { reportStep } from '../../../shell/analytics.ts';
-import { billersOf, chooseBiller, fetchBiller, fetchBillers } from '../../../shell/billers/master.ts';
+import { billersOf, fetchBiller, fetchBillers } from '../../../shell/billers/master.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { chosenRecord } from '../../../shell/chosen.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
-import { belongsTo } from '../../../shell/session/owners.ts';
 import {
   checkAmount,
   checkCircle,
@@ -70,7 +69,6 @@ const current =
       () => unknown
     >
   >();
-belongsTo('customer', { keys: ['SELECTED_RECHARGE'] });
 
 /** The behaviour of a `RechargeFields`. */
 export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: Manner) {
@@ -94,7 +92,6 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
       dropPlan();
       setCircle(undefined);
     }
-    chooseBiller(operator);
     fillChosen(field, operator?.biller_name, operator);
     showNetworkMark(operator);
     if (kind === 'mobile') {

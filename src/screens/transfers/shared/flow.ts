@@ -1,6 +1,5 @@
 import type { Balances } from '../../../bank/funds.ts';
-import { fetchFor } from '../../../kit/emptyState/loadFailure.ts';
-import { fetchFavourites, offerFavourite } from '../../../kit/favourites/favourites.ts';
+import { offerFavourite } from '../../../kit/favourites/favourites.ts';
 import { checkFunds } from '../../../kit/order/balance.ts';
 import { order, orderFlow, type Sending } from '../../../kit/order/order.ts';
 import { offerAgain } from '../../../kit/result/tryAgain.ts';
@@ -8,24 +7,13 @@ import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { hide } from '../../../runtime/page/visibility.ts';
 import { asReceived } from '../../../runtime/server/usualForms.ts';
-import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 import { money, rupees } from '../../../shell/amountTexts.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { returnTo } from '../../../shell/screens.ts';
 import type { Description, Route } from './description.ts';
 import { nicknameOf } from './payee.ts';
 import { DownloadShareinitcall } from './receipt.ts';
-import { favouriteOf, keepTransfer, lastTransfer, type Transfer, validationRequest } from './record.ts';
-
-/** Fetches what a transfer form needs. If it doesn't arrive, a button to try again replaces the accounts. */
-export async function startTransfer(...further: (() => Promise<unknown>)[]): Promise<void> {
-  await fetchFor('fromAccountFailed', async () => {
-    for (const fetch of [fetchRelationTypes, fetchFavourites, ...further]) {
-      if (!(await fetch())) return undefined;
-    }
-    return true;
-  });
-}
+import { favouriteOf, type Transfer, validationRequest } from './record.ts';
 
 const isPayment = ({ kind }: Pick<Route<Transfer>, 'kind'>): boolean => kind === 'money';
 
@@ -39,11 +27,13 @@ export function transferFlow<Kind extends Transfer, RouteName extends string>(
   screen: Description<Kind, RouteName>,
 ) {
   const { analytics, routes } = screen;
+  /** The transfer, as the customer has filled it in. */
+  let filled: Kind;
 
   async function readTransfer(): Promise<Checked<Kind> | undefined> {
     const transfer = await screen.readForm();
     if (!transfer) return undefined;
-    keepTransfer(transfer);
+    filled = transfer;
     report(analytics.proceed);
     const balances = await transferConfVal(transfer);
     return balances && { ...transfer, ...balances };
@@ -64,7 +54,7 @@ export function transferFlow<Kind extends Transfer, RouteName extends string>(
         const isRefused = outcome.verdict === 'failure';
         const hasStayed = isRefused && !outcome.isPaid;
         report(analytics[isRefused ? 'failure' : 'success']);
-        offerFollowUps(route);
+        offerFollowUps(route, transfer);
         return {
           rows: rowsOf(
             screen,
@@ -101,11 +91,11 @@ export function transferFlow<Kind extends Transfer, RouteName extends string>(
 
   function ClickofDownloadShare(type: string): void {
     const letter = type === 'share' ? 'S' : 'D';
-    const transfer = lastTransfer<Kind>();
-    void DownloadShareinitcall(letter, screen.receiptLetter(transfer), transfer, flow.order.receipt ?? {});
+    void DownloadShareinitcall(letter, screen.receiptLetter(filled), filled, flow.order.receipt ?? {});
   }
 
   return {
+    lastTransfer: () => filled,
     validateTransferDiv: flow.proceed,
     transferconf: flow.proceed,
     transferBack: flow.leave,
@@ -140,9 +130,8 @@ function rowsOf<Kind extends Transfer>(screen: Description<Kind>, transfer: Kind
   ];
 }
 
-function offerFollowUps(route: Pick<Route<Transfer>, 'kind'>): void {
-  const transfer = lastTransfer();
-  if (isPayment(route)) offerFavourite(favouriteOf(transfer), { knownAs: nicknameOf(transfer) });
+function offerFollowUps(route: Pick<Route<Transfer>, 'kind'>, transfer: Transfer): void {
+  if (isPayment(route)) void offerFavourite(favouriteOf(transfer), { knownAs: nicknameOf(transfer) });
   else {
     hide('SetFav_col');
     offerAgain();

@@ -18,6 +18,7 @@ import { callBank } from '../../../shell/callBank.ts';
 import { bankRecord } from '../../../shell/records.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { readAmount, readRemarks } from './fields.ts';
+import { newInstruction } from './screens.ts';
 import {
   type InstructionDetails,
   instructionRequest,
@@ -49,10 +50,8 @@ export function openNewInstruction(): Promise<void> {
     service: fetchInstructionTerms,
     body: () => ({ SIAddServiceReq: { Type: 'INIT' as const }, ...step('SXI_AXD_IXT_VXL') }),
     options: { paint: true },
-    keep: ({ SIAddServiceRes }) => {
-      Qzr.SIAddition = SIAddServiceRes.response;
-    },
-    screen: 'StandingInstruction_Addition',
+    screen: newInstruction,
+    given: ({ SIAddServiceRes }) => SIAddServiceRes.response?.standingInsFrequency,
   });
 }
 

@@ -1,11 +1,10 @@
 import type { Favourite } from '../../../bank/favourites.ts';
 import type { PayeeRecord } from '../../../bank/payees.ts';
-import { offerDebitAccounts } from '../../../kit/accounts/chooser.ts';
-import { takeFavourite } from '../../../kit/favourites/favourites.ts';
+import { offerPayers } from '../../../kit/accounts/chooser.ts';
 import { showFace } from '../../../runtime/page/face.ts';
 import { setText } from '../../../runtime/page/text.ts';
-import { retrieve } from '../../../runtime/store.ts';
-import { type ChosenPayee, knownPayees, mmidOf, payees } from '../../payees/shared/payees.ts';
+import { knownPayees, mmidOf, payees } from '../../payees/shared/payees.ts';
+import type { ChosenPayee, transferTo } from '../../payees/shared/screens.ts';
 import { fillInAmount } from './fields.ts';
 import type { Transfer } from './record.ts';
 
@@ -13,9 +12,12 @@ import type { Transfer } from './record.ts';
  * Transfers to other people go to a payee from the customer's list or from a favourite. `PayeeBlock` shows the payee.
  */
 
+type TransferScreen = (typeof transferTo)['W'];
+
 /** The payee of the screen; one without an address if none was selected. */
-export function payee(): ChosenPayee {
-  return Qzr.SelectPayee.payDetail || { benName: '', payeeName: '' };
+export function payeeOn(screen: TransferScreen): ChosenPayee {
+  const given = screen.given();
+  return given && 'payee' in given ? given.payee : { benName: '', payeeName: '' };
 }
 
 /** The payee's part of the transfer. */
@@ -40,18 +42,23 @@ export function nicknameOf({ ToAccNo, ifsc, payeemmid, payeemobileno }: Transfer
 
 /**
  * Shows the payee, and offers the accounts to pay from. A favourite that the customer is paying again is filled in and
- * returned; `kinds` are the kinds that the screen pays.
+ * returned.
  */
-export async function offerPayment(kinds: string[], refused: () => void): Promise<Favourite | undefined> {
-  const favourite = takeFavourite(...kinds);
+export async function offerPayment(
+  screen: TransferScreen,
+  refused: () => void,
+): Promise<Favourite | undefined> {
+  const given = screen.given();
+  const favourite = given && 'favourite' in given ? given.favourite : undefined;
   if (favourite) {
     // A favourite doesn't have the kind of its payee's account.
     await payees.latest({ silent: true });
     // The payee stays selected for another try after a failure.
-    Qzr.SelectPayee.payDetail = payeeOf(favourite);
+    screen.keep({ payee: payeeOf(favourite) });
   }
-  const { benName, payeeName, benacc, bankname, ifsc, mobile, mmid } = payee();
-  if (!isPayable(payee())) {
+  const payee = payeeOn(screen);
+  const { benName, payeeName, benacc, bankname, ifsc, mobile, mmid } = payee;
+  if (!isPayable(payee)) {
     refused();
     return undefined;
   }
@@ -62,7 +69,7 @@ export async function offerPayment(kinds: string[], refused: () => void): Promis
   setText('BEN_IFSC', ifsc ?? '');
   setText('BEN_MOBILE', mobile ?? '');
   setText('BEN_MMID', mmid ?? '');
-  const isAllowed = await offerDebitAccounts('fromAccount', retrieve('RELATIONTYPEARRAY'), {
+  const isAllowed = await offerPayers('fromAccount', {
     chosen: favourite?.fromaccount,
     refused,
   });

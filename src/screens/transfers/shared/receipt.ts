@@ -1,6 +1,5 @@
 import { type TransferReceipt, writeReceipt } from '../../../bank/transfers.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { retrieve } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { shareText } from '../../../shell/device/shareText.ts';
 import { isIOS } from '../../../shell/device.ts';
@@ -17,7 +16,7 @@ export async function DownloadShareinitcall(
   const request = {
     Type: type,
     TranscationType: kind,
-    OtherBankName: (kind === 'O' && retrieve('OTHERBANK')) || transfer.bankName,
+    OtherBankName: transfer.bankName,
     RequestTxnObj: transfer,
     Request3FResponse: result,
     Appversion: fernlight.plugin.getAppversion(),

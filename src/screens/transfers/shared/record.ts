@@ -1,13 +1,9 @@
 import type { Favourite } from '../../../bank/favourites.ts';
 import type { CheckedPayment } from '../../../bank/funds.ts';
 import type { TransferOrder } from '../../../bank/transfers.ts';
-import { retrieve, store } from '../../../runtime/store.ts';
 import type { OfferedAccount } from '../../../shell/accounts/chosen.ts';
-import { belongsTo } from '../../../shell/session/owners.ts';
 
-belongsTo('session', { keys: ['TRANSACTIONDTLOBJ', 'QUICKTRANSDTL'] });
-
-/** A transfer, as the customer has filled it in. Receipts and favourites find it in the store. */
+/** A transfer, as the customer has filled it in. */
 export interface Transfer {
   fromAccNo: string;
   fromAccType: string;
@@ -34,15 +30,6 @@ export interface Transfer {
   impsFlowType?: 'IMPS MMID' | 'IMPS BankName';
   /** Pay now, or set up a standing instruction. */
   selectedTransferValue?: 'PN' | 'SI';
-}
-
-export function keepTransfer(transfer: Transfer): void {
-  // Receipts and favourites still need it after the transfer.
-  store('TRANSACTIONDTLOBJ', transfer);
-}
-
-export function lastTransfer<Kind extends Transfer>(): Kind {
-  return retrieve('TRANSACTIONDTLOBJ');
 }
 
 export function debited({ AccountNo, Flg, ProductCode, BalanceAvail, CurrencyCode }: OfferedAccount) {
