@@ -44,13 +44,16 @@ export async function passTimeUntil(page: Page, awaited: string | Locator): Prom
   }).toPass({ intervals: [0] });
 }
 
-/** Opens a screen as the menus do. */
-export async function open(page: Page, screen: string): Promise<void> {
-  await page.evaluate((id) => {
-    // A page that opens another without a tap is one that only leads on, and not on the way back.
-    document.getElementById(fernlight.data.scrdiv)?.click();
-    fernlight.util.launchScreen(id, 9);
-  }, screen);
+/** Opens a screen as the menus do, or with what another screen gives it. */
+export async function open(page: Page, screen: string, given?: unknown): Promise<void> {
+  await page.evaluate(
+    ([id, what]) => {
+      // A page that opens another without a tap is one that only leads on, and not on the way back.
+      document.getElementById(fernlight.data.scrdiv)?.click();
+      fernlight.util.launchScreen(id, 9, what);
+    },
+    [screen, given] as const,
+  );
   await onScreen(page, screen);
 }
 

@@ -594,23 +594,28 @@ interface TagOption {
   desc: string;
 }
 
+/** The lists of the registration. */
+export interface TagChoices {
+  occupationTypeData?: TagOption[];
+  addressProofData?: TagOption[];
+  idProofData?: TagOption[];
+  tittleData?: TagOption[];
+}
+
 /**
  * Opens the session, and says where the customer continues: at their tags, at their first vehicle, or at the
  * registration.
  */
 export const openTagSession: OrderService<
   TagRequest<Asking> & { MOBILENUMBER: string; vehicleNo: string; tagId: string; fromnewAppLogin: 'Y' },
-  TagReply<Known> & {
-    statusCode: string;
-    errorMsg?: string;
-    redirect?: string;
-    sessionId?: string;
-    minAmtAccToTag?: string;
-    occupationTypeData?: TagOption[];
-    addressProofData?: TagOption[];
-    idProofData?: TagOption[];
-    tittleData?: TagOption[];
-  }
+  TagReply<Known> &
+    TagChoices & {
+      statusCode: string;
+      errorMsg?: string;
+      redirect?: string;
+      sessionId?: string;
+      minAmtAccToTag?: string;
+    }
 > = {
   name: 'TwoFactorPreFasTagLogin',
   changes: [],

@@ -127,6 +127,9 @@ export function nextOnWayBack(screen?: string, isHome = false): string {
   return next?.screen ?? screen ?? 'LandingPage';
 }
 
+/** The start page from which the customer has come. */
+export const startOfWay = (): string => way[0]?.screen ?? 'Login';
+
 /** The page before a screen that is on the way. If the screen isn't, the one before the current page. */
 export const openerOf = (screen: string): string => way[placeOf(screen) - 1]?.screen ?? nextOnWayBack();
 

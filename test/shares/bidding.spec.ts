@@ -1,6 +1,18 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, type OpenApp, requestsTo, test } from '../desk.ts';
-import { isReady, logIn, onScreen, pick, pressBack, read, tap, tick, typeKeys, typeMpin } from '../hands.ts';
+import {
+  isReady,
+  logIn,
+  onScreen,
+  open,
+  pick,
+  pressBack,
+  read,
+  tap,
+  tick,
+  typeKeys,
+  typeMpin,
+} from '../hands.ts';
 
 async function openMenu(openApp: OpenApp): Promise<Page> {
   const page = await openApp({ users: demoUser });
@@ -27,11 +39,7 @@ async function openBids(page: Page): Promise<void> {
 }
 
 /** To the bids for an issue without limits. */
-async function openUnlimited(page: Page): Promise<void> {
-  const given = { kind: 'IPO', issue: {}, terms: {} };
-  await page.evaluate((what) => fernlight.util.launchScreen('BidOnline', 9, what), given);
-  await onScreen(page, 'BidOnline');
-}
+const openUnlimited = (page: Page) => open(page, 'BidOnline', { kind: 'IPO', issue: {}, terms: {} });
 
 const bid = async (page: Page, place: number, price: string, shares: string) => {
   await page.locator(`#bidPrice${place}`).fill(price);
@@ -142,17 +150,17 @@ test('a refused bid is not placed, and one whose answer is lost leads to the app
   const applications = { asbaWebService: { response: { txnStatusFlg: 1, ipoDetail } } };
   desk.bank.orderFault(testId, 'eASBAIssueList', { body: applications });
   await tap(page, /^IPO/);
-  const open = async (bidDetails: object) => {
+  const openMills = async (bidDetails: object) => {
     const response = { txnStatusFlg: 1, bidDetails };
     desk.bank.orderFault(testId, 'eASBAIssueView', { body: { asbaWebService: { response } } });
     await tap(page, /^Old Mills/);
     await expect(page.locator('#applicationRows')).toBeVisible();
   };
   // It has no bids any more, and nothing to change.
-  await open({});
+  await openMills({});
   await expect(page.getByRole('button', { name: /^(Edit|Withdraw)$/ })).toHaveCount(0);
   await tap(page, 'Back');
-  await open({ appBidList: { bidPrice: 96, bidQuantity: 5 } });
+  await openMills({ appBidList: { bidPrice: 96, bidQuantity: 5 } });
   await tap(page, 'Edit');
   await expect(page.locator('#bidPrice1')).toBeVisible();
   // Nobody knows the cut-off price.

@@ -2,6 +2,8 @@ import { demoUser, expect, onPhone, test } from '../desk.ts';
 import { enterOtp, logIn, onScreen, read, tap } from '../hands.ts';
 import { askTagOtp, chooseVehicle, openTags, openTagsBeforeLogin, sendTagOtp } from './hands.ts';
 
+type Channel = typeof import('../../src/screens/tollTags/shared/channel.ts');
+
 const response = (STATUSCODE: string, STATUS = '', ...details: object[]) => ({
   FastTagRes: { Response: [{ STATUSCODE, STATUS }, ...details] },
 });
@@ -85,10 +87,6 @@ test('a refused OTP is reported and another one is sent, whose answer leads on',
   });
   await tap(page, 'Verify');
   await expect.poll(() => page.evaluate(() => seen)).toEqual(['PreFASTagAddNewVehicle']);
-  const keys = ['preFasTagSessionId', 'VehicleStatusBack', 'showVehicleStatusDiv', 'preFastagAddvehicle'];
-  await expect
-    .poll(() => page.evaluate((names) => names.map(fernlight.plugin.retrieve), keys))
-    .toEqual(['s', '', false, 'PreFASTagOTP']);
 });
 
 test('an expired tag session is reported once, and leads back to where the customer started', async ({
@@ -96,7 +94,11 @@ test('an expired tag session is reported once, and leads back to where the custo
   desk,
 }, { testId }) => {
   const page = await openTagsBeforeLogin(openApp);
-  const endSession = () => page.evaluate(() => fernlight.util.store('preFasTagSessionId', 'old'));
+  const endSession = () =>
+    page.evaluate(() => {
+      const channel = loader.modules['./src/screens/tollTags/shared/channel.ts'] as Channel;
+      channel.visitor.sessionId = 'old';
+    });
   // The second of these screens leads elsewhere when it has no vehicles to show.
   for (const screen of ['PreFASTagHome', 'PreFASTagTrackVehicle']) {
     await endSession();

@@ -156,12 +156,12 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   expect(lists).toHaveLength(1);
   // A customer who is back at the list before the answer must not take it for the outcome.
   tagsOf(desk.bank.phone(testId)).ordered.push(orderOf('KA03MK9090', 'Delivered'));
-  await open(page, 'FASTagAddNewVehicle');
+  await open(page, 'FASTagAddNewVehicle', 'newOrder');
   const answer = await holdAnswer(page, 'FASTag_UpdateVehicleStatus');
   const ordered = page.getByRole('button', { name: /KA03MK9090/ });
   await tap(page, /KA03MK9090/);
   await activate('34161fa8');
-  await open(page, 'FASTagAddNewVehicle');
+  await open(page, 'FASTagAddNewVehicle', 'newOrder');
   await expect(ordered).toContainText('Delivered');
   answer();
   await read(page, /has been carried out/);

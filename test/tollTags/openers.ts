@@ -1,8 +1,9 @@
 import type { Openers } from '../areas.ts';
 
-const vehicle = () => {
-  const chosen = { VEHICLENUMBER: 'KA01MJ4021', TAGID: '34161FA8203286141', CURRENTBALANCE: '850.5' };
-  fernlight.util.store('SELECTED_VEHICLE', chosen);
-};
+const vehicle = () => ({
+  VEHICLENUMBER: 'KA01MJ4021',
+  TAGID: '34161FA8203286141',
+  CURRENTBALANCE: '850.5',
+});
 
 export const openers: Openers = { FASTagRecharge: vehicle, PreFASTagRecharge: vehicle };

@@ -159,7 +159,7 @@ test('money moves from one tag to another, never to the same one, even if the ac
     const Response = [{ STATUSCODE: '0' }, details];
     desk.bank.orderFault(testId, 'FASTag_VerifyCustomer', { body: { FastTagRes: { Response } } });
     await open(page, 'FASTagHome');
-    await open(page, 'FASTagRecharge');
+    await open(page, 'FASTagRecharge', { VEHICLENUMBER: 'KA01MJ4021' });
     await expect(page.getByText(/^Max\. ₹/)).toBeVisible();
     await page.getByLabel('Amount').fill('75');
     await fromTag(page);

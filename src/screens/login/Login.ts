@@ -36,7 +36,6 @@ const startKeys: Record<string, unknown> = {
   AADHARBACK: '',
   ISBOTHENABLESTATE: false,
   FORGOTTXT: 'N',
-  preFastagLoginNav: 'Login',
   NOTINDEVICESUBSCRIPTIONCHK: '',
 };
 

@@ -83,12 +83,11 @@ async function readPhone(): Promise<void> {
 }
 
 function prepareStart(): void {
-  const { app, data, plugin } = fernlight;
+  const { app, plugin } = fernlight;
   app.common.initTAPZOWebview();
   store('AUTOREADFUNCTION', 'Y');
   startNotification();
   store('USERID', null);
-  store('preFastagLoginNav', data.scrid);
   plugin.controlEvent(ownEvents);
 }
 

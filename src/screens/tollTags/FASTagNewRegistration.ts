@@ -6,12 +6,12 @@ import { checkTerms } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { defineOtp } from '../../kit/otpSheet/otp.ts';
 import { isResent } from '../../kit/otpSheet/tries.ts';
-import { retrieve, store } from '../../runtime/store.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { fetchDemographics, knownDemographics } from '../../shell/users/demographics.ts';
 import { changeOnce } from './shared/authorised.ts';
 import { askTags, callTags, tagCustomer, tagRequest } from './shared/channel.ts';
 import { finishRegistration } from './shared/customer.ts';
+import { registration } from './shared/screens.ts';
 
 export { viewTermsAndConditions } from './shared/terms.ts';
 
@@ -55,7 +55,6 @@ export const { proceed, leave, backPressed } = orderFlow<{ record: Demographics 
     ['Communication address', record.CUST_TEMPORARYADDRESS],
   ],
   exit: {},
-  forget: () => store('CUST_DEMO', ''),
 });
 
 async function mayRegister(): Promise<{ record: Demographics } | 'leave' | undefined> {
@@ -70,7 +69,7 @@ async function mayRegister(): Promise<{ record: Demographics } | 'leave' | undef
     await tell('PLQ-ERROR', refusal);
     return 'leave';
   }
-  const record: Demographics | undefined = retrieve('CUST_DEMO') || (await knownDemographics());
+  const record = registration.given() ?? (await knownDemographics());
   return record && { record };
 }
 
@@ -78,7 +77,7 @@ async function mayRegister(): Promise<{ record: Demographics } | 'leave' | undef
 let transaction = '';
 
 async function register(): Promise<boolean> {
-  const record: object | undefined = retrieve('CUST_DEMO') || (await fetchDemographics());
+  const record = registration.given() ?? (await fetchDemographics());
   if (!record) return false;
   const reply = await askTags(registerForTags, {
     CUSTOMERDETAILS: asXml('CUSTOMERDETAILS', record),

@@ -12,24 +12,24 @@ import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { birthLimits } from '../../shell/births.ts';
 import { orderBySession } from './shared/authorised.ts';
-import { askTags, tagRequest } from './shared/channel.ts';
+import { askTags, tagRequest, visitor } from './shared/channel.ts';
 import { finishRegistration } from './shared/customer.ts';
 import { preFastagSessionBack } from './shared/entryBeforeLogin.ts';
 import { defineTagPictures, type TagPictures } from './shared/pictures.ts';
+import { registrationBeforeLogin } from './shared/screens.ts';
 
 export { viewTermsAndConditions } from './shared/terms.ts';
 
 /** The lists that the bank sends with its answer to the OTP. */
 const lists = {
-  Enter_Title: 'preFasTagTittleData',
-  Enter_Occupation_Type: 'preFasTagOccupationTypeData',
-  Enter_Id_Proof: 'preFasTagIdProofData',
-  Enter_Address_Proof_Type: 'preFasTagAddressProofData',
-};
+  Enter_Title: 'tittleData',
+  Enter_Occupation_Type: 'occupationTypeData',
+  Enter_Id_Proof: 'idProofData',
+  Enter_Address_Proof_Type: 'addressProofData',
+} as const;
 
 const proofs = {
   idProof: {
@@ -101,7 +101,7 @@ export const { proceed, leave, backPressed } = orderFlow<Registration>({
     ['Title', chosenText('Enter_Title')],
     ['Name', typed.Enter_Name],
     ['Date of birth', momentText(typed.Enter_DOB)],
-    ['Mobile number', mobile()],
+    ['Mobile number', visitor.mobileNo],
     ['E-mail address', typed.Enter_Email],
     ['Occupation', chosenText('Enter_Occupation_Type')],
     ['Identity proof', chosenText('Enter_Id_Proof')],
@@ -115,15 +115,14 @@ export const { proceed, leave, backPressed } = orderFlow<Registration>({
   exit: preFastagSessionBack,
 });
 
-const mobile = (): string => retrieve('PreFasTagMobileNo') ?? '';
-
 let pictures: TagPictures;
 
 export function PreFASTagNewRegistration_Shown(): void {
-  for (const [id, key] of Object.entries(lists)) fillSelect(id, retrieve(key) || []);
-  fillField('Enter_Mobile_Number', mobile());
+  const choices = registrationBeforeLogin.given();
+  for (const [id, key] of Object.entries(lists)) fillSelect(id, choices?.[key] ?? []);
+  fillField('Enter_Mobile_Number', visitor.mobileNo);
   guiutils.initCalendar('', 'Enter_DOB', birthLimits(18));
-  pictures = defineTagPictures(proofs, { subject: mobile });
+  pictures = defineTagPictures(proofs, { subject: () => visitor.mobileNo });
 }
 
 /** The customer must select the kind of proof before its picture. */
@@ -133,7 +132,7 @@ export function hasProofType(picture: keyof typeof proofs): boolean {
 }
 
 const pinCode = definePinCode('Enter_Pincode', async (PINCODE, options) => {
-  const fields = { MOBILENUMBER: mobile(), PINCODE };
+  const fields = { MOBILENUMBER: visitor.mobileNo, PINCODE };
   const reply = await askTags(fetchTagPlace, fields, { ...options, isAnonymous: true });
   if (!reply) return undefined;
   const { STATEID = '', STATENAME = '', CITYID = '', CITYNAME = '' } = reply;
@@ -154,7 +153,7 @@ async function readForm(): Promise<Registration | undefined> {
 
 function requestOf({ typed, place }: Registration): TagRegistration {
   return tagRequest({
-    MOBILENUMBER: mobile(),
+    MOBILENUMBER: visitor.mobileNo,
     PARAM1: '2',
     TITLE: typed.Enter_Title,
     DOB: typed.Enter_DOB,

@@ -7,16 +7,17 @@ import { checkAll, checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { retrieve, store } from '../../runtime/store.ts';
+import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { tell } from '../../shell/question.ts';
 import { getOTPMessage } from '../../shell/texts.ts';
 import { validateFastagAuth } from './shared/authorised.ts';
-import { tagCustomer, tagRequest } from './shared/channel.ts';
-import { forgetTags, keepTagCustomer, openNewVehicle, openTagHome } from './shared/customer.ts';
+import { forgetVisitor, tagCustomer, tagRequest, visitor } from './shared/channel.ts';
+import { forgetTags, keepTagCustomer, openTagHome } from './shared/customer.ts';
 import { preFastagSessionBack } from './shared/entryBeforeLogin.ts';
+import { newVehicle, registrationBeforeLogin } from './shared/screens.ts';
 
 export function load_PreFASTagOTP(): void {
   store('USERID', 'REGN');
@@ -24,10 +25,7 @@ export function load_PreFASTagOTP(): void {
 
 /** Clears everything that the previous customer left. */
 export function PreFASTagOTP_Shown(): void {
-  for (const key of ['PreFasTagMobileNo', 'PreFasTagCustId', 'preFasTagSessionId', 'minAmtAccToTag'])
-    store(key, '');
-  store('PreFasTagCustDetails', {});
-  store('SELECTED_VEHICLE', '');
+  forgetVisitor();
   forgetTags();
 }
 
@@ -65,9 +63,9 @@ type Login = ReplyOf<typeof openTagSession>;
 let login: Login | undefined;
 
 const otp = defineOtp({
-  about: () => retrieve('PreFasTagMobileNo'),
+  about: () => visitor.mobileNo,
   async send() {
-    const mobileNo = retrieve('PreFasTagMobileNo');
+    const { mobileNo } = visitor;
     const reply = await callBank(sendTagOtp, {
       Request: { OTP_Service: 'Generation', mobileNo },
       newapp: 'Y',
@@ -75,7 +73,7 @@ const otp = defineOtp({
       appVersion: fernlight.plugin.getAppversion(),
     });
     if (!reply) return undefined;
-    store('TRANSACTIONUNIQUEID', reply.UniqueTXNID ?? '');
+    visitor.otpId = reply.UniqueTXNID;
     return `Please enter the One Time Password (OTP) sent to your ${getOTPMessage('', mobileNo, '')}`;
   },
   async check(typed) {
@@ -97,9 +95,7 @@ const otp = defineOtp({
 async function nextbutton(): Promise<void> {
   reportStep('pre_login_fastag_next_click');
   if (!(await customerValidate())) return;
-  const mobile = typedIn('reg_mobno');
-  store('PreFasTagMobileNo', mobile);
-  store('PreFasTagCustId', mobile);
+  visitor.mobileNo = typedIn('reg_mobno');
   if ((await otp.ask()) && login) await goOn(login);
 }
 
@@ -110,15 +106,10 @@ async function goOn(answer: Login): Promise<void> {
     await tell(...(notice ?? (['QZR-LOGIN-TECH'] as const)));
     return;
   }
-  const { redirect, FastTagRes } = answer;
-  store('minAmtAccToTag', answer.minAmtAccToTag ?? '');
-  store('preFasTagSessionId', answer.sessionId);
-  store('preFasTagOccupationTypeData', answer.occupationTypeData);
-  store('preFasTagAddressProofData', answer.addressProofData);
-  store('preFasTagIdProofData', answer.idProofData);
-  store('preFasTagTittleData', answer.tittleData);
+  const { redirect, FastTagRes, sessionId = '', minAmtAccToTag: leastPayment = '' } = answer;
+  Object.assign(visitor, { sessionId, leastPayment });
   if (redirect === 'registration') {
-    fernlight.util.launchScreen('PreFASTagNewRegistration');
+    registrationBeforeLogin.open(answer);
     return;
   }
   const Response = FastTagRes!.Response!;
@@ -126,8 +117,7 @@ async function goOn(answer: Login): Promise<void> {
   if (redirect === 'home') await openTagHome(Response[0]);
   else {
     reportStep('pre_login_fastag_addvehicle_click');
-    store('preFastagAddvehicle', fernlight.data.scrid);
-    openNewVehicle('');
+    newVehicle().open('form');
   }
 }
 

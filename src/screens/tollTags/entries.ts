@@ -1,12 +1,12 @@
 import { identifyTagCustomer, openTags } from '../../bank/tollTags.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
-import { retrieve, store } from '../../runtime/store.ts';
 import { textsOf } from '../../runtime/values.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask } from '../../shell/question.ts';
-import { openScreen, returnTo } from '../../shell/screens.ts';
+import { returnTo } from '../../shell/screens.ts';
+import { startOfWay } from '../../shell/way.ts';
 import { tagCustomer, tagRequest } from './shared/channel.ts';
 import {
   GetChassisnumberdetails,
@@ -15,6 +15,7 @@ import {
   openTagHome,
 } from './shared/customer.ts';
 import './shared/entryBeforeLogin.ts';
+import { registration } from './shared/screens.ts';
 
 /** The dashboard's entry. A customer whom the tag issuer doesn't know yet registers first. */
 async function Fastag(): Promise<void> {
@@ -23,7 +24,6 @@ async function Fastag(): Promise<void> {
 }
 
 async function verifyCustomer(): Promise<void> {
-  store('CUST_DEMO', '');
   const reply = await callBank(
     identifyTagCustomer,
     tagRequest({ ...tagCustomer(), fromnewAppLogin: 'Y' } as const),
@@ -37,19 +37,16 @@ async function verifyCustomer(): Promise<void> {
   } else {
     const { CustDemographicData: record } = reply;
     // The issuer gets the record exactly as it came, with all its members.
-    store('CUST_DEMO', record ? textsOf(asReceived(record)) : '');
-    openScreen('FASTagNewRegistration');
+    registration.open(record && textsOf(asReceived(record)));
   }
 }
 
 /** Leaves the toll tags before login, if the customer agrees, for the screen where they started. */
 export async function preFASTagHome(): Promise<void> {
   if (!(await ask('', undefined, 'VYL-PLQ-LOGOUT'))) return;
-  const from = retrieve('Fastagback');
-  if (from === 'SignUp') reportStep('pre_login_fastag_home_click');
-  const isKnown = !['SignUp', 'PreFASTagOTP'].includes(from) && Qzr.addUser.UserList?.length > 0;
-  if (!isKnown) store('Fastagback', '');
-  returnTo(isKnown ? 'Login' : 'SignUp');
+  const start = startOfWay();
+  if (start === 'SignUp') reportStep('pre_login_fastag_home_click');
+  returnTo(start);
 }
 
 const app = { Fastag, launchVRNValidationfromLogin };

@@ -3,14 +3,14 @@ import { offerRecords } from '../../kit/carousel/records.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { showAgain } from '../../shell/records.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { screenOf } from './shared/channel.ts';
-import { openNewVehicle, tagVehicles } from './shared/customer.ts';
+import { tagVehicles } from './shared/customer.ts';
 import { fetchTagHistory } from './shared/history.ts';
+import { newVehicle } from './shared/screens.ts';
 import { vehicleClasses } from './shared/vehicleClasses.ts';
 
 /** The script of both homes. */
@@ -61,4 +61,4 @@ const open = (screen: string) => (): void => openScreen(screenOf(screen));
 export const openTagRecharge = open('FASTagRechargeVehicleList');
 export const openTagVehicles = open('FASTagVehicleInfo');
 export const openTagStatements = open('FASTagViewStatement');
-export const addTagVehicle = (): void => openNewVehicle(fernlight.data.scrid);
+export const addTagVehicle = (): void => newVehicle().open('form');

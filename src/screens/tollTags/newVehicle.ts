@@ -18,9 +18,9 @@ import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
-import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
 import { rupees } from '../../shell/amountTexts.ts';
@@ -29,7 +29,6 @@ import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
-import { returnTo } from '../../shell/screens.ts';
 import {
   fetchAddresses,
   readCourierOrBranch,
@@ -39,12 +38,12 @@ import {
   takeBranch,
 } from './delivery.ts';
 import { getVehicleStatus } from './orderedVehicles.ts';
-import { askTags, backToTagHome, screenOf, tagCustomer, tagMobile, tagOrder } from './shared/channel.ts';
-import { isCompany, openNewVehicle } from './shared/customer.ts';
-import { preFastagSessionBack } from './shared/entryBeforeLogin.ts';
+import { askTags, backToTagHome, tagCustomer, tagMobile, tagOrder, visitor } from './shared/channel.ts';
+import { isCompany } from './shared/customer.ts';
 import { type GatewayReport, payOnGateway } from './shared/gateway.ts';
 import { offerTagPayers } from './shared/payingAccount.ts';
 import { defineTagPictures, type TagPictures, vehicleOf, vehiclePictures } from './shared/pictures.ts';
+import { newVehicle } from './shared/screens.ts';
 import { vehicleClasses } from './shared/vehicleClasses.ts';
 
 export { checkAddressCheckBox } from './delivery.ts';
@@ -154,7 +153,7 @@ const chosenClass = () => chosenRecord<VehicleClass>('vehicleClass');
 
 /** Opens the list of ordered tags instead of the form, if the customer asked for it. */
 export function chooseFrontView(): void {
-  if (retrieve('showVehicleStatusDiv') === true) views.show('ordered');
+  if ((newVehicle().given() ?? 'form') !== 'form') views.show('ordered');
 }
 
 export async function openNewVehicleForm(): Promise<void> {
@@ -278,7 +277,7 @@ function envelopeOf(ordered: TagOrder): PaidOrder<TagRecord> {
     custId: tagCustomer({ byRecord: true }).QZRCUSTOMERID,
     InterfaceId: 'FASTag_AddVehicle',
     ...(isBeforeLogin() && {
-      MobileNo: retrieve('PreFasTagMobileNo'),
+      MobileNo: visitor.mobileNo,
       CustomerType: isCompany() ? '1' : '0',
     }),
     ServiceName: 'FASTagAddNewVehicle',
@@ -327,9 +326,8 @@ function reportConfirmation(): boolean {
   return true;
 }
 
-/** Shows the status of the orders. From there, the customer returns to the home, not to what they just ordered. */
 export function showOrders(): void {
-  openNewVehicle(screenOf('FASTagHome'), true);
+  newVehicle().open('newOrder');
 }
 
 function leaveOrder(): void {
@@ -339,13 +337,7 @@ function leaveOrder(): void {
   else leaveScreen();
 }
 
-/** Returns to where the customer came from: without a login, that can be the OTP or the screen before it. */
 function leaveScreen(): void {
-  const [back, fromOtp] = ['VehicleStatusBack', 'preFastagAddvehicle'].map((key) => retrieve(key) || '');
-  store('VehicleStatusBack', '');
-  store('preFastagAddvehicle', '');
-  if (back) returnTo(back);
-  else if (!isBeforeLogin()) backToTagHome();
-  else if (fromOtp) returnTo('PreFASTagOTP');
-  else preFastagSessionBack();
+  if (newVehicle().given() === 'newOrder') backToTagHome();
+  else leaveTo();
 }

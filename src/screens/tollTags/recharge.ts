@@ -21,7 +21,6 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
-import { retrieve, store } from '../../runtime/store.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { readLimits, showLimits } from '../../shell/accounts/limits.ts';
 import { rupees } from '../../shell/amountTexts.ts';
@@ -42,16 +41,12 @@ import {
   tagMobile,
   tagOrder,
   tagSession,
+  visitor,
 } from './shared/channel.ts';
-import {
-  type ChosenVehicle,
-  fetchVehicles,
-  isCompany,
-  tagVehicles,
-  vehicleToRecharge,
-} from './shared/customer.ts';
+import { fetchVehicles, isCompany, tagVehicles } from './shared/customer.ts';
 import { payOnGateway } from './shared/gateway.ts';
 import { offerTagPayers } from './shared/payingAccount.ts';
+import { type ChosenVehicle, tagRecharge } from './shared/screens.ts';
 
 type Tag = Pick<ChosenVehicle, 'VEHICLENUMBER' | 'TAGID' | 'CURRENTBALANCE'>;
 
@@ -136,7 +131,7 @@ announceExit({ screen: screenOf('FASTagHome') });
 let limits: LimitReply[number] = {};
 
 export async function showTagRecharge(): Promise<void> {
-  const vehicle = vehicleToRecharge();
+  const vehicle = tagRecharge().given();
   if (!vehicle) {
     await tell('PLQ-INFORMATION', 'Please select vehicle');
     leave();
@@ -151,10 +146,10 @@ export async function showTagRecharge(): Promise<void> {
 /** An earlier order was answered. Customers may look here for its outcome. */
 async function showNewBalances(): Promise<void> {
   const tags = await tagVehicles.renew({ background: true });
-  const vehicle = vehicleToRecharge();
+  const vehicle = tagRecharge().given();
   const current = tags?.find((tag) => isSameTag(tag, vehicle));
-  if (!tags || !current) return;
-  store('SELECTED_VEHICLE', { ...vehicle, CURRENTBALANCE: current.CURRENTBALANCE });
+  if (!tags || !vehicle || !current) return;
+  tagRecharge().keep({ ...vehicle, CURRENTBALANCE: current.CURRENTBALANCE });
   if (isFromTag()) offerTags(tags, chosenRecord<Tag>('chargedTag') ?? current);
   else offerRecords('chargedTag', [current]);
 }
@@ -178,7 +173,7 @@ async function fetchLimits(): Promise<void> {
 
 /** The customer has selected the other payment source. */
 export async function turnSource(): Promise<void> {
-  const vehicle = vehicleToRecharge()!;
+  const vehicle = tagRecharge().given()!;
   if (!isFromTag()) {
     fillField('rechargeAmountInput');
     offerRecords('chargedTag', [vehicle]);
@@ -259,7 +254,7 @@ async function askBalance({ from, amount }: Recharge): Promise<boolean> {
 /** The gateway takes no smaller payments. */
 async function isEnough({ from, amount }: Recharge): Promise<boolean> {
   reportStep('pre_login_fastag_recharge_confirm');
-  const least = retrieve('minAmtAccToTag');
+  const { leastPayment: least } = visitor;
   if (from || isAtLeast(least)(amount)) return true;
   await tell('PLQ-ERROR', `Minimum transaction amount should be Rs.${least}`);
   return false;

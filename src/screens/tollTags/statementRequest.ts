@@ -9,12 +9,11 @@ import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { store } from '../../runtime/store.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
-import { backToTagHome, screenOf } from './shared/channel.ts';
+import { backToTagHome } from './shared/channel.ts';
 import { fetchVehicles } from './shared/customer.ts';
+import { statement } from './shared/screens.ts';
 
 const days: [from: string, to: string] = ['viewState_FromDatePicker', 'viewState_ToDate'];
 
@@ -26,7 +25,7 @@ export async function showStatementRequest(): Promise<void> {
   aYearAgo.setFullYear(aYearAgo.getFullYear() - 1);
   limitPeriod(aYearAgo, days);
   setLastDays(0, days);
-  keepFormFor(screenOf('FASTagStatementHistory'));
+  keepFormFor(statement().screen);
   accepted = days.map(typedIn);
   if (Qzr.custDetails.custType === 'C') {
     document.querySelector<HTMLInputElement>('[name=FASTagViewTransRadio][value="4"]')!.disabled = true;
@@ -68,17 +67,12 @@ export async function getTransactionData(): Promise<void> {
   }
   const { from, to } = readPeriod(days) as Period;
   const write = (day: Date) => writeDate(day, 'dd-MMM-yyyy');
-  const query = {
-    fromDate: write(from),
-    tranType: chosenOption('FASTagViewTransRadio'),
-    toDate: write(to),
-    vehicleNo: vehicle.VEHICLENUMBER,
-  };
-  store('FASTAG_STATE', JSON.stringify(query));
-  openScreen(screenOf('FASTagStatementHistory'));
+  statement().open({
+    VEHICLENUMBER: vehicle.VEHICLENUMBER,
+    FLAG: chosenOption('FASTagViewTransRadio'),
+    FROM_DT: write(from),
+    TO_DT: write(to),
+  });
 }
 
-export const backPressed = wayBack(() => {
-  store('FASTAG_STATE', '');
-  backToTagHome();
-});
+export const backPressed = wayBack(backToTagHome);

@@ -8,8 +8,9 @@ import { convertFirstLetterToCapital } from '../../shell/dates.ts';
 import { showAgain } from '../../shell/records.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { backToTagHome, screenOf } from './shared/channel.ts';
-import { openNewVehicle, tagVehicles } from './shared/customer.ts';
+import { tagVehicles } from './shared/customer.ts';
 import { preFastagSessionBack } from './shared/entryBeforeLogin.ts';
+import { newVehicle } from './shared/screens.ts';
 import { classOf, vehicleClasses } from './shared/vehicleClasses.ts';
 
 export async function getVehicleDetails(): Promise<void> {
@@ -42,8 +43,8 @@ function showVehicle(vehicle: Vehicle): void {
 }
 
 export const showTrackVehicleScreen = (): void => openScreen(screenOf('FASTagTrackVehicle'));
-export const showAddNewVehicleScreen = (): void => openNewVehicle(fernlight.data.scrid);
-export const showVehicleStatusScreen = (): void => openNewVehicle(fernlight.data.scrid, true);
+export const showAddNewVehicleScreen = (): void => newVehicle().open('form');
+export const showVehicleStatusScreen = (): void => newVehicle().open('orders');
 
 /** Leaves the toll tags for the screen before login. */
 export const loadFASTagHome = preFastagSessionBack;

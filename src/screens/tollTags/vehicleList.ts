@@ -1,13 +1,12 @@
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
-import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { showAgain } from '../../shell/records.ts';
-import { openScreen } from '../../shell/screens.ts';
-import { backToTagHome, screenOf } from './shared/channel.ts';
-import { type ChosenVehicle, fetchVehicles } from './shared/customer.ts';
+import { backToTagHome } from './shared/channel.ts';
+import { fetchVehicles } from './shared/customer.ts';
+import { type ChosenVehicle, tagRecharge } from './shared/screens.ts';
 import { classOf, vehicleClasses } from './shared/vehicleClasses.ts';
 
 export async function getVehicleList(): Promise<void> {
@@ -28,12 +27,10 @@ export async function getVehicleList(): Promise<void> {
 
 export async function vehicleListClicked(row: Element): Promise<void> {
   if (isBeforeLogin()) reportStep('pre_login_fastag_vehiclestatus_click');
-  const vehicle = recordOf(row);
+  const vehicle = recordOf<ChosenVehicle>(row);
   // A new vehicle may have no number yet, but its tag can already be recharged.
-  if (vehicle?.VEHICLENUMBER || vehicle?.TAGID) {
-    store('SELECTED_VEHICLE', { ...vehicle });
-    openScreen(screenOf('FASTagRecharge'));
-  } else await tell('PLQ-INFORMATION', 'Please select vehicle');
+  if (vehicle.VEHICLENUMBER || vehicle.TAGID) tagRecharge().open(vehicle);
+  else await tell('PLQ-INFORMATION', 'Please select vehicle');
 }
 
 export const backPressed = wayBack(backToTagHome);

@@ -4,10 +4,9 @@ import type { Proved, Proving } from '../../../bank/tollTags.ts';
 import { type Answered, sendOnce, settle } from '../../../kit/authorise/sendOnce.ts';
 import type { Effect } from '../../../kit/authorise/unseen.ts';
 import { order, type Sending } from '../../../kit/order/order.ts';
-import { retrieve } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
-import { callTags, endTagSession, hasEnded, tagSession } from './channel.ts';
+import { callTags, endTagSession, hasEnded, tagSession, visitor } from './channel.ts';
 
 /*
  * Orders of customers without a login. An OTP opens a session with the toll tags, which identifies the customer from
@@ -24,11 +23,10 @@ export async function validateFastagAuth<Request extends object, Reply>(
   otp = '',
 ): Promise<{ reply?: Reply } | undefined> {
   const session = tagSession();
-  const transactionId: string = retrieve('TRANSACTIONUNIQUEID');
   const otpRequest = {
     Request: { OTP_Service: 'Authentication', mobileNo: session.mobileNo, GenerateOTP: otp },
     ...(otp && { newapp: 'Y', TXN_Module_Alias: 'PRE_FASTAG' }),
-    ...(otp && transactionId && { UniqueTXNID: transactionId }),
+    ...(otp && visitor.otpId && { UniqueTXNID: visitor.otpId }),
   } as const;
   const proved: Service<Proving<Request>, Proved<Reply>> = {
     name,

@@ -11,7 +11,6 @@ import {
 } from '../../../bank/tollTags.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../../runtime/server/mark.ts';
-import { retrieve, store } from '../../../runtime/store.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { geTwoFactorReqWrapper, getFASTagReqWrapper } from '../../../shell/envelope.ts';
 import { tell } from '../../../shell/question.ts';
@@ -33,6 +32,25 @@ export const backToTagHome = (): void => returnTo(screenOf('FASTagHome'));
 /** Tells the issuer whether the customer has logged in. */
 export const channelCode = (): '1' | '2' => (isBeforeLogin() ? '2' : '1');
 
+/** A customer without a login, whom the issuer knows by their mobile number. */
+interface Visitor {
+  mobileNo: string;
+  /** Identifies the OTP that was sent last. */
+  otpId?: string;
+  /** What that OTP has opened. */
+  sessionId: string;
+  /** The payment gateway takes no smaller amounts. */
+  leastPayment: string;
+}
+const nobody: Visitor = { mobileNo: '', otpId: undefined, sessionId: '', leastPayment: '' };
+export const visitor = { ...nobody };
+
+export function forgetVisitor(): void {
+  Object.assign(visitor, nobody);
+}
+// Tags that were opened before the login close when the customer leaves them.
+belongsTo('session', { forget: forgetVisitor });
+
 export interface Sender {
   /** Some services identify a logged-in customer by customer ID, the others by user ID. */
   byRecord?: boolean;
@@ -42,7 +60,7 @@ export interface Sender {
 
 /** The customer's mobile number as the issuer wants it. */
 export function tagMobile({ keepsDialCode }: Sender = {}): string {
-  const mobile: string = isBeforeLogin() ? (retrieve('PreFasTagMobileNo') ?? '') : Qzr.custDetails.mobNo;
+  const mobile = isBeforeLogin() ? visitor.mobileNo : Qzr.custDetails.mobNo;
   const hasDialCode = mobile.length === 12 && (!keepsDialCode || mobile.startsWith('91'));
   return hasDialCode ? mobile.slice(2) : mobile;
 }
@@ -53,40 +71,16 @@ export function tagCustomer(way: Sender = {}): Asking {
   const loggedIn = way.byRecord ? custId : userId;
   return {
     MOBILENUMBER: tagMobile(way),
-    QZRCUSTOMERID: isBeforeLogin() ? (retrieve('PreFasTagCustId') ?? '') : loggedIn,
+    QZRCUSTOMERID: isBeforeLogin() ? visitor.mobileNo : loggedIn,
     PARAM1: channelCode(),
   };
 }
 
 /** What identifies a customer who hasn't logged in. */
 export function tagSession(): TagSession {
-  return {
-    sessionId: retrieve('preFasTagSessionId') ?? '',
-    mobileNo: retrieve('PreFasTagMobileNo') ?? '',
-    stageName: fernlight.data.scrid,
-  };
+  const { sessionId, mobileNo } = visitor;
+  return { sessionId, mobileNo, stageName: fernlight.data.scrid };
 }
-
-// Tags that were opened before the login close when the customer leaves them.
-belongsTo('session', {
-  keys: [
-    'preFasTagSessionId',
-    'PreFasTagMobileNo',
-    'PreFasTagCustId',
-    'PreFasTagCustDetails',
-    'minAmtAccToTag',
-    'preFasTagOccupationTypeData',
-    'preFasTagAddressProofData',
-    'preFasTagIdProofData',
-    'preFasTagTittleData',
-    'preFastagAddvehicle',
-    'VehicleStatusBack',
-    'showVehicleStatusDiv',
-    'CUST_DEMO',
-    'SELECTED_VEHICLE',
-    'FASTAG_STATE',
-  ],
-});
 
 export const hasEnded = ({ errorCode }: SessionEnd): boolean => errorCode === 'VYL-SESSION-EXPIRED';
 
@@ -94,7 +88,7 @@ export const hasEnded = ({ errorCode }: SessionEnd): boolean => errorCode === 'V
 export async function endTagSession(text: string | undefined, sessionId: string): Promise<void> {
   // Several requests may have been under way, but the customer is told only once.
   if (tagSession().sessionId !== sessionId) return;
-  store('preFasTagSessionId', '');
+  visitor.sessionId = '';
   preFastagSessionBack();
   await tell('PLQ-ERROR', text, { anywhere: true });
 }

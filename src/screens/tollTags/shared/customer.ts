@@ -9,7 +9,6 @@ import {
 } from '../../../bank/tollTags.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../../runtime/server/mark.ts';
-import { retrieve, store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { bankRecord } from '../../../shell/records.ts';
@@ -31,6 +30,9 @@ interface VehicleQuery extends TagCall {
   verifies?: boolean;
 }
 
+/** The issuer's record of the customer. */
+let customerRecord: Partial<TagCustomer> = {};
+
 /** The customer's vehicles, with the balances of their tags. A verification may not bring all of them. */
 export const tagVehicles = bankRecord('tollTags', async ({ verifies, ...way }: VehicleQuery = {}) => {
   const reply = await (verifies ? askTags(fetchTagCustomer, {}, way) : askTags(listVehicles, {}, way));
@@ -39,7 +41,7 @@ export const tagVehicles = bankRecord('tollTags', async ({ verifies, ...way }: V
 
 /** Keeps what the issuer says about the customer, and returns their vehicles. */
 function keepCustomer({ CUSTOMERDETAILS, VEHICLEDETAILS = [] }: Partial<Known>): Vehicle[] {
-  if (CUSTOMERDETAILS) store('PreFasTagCustDetails', CUSTOMERDETAILS[0] ?? {});
+  if (CUSTOMERDETAILS) customerRecord = CUSTOMERDETAILS[0] ?? {};
   return VEHICLEDETAILS;
 }
 
@@ -48,12 +50,10 @@ export function keepTagCustomer(Response: TagResponse<Known>): void {
   tagVehicles.keep(keepCustomer(Object.assign({}, ...Response)));
 }
 
-const customerRecord = (): Partial<TagCustomer> => retrieve('PreFasTagCustDetails') || {};
-
 /** The customer's vehicles. Asks the issuer if there are more of them than the app knows. */
 export async function fetchVehicles(way?: Sender): Promise<Vehicle[] | undefined> {
   const known = tagVehicles.known();
-  if (known && !(Number(customerRecord().TOTALVEHICLES) > known.length)) return known;
+  if (known && !(Number(customerRecord.TOTALVEHICLES) > known.length)) return known;
   // The known vehicles can be selected even if the issuer doesn't answer.
   return (await tagVehicles.renew(way)) ?? tagVehicles.known();
 }
@@ -74,10 +74,11 @@ export const registeredTags = bankRecord('tollTags', async (options) => {
   return reply?.response?.[0].CHASSISDETAILS;
 });
 
-export const isCompany = (): boolean => customerRecord().CUSTOMERTYPE === '1';
+export const isCompany = (): boolean => customerRecord.CUSTOMERTYPE === '1';
 
 /** Leaves nothing of a customer who has left the toll tags. */
 export function forgetTags(): void {
+  customerRecord = {};
   tagVehicles.keep(undefined);
   registeredTags.keep(undefined);
 }
@@ -117,28 +118,8 @@ export async function launchVRNValidationfromLogin(agreed: boolean): Promise<voi
   openScreen(screenOf('FASTagHome'));
 }
 
-/** Opens the screen for another vehicle, or the status of those already ordered. That screen returns to `back`. */
-export function openNewVehicle(back: string, showsOrdered = false): void {
-  store('VehicleStatusBack', back);
-  store('showVehicleStatusDiv', showsOrdered);
-  openScreen(screenOf('FASTagAddNewVehicle'));
-}
-
-/** The vehicle whose tag the customer wants to recharge, as selected in the list. */
-export interface ChosenVehicle {
-  VEHICLENUMBER: string;
-  /** Name of the class. */
-  VEHICLECLASSID: string;
-  MININUMRECHARGEAMOUNT: string;
-  CURRENTBALANCE: string;
-  TAGID: string;
-}
-
-export const vehicleToRecharge = (): ChosenVehicle | undefined => retrieve('SELECTED_VEHICLE') || undefined;
-
 /** Ends the flow of a registration: the customer has an account with the issuer now, though no tag yet. */
 export function finishRegistration(): false {
-  store('CUST_DEMO', '');
   finishPage();
   openScreen(screenOf('FASTagHome'));
   void tell(

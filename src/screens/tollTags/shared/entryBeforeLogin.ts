@@ -1,20 +1,18 @@
 import { openTagsBeforeLogin } from '../../../bank/tollTags.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { retrieve, store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { offerActions } from '../../../shell/navigation.ts';
 import { openScreen } from '../../../shell/screens.ts';
+import { startOfWay } from '../../../shell/way.ts';
 import { clearIntentGlobals } from '../../login/shared/removal.ts';
 
 /** Opens the toll tags before login. The bank starts a separate session for them, which an OTP opens. */
 export async function openTollTags(event?: string): Promise<void> {
-  const { data } = fernlight;
-  if (data.scrid === 'PreFASTagOTP') return;
+  if (fernlight.data.scrid === 'PreFASTagOTP') return;
   if (event) reportStep(event);
   if (!(await callBank(openTagsBeforeLogin, {}))) return;
   clearIntentGlobals();
-  store('Fastagback', data.scrid);
   openScreen('PreFASTagOTP');
 }
 
@@ -22,7 +20,7 @@ offerActions({ openTollTags: () => openTollTags('signup_fastag_click') }, { befo
 
 /** Returns to the screen before login that the customer came from. */
 export function preFastagSessionBack(): void {
-  openScreen(retrieve('preFastagLoginNav'));
+  openScreen(startOfWay());
 }
 
 publish(fernlight.app, { preFastagSessionBack });

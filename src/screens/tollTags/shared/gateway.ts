@@ -5,7 +5,6 @@ import type { Answered } from '../../../kit/authorise/sendOnce.ts';
 import type { Carrier } from '../../../kit/order/order.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { retrieve } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { openPartnerPage } from '../../../shell/partners/openPage.ts';
@@ -15,6 +14,7 @@ import { noteChanges } from '../../../shell/records.ts';
 import { restartIdleTimer } from '../../../shell/session/idleTimer.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { validateFastagAuth } from './authorised.ts';
+import { visitor } from './channel.ts';
 
 /*
  * Customers without a login pay on the page of a payment gateway. Once it opens, they may have paid: the order is
@@ -26,10 +26,7 @@ interface Payment {
   event: string;
   /** Reports every step, not just the outcome. */
   isTraced: boolean;
-  /**
-   * The payer. The store may lose this number while the page is open, if the customer enters the toll tags another
-   * way.
-   */
+  /** The payer. While the page is open, the customer may enter the toll tags with another number. */
   mobileNo: string;
   settled: (answered: Answered) => void;
 }
@@ -61,7 +58,7 @@ export function payOnGateway(event: string, { isTraced = false } = {}): Carrier 
       await (reason ? tell('PLQ-ERROR', reason) : tell('QZR-LOGIN-TECH'));
       return undefined;
     }
-    payment = { event, isTraced, mobileNo: retrieve('PreFasTagMobileNo'), settled };
+    payment = { event, isTraced, mobileNo: visitor.mobileNo, settled };
     unsettled.add(payment);
     if (isTraced) reportStep(`${event}_payredirect`);
     const isOpen = await openPartnerPage({
