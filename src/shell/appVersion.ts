@@ -6,12 +6,13 @@ import { findFunction, guarded } from '../runtime/hooks.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { revealApp } from '../runtime/reveal.ts';
 import { storeForRun } from '../runtime/store.ts';
-import { applyBlockParameters } from './blockList.ts';
-import { callBank } from './callBank.ts';
+import { isServiceOpen, keepSwitches } from './blockList.ts';
+import { type CallOptions, callBank } from './callBank.ts';
 import { isIOS } from './device.ts';
 import { getCountryLocation, getLocation, readIosFacts } from './deviceFacts.ts';
 import { getWifiStatus } from './deviceSafety.ts';
 import { pageReactions } from './openPage.ts';
+import { outcomeRead } from './orders.ts';
 import { tell } from './question.ts';
 import { returnTo } from './screens.ts';
 import { belongsTo } from './session/owners.ts';
@@ -94,7 +95,7 @@ export async function checkAppVersion(): Promise<void> {
 
 async function askUntilAnswered(): Promise<void> {
   for (let attempt = 1; attempt <= attempts; attempt += 1) {
-    const details = await askAboutVersion();
+    const details = await askAboutVersion({ background: true, anywhere: true });
     // The bank may have been asked again by then.
     if (isAppVersionCheckDone) return;
     if (details) {
@@ -106,13 +107,21 @@ async function askUntilAnswered(): Promise<void> {
   }
 }
 
-async function askAboutVersion(): Promise<AppDetails | undefined> {
+async function askAboutVersion(options?: CallOptions): Promise<AppDetails | undefined> {
   const { plugin } = fernlight;
   const request = {
     AppDetails: { version: plugin.getAppversion(), os: plugin.deviceType(), appId: plugin.appId() },
   };
-  const reply = await callBank(checkVersion, request, { paint: true, background: true, anywhere: true });
+  const reply = await callBank(checkVersion, request, { paint: true, ...options });
   return reply?.AppDetailsRes;
+}
+
+/** Whether phones can be registered right now. The app may have started days ago, so the bank is asked again. */
+export async function isRegistrationOpen(): Promise<boolean> {
+  const details = await askAboutVersion();
+  if (!details) return false;
+  keepSwitches(details.BlockOutParam ?? []);
+  return isServiceOpen('RegisterNew');
 }
 
 function takeReply(details: AppDetails): void {
@@ -131,7 +140,7 @@ function applySettings(details: AppDetails): void {
     globalThis.GMAPKey = details.GoogleMapKey;
     storeForRun('COUNTYSHORTNAME', '');
   }
-  applyBlockParameters(details.BlockOutParam ?? []);
+  keepSwitches(details.BlockOutParam ?? []);
 }
 
 function showWithoutPromotions(): void {
@@ -174,7 +183,7 @@ function decideUpgrade(details: AppDetails): void {
   if (isWithdrawn()) {
     Qzr.app.appstoreUrl = details.appstoreUrl;
     if (details.upgradeMsg) Qzr.app.appUpdateMsg = details.upgradeMsg;
-    returnTo('InApp_Upgrade');
+    void outcomeRead().then(() => returnTo('InApp_Upgrade'));
   } else if (details.status === 'failure') {
     void tell('PLQ-ERROR-001', details.error);
   } else if (details.status !== 'success') {

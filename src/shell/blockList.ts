@@ -1,7 +1,7 @@
 import { type BlockParameter, fetchSwitches } from '../bank/accounts.ts';
 import { whileHere } from '../runtime/loader/watch.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
-import { callBank } from './callBank.ts';
+import { type CallOptions, callBank } from './callBank.ts';
 
 /** A limit that is switched off doesn't count. */
 const numberIn = (value: string): string => (Number(value) > 0 ? value : '');
@@ -21,21 +21,25 @@ const values: Record<string, (value: string) => void> = {
   },
 };
 
-/** Adds a list of the bank's switches to those in force. */
-export function applyBlockParameters(parameters: BlockParameter[]): void {
-  for (const { PARAM_NAME: name, PARAM_VALUE: value, MESSAGE: message } of parameters) {
+/** The bank's latest switches. A phone keeps the app open for days, and each session begins with them. */
+let latest: BlockParameter[] = [];
+
+export function keepSwitches(parameters: BlockParameter[]): void {
+  latest = parameters;
+  restoreBlockList();
+}
+
+export function restoreBlockList(): void {
+  Object.assign(Qzr, { blocklistpage: [], blocklistmsg: [], blockmsg: '' });
+  values.STMT_DAYS('');
+  values.STMT_YEAR('');
+  for (const { PARAM_NAME: name, PARAM_VALUE: value, MESSAGE: message } of latest) {
     values[name]?.(value);
     if (value !== 'N') continue;
     Qzr.blocklistpage.push(name);
     Qzr.blocklistmsg.push(message ?? '');
   }
   Qzr.blockmsg ||= 'Currently the service is unavailable. Please try after sometime.';
-}
-
-/** The list comes once in a run, and every new session empties it. */
-export function restoreBlockList(): void {
-  const parameters = inAppUpgrade.AppDetailsRes?.BlockOutParam;
-  if (parameters?.length) applyBlockParameters(parameters);
 }
 
 export function isBlocked(name: string): boolean {
@@ -57,14 +61,9 @@ export function isServiceOpen(name?: string): boolean {
 }
 
 /** Fetches the switches again, for all screens. If that fails, what was blocked stays blocked. */
-async function renewSwitches(): Promise<void> {
-  const parameters = await callBank(fetchSwitches, {}, { silent: true, anywhere: true });
-  if (parameters) {
-    Object.assign(Qzr, { blocklistpage: [], blocklistmsg: [], blockmsg: '' });
-    values.STMT_DAYS('');
-    values.STMT_YEAR('');
-    applyBlockParameters(parameters);
-  }
+export async function renewSwitches(options?: CallOptions): Promise<void> {
+  const parameters = await callBank(fetchSwitches, {}, { silent: true, anywhere: true, ...options });
+  if (parameters) keepSwitches(parameters);
 }
 
 /** Like `renewSwitches`, for a screen that depends on them. It only continues if the customer is still there. */

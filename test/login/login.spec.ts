@@ -541,6 +541,24 @@ for (const { reason, verdict, users, left, prevPage } of [
   });
 }
 
+test('nobody loses their profile while the bank takes no registrations', async ({ desk, openApp, page }, {
+  testId,
+}) => {
+  desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body: otherSim });
+  const sent = requestsOf(page);
+  await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
+  // Closed since the app was started.
+  const BlockOutParam = [{ PARAM_NAME: 'RegisterNew', PARAM_VALUE: 'N', MESSAGE: 'Closed until Monday.' }];
+  const body = { AppDetailsRes: { status: 'success', BlockOutParam } };
+  desk.bank.orderFault(testId, 'PreLoginConsolidateService', { body });
+  await typeLoginPin(page);
+  await page.getByRole('button', { name: 'Re-register' }).click();
+  await read(page, 'Closed until Monday.');
+  await onScreen(page, 'Login');
+  expect(sent).not.toContain('RegnWorkFlowWrapper');
+});
+
 test('a customer who registers the phone again can do nothing else until their profile is deleted', async ({
   openApp,
   page,

@@ -3,6 +3,7 @@ import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/loader/launch.ts';
 import '../../src/shell/launch.ts';
 import '../../src/shell/payer.ts';
+import { keepSwitches } from '../../src/shell/blockList.ts';
 import { forgetCustomer, resetForLogin } from '../../src/shell/session/end.ts';
 import { belongsTo } from '../../src/shell/session/owners.ts';
 
@@ -64,16 +65,13 @@ test('a screen that the bank has switched off says so, also after the next login
   fernlight.util.callScreenAudit = () => {};
   fernlight.util.displayMessage = (code: string, text?: unknown) => seen.push([code, text]);
   Object.assign(fernlight.data, { devicetype: 'ANDROID', scrid: 'Menu' });
-  inAppUpgrade = {
-    AppDetailsRes: {
-      BlockOutParam: [
-        { PARAM_NAME: 'Cards', PARAM_VALUE: 'N', MESSAGE: 'Cards are back on Monday' },
-        { PARAM_NAME: 'Loans', PARAM_VALUE: 'N', MESSAGE: '' },
-        { PARAM_NAME: 'Deposits', PARAM_VALUE: 'Y', MESSAGE: 'Never' },
-        { PARAM_NAME: 'STMT_DAYS', PARAM_VALUE: '90' },
-      ],
-    },
-  };
+  keepSwitches([{ PARAM_NAME: 'Deposits', PARAM_VALUE: 'N', MESSAGE: 'Over by now' }]);
+  keepSwitches([
+    { PARAM_NAME: 'Cards', PARAM_VALUE: 'N', MESSAGE: 'Cards are back on Monday' },
+    { PARAM_NAME: 'Loans', PARAM_VALUE: 'N', MESSAGE: '' },
+    { PARAM_NAME: 'Deposits', PARAM_VALUE: 'Y', MESSAGE: 'Never' },
+    { PARAM_NAME: 'STMT_DAYS', PARAM_VALUE: '90' },
+  ]);
   for (const _session of [1, 2]) {
     forgetCustomer();
     resetForLogin();

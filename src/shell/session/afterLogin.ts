@@ -77,7 +77,7 @@ export function arrangementOf(Type: 'FETCH' | 'RESET' | 'UPDATE', change: object
  */
 export async function wantsToRegisterAgain(): Promise<boolean> {
   const notice = retrieve('AndroidreRegisterPriorAlert');
-  if (!notice) return false;
+  if (!notice || isBlocked('RegisterNew')) return false;
   const labels = { yes: literal('LIT_RE_REGISTER'), no: literal('LIT_NOT_NOW') };
   const agrees = await ask(notice, labels);
   // Not before: a link may have taken the customer away from it.

@@ -23,8 +23,7 @@ import { setUpLongSession } from '../../../shell/session/longSession.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 import { needsSim } from '../../../shell/users/userStore.ts';
 import { refreshLoginCredentials } from './pinEntry.ts';
-import { deleteAddedUser } from './removal.ts';
-import { deletionQuestion } from './reRegistration.ts';
+import { registerAgain } from './reRegistration.ts';
 
 /*
  * Before a user of this phone can do anything, the bank checks that they may still use this phone and these SIMs. Its
@@ -199,14 +198,7 @@ export async function offerNewRegistration(
     return;
   }
   const labels = { yes: literal('LIT_RE_REGISTER'), no: literal('LIT_OK') };
-  if (!(await ask(text, labels))) return;
-  const usual = { yes: literal('LIT_OK'), no: literal('LIT_CANCEL') };
-  const question = reply.ANDRIODPROFILEDELETECONFALERT || deletionQuestion(customerId);
-  const agrees = await ask(question, usual);
-  refreshLoginCredentials();
-  if (!agrees) return;
-  store('DELETE_PROFILE_FLOW', 'Y');
-  await deleteAddedUser(customerId);
+  if (await ask(text, labels)) await registerAgain(customerId, reply.ANDRIODPROFILEDELETECONFALERT);
 }
 
 /** Checks again if the phone was the obstacle, or if another card was selected during the last check. */

@@ -3,7 +3,7 @@ import { findFunction } from '../../../runtime/hooks.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { keepAccounts } from '../../../shell/accounts/list.ts';
-import { restoreBlockList } from '../../../shell/blockList.ts';
+import { renewSwitches, restoreBlockList } from '../../../shell/blockList.ts';
 import { openEnvelope } from '../../../shell/envelope.ts';
 import { forgetCustomer } from '../../../shell/session/end.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -82,6 +82,7 @@ function forgetFormerCustomer(): void {
   const { PayToContacts } = Qzr;
   forgetCustomer();
   restoreBlockList();
+  void renewSwitches({ background: true });
   Object.assign(Qzr, { PayToContacts });
 }
 
