@@ -7,7 +7,7 @@ import { endBusy } from './busy.ts';
 import { isIOS } from './device.ts';
 import { setIOSAppKeyBoardHeightAuto } from './keyboard.ts';
 import { endPage } from './leaving.ts';
-import { noteOpening } from './way.ts';
+import { isFinished, noteOpening } from './way.ts';
 
 const openScreen = fernlight.util.launchScreen;
 
@@ -27,17 +27,20 @@ function beginning(screenId: string): string {
 function launchScreen(wanted: string, animation: number | string = 0, given?: unknown): void {
   const { data } = fernlight;
   const screenId = beginning(wanted);
+  const isBack = Number(animation) === 10;
   // Even if the screen is refused, as steps back count on it.
   data.prevscrid = shownScreen() || screenId;
   if (isBlocked(screenId)) {
     endBusy();
     displayblockmsg(screenId);
+    // An order must not stay there to be sent again.
+    if (isBack && isFinished() && screenId !== 'LandingPage') launchScreen('LandingPage', animation);
     return;
   }
   // If no page comes to end what the caller has begun, the customer reads so.
   if (fernlight.util.getLayout(screenId) && mayOpen(screenId)) {
     endPage(screenId);
-    noteOpening(data.prevscrid, screenId, Number(animation) === 10, screenId === wanted ? given : undefined);
+    noteOpening(data.prevscrid, screenId, isBack, screenId === wanted ? given : undefined);
   } else endBusy();
   if (isIOS()) setIOSAppKeyBoardHeightAuto();
   openScreen(screenId, isIOS() ? 9 : animation);

@@ -1,4 +1,5 @@
 import { fernlight } from '../runtime/namespace.ts';
+import { isBlocked } from './blockList.ts';
 import { type PageState, readPlace, resumePlace } from './place.ts';
 import { belongsTo } from './session/owners.ts';
 import { tellOpener, wishedOpener } from './wayNames.ts';
@@ -55,6 +56,9 @@ export function finishPage(isDone = true): void {
   const page = way.at(-1);
   if (page) page.isDone = isDone && !page.isMenu;
 }
+
+/** Whether the current page has done what it was opened for. */
+export const isFinished = (): boolean => way.at(-1)?.isDone ?? false;
 
 /**
  * The current page has sent an order. If the customer leaves before the answer comes, the way back doesn't lead to
@@ -114,17 +118,19 @@ export function resumePage(): void {
 
 /**
  * Where leaving the page leads: to the previous page, or further back if the screen names that one. Once the page has done
- * its order, it leads to the service's home even if the customer hasn't been there.
+ * its order, it leads to the service's home even if the customer hasn't been there. Pages that the bank has closed
+ * since are passed by.
  */
 export function nextOnWayBack(screen?: string, isHome = false): string {
   const before = way.slice(0, -1);
   const wished = !screen && wishedOpener(way.at(-1)?.screen ?? '');
-  if (wished) return wished;
+  if (wished && !isBlocked(wished)) return wished;
   const named = before.findIndex((page) => page.screen === screen);
-  if (screen && isHome && named < 0 && way.at(-1)?.isDone) return screen;
+  const home = screen && !isBlocked(screen) ? screen : 'LandingPage';
+  if (screen && isHome && named < 0 && way.at(-1)?.isDone) return home;
   const menu = before.map(({ isMenu }) => isMenu).lastIndexOf(true);
-  const next = named < 0 ? before.at(-1) : before[Math.max(named, menu)];
-  return next?.screen ?? screen ?? 'LandingPage';
+  const next = named < 0 ? before : before.slice(0, Math.max(named, menu) + 1);
+  return next.filter((page) => !isBlocked(page.screen)).at(-1)?.screen ?? home;
 }
 
 /** The start page from which the customer has come. */

@@ -1,7 +1,18 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { openFromServices } from '../documents/hands.ts';
-import { atHome, enterOtp, logIn, onScreen, pressBack, read, tap, tick } from '../hands.ts';
+import {
+  atHome,
+  enterOtp,
+  isAnswered,
+  logIn,
+  onScreen,
+  pressBack,
+  read,
+  tap,
+  tick,
+  typeMpin,
+} from '../hands.ts';
 
 const keepInDollars = (page: Page, account: string) =>
   page.evaluate((number) => {
@@ -90,6 +101,33 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
       Request: { BranchCode: '0123', StatementAccountNo: '50100012345678', AddressFlag: 'P' },
     },
   });
+});
+
+test('an ordered statement is left behind, even if the bank has closed every page that follows', async ({
+  desk,
+  openApp,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const body = ['Services', 'ViewTickets'].map((name) => ({
+    PARAM_NAME: name,
+    PARAM_VALUE: 'N',
+    MESSAGE: 'Back on Monday.',
+  }));
+  await isAnswered(page);
+  desk.bank.orderFault(testId, 'FetchQZRBlockOutParam', { body });
+  await openFromServices(page, 'Statement by post', 'AccountStatement');
+  await enterOtp(page);
+  await page.getByLabel('Type').selectOption('Courier Statement');
+  await tick(page.getByRole('radio', { name: '1 Month' }));
+  await tick(page.getByRole('radio', { name: 'Permanent' }));
+  await tap(page, 'Proceed');
+  await tick(page.getByRole('checkbox'));
+  await tap(page, 'Confirm');
+  await typeMpin(page);
+  await read(page, /Ref no: SR/, 'Yes');
+  await read(page, 'Back on Monday.');
+  await atHome(page);
 });
 
 test("a service opens once the bank has confirmed that it isn't closed", async ({ desk, openApp }, {

@@ -7,6 +7,8 @@ import { Summary } from '../../src/kit/summary/Summary.tsx';
 import { InView, View } from '../../src/kit/views/View.tsx';
 import { wayBack } from '../../src/kit/views/wayBack.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
+import { keepSwitches } from '../../src/shell/blockList.ts';
+import '../../src/shell/session/state.ts';
 import { announceExit, announceMenu, finishPage, noteOpening } from '../../src/shell/way.ts';
 import { expect, test } from '../desk.ts';
 import { onScreen, pressBack } from '../hands.ts';
@@ -208,6 +210,7 @@ test('leaving a screen leads to the previous one, or further back if the screen 
   fernlight.data = { scrid: '' } as typeof fernlight.data;
   fernlight.app.isAllowBackPressed = () => isAllowed;
   fernlight.util.launchScreen = (id: string) => void led.push(id);
+  keepSwitches([{ PARAM_NAME: 'Closed', PARAM_VALUE: 'N' }]);
   const cases: [way: string, named: string | undefined, next: string, isHome?: boolean][] = [
     ['LandingPage Accounts Details', undefined, 'Accounts'],
     ['LandingPage Hub Form Outcome', 'Hub', 'Hub'],
@@ -227,6 +230,9 @@ test('leaving a screen leads to the previous one, or further back if the screen 
     ['LandingPage Hub Form(done) Hub(unseen) Offers', undefined, 'Hub'],
     // Without accounts, the form leads on at once, whenever the customer comes to it.
     ['LandingPage Form Accounts Form Accounts', undefined, 'LandingPage'],
+    ['LandingPage Hub Closed Form(done)', undefined, 'Hub'],
+    ['LandingPage Closed Camera Form(done)', 'Closed', 'LandingPage'],
+    ['LandingPage Camera Form(done)', 'Closed', 'LandingPage', true],
   ];
   for (const [way, screen, next, isHome] of cases) {
     let from = 'Login';

@@ -3,6 +3,7 @@ import { listTickets, type RequestTicket } from '../../bank/tickets.ts';
 import { readMoment } from '../../runtime/formats/days.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isMinor } from '../births.ts';
+import { isBlocked, whyBlocked } from '../blockList.ts';
 import { type CallOptions, callBank } from '../callBank.ts';
 import { fetchRecords } from '../fetchRecords.ts';
 import { ask, type Labels, tell } from '../question.ts';
@@ -18,9 +19,13 @@ const labelsFor = (text: string): Labels | undefined =>
 
 /** Tells the customer about a request, and offers the list of all. Returns whether they have gone there. */
 export async function offerTickets(text: string, labels = labelsFor(text)): Promise<boolean> {
-  const verdicts = await ask(text, labels, 'PLQ-CONF-001');
-  if (verdicts) ViewTickets();
-  return verdicts;
+  if (!(await ask(text, labels, 'PLQ-CONF-001'))) return false;
+  if (isBlocked('ViewTickets')) {
+    await tell('PLQ-INFORMATION', whyBlocked('ViewTickets'));
+    return false;
+  }
+  ViewTickets();
+  return true;
 }
 
 /** Newest first. */
