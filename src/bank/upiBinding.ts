@@ -139,18 +139,14 @@ interface KeyRequest {
   UPIRegDetails?: object;
 }
 
-/** Vouches for this phone to the payment network's library. */
+/** Vouches for this phone to the payment network's library. The caller decides what follows if the bank doesn't. */
 export const fetchLibraryToken: Service<KeyRequest, { status: string; token?: string }> = {
   name: 'UPIReqListKeys',
   callId: 'challenge',
-  says: ({ status, token }) => ({ verdict: status === 'success' && token ? 'success' : undefined }),
 };
 
 /** The keys with which the library opens its PIN pad. */
 export const fetchLibraryKeys: Service<KeyRequest, { status: string; tokenXml?: string }> = {
   name: 'UPIReqListKeys',
   callId: 'getToken',
-  says: ({ status, tokenXml }) => ({
-    verdict: status === 'success' && tokenXml ? 'success' : undefined,
-  }),
 };

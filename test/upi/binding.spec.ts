@@ -201,13 +201,15 @@ test('the bank is asked twice about the SMS, and then the phone sends another', 
   expect(questions).toHaveLength(2);
   const next = page.locator('.pt-page-current').getByRole('button', { name: 'Next' });
   await passTimeUntil(page, next);
-  // It also sends another if it is verified but gets no token for the PIN pad.
+  // A phone that is bound stays so, even if there is no token for the PIN pad yet.
   desk.bank.orderFault(testId, 'UPIReqListKeys', { code: 'REX_0' });
   await next.click();
   await smsIsSent(page);
   await passTimeUntil(page, message(page));
   await read(page, /./);
-  await passTimeUntil(page, next);
+  await passTimeUntil(page, 'LandingPage');
+  await enterUpi(page);
+  await passTimeUntil(page, 'UPI_Menu');
 });
 
 test('what the bank says about the phone decides which screen opens', async ({ desk, openApp, page }, {
@@ -247,9 +249,8 @@ test('what the bank says about the phone decides which screen opens', async ({ d
   await goHome();
   // If the token can't be renewed, UPI sees to it, and returns to what the customer came for.
   answerWith(expired);
-  desk.bank.orderFault(testId, 'UPIReqListKeys', { code: 'REX_0' });
+  desk.bank.orderFault(testId, 'UPIReqListKeys', { body: { status: 'failure' } });
   await page.evaluate(() => void fernlight.app.payContacts());
-  await read(page, /./);
   await read(page, /has to be renewed/, 'Open UPI');
   await onScreen(page, 'PayToContacts');
   await goHome();
@@ -283,16 +284,18 @@ test('what the bank says about the phone decides which screen opens', async ({ d
     Qzr.blocklistpage = [];
   });
 
-  // A phone that can't be checked is registered again, but only once.
-  const broken = {
-    body: { deviceRegnCheck: { status: 'failure', error: 'Something is wrong with this phone.' } },
-  };
-  for (const fault of [broken, broken]) desk.bank.orderFault(testId, 'UPIDeviceRegnCheck', fault);
-  await enterUpi(page);
-  await read(page, /Something is wrong/);
-  await expect.poll(() => forgotten.length).toBe(1);
-  await read(page, /Something is wrong/);
-  await enterUpi(page);
+  // Nobody loses their registration because the bank can't look it up, or has no token at the moment.
+  await enterWith({ status: 'failure', error: 'UPI is back at 6 am.' });
+  await read(page, 'UPI is back at 6 am.');
+  desk.bank.orderFault(testId, 'UPIReqListKeys', 'unreachable');
+  await enterWith(expired);
+  await read(page, /./);
+  await onScreen(page, 'LandingPage');
+  expect(forgotten).toHaveLength(0);
+  // If the bank refuses the phone, only another SMS helps.
+  desk.bank.orderFault(testId, 'UPIReqListKeys', { body: { status: 'failure' } });
+  await enterWith(expired);
+  await read(page, /has to be set up again/, 'Set up again');
   await onScreen(page, 'UPICR_SimSlot');
   expect(forgotten).toHaveLength(1);
 });

@@ -46,10 +46,9 @@ declare global {
   var upip2cIsBlockout: string;
 }
 
-/** What the customer came for, and whether the phone has been registered again since. */
+/** What the customer came for. */
 interface Entry {
   wanted?: Wanted;
-  isSecondTry?: boolean;
   /** Opens what the customer came for, once they can pay. */
   goal?: () => void;
 }
@@ -131,7 +130,7 @@ export async function makeReady(check: RegistrationCheck, goal?: () => void): Pr
   keepRegistration(check);
   const renewal = check.responseCode === '2' ? await renewLibraryToken() : 'done';
   // Trying again wouldn't help: only UPI itself can register the phone again.
-  if (renewal === 'refused' || renewal === 'unexplained') {
+  if (renewal === 'refused') {
     const text =
       'UPI on this phone has to be renewed before you can pay. Do you want to open UPI for that now?';
     await offerUpi({ text, yes: 'Open UPI', goal });
@@ -225,8 +224,8 @@ const libraryVersion = '2.3-v1.8';
 async function leadOn(check: RegistrationCheck): Promise<void> {
   const { status, error, responseCode: code = '', challengeToken, linkedAccStatus } = check;
   if (status !== 'success') {
+    // The bank can't tell now, such as during maintenance. The registration may be as good as ever.
     await tell('PLQ-ERROR-001', error);
-    if (error) await startOver();
     return;
   }
   const isOutdated = Boolean(challengeToken) && challengeToken?.split('|')[0] !== libraryVersion;
@@ -259,28 +258,19 @@ function openUpi(linkedAccStatus = ''): void {
   else openScreen('UPI_Menu');
 }
 
-/** Gets the payment network's library ready, runs `before`, and opens UPI. */
-export async function openWithNewToken(
-  linkedAccStatus?: string,
-  before?: () => Promise<unknown>,
-): Promise<void> {
+/** Gets the payment network's library ready, and opens UPI. */
+export async function openWithNewToken(linkedAccStatus?: string): Promise<void> {
   const renewal = await renewLibraryToken();
-  if (renewal === 'stopped') return;
-  if (renewal !== 'done') {
-    // There is no third try, so nothing else would tell the customer why UPI doesn't open.
-    if (renewal === 'unexplained' && entry.isSecondTry) await tell('QZR-LOGIN-TECH');
-    await startOver();
-    return;
-  }
-  if (before) await busyWhile(before());
-  openUpi(linkedAccStatus);
+  if (renewal === 'done') openUpi(linkedAccStatus);
+  else if (renewal === 'refused') await offerNewBinding();
 }
 
-/** Lets the bank forget the phone and begins again, but only once. */
-async function startOver(): Promise<void> {
-  if (entry.isSecondTry) return;
-  entry.isSecondTry = true;
-  if (await deregister()) await proceed();
+/** Nothing else helps, but customers may not have the SIM at hand that sends the SMS. */
+async function offerNewBinding(): Promise<void> {
+  const text =
+    'UPI on this phone has to be set up again, with an SMS from your SIM. Do you want to do that now?';
+  const agreed = await ask(text, { yes: 'Set up again', no: 'Not now' }, 'PLQ-CONF-001');
+  if (agreed && (await deregister())) await proceed();
 }
 
 /** Lets the bank forget this phone. Returns whether it did. */

@@ -13,9 +13,9 @@ import { askLibrary } from './library.ts';
 
 /**
  * "refused": the bank and the library no longer accept each other, and this phone must be registered again.
- * "unexplained": the same, but the customer hasn't been told.
+ * "stopped": it may work later, and the customer has read why it doesn't now.
  */
-type Renewal = 'done' | 'refused' | 'unexplained' | 'stopped';
+type Renewal = 'done' | 'refused' | 'stopped';
 
 /** Milliseconds to wait for the library. If it hangs, it must not hold up the whole app. */
 const patience = 60_000;
@@ -31,23 +31,27 @@ export async function renewLibraryToken(): Promise<Renewal> {
   }
   UPIRegDetails.challengeToken = challenge;
   const vouched = await callBank(fetchLibraryToken, requestFor({ challenge, type: '1' } as const));
-  if (!vouched) return 'refused';
-  const token = vouched.token!;
+  if (!vouched) return 'stopped';
+  const { token } = vouched;
+  if (!isDone(vouched) || !token) return 'refused';
 
   UPIRegDetails.getTokenKey = token;
   const sealed = await askLibrary(isIOS() ? 'registration' : 'getToken', { url: '', token }, patience);
   if (!sealed) return 'stopped';
   const { hmac } = sealed.reply;
-  if (!sealed.ok || !hmac) return 'unexplained';
+  if (!sealed.ok || !hmac) return 'refused';
   UPIRegDetails.hmac = hmac;
   const proof = { UPIRegDetails: { getTokenKey: token, hmac, challengeToken: challenge } };
   const keys = await callBank(fetchLibraryKeys, { ...requestFor({ type: '0' } as const), ...proof });
-  if (!keys) return 'refused';
+  if (!keys) return 'stopped';
+  if (!isDone(keys) || !keys.tokenXml) return 'refused';
 
-  UPIRegDetails.RespListKeyXml = keys.tokenXml!;
+  UPIRegDetails.RespListKeyXml = keys.tokenXml;
   store('ISUPICLI18TOKENGEN', true);
   return 'done';
 }
+
+const isDone = ({ status }: { status: string }): boolean => status === 'success';
 
 function requestFor<Data extends object>(data: Data) {
   const { plugin } = fernlight;

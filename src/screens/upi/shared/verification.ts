@@ -1,4 +1,5 @@
 import { bindPhone, remapPhone, type Verification, validatePhone } from '../../../bank/upiBinding.ts';
+import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { busyWhile } from '../../../shell/busy.ts';
@@ -6,6 +7,7 @@ import { callBank } from '../../../shell/callBank.ts';
 import { LaunchSimSlot } from '../../../shell/device/appSwitch.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { tell } from '../../../shell/question.ts';
+import { returnTo } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { keepUpiAccounts } from './accounts.ts';
 import { dropBinding } from './bindingRecord.ts';
@@ -122,5 +124,9 @@ export async function finishBinding(): Promise<void> {
   }
   Qzr.UPIDetails.CryptoInfo = answer.cryptoInfo ?? '';
   keepUpiAccounts(answer.linkedAcc);
-  await openWithNewToken(answer.responseCode, dropBinding);
+  await busyWhile(dropBinding());
+  const hasLeft = watchScreen();
+  await openWithNewToken(answer.responseCode);
+  // Without a token, there is nothing more to do here: UPI asks for it again when it is opened.
+  if (!hasLeft()) returnTo('LandingPage');
 }
