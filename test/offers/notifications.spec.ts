@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
 import type * as kept from '../../src/shell/links/keptNotifications.ts';
-import type * as userStore from '../../src/shell/users/userStore.ts';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
 import { atHome, logIn, onScreen, tap } from '../hands.ts';
 
@@ -39,40 +38,47 @@ for (const device of ['ANDROID', 'IOS'] as const) {
   });
 }
 
-test('a user of the phone reads what has come since they were registered, and takes it along', async ({
+test('each user of a phone reads what has come since they logged in, and takes only that along', async ({
   openApp,
 }) => {
-  const page = await openApp();
+  const page = await openApp({ users: `${demoUser},20456789:Ravi` });
+  await onScreen(page, 'Login');
   const push = (pushId: number) => onPhone(page, (phone, id) => phone.push({ pushId: id }), pushId);
-  const change = (what: 'storeUser' | 'removeUser', custId: string) =>
+  const notifications = (custId: string, isRemoved = false) =>
     page.evaluate(
-      ([name, id]) => {
-        const users = loader.modules['./src/shell/users/userStore.ts'] as typeof userStore;
-        if (name === 'removeUser') return users.removeUser(id);
-        return users.storeUser({ custId: id, nickName: id, usrImg: '', customerType: 'N' });
+      async ([id, isGone]) => {
+        const path = './src/shell/links/keptNotifications.ts';
+        const { dropNotifications, keptNotifications } = loader.modules[path] as typeof kept;
+        if (isGone) return dropNotifications(id);
+        Qzr.custDetails.userId = id;
+        return (await keptNotifications())?.map((notification) => notification.id);
       },
-      [what, custId],
+      [custId, isRemoved] as const,
     );
-  const readBy = (custId: string) =>
-    page.evaluate(async (id) => {
-      const path = './src/shell/links/keptNotifications.ts';
-      const { keptNotifications } = loader.modules[path] as typeof kept;
-      Qzr.custDetails.userId = id;
-      return (await keptNotifications())?.map((notification) => notification.id);
-    }, custId);
+  const [asha, ravi] = ['10234567', '20456789'];
 
-  await change('storeUser', 'Asha');
+  // As an earlier version of the app has left it: nobody has logged in since.
   await push(1);
-  await change('storeUser', 'Ravi');
-  expect(await readBy('Ravi')).toEqual([]);
+  expect(await notifications(ravi)).toEqual([]);
   await push(2);
-  await change('storeUser', 'Meera');
-  expect([await readBy('Asha'), await readBy('Ravi'), await readBy('Meera')]).toEqual([
-    ['1', '2'],
-    ['2'],
-    [],
-  ]);
-  await change('removeUser', 'Ravi');
+  expect(await notifications(asha)).toEqual(['1']);
   await push(3);
-  expect([await readBy('Asha'), await readBy('Meera')]).toEqual([['1', '3'], ['3']]);
+  expect(await notifications(ravi)).toEqual(['2']);
+  await push(4);
+  await notifications(ravi, true);
+  await push(5);
+  expect(await notifications(asha)).toEqual(['1', '3', '5']);
+});
+
+test('a notification is shown whatever a container writes as its time', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate(async () => {
+    for (const time of ['NULL', '1788600000000']) {
+      const values = `'${time}', '{}', 'Your card is on its way', ${time}, 'N'`;
+      await fernlight.plugin.runSql('APPSDB', `INSERT INTO tb_notifications VALUES (${values})`);
+    }
+    fernlight.util.launchScreen('Notification', 9);
+  });
+  await expect(page.locator('.pt-page-current .list-row')).toHaveText([/5 Sep/, /on its way/]);
 });

@@ -2,6 +2,7 @@ import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { readMoment } from '../../runtime/formats/days.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
+import { asText } from '../../runtime/values.ts';
 import { follow } from '../../shell/links/following.ts';
 import { type KeptNotification, keptNotifications, markAsRead } from '../../shell/links/keptNotifications.ts';
 import { destinationOf } from '../../shell/links/pushNotifications.ts';
@@ -16,11 +17,12 @@ export async function Notification_Shown(): Promise<void> {
 }
 
 function shown(notification: KeptNotification) {
-  // The container writes the phone's own time.
-  const received = readMoment(notification.time);
+  // Containers write the phone's own time, as a text or in milliseconds. Some messages have none.
+  const time = asText(notification.time);
+  const received = /^\d{12,}$/.test(time) ? Number(time) : readMoment(time);
   return {
     ...notification,
-    time: Number.isNaN(received) ? notification.time : new Date(received).toISOString(),
+    time: Number.isNaN(received) ? time : new Date(received).toISOString(),
     state: notification.readFlag === 'N' ? 'New' : '',
   };
 }

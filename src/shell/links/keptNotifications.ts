@@ -3,8 +3,8 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { encSqlliteData } from '../credentials/protection.ts';
 
 /*
- * A notification doesn't say whom it is for, and a phone can have several users. Each of them reads what has come since
- * they were registered on the phone. It goes when they are removed.
+ * A notification doesn't say whom it is for, and a phone can have several users. After each login, the dashboard
+ * registers the phone for that customer's notifications. So those that come next are theirs, until somebody else logs in.
  */
 
 /** A push notification as the container keeps it. */
@@ -20,20 +20,22 @@ export interface KeptNotification {
 
 const database = 'APPSDB';
 const table = 'tb_notifications';
-/** The last notification that came before each user. Users of earlier versions have none. */
-const starts = 'tb_notification_starts';
+/** Who has logged in after whom, each with the last notification that had come before. */
+const owners = 'tb_notification_owners';
+const isOf = `(SELECT custId FROM ${owners} WHERE start < ${table}.rowid ORDER BY rowid DESC LIMIT 1) = ?`;
 
 /** Containers that keep none. */
 const without = ['WEBCONTAINER', 'WIN8.1PHONE'];
 
-/** In the order in which they came. Undefined if the phone can't tell. */
+/** The customer's, in the order in which they came. Undefined if the phone can't tell. */
 export async function keptNotifications({ unread = false } = {}): Promise<KeptNotification[] | undefined> {
   if (without.includes(fernlight.plugin.retrieve('PLUGIN.DEVICETYPE'))) return [];
-  const start = await startOf(Qzr.custDetails.userId);
+  const customer = encSqlliteData(Qzr.custDetails.userId);
+  await ownWhatComes(customer);
   return readRows(database, {
     table,
-    where: `rowid > ?${unread ? ' AND readFlag = ?' : ''}`,
-    values: [start, ...(unread ? ['N'] : [])],
+    where: `${isOf}${unread ? ' AND readFlag = ?' : ''}`,
+    values: [customer, ...(unread ? ['N'] : [])],
   });
 }
 
@@ -41,28 +43,28 @@ export function markAsRead(id: string): Promise<boolean> {
   return runSql(database, `UPDATE ${table} SET readFlag = ? WHERE id = ?`, ['Y', id]);
 }
 
-async function startOf(customerId: string): Promise<number> {
-  const of = { table: starts, where: 'custId = ?', values: [encSqlliteData(customerId)] };
-  const [found] = (await readRows<{ start: number }>(database, of)) ?? [];
-  return found?.start ?? 0;
-}
-
-/** The customer has been registered on this phone. */
-export async function startNotifications(customerId: string): Promise<void> {
+async function ownWhatComes(customer: string): Promise<void> {
+  await runSql(database, `CREATE TABLE IF NOT EXISTS ${owners} (start INTEGER, custId VARCHAR (255))`);
+  // What has come before is the phone's first user's.
+  const [first] = Qzr.addUser.UserList;
+  await runSql(database, `INSERT INTO ${owners} SELECT 0, ? WHERE NOT EXISTS (SELECT 1 FROM ${owners})`, [
+    first ? encSqlliteData(first.custId) : customer,
+  ]);
   await runSql(
     database,
-    `CREATE TABLE IF NOT EXISTS ${starts} (custId VARCHAR (255) PRIMARY KEY, start INTEGER)`,
+    `INSERT INTO ${owners} SELECT (SELECT COALESCE(MAX(rowid), 0) FROM ${table}), ? WHERE ? <> (SELECT custId FROM ${owners} ORDER BY rowid DESC LIMIT 1)`,
+    [customer, customer],
   );
-  await runSql(database, `INSERT OR REPLACE INTO ${starts} SELECT ?, COALESCE(MAX(rowid), 0) FROM ${table}`, [
-    encSqlliteData(customerId),
-  ]);
 }
 
 /** The customer has been removed from this phone. */
-export async function endNotifications(customerId: string): Promise<void> {
-  const start = await startOf(customerId);
-  await deleteRows(database, { table, where: 'rowid > ?', values: [start] });
-  await deleteRows(database, { table: starts, where: 'custId = ?', values: [encSqlliteData(customerId)] });
+export async function dropNotifications(customerId: string): Promise<void> {
+  const values = [encSqlliteData(customerId)];
+  await deleteRows(database, { table, where: isOf, values });
+  await deleteRows(database, { table: owners, where: 'custId = ?', values });
   // The database gives the numbers of the deleted rows to new ones.
-  await runSql(database, `UPDATE ${starts} SET start = ? WHERE start > ?`, [start, start]);
+  await runSql(
+    database,
+    `UPDATE ${owners} SET start = MIN(start, (SELECT COALESCE(MAX(rowid), 0) FROM ${table}))`,
+  );
 }

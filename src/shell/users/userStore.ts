@@ -4,7 +4,6 @@ import { guarded } from '../../runtime/hooks.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { fromUtf8 } from '../credentials/cipher.ts';
 import { deccSqlliteData, encSqlliteData } from '../credentials/protection.ts';
-import { endNotifications, startNotifications } from '../links/keptNotifications.ts';
 
 /** A customer who is registered on this phone. */
 export interface PhoneUser {
@@ -53,7 +52,6 @@ export async function needsSim(customerId: string): Promise<boolean | undefined>
 /** Adds or updates a user. Returns whether they are stored. */
 export async function storeUser(user: Omit<PhoneUser, 'isSubscription'>): Promise<boolean> {
   const known = await readKeptUser(user.custId);
-  if (!known) await startNotifications(user.custId);
   return runSql(userDatabase, `INSERT OR REPLACE INTO ${table} VALUES (?, ?, ?, ?)`, [
     encSqlliteData(user.custId),
     writeName(user.nickName, isNotInDeviceUser()),
@@ -90,11 +88,8 @@ export function makePrimary(customerId: string): Promise<boolean> {
   return change(encSqlliteData(customerId), { customerType: 'Y' });
 }
 
-export async function removeUser(customerId: string): Promise<boolean> {
-  const row = { table, where: 'custId = ?', values: [encSqlliteData(customerId)] };
-  const isRemoved = await deleteRows(userDatabase, row);
-  if (isRemoved) await endNotifications(customerId);
-  return isRemoved;
+export function removeUser(customerId: string): Promise<boolean> {
+  return deleteRows(userDatabase, { table, where: 'custId = ?', values: [encSqlliteData(customerId)] });
 }
 
 /** Protects the IDs that earlier versions of the app have kept as they are, or as Base64. */

@@ -3,10 +3,11 @@ import { deleteRows } from '../../../bridge/sql.ts';
 import { findFunction } from '../../../runtime/hooks.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { store } from '../../../runtime/store.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
+import { dropNotifications } from '../../../shell/links/keptNotifications.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { openScreen, returnTo } from '../../../shell/screens.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
@@ -63,6 +64,8 @@ export async function deleteAddedUser(customerId: string): Promise<void> {
     await tell('PLQ-ERROR', 'Failed to remove User. Please try again later');
     return;
   }
+  // Customers who register again find theirs.
+  if (retrieve('DELETE_PROFILE_FLOW') !== 'Y') await dropNotifications(customerId);
   if (user && isPrimary(user)) {
     await updateBiometricTables();
     if (users.length > 1) await makePrimary(users[1].custId);
