@@ -126,9 +126,10 @@ test('an OTP of seven digits is not sent; the third wrong one ends the registrat
 });
 
 test('an OTP belongs to its customer: the sheet returns, and another customer gets OTPs of their own', async ({
+  desk,
   openApp,
   page,
-}) => {
+}, { testId }) => {
   const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
   await page.clock.install();
   await openApp();
@@ -155,11 +156,19 @@ test('an OTP belongs to its customer: the sheet returns, and another customer ge
   await page.getByLabel('Mobile number').fill('9845012346');
   await tap(page, 'Continue');
   await read(page, /No customer was found/);
+  const otpDetails = { status: 'failure', errormessage: 'No OTP can be sent now.' };
+  const body = { userRegnRes: { status: 'success', custId: '20456789', otpDetails } };
+  desk.bank.orderFault(testId, 'PreLoginWorkflowWrapper', { body });
+  await tap(page, 'Continue');
+  await read(page, 'No OTP can be sent now.');
   await page.getByLabel('Mobile number').fill('9845012345');
   await tap(page, 'Continue');
   await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
-  expect(sent).toHaveLength(6);
+  expect(sent).toHaveLength(7);
   await passTimeUntil(page, again);
+  await enterOtp(page, '00000000');
+  await read(page, /Incorrect OTP/);
+  expect(sent.at(-1).otpvalreq).toMatchObject({ mobileNo: '919845012345', custId: '10234567' });
 });
 
 test('leaving a registration and returning brings no more OTPs until the last one has expired', async ({

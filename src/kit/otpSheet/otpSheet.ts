@@ -60,9 +60,12 @@ export function defineOtpSheet(purpose: OtpPurpose) {
     if (!body) return undefined;
     const reply = body.userRegnRes;
     if (reply?.status === 'success') {
+      const text = await announce(reply);
+      // Without one, an earlier OTP for another customer still counts.
+      if (text === undefined) return undefined;
       keepDelivery(reply);
       purpose.sent?.(reply);
-      return announce(reply.otpDetails ?? { status: 'failure' });
+      return text;
     }
     if (purpose.wrongPin && reply?.loginResponse?.status === 'false') {
       await purpose.wrongPin(reply.loginResponse);
@@ -106,19 +109,22 @@ function keepDelivery({ custId, emailid, MobileNumber, otpmode, AutoreadEnable, 
   Object.assign(Qzr.regn, {
     custId,
     eMail: emailid ?? '',
-    mobileNo: String(MobileNumber || Qzr.regn.mobileNo),
+    mobileNo: numberOf(MobileNumber),
     deliveryMode: otpmode ?? '',
     isAutoOTPreadenable: readsOtp,
   });
 }
 
+const numberOf = (sentTo?: string): string => String(sentTo || Qzr.regn.mobileNo);
+
 /** Returns where an OTP goes, or undefined after telling the customer why there is none. */
 async function announce({
-  status,
-  errormessage,
-  response,
-  DispMessage,
-}: NonNullable<SentOtp['otpDetails']>): Promise<string | undefined> {
+  otpmode = '',
+  MobileNumber,
+  emailid = '',
+  otpDetails = { status: 'failure' },
+}: SentOtp): Promise<string | undefined> {
+  const { status, errormessage, response, DispMessage } = otpDetails;
   const refusal = refusalToSend(response);
   // Some of the bank's workflows leave out here that all is well, or spell it differently.
   const verdict = meant(status, statuses, 'failure');
@@ -126,8 +132,7 @@ async function announce({
     await tell('PLQ-ERROR', (verdict === 'failure' ? errormessage : refusal) || 'OTP failed.');
     return undefined;
   }
-  const { deliveryMode, mobileNo, eMail } = Qzr.regn;
-  const address = `sent to your registered ${getOTPMessage(deliveryMode, mobileNo, eMail)}`;
+  const address = `sent to your registered ${getOTPMessage(otpmode, numberOf(MobileNumber), emailid)}`;
   if (isResent()) await tell('PLQ-INFO-001', DispMessage || `OTP has been ${address}`);
   return DispMessage || `Please enter the One Time Password (OTP) ${address}`;
 }
