@@ -1,3 +1,4 @@
+import { Choice } from '../../src/kit/field/Choice.tsx';
 import { Field } from '../../src/kit/field/Field.tsx';
 import { Summary } from '../../src/kit/summary/Summary.tsx';
 import { Consent } from '../../src/kit/terms/Consent.tsx';
@@ -17,6 +18,7 @@ test('a consent is withdrawn when the content above it changes, and for no other
         <View name="form" front>
           <Field id="address" label="Address" />
           <Field id="city" label="City" />
+          <Choice id="home" label="Home" options={['Own', 'Rented'].map((desc) => ({ val: desc, desc }))} />
           <Consent id="declared">Letters reach me there</Consent>
           <Field id="note" label="Note" />
         </View>
@@ -37,9 +39,14 @@ test('a consent is withdrawn when the content above it changes, and for no other
   await tick(terms);
   // The field was empty when the customer agreed.
   await page.getByLabel('City').fill('Mysuru');
+  await tick(page.getByLabel('Own'));
   await page.getByLabel('Note').fill('Ring twice');
   await expect(declared).toBeChecked();
   await page.getByLabel('Address').fill('14 MG Road');
+  await expect(declared).not.toBeChecked();
+
+  await tick(declared);
+  await tick(page.getByLabel('Rented'));
   await expect(declared).not.toBeChecked();
 
   await tick(declared);

@@ -10,8 +10,10 @@ const given = new WeakMap<Element, Map<Element, string>>();
 
 function contentOf(element: Element): string {
   if (element instanceof HTMLImageElement) return element.getAttribute('src') ?? '';
-  const { type, checked, value } = element as HTMLInputElement;
-  return type === 'radio' || type === 'checkbox' ? String(checked) : value;
+  const { type, checked, name, value } = element as HTMLInputElement;
+  // A choice without an answer is empty.
+  if (type === 'radio') return document.querySelector(`[name="${name}"]:checked`)?.id ?? '';
+  return type === 'checkbox' ? String(checked) : value;
 }
 
 /** A form within a view may have its own consent, which doesn't cover the content above the form. */
