@@ -4,13 +4,13 @@ import '../../src/screens/dashboard/shared/tiles.ts';
 
 const repeated = (count: number) => Array(count).fill('UPI').join(',');
 
-test('tiles come in full groups, by the part of the dashboard they belong to', () => {
+test('tiles come in groups, by the part of the dashboard they belong to, also if one has been withdrawn', () => {
   const cases: [header: string, labels: string, list: string, groups: number][] = [
     ['Quick Actions', repeated(16), 'QuickActionRes', 2],
-    ['Quick Actions', repeated(7), 'QuickActionRes', 0],
+    ['Quick Actions', repeated(7), 'QuickActionRes', 1],
     ['Cards', repeated(6), 'userPreferenceRes', 1],
     ['userPerferenceBottomDeck', repeated(4), 'BottomDeck', 1],
-    ['userPerferenceBottomDeckPay', repeated(4), 'BottomDeckPay', 0],
+    ['userPerferenceBottomDeckPay', repeated(4), 'BottomDeckPay', 1],
     ['userPerferenceBottomDeckPay', repeated(5), 'BottomDeckPay', 1],
   ];
   for (const [header, dashboardDisplay, list, groups] of cases) {

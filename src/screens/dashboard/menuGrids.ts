@@ -50,7 +50,10 @@ const category: Arrangement = {
 
 type Group = Record<string, string>;
 
-/** Groups the tiles by their list. Labels that don't fill a group are left out. */
+/**
+ * Groups the tiles by their list. Labels that don't fill another group are left out, but a service that the bank has
+ * withdrawn only leaves a gap.
+ */
 export function tileGroups(rows: PreferenceRow[]): Record<string, Group[]> {
   const lists: Record<string, Group[]> = { [category.list]: [] };
   for (const { list } of Object.values(arrangements)) lists[list] = [];
@@ -64,7 +67,8 @@ export function tileGroups(rows: PreferenceRow[]): Record<string, Group[]> {
 }
 
 function groupsOf(labels: string[], { size, icon, text, hasHeader }: Arrangement, header: string): Group[] {
-  return Array.from({ length: Math.floor(labels.length / size) }, (_, group) => {
+  const count = Math.max(1, Math.floor(labels.length / size));
+  return Array.from({ length: count }, (_, group) => {
     const tiles = tileFields(labels.slice(group * size, (group + 1) * size), size, icon, text);
     return hasHeader ? { header, ...tiles } : tiles;
   });
