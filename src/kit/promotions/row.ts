@@ -1,6 +1,7 @@
 import { listPromotions, type Promotion } from '../../bank/promotions.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import type { CallOptions } from '../../shell/callBank.ts';
 import { fetchRecords } from '../../shell/fetchRecords.ts';
 import { keepPictures, type PictureMember, withKeptPictures } from '../../shell/promotions/pictures.ts';
 import { followPromotion } from '../../shell/promotions/tap.ts';
@@ -13,9 +14,12 @@ const row = 'promo_row';
 /**
  * Fetches the bank's promotions for a place in the app. Returns undefined once the customer knows why there are none.
  */
-export async function fetchPromotions(promoId: string): Promise<Promotion[] | undefined> {
+export async function fetchPromotions(
+  promoId: string,
+  options?: CallOptions,
+): Promise<Promotion[] | undefined> {
   const request = { displayPromoReq: { promoId, AppVersion: fernlight.plugin.getAppversion() } };
-  const reply = await fetchRecords(listPromotions, request, { paint: true });
+  const reply = await fetchRecords(listPromotions, request, { paint: true, ...options });
   return reply && (reply.displayPromoRes ?? []);
 }
 

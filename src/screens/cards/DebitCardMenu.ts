@@ -54,7 +54,7 @@ export async function DebitCardMenu_Shown(): Promise<void> {
       }),
   });
   await showCard(start);
-  state.offers ??= await fetchPromotions('DEBITCARD');
+  state.offers ??= await fetchPromotions('DEBITCARD', { background: true });
   await showPromotions(state.offers, 'DEBITCARD');
 }
 

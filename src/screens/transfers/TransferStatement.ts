@@ -139,7 +139,7 @@ export function showTransfer(control: Element): void {
 
 function paintSheet(transfer: ShownTransfer): void {
   const { payee, account, kind, transDate, transId, remarks, outcome, amount, isSettled, look } = transfer;
-  const verb = look === 'plain' || look === 'good' ? 'Paid' : 'Pay';
+  const verb = outcome === 'Successful' ? 'Paid' : 'Pay';
   paintRows('transferDetails', [
     ['Status', outcome],
     [`${verb} to`, payee],

@@ -46,10 +46,11 @@ export async function follow({ action, address }: Destination, { fromStart = fal
   await goOn(fromStart);
 }
 
-/** Like `follow`, for an action that the app knows by its own name. */
+/** Like `follow`, for an action of the search. The bank may list some that only a newer version has. */
 export async function followAction(name: string): Promise<void> {
   globalThis.redirectFunctionStr = isOffered(name) ? name : '';
   if (redirectFunctionStr) await goOn(false);
+  else await tell('PLQ-INFORMATION', "This version of the app doesn't have this service yet.");
 }
 
 async function goOn(fromStart: boolean): Promise<void> {

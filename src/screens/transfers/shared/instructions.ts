@@ -64,7 +64,7 @@ export async function isPayeeAllowed(): Promise<boolean> {
 }
 
 export function frequencyName(code: string | undefined, frequencies: Frequency[] = []): string {
-  return orDash(frequencies.find(({ value }) => value === code)?.type);
+  return orDash(frequencies.find(({ value }) => value === code)?.type ?? code);
 }
 
 /** The values of a form; undefined after telling the customer what is wrong. */
