@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
-import { areas, isBeforeLogin, openersOf } from './areas.ts';
+import { otherCustomers } from '../standin/bank/customers.ts';
+import { areas, isBeforeLogin, type Openers, openersOf } from './areas.ts';
 import { demoUser, expect, onPhone, test } from './desk.ts';
-import { isReady, logIn } from './hands.ts';
+import { isReady, logIn, onScreen, typeLoginPin } from './hands.ts';
 
 /** Only their buttons lead on. */
 const withoutBack = ['RemoteShareAlert', 'DigitalPaymentSecurity', 'InApp_Upgrade'];
@@ -21,9 +22,52 @@ async function readMessages(page: Page): Promise<void> {
   const box = page.locator('#popup_container');
   await expect(async () => {
     await isReady(page);
-    if (await box.isVisible()) await box.getByRole('button').last().click();
+    if (await box.isHidden()) return;
+    // If the KYC is overdue, the last button ends the session.
+    const goOn = box.getByRole('button', { name: 'Proceed' });
+    await ((await goOn.isVisible()) ? goOn : box.getByRole('button').last()).click();
     await expect(box).toBeHidden({ timeout: 200 });
   }).toPass();
+}
+
+/** What no customer should read, on the page and in what stands over it. */
+const wrongTexts = (page: Page) =>
+  page.evaluate(() => {
+    // biome-ignore lint/performance/useDomNodeTextContent: hidden parts may still be empty.
+    const textOf = (element: HTMLElement) => element.innerText.trim();
+    const shown = [...document.querySelectorAll<HTMLElement>('.pt-page-current, dialog[open]')];
+    const headings = [...document.querySelectorAll<HTMLElement>('h1, h2, h3')];
+    return [
+      ...(shown
+        .map(textOf)
+        .join('\n')
+        .match(/.*(\bundefined\b|\bNaN\b|\[object ).*/g) ?? []),
+      ...headings.filter((one) => one.offsetHeight && !textOf(one)).map(() => 'an empty heading'),
+    ];
+  });
+
+/** Collects what scripts and texts get wrong, by the screen that `visit` opens. */
+async function watch(page: Page) {
+  // The pictures of a map come from outside.
+  const nothing = '<svg xmlns="http://www.w3.org/2000/svg"/>';
+  await page.route(/\/\/tile\./, (route) => route.fulfill({ contentType: 'image/svg+xml', body: nothing }));
+  let current = '';
+  const faults: string[] = [];
+  const note = (what: string) => faults.push(`${current}: ${what.split('\n')[0]}`);
+  page.on('console', (message) => message.type() === 'error' && note(message.text()));
+  page.on('pageerror', ({ message }) => note(message));
+
+  /** Opens a screen and reads all of it. */
+  const visit = async (id: string, openers: Openers): Promise<void> => {
+    current = id;
+    const given = openers[id] && (await page.evaluate(openers[id]));
+    const opening = [id, given] as const;
+    await page.evaluate(([screen, what]) => fernlight.util.launchScreen(screen, 9, what), opening);
+    await isReady(page);
+    for (const text of await wrongTexts(page)) note(text);
+    await readMessages(page);
+  };
+  return { faults, note, visit };
 }
 
 for (const [area, ids] of areas) {
@@ -31,29 +75,13 @@ for (const [area, ids] of areas) {
     test.setTimeout(20_000 + ids.length * 10_000);
     const openers = await openersOf(area);
     const page = await openApp({ users: demoUser });
-    // The pictures of a map come from outside.
-    const nothing = '<svg xmlns="http://www.w3.org/2000/svg"/>';
-    await page.route(/\/\/tile\./, (route) => route.fulfill({ contentType: 'image/svg+xml', body: nothing }));
     if (!isBeforeLogin(area)) await logIn(page);
     // A screen may show what the bank has said about this version.
     await expect.poll(() => page.evaluate(() => isAppVersionCheckDone)).toBe(true);
-    let current = '';
-    const faults: string[] = [];
-    page.on('console', (message) => {
-      if (message.type() === 'error') faults.push(`${current}: ${message.text().split('\n')[0]}`);
-    });
-    page.on('pageerror', ({ message }) => faults.push(`${current}: ${message}`));
-
+    const { faults, note, visit } = await watch(page);
     for (const id of ids) {
-      current = id;
-      const given = openers[id] && (await page.evaluate(openers[id]));
-      await page.evaluate(([screen, what]) => fernlight.util.launchScreen(screen, 9, what), [
-        id,
-        given,
-      ] as const);
       try {
-        await isReady(page);
-        await readMessages(page);
+        await visit(id, openers);
         const before = await place(page);
         if (!before.startsWith(id) || withoutBack.includes(id)) continue;
         await expect(async () => {
@@ -61,8 +89,26 @@ for (const [area, ids] of areas) {
           await expect.poll(() => place(page), { timeout: 500 }).not.toBe(before);
         }, 'The back key does something').toPass({ timeout: 10_000 });
       } catch (error) {
-        faults.push(`${id}: ${(error as Error).message.split('\n')[0]}`);
+        note((error as Error).message);
       }
+    }
+    expect(faults).toEqual([]);
+  });
+}
+
+for (const [id, { trait, customer }] of Object.entries(otherCustomers)) {
+  test(`every screen opens for a customer with ${trait}`, async ({ openApp }) => {
+    test.setTimeout(600_000);
+    const page = await openApp({ users: `${id}:${customer.name}` });
+    await onScreen(page, 'Login');
+    await typeLoginPin(page);
+    await page.waitForFunction(() => fernlight.data.scrid !== 'Login');
+    const { faults, visit } = await watch(page);
+    await readMessages(page);
+    for (const [area, ids] of areas) {
+      if (isBeforeLogin(area)) continue;
+      const openers = await openersOf(area);
+      for (const id of ids) await visit(id, openers);
     }
     expect(faults).toEqual([]);
   });

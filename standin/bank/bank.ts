@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { RequestEnvelope } from '../../src/runtime/server/request.ts';
 import { checkLists } from './checkLists.ts';
 import { checkSums } from './checkSums.ts';
+import { otherCustomers } from './customers.ts';
 import { findService } from './findService.ts';
 import { inOlderForms } from './olderForms.ts';
 import { newPhone, type Phone } from './phone.ts';
@@ -31,19 +32,22 @@ export interface Bank {
   answer(request: string): Answer;
   /** The faults of a phone's interface are met one after another, each once. */
   orderFault(phoneId: string, interfaceId: string, fault: Fault): void;
-  /** What the bank knows of a phone. */
+  /** What the bank knows of a phone and of the customer who uses it. */
   phone(id: string): Phone;
 }
 
 /** With "older" forms, all replies are written as the older ones of the bank's systems write them. */
 export function openBank(forms = process.env.MAVRO_DEMO_FORMS): Bank {
-  const phones = new Map<string, Phone>();
+  /** Each phone as its users know it, the present one first. */
+  const phones = new Map<string, Phone[]>();
   const faults = new Map<string, Fault[]>();
 
-  const phone = (id: string): Phone => {
-    const known = phones.get(id) ?? newPhone(id);
-    phones.set(id, known);
-    return known;
+  const phone = (id: string, userId = ''): Phone => {
+    const users = phones.get(id) ?? [newPhone(id)];
+    const known = users.find(({ customer }) => customer.id === userId);
+    const user = known ?? (userId in otherCustomers ? newPhone(id, userId) : users[0]);
+    phones.set(id, [user, ...users.filter((other) => other !== user)]);
+    return user;
   };
 
   return {
@@ -55,7 +59,7 @@ export function openBank(forms = process.env.MAVRO_DEMO_FORMS): Bank {
     answer(text) {
       const request: RequestEnvelope = JSON.parse(text);
       const { deviceId, interfaceId } = request.fernlightHeader;
-      const sender = phone(String(deviceId));
+      const sender = phone(String(deviceId), request.fernlightBody.loginRequest?.userId);
       const fault = faults.get(`${deviceId} ${interfaceId}`)?.shift();
       if (fault === 'unreachable') return { sms: [] };
       const answer = answerRequest(request, sender, fault);

@@ -1,7 +1,7 @@
 import type { AccountKind } from '../../src/bank/accounts.ts';
 import { refuse } from './service.ts';
 
-/** All amounts are whole hundredths of a rupee. */
+/** All amounts are whole hundredths of the account's currency. */
 export interface Entry {
   date: Date;
   text: string;
@@ -15,13 +15,20 @@ export interface Account {
   number: string;
   product: string;
   balance: number;
+  currency: string;
   entries: Entry[];
 }
 
 export type Ledger = Account[];
 
-export function openAccount(kind: AccountKind, number: string, product: string, balance: number): Account {
-  return { kind, number, product, balance, entries: [] };
+export function openAccount(
+  kind: AccountKind,
+  number: string,
+  product: string,
+  balance: number,
+  currency = 'INR',
+): Account {
+  return { kind, number, product, balance, currency, entries: [] };
 }
 
 export function findAccount(ledger: Ledger, number: string): Account {

@@ -1,9 +1,10 @@
 import { hundredths } from '../../src/shell/moneySums.ts';
 import type { KeptPin } from './checkPin.ts';
+import { otherCustomers } from './customers.ts';
 import { withPast } from './history.ts';
 import { type Ledger, openAccount } from './ledger.ts';
 
-/** The customer that every new phone belongs to. */
+/** The customer to whom a new phone belongs until another one logs in. */
 const demo = {
   customer: {
     id: '10234567',
@@ -36,8 +37,14 @@ const demo = {
   reminders: (process.env.MAVRO_DEMO_REMINDERS ?? '').split(','),
   /** For internet banking. */
   password: process.env.MAVRO_DEMO_PASSWORD ?? 'Monsoon88',
-  /** Balance of the first account, in rupees. */
-  balance: process.env.MAVRO_DEMO_BALANCE ?? '1000',
+  accounts: [
+    ['SB', '50100012345678', 'Savings Account', hundredths(process.env.MAVRO_DEMO_BALANCE ?? '1000')],
+    ['SB', '50100087654321', 'Savings Account', 500_50],
+    ['CA', '50200011223344', 'Current Account', 200_00],
+    ['RD', '50300055667788/1', 'Recurring Deposit', 6000_00],
+    ['TD', '50400099887766/1', 'Term Deposit', 25000_00],
+    ['LN', '50500044332211', 'Home Loan', 350000_00],
+  ] as Parameters<typeof openAccount>[],
 };
 
 /** What the bank knows of one phone and its customer. Lasts as long as the process. */
@@ -61,22 +68,16 @@ export interface Phone {
 
 const hoursAgo = (hours: number) => new Date(Date.now() - hours * 3_600_000);
 
-export function newPhone(id: string): Phone {
+export function newPhone(id: string, customerId = demo.customer.id): Phone {
+  const { customer, accounts = demo.accounts } = otherCustomers[customerId] ?? {};
   return {
     id,
-    customer: { ...demo.customer },
+    customer: { ...demo.customer, ...customer, id: customerId },
     loginPin: { pin: demo.loginPin, failures: 0, expired: demo.expired.includes('loginPin') },
     mpin: { pin: demo.mpin, failures: 0, expired: demo.expired.includes('mpin') },
     reminders: new Set(demo.reminders),
     password: demo.password,
-    ledger: withPast([
-      openAccount('SB', '50100012345678', 'Savings Account', hundredths(demo.balance)),
-      openAccount('SB', '50100087654321', 'Savings Account', 500_50),
-      openAccount('CA', '50200011223344', 'Current Account', 200_00),
-      openAccount('RD', '50300055667788/1', 'Recurring Deposit', 6000_00),
-      openAccount('TD', '50400099887766/1', 'Term Deposit', 25000_00),
-      openAccount('LN', '50500044332211', 'Home Loan', 350000_00),
-    ]),
+    ledger: withPast(accounts.map((account) => openAccount(...account))),
     sessionId: '',
     requestKey: '',
     isLoggedIn: false,

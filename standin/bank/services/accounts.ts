@@ -18,13 +18,13 @@ import { answers, type Searchable, type Services } from '../service.ts';
 import { holderOf } from './payees.ts';
 import { dailyLimit } from './transferLimits.ts';
 
-function accountRecord({ kind, number, product, balance }: Account): AccountRecord {
+function accountRecord({ kind, number, product, balance, currency }: Account): AccountRecord {
   return {
     Flg: kind,
     Accountno: number,
     BalAvailable: plainAmount(balance),
-    CurrencyCode: 'INR',
-    NetWithdrawablebalance: plainAmount(balance),
+    CurrencyCode: currency,
+    NetWithdrawablebalance: plainAmount(Math.max(balance, 0)),
     DebitEnabled: kind === 'SB' || kind === 'CA' ? 'Y' : 'N',
     RelationType: 'SOW',
     ProductCode: kind,

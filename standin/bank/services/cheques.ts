@@ -57,31 +57,34 @@ const announced = perPhone(
 /** Numbers of the stopped cheques, with the day. */
 const stopped = perPhone(() => new Map<string, string>());
 
-const mandates = perPhone(
-  ({ ledger: [first, second] }): Record<'active' | 'cancelled', Mandate[]> => ({
-    active: [
-      {
-        PROCESS_TYPE: 'Life insurance premium',
-        CORPORATE_ACCT_NUMBER: first.number,
-        MANDATE_TYPE: 'CREATE',
-        UMRN: 'MAVR7021503260014',
-        TRNM_ID: 'M1004512',
-        FREQUENCY: 'Monthly',
-        AMOUNT: '1250.00',
-      },
-      {
-        PROCESS_TYPE: 'Mutual fund instalment',
-        CORPORATE_ACCT_NUMBER: second.number,
-        MANDATE_TYPE: 'CREATE',
-        UMRN: 'MAVR7021907250308',
-        TRNM_ID: 'M1004780',
-        FREQUENCY: 'Quarterly',
-        AMOUNT: '5000.00',
-      },
-    ],
-    cancelled: [],
-  }),
-);
+const firstMandates = [
+  {
+    PROCESS_TYPE: 'Life insurance premium',
+    MANDATE_TYPE: 'CREATE',
+    UMRN: 'MAVR7021503260014',
+    TRNM_ID: 'M1004512',
+    FREQUENCY: 'Monthly',
+    AMOUNT: '1250.00',
+  },
+  {
+    PROCESS_TYPE: 'Mutual fund instalment',
+    MANDATE_TYPE: 'CREATE',
+    UMRN: 'MAVR7021907250308',
+    TRNM_ID: 'M1004780',
+    FREQUENCY: 'Quarterly',
+    AMOUNT: '5000.00',
+  },
+];
+
+/** One for each of the customer's first savings accounts. */
+const mandates = perPhone(({ ledger }): Record<'active' | 'cancelled', Mandate[]> => {
+  const savings = ledger.filter(({ kind }) => kind === 'SB').slice(0, firstMandates.length);
+  const active = savings.map(({ number }, nth) => ({
+    ...firstMandates[nth],
+    CORPORATE_ACCT_NUMBER: number,
+  }));
+  return { active, cancelled: [] };
+});
 
 const place = (V_BRANCH_CODE: string, V_BRANCH_NAME: string, V_ADDRESS: string): BranchAddress => ({
   V_BRANCH_CODE,

@@ -24,37 +24,41 @@ function monthsFromNow(months: number): string {
   return writeDate(new Date(now.getFullYear(), now.getMonth() + months, 5), 'dd-MMM-yyyy');
 }
 
-/** The standing instructions from before the demo. */
-const instructions = perPhone(({ ledger: [first, second] }): InstructionRecord[] => [
-  {
-    CustShrtName: 'Ravi Menon',
-    codAccountNo: first.number,
-    CodAccountNoBenef: '50100033445566',
-    SiAmount: '6500.00',
-    SiFrq: '2',
-    dateSiStart: monthsFromNow(-7),
-    // Until the customer stops it.
-    dateSiEnd: '',
-    dateSiNext: monthsFromNow(1),
-    dateSiLast: monthsFromNow(0),
-    txtSiNarr: 'Rent',
-    instr_no: '1',
-    priority_no: '1',
-  },
-  {
-    CustShrtName: 'Savings',
-    codAccountNo: first.number,
-    CodAccountNoBenef: second.number,
-    SiAmount: '250.00',
-    SiFrq: '3',
-    dateSiStart: monthsFromNow(2),
-    dateSiEnd: monthsFromNow(26),
-    dateSiNext: monthsFromNow(2),
-    dateSiLast: '01-Jan-1800',
-    instr_no: '1',
-    priority_no: '2',
-  },
-]);
+/** The standing instructions from before the demo. Customers with a single account have none. */
+const instructions = perPhone(({ ledger: [first, second] }): InstructionRecord[] =>
+  !second
+    ? []
+    : [
+        {
+          CustShrtName: 'Ravi Menon',
+          codAccountNo: first.number,
+          CodAccountNoBenef: '50100033445566',
+          SiAmount: '6500.00',
+          SiFrq: '2',
+          dateSiStart: monthsFromNow(-7),
+          // Until the customer stops it.
+          dateSiEnd: '',
+          dateSiNext: monthsFromNow(1),
+          dateSiLast: monthsFromNow(0),
+          txtSiNarr: 'Rent',
+          instr_no: '1',
+          priority_no: '1',
+        },
+        {
+          CustShrtName: 'Savings',
+          codAccountNo: first.number,
+          CodAccountNoBenef: second.number,
+          SiAmount: '250.00',
+          SiFrq: '3',
+          dateSiStart: monthsFromNow(2),
+          dateSiEnd: monthsFromNow(26),
+          dateSiNext: monthsFromNow(2),
+          dateSiLast: '01-Jan-1800',
+          instr_no: '1',
+          priority_no: '2',
+        },
+      ],
+);
 
 type Instructing = (typeof instructionServices)['a'];
 
