@@ -57,12 +57,12 @@ export async function open(page: Page, screen: string, given?: unknown): Promise
   await onScreen(page, screen);
 }
 
-/** Changes what the open screen has been given by the one before. */
-export const changeGiven = (page: Page, change: object): Promise<void> =>
+/** Changes what the open screen has been given by the one before, and returns it. */
+export const changeGiven = <Given extends object>(page: Page, change: Partial<Given>): Promise<Given> =>
   page.evaluate((what) => {
     const way = loader.modules['./src/shell/way.ts'] as typeof import('../src/shell/way.ts');
-    Object.assign(way.pageOf(fernlight.data.scrid)?.given as object, what);
-  }, change);
+    return Object.assign(way.pageOf(fernlight.data.scrid)?.given as Given, what);
+  }, change as object) as Promise<Given>;
 
 /** Logs the demo customer in and opens a service as the dashboard's menu does. */
 export async function openService(openApp: OpenApp, label: string, screen: string): Promise<Page> {

@@ -22,7 +22,7 @@ const unable = 'Unable to process your request. Please try again.';
 export const reasonToStop = ({ errorcode, errormessage }: Stopped): string =>
   (errorcode === 'VYL-ACTIONS-ERR' && errormessage) || unable;
 
-interface StepAnswer extends Stopped {
+export interface StepAnswer extends Stopped {
   statusCode?: string;
   /** How this phone is bound to its SIM. */
   encyUserRegnMsg?: string;
@@ -244,7 +244,7 @@ export const setTpin: ChangeService<
 };
 
 /** A code with which another phone is activated. */
-interface ActivationCode extends Stopped {
+export interface ActivationCode extends Stopped {
   statusCode?: string;
   QRCode?: string;
   AlphaNumericCode?: string;

@@ -14,7 +14,7 @@ async function openWithUser(page: Page, withSim: boolean): Promise<void> {
     inAppUpgrade = {};
     const store = loader.modules['./src/shell/users/userStore.ts'] as UserStore;
     await store.createUserTable();
-    fernlight.util.store('NOTINDEVICESUBSCRIPTIONCHK', isChecked ? '' : 'N');
+    Qzr.regn.isWithoutSim = !isChecked;
     await store.storeUser({ custId: '90012345', nickName: 'Home', usrImg: '', customerType: 'Y' });
     fernlight.app.logins = [];
     fernlight.server.reLogin = (userId, pin) => {

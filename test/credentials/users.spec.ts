@@ -16,7 +16,7 @@ async function createStore(page: Page): Promise<void> {
 async function register(page: Page, custId: string, nickName: string, first: 'Y' | 'N'): Promise<void> {
   await page.evaluate(
     ([id, name, isFirst]) => {
-      Qzr.regn = { custId: id, nickName: name, pin: '4821' };
+      Object.assign(Qzr.regn, { custId: id, nickName: name, pin: '4821' });
       Qzr.addUser.IsPrimarycustomer = isFirst;
       fernlight.app.common.storeUserDetailSqlite();
     },

@@ -513,14 +513,13 @@ test("a customer who hasn't arranged their dashboard yet gets in too", async ({ 
   await onScreen(page, 'LandingPage');
 });
 
-for (const { reason, verdict, users, left, prevPage } of [
-  { reason: 'SIM has changed', verdict: otherSim, users: demoUser, left: [], prevPage: 'SignUp' },
+for (const { reason, verdict, users, left } of [
+  { reason: 'SIM has changed', verdict: otherSim, users: demoUser, left: [] },
   {
     reason: 'registration has run out',
     verdict: { ...otherSim, ANDROIDSUBSCRIPTIONIDCHECKFLAG: 'Y' },
     users: `${demoUser},20456789:Ravi`,
     left: [{ nickName: 'Ravi', customerType: 'Y' }],
-    prevPage: 'Login',
   },
 ]) {
   test(`a customer whose ${reason} registers again, with ${left.length} others on the phone`, async ({
@@ -535,9 +534,9 @@ for (const { reason, verdict, users, left, prevPage } of [
     await page.getByRole('button', { name: 'Re-register' }).click();
     await read(page, /de-register your profile XXXXX567/);
     await onScreen(page, 'RegisterNew');
-    const { UserList, ...flow } = await page.evaluate(() => Qzr.addUser);
+    const { UserList, IsPrimarycustomer } = await page.evaluate(() => Qzr.addUser);
     expect(UserList).toMatchObject(left);
-    expect(flow).toMatchObject({ prevPage, IsPrimarycustomer: left.length > 0 ? 'N' : 'Y' });
+    expect(IsPrimarycustomer).toBe(left.length > 0 ? 'N' : 'Y');
   });
 }
 

@@ -1,10 +1,12 @@
 import type { Browser, Page } from '@playwright/test';
+import type { ActivationCode } from '../../src/bank/registration.ts';
 import { newCode } from '../../standin/bank/devices.ts';
 import { type Desk, openDesk } from '../../standin/bank/server.ts';
 import { services } from '../../standin/bank/services/registration.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import {
   answer,
+  changeGiven,
   onScreen,
   passTimeUntil,
   pressBack,
@@ -39,7 +41,7 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     await launch(page, 'ManageRegisteredDevices');
     await tap(page, /View activation QR code/);
     await expect(page.getByAltText('QR code for your other phone')).toHaveAttribute('src', /^data:image/);
-    const code = await page.evaluate(() => Qzr.QRorPINData.QRCode);
+    const { QRCode: code } = await changeGiven<ActivationCode>(page, {});
 
     const other = await openNewPhone(browser, desk, `${testId}-other`, device);
     const sent = requestsTo(other, 'PreLoginWorkflowWrapper');
@@ -52,7 +54,7 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     };
     await scan('something else');
     await read(other, /This code is not correct\./);
-    await scan(code);
+    await scan(code!);
     await onScreen(other, 'RegisterExistType');
     await tap(other, /Debit card/);
     await proveWithCard(other);
@@ -257,7 +259,7 @@ test('a registration keeps no SIM data of an abandoned one', async ({ desk, open
   await tap(page, 'Next');
   await answer(page, 'OK');
   await onScreen(page, 'RegisterNew');
-  expect(await page.evaluate(() => Qzr.Regn.selectedSimInfo)).toBeUndefined();
+  expect(await page.evaluate(() => Qzr.regn.selectedSimInfo)).toBeUndefined();
 
   await launch(page, 'RegisteredMobileNumberCheck');
   await tap(page, 'No, it is not');
@@ -265,7 +267,7 @@ test('a registration keeps no SIM data of an abandoned one', async ({ desk, open
   await pressBack(page);
   await answer(page, 'YES');
   await onScreen(page, 'RegisterNew');
-  expect(await page.evaluate(() => fernlight.app.common.isNotInDeviceUser())).toBe('Y');
+  expect(await page.evaluate(() => Qzr.regn.isWithoutSim)).toBeFalsy();
 });
 
 test('a lost reply to a scanned code ends the registration, and frees the camera', async ({

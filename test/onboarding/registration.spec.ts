@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { judgeOtp } from '../../src/kit/otpSheet/verdicts.ts';
+import type { Registration } from '../../src/shell/session/state.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
 import { answer, enterOtp, onScreen, passTimeUntil, read, tap, typeLoginPin } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
@@ -337,17 +338,9 @@ test('an OTP sent after a link has opened another screen opens nothing there', a
 test('the way a customer came decides which PINs go to the bank', async ({ openApp, page }) => {
   const sent = requestsTo(page, 'UserRegistration');
   await openApp();
-  const start = async (screen: string, custType: string, keys: Record<string, unknown>) => {
-    await page.evaluate(
-      ([type, stored]) => {
-        const pins = { password: '715926', repassword: '715926' };
-        Object.assign(Qzr.regn, { custId: '10234567', nickName: 'Asha', custType: type, ...pins });
-        for (const [key, value] of Object.entries({ ISFORGETPWD: '', ISRetailUser: '', ...stored })) {
-          fernlight.util.store(key, value);
-        }
-      },
-      [custType, keys] as const,
-    );
+  const start = async (screen: string, custType: string, known: Partial<Registration>) => {
+    const customer = { custId: '10234567', nickName: 'Asha', password: '715926' };
+    await page.evaluate((regn) => Object.assign(Qzr.regn, regn), { ...customer, custType, ...known });
     await launch(page, screen);
     await onScreen(page, screen);
   };
@@ -356,20 +349,20 @@ test('the way a customer came decides which PINs go to the bank', async ({ openA
     [
       'SetPassword',
       'BRN',
-      { ISRetailUser: 'Y' },
+      { keepsMpin: true },
       { functionId: 'ACCESSLMPINVALIDATION', pin: '', isRetailUser: 'Y' },
     ],
     [
       'SetPassword',
       'ATM',
-      { ISFORGETPWD: true, ISRetailUser: 'Y' },
+      { isReset: true, keepsMpin: true },
       { functionId: 'FORGOTPASS', pin: '604817' },
     ],
     ['SetPIN', 'ATM', {}, { functionId: 'ACCESSLMPINVALIDATION', pin: '8305', password: '715926' }],
-    ['SetPIN', 'ATM', { ISFORGETPWD: true }, { functionId: 'RESETTPIN', pin: '8305' }],
+    ['SetPIN', 'ATM', { isReset: true }, { functionId: 'RESETTPIN', pin: '8305' }],
   ] as const;
-  for (const [screen, type, keys, expected] of cases) {
-    await start(screen, type, keys);
+  for (const [screen, type, known, expected] of cases) {
+    await start(screen, type, known);
     await typePins(page, screen === 'SetPIN' ? '8305' : '604817');
     await page.locator('#popup_ok').click();
     await onScreen(page, 'Login');
@@ -403,8 +396,7 @@ test('an existing customer confirms with their internet banking password', async
   };
   const start = async () => {
     await page.evaluate(() => {
-      Object.assign(Qzr.regn, { custId: '10234567', nickName: 'Asha' });
-      fernlight.util.store('QRPINEXTRAAUTHENTICATION', true);
+      Object.assign(Qzr.regn, { custId: '10234567', nickName: 'Asha', codeFrom: 'phone' });
     });
     await launch(page, 'RegisterExistType');
     await tap(page, /Internet banking/);

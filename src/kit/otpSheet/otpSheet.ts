@@ -111,7 +111,6 @@ function keepDelivery({ custId, emailid, MobileNumber, otpmode, AutoreadEnable, 
     eMail: emailid ?? '',
     mobileNo: numberOf(MobileNumber),
     deliveryMode: otpmode ?? '',
-    isAutoOTPreadenable: readsOtp,
   });
 }
 

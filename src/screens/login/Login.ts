@@ -30,17 +30,8 @@ import { setPromoImage } from './shared/promotions.ts';
 import { offerReRegistration } from './shared/reRegistration.ts';
 import { askAboutVoice } from './shared/voiceLogin.ts';
 
-/** Store values at the start of each visit to the login screen. */
-const startKeys: Record<string, unknown> = {
-  CLICKBACKFROMACC: '',
-  AADHARBACK: '',
-  ISBOTHENABLESTATE: false,
-  FORGOTTXT: 'N',
-  NOTINDEVICESUBSCRIPTIONCHK: '',
-};
-
 export function load_Login(): void {
-  for (const [key, value] of Object.entries(startKeys)) store(key, value);
+  store('ISBOTHENABLESTATE', false);
   resetForLogin();
   Object.assign(Qzr, { passexp: {} });
   // An SMS can arrive before the reply in which the bank may switch this off.

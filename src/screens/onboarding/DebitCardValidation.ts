@@ -2,7 +2,6 @@ import { checkCardBeforeLogin } from '../../bank/registration.ts';
 import { askAtmPin, emptyDebitCard, readDebitCard, takeAtmPin } from '../../kit/debitCard/debitCard.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
@@ -10,15 +9,8 @@ import { storeUserDetailSqlite } from '../../shell/users/registration.ts';
 import { isReset, newPinsStep, openNewPins } from './shared/newPins.ts';
 import { ownPinsStep } from './shared/stepCodes.ts';
 
-/** This phone was activated with a code from another one, and the card is an additional proof. */
-let isActivated = false;
-
 /** The customer keeps the PINs that they have set on another phone. */
 const keepsPins = () => !isReset() && Qzr.regn.custType === 'MOB_NEW';
-
-export function DebitCardValidation_Shown(): void {
-  isActivated = retrieve('QRPINEXTRAAUTHENTICATION') === true;
-}
 
 export function RegnCardval(): void {
   const event = isReset() ? 'pre_login_reset_mpin_dbc_next' : 'reg_newuser_dbc_next';
@@ -35,7 +27,7 @@ export async function atmPinTyped(): Promise<void> {
     checkCardBeforeLogin,
     {
       CardValReq: { UserID: Qzr.regn.custId, ...card, cardPin },
-      ...(keepsPins() ? ownPinsStep(isActivated) : newPinsStep()),
+      ...(keepsPins() ? ownPinsStep() : newPinsStep()),
       appVersion: fernlight.plugin.getAppversion(),
     },
     { paint: true },

@@ -1,17 +1,17 @@
-import { listDevices, removeDevice } from '../../bank/registration.ts';
+import { type ActivationCode, listDevices, newActivationCode, removeDevice } from '../../bank/registration.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { literal, type MessageCode } from '../../runtime/messages.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
-import { store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { voiceStatus } from '../../shell/credentials/voice.ts';
+import type { ScreenWith } from '../../shell/given.ts';
 import { ask, tellDone } from '../../shell/question.ts';
 import { returnToProfile } from '../../shell/users/profile.ts';
 import { nextOnWayBack } from '../../shell/way.ts';
-import { RegngeneratepinorQRcode } from './shared/activation.ts';
+import { activationPin, activationQr } from './shared/activation.ts';
 import { writeActivationNote } from './shared/supportNote.ts';
 
 interface ShownDevice {
@@ -35,19 +35,19 @@ export async function load_ManageRegisteredDevices(): Promise<void> {
   if (status?.SECONDARYDEVICEALLOW === 'N') hide('activationCodes');
 }
 
-export function ViewQRCodeClick(): void {
+export function ViewQRCodeClick(): Promise<void> {
   reportTap('registered_devices_qr');
-  showCode('RegistrationGenerateQR', 'QRCodeGeneration');
+  return showCode(activationQr, 'QRCodeGeneration');
 }
 
-export function viewpinClick(): void {
+export function viewpinClick(): Promise<void> {
   reportTap('registered_devices_pin');
-  showCode('ViewRegisteredPIN', 'AlphaNumericGeneration');
+  return showCode(activationPin, 'AlphaNumericGeneration');
 }
 
-function showCode(screen: string, kind: string): void {
-  store('QRORPINGENSCR', screen);
-  void RegngeneratepinorQRcode(kind);
+async function showCode(screen: ScreenWith<ActivationCode>, type: string): Promise<void> {
+  const reply = await callBank(newActivationCode, { AlphaNumericOrQRGenReq: { type } }, { callId: type });
+  if (reply?.AlphaNumericOrQRGenRes) screen.open(reply.AlphaNumericOrQRGenRes);
 }
 
 export function ViewDeregisteredDeviceClick(): Promise<void> {

@@ -1,16 +1,13 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { retrieve, store } from '../../runtime/store.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { leaveRegistration } from '../../shell/device/leaveRegistration.ts';
 import { ask } from '../../shell/question.ts';
-import { openScreen, returnTo } from '../../shell/screens.ts';
-import { forgetRegistrationPath, storeUserDetailSqlite } from '../../shell/users/registration.ts';
+import { openScreen } from '../../shell/screens.ts';
+import { storeUserDetailSqlite } from '../../shell/users/registration.ts';
 import { definePasswordCheck } from './shared/passwordCheck.ts';
 import { ownPinsStep } from './shared/stepCodes.ts';
 import { writeSupportNote } from './shared/supportNote.ts';
-
-/** This phone was activated with a code from another one, and the password is an additional proof. */
-let isActivated = false;
 
 const password = definePasswordCheck({
   events: {
@@ -19,20 +16,15 @@ const password = definePasswordCheck({
     refused: 'pre_login_reset_mpin_ib_failure',
   },
   reportsAll: true,
-  step: () => ownPinsStep(isActivated),
+  step: ownPinsStep,
   accepted() {
     reportStep('pre_login_reset_mpin_ib_success');
     void storeUserDetailSqlite();
   },
-  answered: () => store('QRPINEXTRAAUTHENTICATION', ''),
   failed: leaveRegistration,
 });
 
-export function RegisterExistType_Shown(): void {
-  isActivated = retrieve('QRPINEXTRAAUTHENTICATION') === true;
-  if (retrieve('FORGOTTXT') === 'Y') store('FORGOTTXT', 'N');
-  writeSupportNote();
-}
+export const RegisterExistType_Shown = (): void => writeSupportNote();
 
 export const RegisterExistType = {
   clickDebitCard(): void {
@@ -51,6 +43,7 @@ export const verifyIBpassword = password.verify;
 
 export const backPressed = wayBack(async () => {
   if (!(await ask('Do you want to cancel the Operation?', undefined, 'PLQ-CONF-001'))) return;
-  forgetRegistrationPath();
-  returnTo(retrieve('REGNNEWTYPEBACK') || 'RegisterNew');
+  Qzr.regn.codeFrom = undefined;
+  // A code is good for one time only.
+  leaveTo({ screen: 'RegistrationActivateDevice' });
 });

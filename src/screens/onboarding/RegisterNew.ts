@@ -2,24 +2,21 @@ import { bank } from '../../appconfig/bank.ts';
 import { defineOtpSheet } from '../../kit/otpSheet/otpSheet.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { forgetNewPins } from '../../shell/credentials/userRegistration.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
-import { openScreen, returnTo } from '../../shell/screens.ts';
+import { openScreen } from '../../shell/screens.ts';
+import { noRegistration } from '../../shell/session/state.ts';
 import { checkbioavail, storeUserDetailSqlite } from '../../shell/users/registration.ts';
 import { callSimPlugin } from './shared/phoneBinding.ts';
 
 export function load_RegisterNew(): void {
   store('USERID', 'REGN');
-  // An abandoned registration may have left some.
-  forgetNewPins();
-  // It may also have left SIM data.
-  Qzr.Regn = {};
-  store('NOTINDEVICESUBSCRIPTIONCHK', '');
+  Qzr.regn = noRegistration();
   void checkbioavail();
 }
 
@@ -64,14 +61,14 @@ const otp = defineOtpSheet({
     reginfnxds: checkSteps[Qzr.regn.custType],
     ...common,
   }),
-  accepted(reply) {
-    store('ISFORGETPWD', false);
-    store('FORGOTTXT', 'N');
-    store('ISREGN_NEWUSER_AADHAAR', reply.ISREGN_NEWUSER_AADHAAR ?? '');
-    store('ISRetailUser', reply.ISRetailUser ?? '');
+  accepted({ ISREGN_NEWUSER_AADHAAR, ISRetailUser }) {
+    Object.assign(Qzr.regn, {
+      takesAadhaar: ISREGN_NEWUSER_AADHAAR === 'Y',
+      keepsMpin: ISRetailUser === 'Y',
+    });
     goOn();
   },
-  exhausted: leave,
+  exhausted: leaveTo,
 });
 
 function goOn(): void {
@@ -125,8 +122,4 @@ export function viewTermsandConditions(): void {
   showBankPage(bank.termsPage, 'Terms & Conditions');
 }
 
-function leave(): void {
-  returnTo(Qzr.addUser.prevPage || 'SignUp');
-}
-
-export const backPressed = wayBack(leave);
+export const backPressed = wayBack();

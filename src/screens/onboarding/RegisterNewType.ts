@@ -1,7 +1,6 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { openScreen } from '../../shell/screens.ts';
@@ -23,12 +22,11 @@ const password = definePasswordCheck({
 });
 
 export function load_RegisterNewType(): void {
-  if (retrieve('ISREGN_NEWUSER_AADHAAR') === 'Y') show('aadhaarOption');
+  if (Qzr.regn.takesAadhaar) show('aadhaarOption');
 }
 
 export function RegisterNewType_Shown(): void {
-  if (retrieve('FORGOTTXT') === 'Y') {
-    store('FORGOTTXT', 'N');
+  if (isReset()) {
     setText('header_title', 'Reset MPIN');
     hide('newUserNote');
   }

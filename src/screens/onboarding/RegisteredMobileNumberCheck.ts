@@ -1,11 +1,10 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { askToLeave, leaveRegistration } from '../../shell/device/leaveRegistration.ts';
 import { isIOS } from '../../shell/device.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { RegnExistingFlowChangeinDB } from './shared/activation.ts';
 import { registerPhone } from './shared/phoneBinding.ts';
+import { takeRegistrationStep } from './shared/registrationStep.ts';
 import { existingCustomer } from './shared/stepCodes.ts';
 
 export async function callSimPlugin(): Promise<void> {
@@ -14,12 +13,17 @@ export async function callSimPlugin(): Promise<void> {
   }
 }
 
-export function withoutSimFlow(): Promise<void> {
+export async function withoutSimFlow(): Promise<void> {
   reportStep('reg_exuser_notinthismob_click');
-  store('EXISTINGFLOWTYPE', 'RegistrationActivateDevice');
-  // Logins of this user won't ask for the SIM.
-  store('NOTINDEVICESUBSCRIPTIONCHK', 'N');
-  return RegnExistingFlowChangeinDB('ExistingRegistrationWithOutSim');
+  Qzr.regn.isWithoutSim = true;
+  const flowType = 'ExistingRegistrationWithOutSim';
+  const step = await takeRegistrationStep(
+    'RegnExistingFlowChange',
+    { userID: Qzr.regn.custId, flowType },
+    'RXGN_MXB_NXW_EXG_RXN_WXO_SXM',
+    { callId: flowType, passing: ['PLQ-NETWORKERROR'] },
+  );
+  if (step) openScreen('RegistrationActivateDevice');
 }
 
 export const backPressed = wayBack(askToLeave);

@@ -1,7 +1,6 @@
 import { fillField } from '../../kit/field/values.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { getEncryptedPinValue } from '../../shell/credentials/protection.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
@@ -27,7 +26,6 @@ export function activationCodeTyped({ id, value }: HTMLInputElement): void {
   if (code.length !== 6) return;
   fillField(id, '');
   closeSheet(sheet);
-  store('QRPINEXTRAAUTHENTICATION', false);
   void activateWith('AlphaNumericValidation', getEncryptedPinValue(code, Qzr.regn.custId));
 }
 

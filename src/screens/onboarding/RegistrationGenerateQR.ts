@@ -1,10 +1,11 @@
 import { showQrCode } from '../../kit/qrCode/qrCode.ts';
-import { backToDevices, giveUp, openActivationCode } from './activationCode.ts';
+import { backToDevices, giveUp, showCodeTime } from './activationCode.ts';
+import { activationQr } from './shared/activation.ts';
 
 export async function RegistrationGenerateQR_Shown(): Promise<void> {
-  openActivationCode();
-  const code = Qzr.QRorPINData.QRCode;
-  const picture = code && (await showQrCode('activationQr', code.replace(' ', '%20')));
+  const code = activationQr.given();
+  showCodeTime(code);
+  const picture = code?.QRCode && (await showQrCode('activationQr', code.QRCode.replace(' ', '%20')));
   if (!picture) await giveUp();
 }
 

@@ -1,6 +1,5 @@
 import { defineSimBinding } from '../../kit/simBinding/simBinding.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { isIOS } from '../../shell/device.ts';
 import { openScreen } from '../../shell/screens.ts';
@@ -12,14 +11,10 @@ const binding = defineSimBinding({
   rules: { undelivered: 45_000, judgesIos: true },
   report: () => reportSim(existingCustomer.report),
   verify() {
-    const sim = isIOS() ? {} : { simDetails: Qzr.Regn.selectedSimInfo };
+    const sim = isIOS() ? {} : { simDetails: Qzr.regn.selectedSimInfo };
     return verifySim(existingCustomer.verify, sim, { appVersion: fernlight.plugin.getAppversion() });
   },
-  proceed() {
-    store('FROMSIMBINDING', 'Y');
-    store('REGNNEWTYPEBACK', fernlight.data.scrid);
-    openScreen('RegisterExistType');
-  },
+  proceed: () => openScreen('RegisterExistType'),
 });
 
 export function Registration_SimSlot_Shown(): void {

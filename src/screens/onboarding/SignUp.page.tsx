@@ -5,7 +5,7 @@ import { PromotionSlides } from '../../kit/promotions/PromotionSlides.tsx';
 const options = (
   <div id="signup_options" class="signup-options viewhidden">
     <Button run="LaunchLogin">Register with your customer ID</Button>
-    <Button look="quiet" run="signup.callGetAOSTokenconfirmation" with={['SignUp']}>
+    <Button look="quiet" run="signup.callGetAOSTokenconfirmation">
       Open an account
     </Button>
     <Button look="quiet" run="openTollTagsBeforeLogin">

@@ -29,14 +29,7 @@ let biometricsAreKnown: Promise<void>;
 
 export function load_SignUp(): void {
   const { app } = fernlight;
-  for (const key of [
-    'NOTINDEVICESUBSCRIPTIONCHK',
-    'IOSPHONEOSVERSION',
-    'IOSPHONEMODEL',
-    'CLICKBACKFROMACC',
-  ]) {
-    store(key, '');
-  }
+  for (const key of ['IOSPHONEOSVERSION', 'IOSPHONEMODEL']) store(key, '');
   resetForLogin();
   app.common.setParentAppLoggedIn(false);
   void getTAPZONotificationInitProperty();
@@ -97,7 +90,7 @@ export function LaunchLogin(): void {
   if (data.scrid === 'RegisterNew') return;
   store('DELETE_PROFILE_FLOW', '');
   reportStep('signup_mob_reg_click');
-  Object.assign(Qzr.addUser, { prevPage: data.scrid, IsPrimarycustomer: 'Y' });
+  Qzr.addUser.IsPrimarycustomer = 'Y';
   openScreen('RegisterNew');
 }
 

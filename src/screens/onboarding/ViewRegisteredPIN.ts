@@ -1,10 +1,11 @@
 import { setText } from '../../runtime/page/text.ts';
-import { backToDevices, giveUp, openActivationCode } from './activationCode.ts';
+import { backToDevices, giveUp, showCodeTime } from './activationCode.ts';
+import { activationPin } from './shared/activation.ts';
 
 export function ViewRegisteredPIN_Shown(): void {
-  openActivationCode();
-  const { AlphaNumericCode } = Qzr.QRorPINData;
-  if (AlphaNumericCode) setText('activationPin', AlphaNumericCode);
+  const code = activationPin.given();
+  showCodeTime(code);
+  if (code?.AlphaNumericCode) setText('activationPin', code.AlphaNumericCode);
   else void giveUp();
 }
 

@@ -1,3 +1,4 @@
+import type { ActivationCode } from '../../bank/registration.ts';
 import { countDown, stopCountDown } from '../../kit/countdown/countdown.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
@@ -7,9 +8,8 @@ import { returnTo } from '../../shell/screens.ts';
 import { writeActivationNote } from './shared/supportNote.ts';
 
 /** Shared by both screens that show a code for another phone. They return to the page that asked for it. */
-export function openActivationCode(): void {
+export function showCodeTime({ ActiveTime, timeErrorMessage }: Partial<ActivationCode> = {}): void {
   writeActivationNote();
-  const { ActiveTime, timeErrorMessage } = Qzr.QRorPINData;
   const hasLeft = watchScreen();
   const seconds = Number(ActiveTime);
   // The bank may not say how long the code is valid.

@@ -1,5 +1,4 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { sendNewPins } from '../../shell/credentials/userRegistration.ts';
 import { validatePin } from '../../shell/credentials/weakPins.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
@@ -34,9 +33,9 @@ async function submit(): Promise<void> {
     refreshCredentials();
     return;
   }
-  Object.assign(Qzr.regn, { pin, rePin: pin });
-  const isReset = retrieve('ISFORGETPWD') === true;
-  const isFromBranch = ['ATM', 'BRN'].includes(Qzr.regn.custType);
+  Qzr.regn.pin = pin;
+  const { isReset, custType } = Qzr.regn;
+  const isFromBranch = ['ATM', 'BRN'].includes(custType);
   const operation = isReset ? 'forgottenMpin' : isFromBranch ? 'branchCustomer' : 'newCustomer';
   const isDone = await sendNewPins(operation);
   refreshCredentials();

@@ -1,6 +1,5 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { whileHere } from '../../runtime/loader/watch.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { busyWhile, startBusy } from '../../shell/busy.ts';
 import { sendNewPins } from '../../shell/credentials/userRegistration.ts';
@@ -31,16 +30,17 @@ const rows: [PinRow, PinRow] = [
 async function valSetPasswordDiv(): Promise<void> {
   const pin = readNewPin(rows, 'Verify Login PIN not matches with the Login PIN.');
   if (!pin) return;
-  Object.assign(Qzr.regn, { password: pin, repassword: pin });
-  const isFromBranch = ['ATM', 'BRN'].includes(Qzr.regn.custType);
-  if (retrieve('ISFORGETPWD') === true) {
+  Qzr.regn.password = pin;
+  const { custId, custType, isReset, keepsMpin } = Qzr.regn;
+  const isFromBranch = ['ATM', 'BRN'].includes(custType);
+  if (isReset) {
     reportStep('pre_login_reset_loginpin_submit');
     if (!(await send('forgottenLoginPin'))) return;
-    const note = await busyWhile(relearnLoginPin(Qzr.regn.custId));
+    const note = await busyWhile(relearnLoginPin(custId));
     await finishReset(`Your Login PIN has been reset.${note}`);
-  } else if (isFromBranch && retrieve('ISRetailUser') === 'Y') {
+  } else if (isFromBranch && keepsMpin) {
     if (await send('retailBranchCustomer')) await finishRegistration();
-  } else if (Qzr.regn.custType === 'MIG') {
+  } else if (custType === 'MIG') {
     if (await send('migratedCustomer')) await finishRegistration();
   } else {
     setMpin(isFromBranch);

@@ -18,7 +18,7 @@ interface Operation {
   own?: Record<string, () => string>;
 }
 
-const newLoginPin = () => Qzr.regn.repassword;
+const newLoginPin = () => Qzr.regn.password;
 
 const operations = {
   newCustomer: {
@@ -69,7 +69,7 @@ const operations = {
       'simDetails',
       'appVersion',
     ],
-    own: { pin: () => '', isRetailUser: () => retrieve('ISRetailUser') },
+    own: { pin: () => '', isRetailUser: () => 'Y' },
   },
   /** For customers who come from the bank's earlier app with their MPIN. */
   migratedCustomer: {
@@ -111,14 +111,14 @@ const usual: Record<string, (operation: Operation) => unknown> = {
   userID: () => Qzr.regn.custId,
   userName: () => Qzr.regn.custName,
   mobileNo: () => Qzr.regn.mobileNo,
-  dateOfBirth: () => writeBirth(Qzr.regn.dob ?? '', 'yyyy-MM-dd HH:mm:ss'),
+  dateOfBirth: () => writeBirth(Qzr.regn.dob, 'yyyy-MM-dd HH:mm:ss'),
   password: newLoginPin,
   pin: () => Qzr.regn.pin,
   deviceId: () => retrieve('PLUGIN.DEVICEID'),
   deviceName: () => 'test',
   channel: () => 'MIG',
   // Only Android tells the SIMs apart.
-  simDetails: () => (isIOS() ? undefined : Qzr.Regn.selectedSimInfo),
+  simDetails: () => (isIOS() ? undefined : Qzr.regn.selectedSimInfo),
   appVersion: () => fernlight.plugin.getAppversion(),
   isRetailUser: () => 'N',
 };
@@ -152,5 +152,5 @@ export async function isMpinRight(pin: string, refresh: string): Promise<boolean
 
 /** PINs are only kept from the screen that takes them until the bank answers. */
 export function forgetNewPins(): void {
-  for (const name of ['password', 'repassword', 'pin', 'rePin']) delete Qzr.regn[name];
+  Object.assign(Qzr.regn, { password: '', pin: '' });
 }

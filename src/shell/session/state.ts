@@ -2,6 +2,8 @@ import { bank } from '../../appconfig/bank.ts';
 import type { AccountRecord } from '../../bank/accounts.ts';
 import type { PhoneVerdict } from '../../bank/login.ts';
 import type { Promotion } from '../../bank/promotions.ts';
+import type { SimRecord } from '../device/sims.ts';
+import type { StepAnswer } from '../../bank/registration.ts';
 import { belongsTo } from './owners.ts';
 
 /** The logged-in customer. */
@@ -26,25 +28,53 @@ type Open = Record<string, any>;
 /** Sums by currency code. */
 type Totals = Record<string, number>;
 
-/** Registration data, and how the current user logs in. */
-function registration() {
-  return {
-    deliveryMode: '',
-    custId: '',
-    mobileNo: '',
-    eMail: '',
-    userId: '',
-    password: '',
-    repassword: '',
-    pin: '',
-    TouchID: '',
-    FPTFailCount: '' as string | number,
-    VoiceAuthType: '',
-    VoiceFailCount: '' as string | number,
-    FACEID: '',
-    FaceIDFailCount: '' as string | number,
-  } as Open;
+/** What is known of a customer who registers or resets a PIN. After the login, only the picture counts. */
+export interface Registration extends SimRecord {
+  custId: string;
+  custName: string;
+  /** How the customer comes to mobile banking. */
+  custType: string;
+  dob: string;
+  mobileNo: string;
+  eMail: string;
+  /** Where the bank sends an OTP. */
+  deliveryMode: string;
+  /** Whom the customer can ask. */
+  notenum: string;
+  nickName: string;
+  usrImg: string;
+  /** The new login PIN and MPIN, only until the bank has them. */
+  password: string;
+  pin: string;
+  /** The customer has forgotten a PIN, and isn't registering. */
+  isReset?: boolean;
+  /** The bank accepts Aadhaar as a proof. */
+  takesAadhaar?: boolean;
+  /** Comes from a branch, and keeps the MPIN. */
+  keepsMpin?: boolean;
+  /** A code that allows an existing customer to use this phone: from their other phone, or from a branch. */
+  codeFrom?: 'phone' | 'branch';
+  /** The SIM is in another phone, so logins don't ask for it. */
+  isWithoutSim?: boolean;
+  /** The SMS that binds the phone. */
+  binding: StepAnswer;
 }
+
+export const noRegistration = (): Registration => ({
+  custId: '',
+  custName: '',
+  custType: '',
+  dob: '',
+  mobileNo: '',
+  eMail: '',
+  deliveryMode: '',
+  notenum: '',
+  nickName: '',
+  usrImg: '',
+  password: '',
+  pin: '',
+  binding: {},
+});
 
 /** The account list by kind: one record for each currency, and what all accounts of the kind hold. */
 export function noAccounts() {
@@ -83,7 +113,7 @@ const sessionMembers = () => ({
   } as CustomerDetails,
   custDemographics: {} as Open,
   miniStatement: { miniStmtList: [], AccDtlsResp: {} } as Open,
-  regn: registration(),
+  regn: noRegistration(),
   /** Screens and features that the bank has switched off, with a message each at the same position. */
   blocklistpage: [] as string[],
   blocklistmsg: [] as string[],
@@ -117,7 +147,6 @@ const phoneMembers = () => ({
   app: {} as Open,
   // What login, PIN and registration screens hand to each other before anybody is logged in.
   prelogin: {} as Open,
-  Regn: {} as Open,
   passexp: {} as Open,
   unlock: {} as Open,
   deRegCheckforLoginpin: undefined as PhoneVerdict | undefined,

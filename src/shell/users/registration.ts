@@ -1,18 +1,14 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { store, storeForRun } from '../../runtime/store.ts';
+import { storeForRun } from '../../runtime/store.ts';
 import { reportStep } from '../analytics.ts';
 import { busyWhile } from '../busy.ts';
 import { mpinFailureGetsliderIndex } from '../credentials/failures.ts';
 import { tell } from '../question.ts';
 import { openScreen, returnTo } from '../screens.ts';
-import { belongsTo } from '../session/owners.ts';
+import { noRegistration } from '../session/state.ts';
 import { addLoginRecord, biometricKind, createLoginTables, loadLoginRecords } from './loginRecords.ts';
-import { createUserTable, isNotInDeviceUser, readUsers, storeUser } from './userStore.ts';
-
-/** How an existing customer has come to set up this phone. */
-const path = ['USERREGNFROMANOTHERDEVICE', 'QRPINEXTRAAUTHENTICATION', 'FROMSIMBINDING'];
-belongsTo('session', { keys: path });
+import { createUserTable, readUsers, storeUser } from './userStore.ts';
 
 /**
  * Keeps the customer who has just registered on this phone, with a record for each way to log in, and leads to the
@@ -28,7 +24,7 @@ export async function keepRegisteredUser(welcome: string, event?: string): Promi
 
 async function storeRegisteredUser(event?: string) {
   const { regn, addUser } = Qzr;
-  const { custId, nickName, usrImg = '' } = regn;
+  const { custId, nickName, usrImg } = regn;
   // If the database was late at the start, or failed, the phone has no tables yet.
   await createUserTable();
   await createLoginTables();
@@ -39,9 +35,9 @@ async function storeRegisteredUser(event?: string) {
     usrImg,
     customerType: `${addUser.IsPrimarycustomer} `,
   });
-  if (isStored) await addLoginRecord('voice', regn);
+  if (isStored) await addLoginRecord('voice', {});
   const kind = biometricKind();
-  const isReady = isStored && (await addLoginRecord(kind, regn));
+  const isReady = isStored && (await addLoginRecord(kind, {}));
   if (isReady && event && kind === 'fingerprint') reportStep(event);
   // Before the customer reads anything: a link that comes above the message leads to the login screen too.
   return { isStored, isReady, canLogIn: await takeUsers() };
@@ -61,8 +57,7 @@ async function takeUsers(): Promise<boolean> {
   const canLogIn = await loadUsers();
   // Select the customer's own card, or the PIN counts against another user.
   Qzr.unlock.sliderIndex = mpinFailureGetsliderIndex(Qzr.regn.custId);
-  Qzr.regn = {};
-  forgetRegistrationPath();
+  Qzr.regn = noRegistration();
   return canLogIn;
 }
 
@@ -75,10 +70,6 @@ export async function openForUsers(): Promise<void> {
 function openLogin(canLogIn: boolean): void {
   if (canLogIn) openScreen('Login');
   else returnTo('SignUp');
-}
-
-export function forgetRegistrationPath(): void {
-  for (const key of path) store(key, '');
 }
 
 export function storeUserDetailSqlite(): Promise<void> {
@@ -99,11 +90,7 @@ export async function checkbioavail(): Promise<void> {
   }
 }
 
-const common = {
-  storeUserDetailSqlite,
-  isNotInDeviceUser,
-  checkbioavail,
-};
+const common = { storeUserDetailSqlite, checkbioavail };
 publish(fernlight.app.common, common);
 type Published = typeof common;
 declare module '../../runtime/namespace.ts' {

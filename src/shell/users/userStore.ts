@@ -1,7 +1,6 @@
 import { deleteRows, readRows, runSql } from '../../bridge/sql.ts';
 import { fromBase64 } from '../../runtime/base64.ts';
 import { guarded } from '../../runtime/hooks.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { fromUtf8 } from '../credentials/cipher.ts';
 import { deccSqlliteData, encSqlliteData } from '../credentials/protection.ts';
 
@@ -54,7 +53,7 @@ export async function storeUser(user: Omit<PhoneUser, 'isSubscription'>): Promis
   const known = await readKeptUser(user.custId);
   return runSql(userDatabase, `INSERT OR REPLACE INTO ${table} VALUES (?, ?, ?, ?)`, [
     encSqlliteData(user.custId),
-    writeName(user.nickName, isNotInDeviceUser()),
+    writeName(user.nickName, Qzr.regn.isWithoutSim ? 'N' : 'Y'),
     user.usrImg,
     // The first user stays the first after registering again.
     known && isPrimary(known) ? known.customerType : user.customerType,
@@ -132,9 +131,4 @@ function writeName(nickName: string, flag?: string): string {
 
 export function isPrimary({ customerType }: Pick<PhoneUser, 'customerType'>): boolean {
   return (customerType ?? '').trim() === 'Y';
-}
-
-/** The SIM flag of a user who registers now. Registrations without the SIM in this phone have stored an "N". */
-export function isNotInDeviceUser(): string {
-  return retrieve('NOTINDEVICESUBSCRIPTIONCHK') || 'Y';
 }

@@ -68,12 +68,8 @@ export const otp = defineOtpSheet({
   accepted: setNewPin,
 });
 
-function setNewPin(reply: OtpVerdict): void {
-  const { data } = fernlight;
-  store('ISREGN_NEWUSER_AADHAAR', reply.MPIN_ISREGN_NEWUSER_AADHAAR ?? '');
-  store('ISFORGETPWD', true);
-  store('REGNNEWTYPEBACK', data.scrid);
-  store('AADHARBACK', data.scrid);
+function setNewPin({ MPIN_ISREGN_NEWUSER_AADHAAR }: OtpVerdict): void {
+  Object.assign(Qzr.regn, { isReset: true, takesAadhaar: MPIN_ISREGN_NEWUSER_AADHAAR === 'Y' });
   if (reset === mpinReset) {
     openScreen('RegisterNewType');
     return;
@@ -100,8 +96,7 @@ function resetLoginPin(): void {
 
 function resetMPin(): void {
   begin(mpinReset, 'RESETMPIN');
-  store('FORGOTTXT', 'Y');
-  Qzr.regn.custId = activeUser()?.custId;
+  Qzr.regn.custId = activeUser()?.custId ?? '';
   void otp.request();
 }
 

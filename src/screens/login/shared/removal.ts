@@ -35,7 +35,7 @@ export function addUserBtn(): void {
     return;
   }
   clearIntentGlobals();
-  Object.assign(Qzr.addUser, { prevPage: data.scrid, IsPrimarycustomer: 'N' });
+  Qzr.addUser.IsPrimarycustomer = 'N';
   openScreen('RegisterNew');
 }
 

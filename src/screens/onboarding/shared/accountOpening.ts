@@ -1,7 +1,6 @@
 import { bank } from '../../../appconfig/bank.ts';
 import { openAccount } from '../../../bank/login.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { store } from '../../../runtime/store.ts';
 import { isSafeAddress } from '../../../shell/addresses.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
@@ -9,7 +8,13 @@ import { offerActions } from '../../../shell/navigation.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
-belongsTo('customer', { members: () => ({ aos: {} }) });
+/** The bank's reference for the account that is being opened. */
+let uniqueRefNo = '';
+belongsTo('customer', {
+  forget: () => {
+    uniqueRefNo = '';
+  },
+});
 
 /** Steps of opening an account: the bank gives the address of its page, then takes the page's result. */
 const steps = { begin: '0', finish: '1' };
@@ -18,20 +23,19 @@ const steps = { begin: '0', finish: '1' };
 const nothingToSend = 'param1=QZRRLogin&param2=';
 
 /** Opens a new savings account on a page of the bank, before any login. */
-export async function callGetAOSTokenconfirmation(callingScreen = ''): Promise<void> {
+export async function callGetAOSTokenconfirmation(): Promise<void> {
   reportStep('signup_aos_click');
-  store('CLICKBACKFROMACC', callingScreen);
   const question = 'You are about to open a new savings account. Do you want to continue?';
   if (!(await ask(question, { yes: 'YES', no: 'NO' }))) return;
   const journey = await callStep(steps.begin);
   if (!journey) return;
-  Qzr.aos.uniqueRefNo = journey.uniqueRefNo;
+  uniqueRefNo = journey.uniqueRefNo;
   if (isSafeAddress(journey.url)) openAosWebView(journey.url);
   else await tell('QZR-LOGIN-TECH');
 }
 
 function callStep(actioncode: string, encryptedString?: string) {
-  const result = encryptedString && { uniqueRefNo: Qzr.aos.uniqueRefNo, encryptedString };
+  const result = encryptedString && { uniqueRefNo, encryptedString };
   const tbMbAosReg = { actioncode, ...(result || {}) };
   return callBank(openAccount, { tbMbAosReg }, { callId: actioncode, paint: true });
 }

@@ -1,8 +1,7 @@
-import { retrieve } from '../../../runtime/store.ts';
 import { openScreen } from '../../../shell/screens.ts';
 
 /** Whether the customer resets a forgotten MPIN. If not, they are registering. */
-export const isReset = (): boolean => retrieve('ISFORGETPWD') === true;
+export const isReset = (): boolean => Qzr.regn.isReset === true;
 
 /** The step in which a card or password proves that the customer may set new PINs. */
 export function newPinsStep(): object {

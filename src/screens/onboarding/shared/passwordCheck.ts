@@ -23,8 +23,6 @@ interface PasswordFlow {
   /** Name of the step in the bank's workflow. */
   step(): object;
   accepted(): void;
-  /** Runs after every reply. */
-  answered?(): void;
   /** Runs after the customer has read that the bank could not check the password. */
   failed?(): void;
 }
@@ -59,7 +57,6 @@ export function definePasswordCheck(flow: PasswordFlow) {
       },
       { paint: true, afterFailure: flow.failed },
     );
-    flow.answered?.();
     if (body) await take(body);
   }
 

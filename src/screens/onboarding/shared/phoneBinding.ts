@@ -1,7 +1,6 @@
 import { askPhone } from '../../../bridge/askPhone.ts';
 import type { SimFlow } from '../../../kit/simBinding/simBinding.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { store } from '../../../runtime/store.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import type { BindingSms } from '../../../shell/device/bindingSms.ts';
 import { askToLeave, leaveRegistration } from '../../../shell/device/leaveRegistration.ts';
@@ -19,44 +18,40 @@ import { existingCustomer, newCustomer } from './stepCodes.ts';
  */
 export async function registerPhone(code: string, withoutSim = (): void => {}): Promise<boolean> {
   // The customer may have said before that the SIM is in another phone. This phone must show its SIM at a login.
-  store('NOTINDEVICESUBSCRIPTIONCHK', '');
-  if (!(await busyWhile(readPhone()))) {
+  Qzr.regn.isWithoutSim = false;
+  const DeviceIP = await busyWhile(readPhone());
+  if (DeviceIP === undefined) {
     await tell(...noSim);
     withoutSim();
     return false;
   }
-  const answer = await takeRegistrationStep('UserRegnSimBinding', phoneFacts(code), code);
+  const answer = await takeRegistrationStep('UserRegnSimBinding', phoneFacts(code, DeviceIP), code);
   if (!answer) return false;
   if (!answer.encyUserRegnMsg) {
     await tell('QZR-LOGIN-TECH');
     return false;
   }
-  Qzr.Regn.simBinding = {
-    encyUserRegnSMSMsg: answer.encyUserRegnMsg,
-    clientID: answer.clientId,
-    recieverMobNum: answer.recieverMobNum,
-    transID: answer.transId,
-  };
+  Qzr.regn.binding = answer;
   return true;
 }
 
-/** Reads the phone's address and its SIMs. Returns whether it has any. */
-async function readPhone(): Promise<boolean> {
+/** Reads the phone's SIMs. Returns its address, or undefined if it has no SIM. */
+async function readPhone(): Promise<string | undefined> {
   const network = await askPhone('getIP', {});
-  Qzr.Regn.deviceIP = network.ok ? network.reply.ip : '';
-  return readSims(Qzr.Regn);
+  if (!(await readSims(Qzr.regn))) return undefined;
+  return network.ok ? network.reply.ip : '';
 }
 
-function phoneFacts(code: string): object {
+function phoneFacts(code: string, DeviceIP: string): object {
   const { plugin } = fernlight;
-  const sims = { SimDetailsfromSimbinding: Qzr.Regn.simDetails };
+  const sims = { SimDetailsfromSimbinding: Qzr.regn.simDetails };
   const onAndroid = (fact: () => string) => (isIOS() ? 'NA' : fact());
   return {
     mobileNum: Qzr.regn.mobileNo,
     appVersion: plugin.getAppversion(),
     custName: '',
     os: plugin.deviceType(),
-    DeviceIP: Qzr.Regn.deviceIP,
+    DeviceIP,
     transId: getUniqueUPITxnID(),
     clientId: '',
     // The bank expects the SIMs here from an existing customer, and at the end from a new one.
@@ -72,7 +67,7 @@ function phoneFacts(code: string): object {
 
 /** Shared by both registrations when they bind a SIM. */
 export const registrationFlow = {
-  record: () => Qzr.Regn,
+  record: () => Qzr.regn,
   mobileDataKey: 'mavroreg_simbin_mobiledata_only',
   leave: leaveRegistration,
   back: askToLeave,
@@ -80,12 +75,13 @@ export const registrationFlow = {
 
 /** Tells the bank the selected SIM, and returns the SMS it expects. */
 export async function reportSim(code: string): Promise<BindingSms | undefined> {
-  const { selectedSimInfo: sim, simDetails, simBinding, simPermission } = Qzr.Regn;
+  const { custId: userID, selectedSimInfo, simDetails, binding, simPermission } = Qzr.regn;
+  const sim = selectedSimInfo!;
   const answer = await takeRegistrationStep(
     'RegnUpdateSimDetails',
     {
-      userID: Qzr.regn.custId,
-      clientID: simBinding.clientID,
+      userID,
+      clientID: binding.clientId,
       DISPLAYNAME: sim.displayName,
       SIMNO: sim.icc_id,
       IMEI: sim.imei,
@@ -97,8 +93,8 @@ export async function reportSim(code: string): Promise<BindingSms | undefined> {
   );
   return (
     answer && {
-      message: simBinding.encyUserRegnSMSMsg,
-      phoneNo: simBinding.recieverMobNum,
+      message: binding.encyUserRegnMsg ?? '',
+      phoneNo: binding.recieverMobNum ?? '',
       subscriptionId: simPermission === 'Y' ? sim.subscriptionId : undefined,
     }
   );
@@ -106,8 +102,8 @@ export async function reportSim(code: string): Promise<BindingSms | undefined> {
 
 /** Asks the bank whether the SMS has arrived. */
 export async function verifySim(code: string, more: object = {}, beside: object = {}): Promise<boolean> {
-  const { transID, clientID } = Qzr.Regn.simBinding;
-  const fields = { userID: Qzr.regn.custId, TransID: transID, clientID, ...more };
+  const { custId: userID, binding } = Qzr.regn;
+  const fields = { userID, TransID: binding.transId, clientID: binding.clientId, ...more };
   return (await takeRegistrationStep('VerifySimDetails', fields, code, { beside })) !== undefined;
 }
 

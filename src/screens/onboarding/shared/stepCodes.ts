@@ -50,6 +50,7 @@ export function newCustomer(): StepCodes {
  * The step in which a customer who already has PINs proves their identity. A phone activated by a code has a step of
  * its own.
  */
-export function ownPinsStep(isActivated: boolean): object {
+export function ownPinsStep(): object {
+  const isActivated = Qzr.regn.codeFrom === 'phone';
   return { reginfnxds: isActivated ? 'RXGN_QXR_PXN_DXC_IXB_WXO_SXM' : 'RXGN_MXB_NXW_TXO_VXY_DXT_IXB' };
 }

@@ -9,9 +9,7 @@ function write(number: string, purpose: string): void {
 
 /** Shows whom customers can ask while they register. The bank may have given them a number of their own. */
 export function writeSupportNote(purpose = 'to reset PIN.'): void {
-  const { regn, CustomerCareMobNo } = Qzr;
-  regn.notenum ||= CustomerCareMobNo;
-  write(regn.notenum, purpose);
+  write(Qzr.regn.notenum || Qzr.CustomerCareMobNo, purpose);
 }
 
 /** For a customer who is logged in and sets up another phone. */

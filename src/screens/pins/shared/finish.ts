@@ -1,4 +1,3 @@
-import { store } from '../../../runtime/store.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { forgetNewPins } from '../../../shell/credentials/userRegistration.ts';
 import { tell } from '../../../shell/question.ts';
@@ -16,7 +15,6 @@ export async function finishRegistration(): Promise<void> {
 /** Ends a reset after the bank has accepted the new PIN. */
 export async function finishReset(text: string): Promise<void> {
   forgetNewPins();
-  store('ISFORGETPWD', false);
   await tell('PLQ-INFORMATION', text);
   await openForUsers();
 }

@@ -3,8 +3,8 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { offerActions } from '../../../shell/navigation.ts';
+import { commonLaunchFirstPage } from '../../../shell/page.ts';
 import { openScreen } from '../../../shell/screens.ts';
-import { startOfWay } from '../../../shell/way.ts';
 import { clearIntentGlobals } from '../../login/shared/removal.ts';
 
 /** Opens the toll tags before login. The bank starts a separate session for them, which an OTP opens. */
@@ -18,9 +18,7 @@ export async function openTollTags(event?: string): Promise<void> {
 
 offerActions({ openTollTags: () => openTollTags('signup_fastag_click') }, { beforeLogin: true });
 
-/** Returns to the screen before login that the customer came from. */
-export function preFastagSessionBack(): void {
-  openScreen(startOfWay());
-}
+/** Returns to the start page. */
+export const preFastagSessionBack = commonLaunchFirstPage;
 
 publish(fernlight.app, { preFastagSessionBack });
