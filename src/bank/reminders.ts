@@ -14,20 +14,20 @@ interface Verdict {
 const says = ({ status }: Verdict) => ({ verdict: meant(status, statuses) });
 
 /** The bank describes the question itself. */
-export interface VideoReminder {
-  responseJson: Verdict & { VKycView?: string; vKycStatus?: string };
-  responseJsonUI?: {
-    okButton: string;
-    cancelButton: string;
-    successLaunch?: string;
-    failureLaunch?: string;
-    launchNavigationScreen?: string;
-  }[];
+export interface VideoQuestion {
+  okButton: string;
+  cancelButton: string;
+  successLaunch?: string;
+  failureLaunch?: string;
+  launchNavigationScreen?: string;
 }
 
 export const remindOfVideoCall: Service<
   { VKyc: { VKycOption: 'Y' | 'N'; VKycDueDate: string; appVersion: string } },
-  VideoReminder
+  {
+    responseJson: Verdict & { VKycView?: string; vKycStatus?: string };
+    responseJsonUI?: VideoQuestion[];
+  }
 > = { name: 'VKycCheck', says: ({ responseJson }) => says(responseJson) };
 
 interface ReKycReminder extends Verdict {

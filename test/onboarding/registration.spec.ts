@@ -352,12 +352,7 @@ test('the way a customer came decides which PINs go to the bank', async ({ openA
       { keepsMpin: true },
       { functionId: 'ACCESSLMPINVALIDATION', pin: '', isRetailUser: 'Y' },
     ],
-    [
-      'SetPassword',
-      'ATM',
-      { isReset: true, keepsMpin: true },
-      { functionId: 'FORGOTPASS', pin: '604817' },
-    ],
+    ['SetPassword', 'ATM', { isReset: true, keepsMpin: true }, { functionId: 'FORGOTPASS', pin: '604817' }],
     ['SetPIN', 'ATM', {}, { functionId: 'ACCESSLMPINVALIDATION', pin: '8305', password: '715926' }],
     ['SetPIN', 'ATM', { isReset: true }, { functionId: 'RESETTPIN', pin: '8305' }],
   ] as const;

@@ -14,7 +14,7 @@ import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
-import { findCallTimes } from './shared/videoCall.ts';
+import { callBooking, findCallTimes } from './shared/videoCall.ts';
 
 type Language = VideoSlots['languageList'][number];
 
@@ -26,7 +26,7 @@ interface Call {
 }
 
 /** The bank's latest slots. Somebody else may have booked one since. */
-const offered = (): Partial<VideoSlots> => Qzr.vkycBooking;
+const offered = () => callBooking.given() ?? {};
 const { languageList = [], minDate, maxDate, kycCustomerType } = offered();
 
 const needs = 'Requirement_Modal_main_div';
@@ -73,9 +73,11 @@ const flow = orderFlow<Call>({
     ['Type of KYC', kycCustomerType],
   ],
   async renew() {
-    const isFree = await findCallTimes();
-    if (isFree) await checkAvailTimeSlots(typedIn('Appoint_Date'));
-    return isFree;
+    const times = await findCallTimes();
+    if (!times) return false;
+    callBooking.keep(times);
+    await checkAvailTimeSlots(typedIn('Appoint_Date'));
+    return true;
   },
   exit: () => {
     globalThis.KYCPopShown = false;

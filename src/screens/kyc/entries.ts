@@ -3,6 +3,7 @@ import { reportTap } from '../../shell/analytics.ts';
 import { askForDigitalReKyc } from '../../shell/documents/digitalReKyc.ts';
 import { openReKyc } from '../../shell/session/afterLogin.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
+import { reKyc } from './shared/reKycReminder.ts';
 import { remindNext } from './shared/reminders.ts';
 import { bookVideoCall } from './shared/videoCall.ts';
 
@@ -14,7 +15,6 @@ declare global {
 }
 
 belongsTo('session', {
-  members: () => ({ ReKyc: {} }),
   globals: () => ({ VKYCPopShown: false, ReKYCPopShown: false, EmailPopupShown: false }),
 });
 
@@ -30,7 +30,7 @@ async function VKYC_BookingValidateAPI(): Promise<void> {
 function onClickofRekyc(): Promise<void> {
   reportTap('digital_rekyc');
   return askForDigitalReKyc(
-    Qzr.ReKyc.digital_rekyc_msg ||
+    reKyc.withoutAadhaar ||
       'Kindly link your Aadhaar before updating your address or visit a nearby branch for address updates.',
   );
 }

@@ -1,4 +1,5 @@
 import { type Menu, type MenuItem, offerMenus } from '../../kit/menu/menu.ts';
+import { locator } from '../branches/shared/screens.ts';
 import { menu as dashboard } from '../dashboard/shared/menu.ts';
 
 /** A service that the dashboard offers too, under the same name. */
@@ -151,8 +152,7 @@ const information: Menu = {
       label: 'Branches and ATMs near you',
       icon: 'location',
       detail: 'On the map, with directions',
-      screen: 'LocatorMenu',
-      given: { kind: 'BRM' },
+      ...locator.with({ kind: 'BRM' }),
     },
     {
       label: 'Branches open on Sundays',

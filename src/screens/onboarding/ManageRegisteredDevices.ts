@@ -1,4 +1,9 @@
-import { type ActivationCode, listDevices, newActivationCode, removeDevice } from '../../bank/registration.ts';
+import {
+  type ActivationCode,
+  listDevices,
+  newActivationCode,
+  removeDevice,
+} from '../../bank/registration.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { defineViews } from '../../kit/views/views.ts';

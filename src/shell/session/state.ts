@@ -2,8 +2,8 @@ import { bank } from '../../appconfig/bank.ts';
 import type { AccountRecord } from '../../bank/accounts.ts';
 import type { PhoneVerdict } from '../../bank/login.ts';
 import type { Promotion } from '../../bank/promotions.ts';
-import type { SimRecord } from '../device/sims.ts';
 import type { StepAnswer } from '../../bank/registration.ts';
+import type { SimRecord } from '../device/sims.ts';
 import { belongsTo } from './owners.ts';
 
 /** The logged-in customer. */

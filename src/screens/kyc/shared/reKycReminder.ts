@@ -7,9 +7,16 @@ import { retrieve, store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { openReKyc } from '../../../shell/session/afterLogin.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 import { type Reminder, readTurn, remindLater } from './reminder.ts';
 
 type Answer = 'LATER' | 'NOW';
+
+const unknown = () => ({ hasBanner: true, withoutAadhaar: undefined as string | undefined });
+
+/** What the bank's latest reminder wants on the dashboard, and said to customers without an Aadhaar number. */
+export const reKyc = unknown();
+belongsTo('session', { forget: () => Object.assign(reKyc, unknown()) });
 
 function askBank(reKycOption: 'Y' | 'N', rekycPopupRes: Answer | '' | undefined, background = false) {
   const reKycDueDate = retrieve('REKYC_DUE') ?? '';
@@ -26,7 +33,7 @@ function askBank(reKycOption: 'Y' | 'N', rekycPopupRes: Answer | '' | undefined,
 /** The dashboard's banner stays until the KYC is renewed or the bank removes it. */
 export function paintReKycBanner(): void {
   const isShown = retrieve('REKYC_DUE') !== 'N' && retrieve('REKYC_VIEW') !== 'N';
-  showIf(isShown && retrieve('reKycHeaderView') !== 'N', 'Complete_KYC_main_div');
+  showIf(isShown && reKyc.hasBanner, 'Complete_KYC_main_div');
 }
 
 /** Every few years, customers must confirm the details that the bank has about them. */
@@ -38,17 +45,14 @@ export const reKycReminder: Reminder = {
     const isLate = retrieve('isReKycDateReached') === 'Y';
     const reply = await askBank(option, isLate ? (option === 'N' ? 'LATER' : '') : undefined);
     if (!reply) return undefined;
-    const { message, reKycView: view, reKycStatus: status, reKycInfoMessage, reKycHeaderView } = reply;
+    const { message, reKycView: view, reKycStatus: status, reKycInfoMessage } = reply;
     const turn = readTurn({ message, view, status });
     if (!turn) return undefined;
-    Qzr.ReKyc = reply;
-    if (turn === 'next') {
-      store('reKycHeaderView', reKycHeaderView ?? '');
-      paintReKycBanner();
-    } else {
-      Qzr.Rekycmessage = reKycInfoMessage || Qzr.Rekycmessage;
-      store('reKycHeaderView', reKycHeaderView || 'N');
-    }
+    const { reKycHeaderView: banner = '', digital_rekyc_msg: withoutAadhaar } = reply;
+    // When the bank reminds, it must ask for the banner too.
+    Object.assign(reKyc, { hasBanner: banner ? banner !== 'N' : turn === 'next', withoutAadhaar });
+    if (turn === 'next') paintReKycBanner();
+    else Qzr.Rekycmessage = reKycInfoMessage || Qzr.Rekycmessage;
     return turn;
   },
 

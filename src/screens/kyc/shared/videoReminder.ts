@@ -1,4 +1,4 @@
-import { remindOfVideoCall, type VideoReminder } from '../../../bank/reminders.ts';
+import { remindOfVideoCall, type VideoQuestion } from '../../../bank/reminders.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
@@ -9,6 +9,9 @@ import { bookVideoCall } from './videoCall.ts';
 
 /** The bank's text for a call that can be booked now or later. It is only compared, never run. */
 const booking = "fernlight.app.common.VKycAlert('N')";
+
+/** The bank's latest question. */
+let question: VideoQuestion | undefined;
 
 const due = () => {
   const date = retrieve('KYC_COMPLIANT') ?? '';
@@ -23,14 +26,12 @@ export const videoReminder: Reminder = {
     const VKyc = { VKycOption, VKycDueDate: due(), appVersion: fernlight.plugin.getAppversion() };
     const reply = await callBank(remindOfVideoCall, { VKyc }, { silent: true });
     const { message, VKycView: view, vKycStatus: status } = reply?.responseJson ?? {};
-    const turn = readTurn({ message, view, status });
-    if (turn) Qzr.VKyc = reply;
-    return turn;
+    // If there are several questions, the last one counts.
+    question = reply?.responseJsonUI?.at(-1);
+    return readTurn({ message, view, status });
   },
 
   async say(ask) {
-    // If there are several questions, the last one counts.
-    const question = (Qzr.VKyc as VideoReminder).responseJsonUI?.at(-1);
     if (!question) return undefined;
     const {
       okButton: yes,
