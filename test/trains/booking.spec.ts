@@ -100,7 +100,7 @@ test('a customer finds a train, adds passengers and gets a fare for the tapped d
   await tap(page, 'Proceed');
   await read(page, /technical/);
   await tap(page, 'Proceed');
-  await expect.poll(() => page.evaluate(() => Qzr.IRCTC.clientTransactionId)).toMatch(/^QZR/);
+  await onScreen(page, 'IRCTC_AccountDetails');
 
   const asked = sent.at(-1).FareVerificationReq;
   expect(asked).toMatchObject({

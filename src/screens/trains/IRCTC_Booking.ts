@@ -7,14 +7,13 @@ import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { startRegistration } from './registrationStart.ts';
 import { openBookings } from './shared/bookingLists.ts';
 import { optionsOf } from './shared/records.ts';
-import { keepSearch, searchTrains } from './shared/search.ts';
-import { railway } from './shared/state.ts';
+import { searchTrains } from './shared/search.ts';
+import { leaveRailway, railway } from './shared/state.ts';
 import { findStation, type Station, stations, stationText } from './shared/stations.ts';
 
 type End = 'From' | 'To';
@@ -33,32 +32,24 @@ function limitDate(): void {
 export const load_IRCTC_Booking = limitDate;
 
 export function IRCTC_Booking_Shown(): void {
-  chooseStations();
+  if (!StationDetails.isOwn) chooseStations();
+  showStations();
   fillSelect('Select_Quota_Type', optionsOf(railway().QuotaList));
   fillField('Journey_Date', writeDate(bankNow(), fernlight.user.dateformat));
 }
 
-/** The stations of the last search; a customer without one gets an example. */
+/** The stations of the customer's last search, or an example. */
 function chooseStations(): void {
-  const kept = retrieve('IRCTCTRAINDET');
   const { firstTimeUser, FromStationCode, ToStationCode } = railway().SearchedDetails ?? {};
-  if (kept) {
-    const { selectedFromStationCode, selectedToStationCode } = JSON.parse(kept);
-    takeStations(selectedFromStationCode, selectedToStationCode);
-  } else if (firstTimeUser === 'N' && FromStationCode && ToStationCode) {
-    takeStations(FromStationCode, ToStationCode);
+  if (firstTimeUser === 'N' && FromStationCode && ToStationCode) {
+    takeStation('From', findStation(FromStationCode));
+    takeStation('To', findStation(ToStationCode));
   } else {
     const anyOf = (most: number) => stations()[1 + Math.floor(Math.random() * most)];
     if (!StationDetails.selectedFromStation) takeStation('From', anyOf(1000));
     const to = anyOf(100);
     if (to?.code !== StationDetails.selectedFromStationCode) takeStation('To', to);
   }
-  showStations();
-}
-
-function takeStations(from: string, to: string): void {
-  takeStation('From', findStation(from));
-  takeStation('To', findStation(to));
 }
 
 function takeStation(end: End, station?: Station): void {
@@ -85,7 +76,7 @@ async function pickStation(end: End, title: string): Promise<void> {
     searchFrom: 2,
   });
   takeStation(end, station);
-  keepSearch();
+  StationDetails.isOwn = true;
   showStations();
 }
 
@@ -97,8 +88,8 @@ function swapStations(): void {
     selectedFromStationCode: selectedToStationCode,
     selectedToStation: selectedFromStation,
     selectedToStationCode: selectedFromStationCode,
+    isOwn: true,
   });
-  keepSearch();
   showStations();
   if (selectedFromStation && selectedToStation) {
     setText('swapped', `From ${selectedToStation} to ${selectedFromStation}`);
@@ -148,6 +139,6 @@ export const IRCTC_Booking = {
 export { openScreen as openTrainScreen };
 
 export const backPressed = wayBack(() => {
-  Qzr.IRCTC = {};
+  leaveRailway();
   leaveTo();
 });

@@ -8,11 +8,10 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask } from '../../shell/question.ts';
-import { seenInBookings, takeWantedTicket } from './shared/bookingLists.ts';
+import { givenBookings, seenInBookings } from './shared/bookingLists.ts';
 import { bookingIn, bookingRow } from './shared/bookingRows.ts';
 import { type ChosenPassengers, offerTicks, passengerTicks, readTicks } from './shared/passengerTicks.ts';
 import { bookingState } from './shared/records.ts';
-import { railway } from './shared/state.ts';
 import { bookingOf, findTicket, paintTicket, ticketParts } from './shared/ticket.ts';
 
 interface Cancellation extends ChosenPassengers {
@@ -54,26 +53,22 @@ export const { proceed, leave, backPressed } = orderFlow<Cancellation>({
   exit: { screen: 'IRCTC_Booking' },
   // The railway has judged the cancellation.
   again: null,
-  forget: () => {
-    railway().CancelBookingDet = [];
-  },
 });
 
 export function IRCTC_CancelBooking_Shown(): void {
+  const { bookings, ticket = '' } = givenBookings('cancellable');
   fillList(
     'Cancel_list',
-    (railway().CancelBookingDet ?? []).map((one) =>
-      bookingRow(one, bookingState(one) === 'CANCELLED' ? 'CANCELLED' : 'BOOKED'),
-    ),
+    bookings.map((one) => bookingRow(one, bookingState(one) === 'CANCELLED' ? 'CANCELLED' : 'BOOKED')),
   );
-  chosen = takeWantedTicket() ?? '';
+  chosen = ticket;
   if (chosen) void proceed();
 }
 
 async function openTicket(): Promise<Partial<Cancellation> | undefined> {
   const ticket = await findTicket(chosen);
   if (!ticket) return undefined;
-  paintTicket(ticketParts(ticket, bookingOf(ticket, railway().CancelBookingDet)));
+  paintTicket(ticketParts(ticket, bookingOf(ticket, givenBookings('cancellable').bookings)));
   const isOpen = offerTicks();
   for (const id of ['cancelCost', 'cancelFooter']) showIf(isOpen, id);
   return { ticket };

@@ -12,7 +12,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { birthLimits } from '../../shell/births.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { seenInMails } from './seenInMails.ts';
-import { railway } from './shared/state.ts';
+import { forgottenLogin } from './shared/screens.ts';
 
 /** What identifies the customer to the railway. */
 type Details = Record<'userid' | 'email' | 'mob' | 'dob', string>;
@@ -58,8 +58,7 @@ export const { proceed, leave, backPressed } = orderFlow<Recovery>({
 
 export function IRCTC_ForgetPassword_Shown(): void {
   guiutils.initCalendar('', 'Enter_DOB', birthLimits(18));
-  if (!railway().hasForgottenId) return;
-  railway().hasForgottenId = false;
+  if (forgottenLogin.given() !== 'UI') return;
   document.querySelector<HTMLInputElement>('[name=forgotten][value=UI]')!.checked = true;
   UserIDCheck();
 }

@@ -1,13 +1,14 @@
-import type { BookingRecord } from '../../bank/trainTickets.ts';
+import type { BookingRecord, TicketRecord } from '../../bank/trainTickets.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { openBookings, takeWantedTicket } from './shared/bookingLists.ts';
+import { givenBookings, openBookings } from './shared/bookingLists.ts';
 import { bookingIn, bookingRow, byBoardingDate } from './shared/bookingRows.ts';
 import { downloadTicket } from './shared/eTicket.ts';
 import { bookingState } from './shared/records.ts';
-import { railway } from './shared/state.ts';
 import { bookingOf, findTicket, paintTicket, ticketParts } from './shared/ticket.ts';
+
+let shown: TicketRecord | undefined;
 
 const refresh = () => openBookings('all', { isAsked: false });
 
@@ -19,20 +20,19 @@ const views = defineViews({
 export const backPressed = views.back;
 
 export async function IRCTC_MyBooking_Shown(): Promise<void> {
-  const bookings = railway().MyBookingDet ?? [];
+  const { bookings, ticket } = givenBookings('all');
   const rowsOf = (some: BookingRecord[]) => some.map((one) => bookingRow(one));
   const isCompleted = (one: BookingRecord) => bookingState(one) === 'COMPLETED';
   fillList('Upcoming_list', rowsOf(bookings.filter((one) => !isCompleted(one))));
   fillList('Completed_list', rowsOf(bookings.filter(isCompleted).sort(byBoardingDate)));
-  const wanted = takeWantedTicket();
-  if (wanted) await showTicket(wanted);
+  if (ticket) await showTicket(ticket);
 }
 
 async function showTicket(clientTransactionId: string): Promise<void> {
   const ticket = await findTicket(clientTransactionId);
   if (!ticket) return;
-  railway().BookingDetails = ticket;
-  const booking = bookingOf(ticket, railway().MyBookingDet);
+  shown = ticket;
+  const booking = bookingOf(ticket, givenBookings('all').bookings);
   paintTicket(ticketParts(ticket, booking, ticket.journeyQuota));
   const isCancelled = ticket.psgnDtlList?.every(({ currentStatus }) => currentStatus === 'CAN');
   showIf(booking?.UPCOMING === 'Y' && !isCancelled, 'cancelTicket');
@@ -41,8 +41,7 @@ async function showTicket(clientTransactionId: string): Promise<void> {
 
 export const IRCTC_MyBooking = {
   TicketBookingStatus: (row: Element) => showTicket(bookingIn(row).CLIENTTRANSID),
-  downloadERSTicket: () => downloadTicket(railway().BookingDetails?.requestedClientTransactionId),
-  CancelTicket: () =>
-    openBookings('cancellable', { ticket: railway().BookingDetails?.requestedClientTransactionId }),
+  downloadERSTicket: () => downloadTicket(shown?.requestedClientTransactionId),
+  CancelTicket: () => openBookings('cancellable', { ticket: shown?.requestedClientTransactionId }),
   LaunchMyBooking: refresh,
 };

@@ -18,7 +18,7 @@ import { defineAddress, type RailwayAddress } from './railwayAddress.ts';
 import { seenInMails } from './seenInMails.ts';
 import { markVerified } from './shared/nickname.ts';
 import { genderName } from './shared/records.ts';
-import { railway } from './shared/state.ts';
+import { newRailwayUser } from './shared/screens.ts';
 
 const home = defineAddress({
   address: 'Enter_Address_Res',
@@ -74,7 +74,7 @@ export function IRCTC_NewRegistration_Shown(): void {
   fillField('Mob', ownMobile());
   fillField('Enter_Email', Qzr.custDetails.eMail);
   guiutils.initCalendar('', 'Enter_DOB', birthLimits(18));
-  const { SecurityQuestions = [], OccupationDetais = [] } = railway().NewRegn ?? {};
+  const { SecurityQuestions = [], OccupationDetais = [] } = newRailwayUser.given() ?? {};
   fillSelect(
     'Disposition_type_sec',
     SecurityQuestions.map(({ Code: val, SecurityQuestion: desc }) => ({ val, desc })),

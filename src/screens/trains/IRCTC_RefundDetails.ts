@@ -2,20 +2,14 @@ import { fetchRefund } from '../../bank/trainTickets.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { orDash, paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { givenBookings } from './shared/bookingLists.ts';
 import { bookingIn, bookingRow } from './shared/bookingRows.ts';
-import { railway } from './shared/state.ts';
 
 const views = defineViews({
-  list: {
-    back: () => {
-      railway().RefundDet = [];
-      leaveTo({ screen: 'IRCTC_Booking' });
-    },
-  },
+  list: { back: { screen: 'IRCTC_Booking' } },
   details: { title: 'Refund Details', back: 'list' },
 });
 export const backPressed = views.back;
@@ -23,7 +17,7 @@ export const backPressed = views.back;
 export function IRCTC_RefundDetails_Shown(): void {
   fillList(
     'Refund_list',
-    (railway().RefundDet ?? []).map((one) => ({
+    givenBookings('refunded').bookings.map((one) => ({
       ...bookingRow(one, ''),
       CANCELID: one.CANCELLATIONID,
       CANCELDATE: one.CANCELDATE,

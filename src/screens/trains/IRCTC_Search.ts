@@ -1,6 +1,5 @@
 import { reportTap } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
 import {
   CheckboxValidateCoachID,
   CheckboxValidateGST,
@@ -19,6 +18,7 @@ import { startRegistration } from './registrationStart.ts';
 import { views } from './searchViews.ts';
 import { passengerForm } from './shared/passengerForm.ts';
 import { fetchSavedPassengers } from './shared/savedPassengers.ts';
+import { forgottenLogin } from './shared/screens.ts';
 import { hasPassengers, railway } from './shared/state.ts';
 import { paintTrains, Refreshcheck, SearchTrainBetStations, SearchTrainList } from './trainList.ts';
 
@@ -63,10 +63,7 @@ export const IRCTC_Search = {
   askUserId,
   proceedButtonAction,
   UserRegn: startRegistration,
-  ForgetPassword(): void {
-    railway().hasForgottenId = true;
-    openScreen('IRCTC_ForgetPassword');
-  },
+  ForgetPassword: () => forgottenLogin.open('UI'),
   getBoardingStationDetails,
   FareDetailToggle,
   CheckboxValidateCoachID,

@@ -18,10 +18,9 @@ import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { seenInRefunds } from './shared/bookingLists.ts';
+import { givenBookings, seenInRefunds } from './shared/bookingLists.ts';
 import { bookingIn, bookingRow } from './shared/bookingRows.ts';
 import { type ChosenPassengers, offerTicks, passengerTicks, readTicks } from './shared/passengerTicks.ts';
-import { railway } from './shared/state.ts';
 import { paintTicket, ticketParts } from './shared/ticket.ts';
 
 interface Claim extends ChosenPassengers {
@@ -85,16 +84,13 @@ export const { proceed, leave, backPressed } = orderFlow<Claim>({
       },
     },
   },
-  forget: () => {
-    railway().TDSBookingDet = [];
-  },
 });
 
 export function IRCTC_TDR_Shown(): void {
   guiutils.initCalendar('', 'EFT_Start_date', { maxDate: bankNow() });
   fillList(
     'TDR_list',
-    (railway().TDSBookingDet ?? []).map((one) => bookingRow(one, one.STATUS)),
+    givenBookings('claimable').bookings.map((one) => bookingRow(one, one.STATUS)),
   );
 }
 

@@ -5,6 +5,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { offerActions } from '../../shell/navigation.ts';
 import { gCommonHome } from '../../shell/page.ts';
 import { openScreen } from '../../shell/screens.ts';
+import { railway } from './shared/state.ts';
 import { thisApp } from './shared/thisApp.ts';
 
 /** Fetches what every screen of the trains needs, and opens one of them. */
@@ -14,16 +15,15 @@ export async function openTrains(screen: string): Promise<void> {
   });
   if (!reply) return;
   const { trainDetails, QuotaList, SearchedDetails, FoodList, BerthList, ReservationChoice } = reply;
-  Qzr.IRCTC = {
-    // A link may have led here from a booking that the customer will return to.
-    ...Qzr.IRCTC,
+  // A link may have led here from a booking that the customer will return to.
+  Object.assign(railway(), {
     TrainDetails: trainDetails,
     QuotaList,
     SearchedDetails,
     FoodList,
     BerthList,
     ReservationChoice,
-  };
+  });
   openScreen(screen);
 }
 

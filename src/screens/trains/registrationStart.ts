@@ -2,8 +2,7 @@ import * as bank from '../../bank/railwayUsers.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { openPartnerPage } from '../../shell/partners/openPage.ts';
-import { openScreen } from '../../shell/screens.ts';
-import { railway } from './shared/state.ts';
+import { newRailwayUser } from './shared/screens.ts';
 import { thisApp } from './shared/thisApp.ts';
 
 export async function startRegistration(): Promise<void> {
@@ -19,6 +18,5 @@ export async function startRegistration(): Promise<void> {
     });
     return;
   }
-  railway().NewRegn = reply;
-  openScreen('IRCTC_NewRegistration');
+  newRailwayUser.open(reply);
 }

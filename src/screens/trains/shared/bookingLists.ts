@@ -1,19 +1,25 @@
 import type { RequestOf } from '../../../bank/service.ts';
-import { listBookings } from '../../../bank/trainTickets.ts';
+import { type BookingRecord, listBookings } from '../../../bank/trainTickets.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { reportTap } from '../../../shell/analytics.ts';
 import { callBank, type Notice } from '../../../shell/callBank.ts';
+import { type ScreenWith, screenWith } from '../../../shell/given.ts';
 import { tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
-import { railway } from './state.ts';
 import { thisApp } from './thisApp.ts';
+
+/** What a list is opened with. */
+interface Bookings {
+  bookings: BookingRecord[];
+  /** The `CLIENTTRANSID` of the ticket to show at once. */
+  ticket?: string;
+}
 
 interface Listing {
   request(): RequestOf<typeof listBookings>;
   /** The list's name in the reply, unless it is `BookingDetails`. */
   node?: 'BookingDetails' | 'CancelDetails';
-  keptAs: 'MyBookingDet' | 'CancelBookingDet' | 'TDSBookingDet' | 'RefundDet';
-  screen: string;
+  screen: ScreenWith<Bookings>;
   none: Notice;
   /** Shown if the ticket that the customer is looking at isn't in the list. */
   gone?: Notice;
@@ -26,30 +32,26 @@ const noBookings: Notice = ['PLQ-ERROR-001', 'No Journey Details Found.'];
 const listings = {
   all: {
     request: () => ({ MyBookingEnqReq: {} }),
-    keptAs: 'MyBookingDet',
-    screen: 'IRCTC_MyBooking',
+    screen: screenWith<Bookings>('IRCTC_MyBooking'),
     none: noBookings,
     event: 'irctc_bookings',
   },
   cancellable: {
     request: () => ({ MyBookingEnqReq: { type: 'CANCEL' }, ...thisApp() }),
-    keptAs: 'CancelBookingDet',
-    screen: 'IRCTC_CancelBooking',
+    screen: screenWith<Bookings>('IRCTC_CancelBooking'),
     none: noBookings,
     gone: ['PLQ-INFORMATION', "This ticket can't be cancelled any more."],
     event: 'irctc_cancel_ticket',
   },
   claimable: {
     request: () => ({ GetTDRDetailsEnq: {}, ...thisApp() }),
-    keptAs: 'TDSBookingDet',
-    screen: 'IRCTC_TDR',
+    screen: screenWith<Bookings>('IRCTC_TDR'),
     none: noBookings,
   },
   refunded: {
     request: () => ({ RefundEnqReq: {} }),
     node: 'CancelDetails',
-    keptAs: 'RefundDet',
-    screen: 'IRCTC_RefundDetails',
+    screen: screenWith<Bookings>('IRCTC_RefundDetails'),
     none: ['PLQ-ERROR', 'No Refund Status Found.'],
     event: 'irctc_refund_status',
   },
@@ -69,7 +71,7 @@ export async function openBookings(
   kind: keyof typeof listings,
   { isAsked = true, ticket, failed }: Options = {},
 ): Promise<void> {
-  const { request, node = 'BookingDetails', keptAs, screen, none, gone, event }: Listing = listings[kind];
+  const { request, node = 'BookingDetails', screen, none, gone, event }: Listing = listings[kind];
   if (event && isAsked) reportTap(event);
   const noRecords = async () => {
     await tell(...((ticket && gone) || none));
@@ -83,16 +85,12 @@ export async function openBookings(
     await noRecords();
     return;
   }
-  Object.assign(railway(), { [keptAs]: bookings, wantedTicket: ticket });
-  openScreen(screen);
+  screen.open({ bookings, ticket });
 }
 
-/** The ticket that the list must show at once. Returns it only once. */
-export function takeWantedTicket(): string | undefined {
-  const { wantedTicket } = railway();
-  railway().wantedTicket = undefined;
-  return wantedTicket;
-}
+/** Called on the screen that lists them. */
+export const givenBookings = (kind: keyof typeof listings): Bookings =>
+  listings[kind].screen.given() ?? { bookings: [] };
 
 /**
  * After an order that may have been carried out, shows the customer the list where they can see it, never the form

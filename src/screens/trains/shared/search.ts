@@ -1,6 +1,5 @@
 import { findTrains } from '../../../bank/trains.ts';
 import type { MessageCode } from '../../../runtime/messages.ts';
-import { store } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { forgetBooking, type JourneySearch, railway } from './state.ts';
 import { thisApp } from './thisApp.ts';
@@ -10,9 +9,6 @@ interface Options {
   isNew?: boolean;
   failed?: (code: MessageCode) => void;
 }
-
-/** The hub starts with these stations, whatever the customer looked at in between. */
-export const keepSearch = (): void => store('IRCTCTRAINDET', JSON.stringify(StationDetails));
 
 /**
  * Finds the trains for the journey in `StationDetails`. Returns false after telling the customer why there is no
@@ -37,6 +33,6 @@ export async function searchTrains({ isNew = true, failed }: Options = {}): Prom
   if (!reply) return false;
   railway().TrainBetStations = reply.Response;
   forgetBooking();
-  keepSearch();
+  StationDetails.isOwn = true;
   return true;
 }

@@ -1,4 +1,3 @@
-import type { RegistrationChoices } from '../../../bank/railwayUsers.ts';
 import type {
   Availability,
   Country,
@@ -11,7 +10,6 @@ import type {
   TrainsFound,
   VerifiedFare,
 } from '../../../bank/trains.ts';
-import type { BookingRecord, TicketRecord } from '../../../bank/trainTickets.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 /**
@@ -44,18 +42,6 @@ interface RailwayState {
   UserIDDetails: { userID: string };
   GSTDetails: Partial<GstDetails>;
   TrainDetailSConf: ChosenTrain;
-  /** Lists of bookings, each as its screen requested it. */
-  MyBookingDet: BookingRecord[];
-  CancelBookingDet: BookingRecord[];
-  TDSBookingDet: BookingRecord[];
-  RefundDet: BookingRecord[];
-  NewRegn: RegistrationChoices;
-  /** The `CLIENTTRANSID` of the ticket that the next list of bookings opens at once. */
-  wantedTicket?: string;
-  /** The customer was asked for the user ID, and has forgotten it. */
-  hasForgottenId?: boolean;
-  /** The ticket that is on show. */
-  BookingDetails: TicketRecord;
 }
 
 /** A search, as it is kept for the next one. */
@@ -67,6 +53,8 @@ export interface JourneySearch {
   gDate: string;
   gQuotaType: string;
   gQuotaDesc: string;
+  /** False for the stations of the example. */
+  isOwn: boolean;
 }
 
 export interface ChosenTrain {
@@ -90,8 +78,14 @@ export interface ChosenTrain {
   Class: string;
 }
 
+let state: Partial<RailwayState> = {};
+
 /** Empty until the railway is asked. */
-export const railway = (): Partial<RailwayState> => Qzr.IRCTC;
+export const railway = (): Partial<RailwayState> => state;
+
+export function leaveRailway(): void {
+  state = {};
+}
 
 export const hasPassengers = (): boolean => passenger_details_arr.length + Infant_details_arr.length > 0;
 
@@ -112,7 +106,6 @@ declare global {
 }
 
 belongsTo('customer', {
-  members: () => ({ IRCTC: {} }),
   globals: () => ({
     StationDetails: {},
     SelectTrainDetails: {},
@@ -120,5 +113,5 @@ belongsTo('customer', {
     passenger_details_arr: [],
     Infant_details_arr: [],
   }),
-  keys: ['IRCTCTRAINDET'],
+  forget: leaveRailway,
 });
