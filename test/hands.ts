@@ -98,7 +98,7 @@ async function press(button: Locator): Promise<void> {
  * Waits for a control as somebody who reads what has appeared. By then it takes taps: at first it doesn't, because they
  * could be the second half of a double tap, and a test needn't wait that long.
  */
-async function isRead(control: Locator): Promise<void> {
+export async function isRead(control: Locator): Promise<void> {
   await control.waitFor();
   await control.evaluate(() => {
     for (const shown of document.querySelectorAll('.arriving')) shown.classList.remove('arriving');

@@ -30,6 +30,8 @@ export function listenToControls(): void {
   for (const type of events) document.addEventListener(type, runOperation);
 }
 
+const typedInto = 'textarea, input:not([type=button]):not([type=checkbox]):not([type=radio])';
+
 /**
  * The cover over a busy page only stops taps. Keys and screen readers still reach what is beneath it, and must change
  * nothing there until the answer is in. Typing into a field is harmless.
@@ -37,12 +39,17 @@ export function listenToControls(): void {
 function holdBack(event: Event): void {
   const target = event.target as Element;
   const isBeneath = document.body.classList.contains('at-work') && target.closest('.rolepage, .sheet');
-  const isTyped =
-    event instanceof KeyboardEvent && event.key !== 'Enter' && target.matches('input, textarea');
-  if (!isBeneath || isTyped || !event.isTrusted) return;
+  const isKey = event instanceof KeyboardEvent;
+  const isTyped = isKey && event.key !== 'Enter' && target.matches(typedInto);
+  const isHeld = isBeneath || (isKey && [' ', 'Enter'].includes(event.key) && isUnread(target, event));
+  if (!isHeld || isTyped || !event.isTrusted) return;
   event.preventDefault();
   event.stopImmediatePropagation();
 }
+
+/** A key that is held down, or pressed twice, must not answer what has just appeared. */
+const isUnread = (target: Element, { repeat }: KeyboardEvent): boolean =>
+  (repeat && !target.matches('textarea')) || target.closest('.arriving') !== null;
 
 function runOperation(event: Event): void {
   const attribute = attributeOf(event.type as ControlEvent);

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { renderToString } from 'preact-render-to-string';
 import { Field } from '../../src/kit/field/Field.tsx';
 import { expect, test } from '../desk.ts';
-import { open } from '../hands.ts';
+import { isRead, open } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 async function openDates(page: Page): Promise<void> {
@@ -62,6 +62,7 @@ test('a date is chosen within its limits, by touch and by keyboard, in the forma
   await expect(from).toHaveValue('05-Mar-2026');
   await expect(from).toBeFocused();
 
+  await isRead(from);
   // From the fifth the day before can't be reached.
   for (const [key, day] of [
     ['Enter', 'March 5'],
@@ -72,6 +73,7 @@ test('a date is chosen within its limits, by touch and by keyboard, in the forma
     await page.keyboard.press(key);
     await expect(calendar.getByRole('button', { name: day, exact: true })).toBeFocused();
   }
+  await isRead(calendar);
   await page.keyboard.press('Enter');
   await expect(from).toHaveValue('13-Mar-2026');
   await page.keyboard.type('9');

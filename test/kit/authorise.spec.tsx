@@ -5,7 +5,7 @@ import { ResultView } from '../../src/kit/result/ResultView.tsx';
 import { View } from '../../src/kit/views/View.tsx';
 import type * as payer from '../../src/shell/payer.ts';
 import { expect, test } from '../desk.ts';
-import { letIn, onScreen, read } from '../hands.ts';
+import { isRead, letIn, onScreen, read } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const body = renderToString(
@@ -88,6 +88,7 @@ test('digits come by touch, mouse, keyboard and SMS; an incomplete entry is not 
   await key('4').click();
   await submit(page).click();
   await expect(page.getByRole('alert')).toHaveText(['Please enter valid MPIN', 'Please enter 8 digit OTP']);
+  await isRead(key('6'));
   await key('6').press('Enter');
   await page.keyboard.type('89');
   await expect.poll(() => digits(page)).toBe('2468 9');
@@ -130,6 +131,7 @@ test('an OTP that arrives by SMS fills its boxes; one request goes out, however 
   const calls = await openPanel(page, true);
   await expect.poll(() => digits(page)).toBe(' 12345678');
   await page.keyboard.type('1111');
+  await isRead(submit(page));
   await page.keyboard.press('Enter');
   await read(page, /Invalid MPIN/);
   // The wait for the OTP doesn't begin again.

@@ -11,7 +11,7 @@ import { keepSwitches } from '../../src/shell/blockList.ts';
 import '../../src/shell/session/state.ts';
 import { announceExit, announceMenu, finishPage, noteOpening } from '../../src/shell/way.ts';
 import { expect, test } from '../desk.ts';
-import { onScreen, pressBack } from '../hands.ts';
+import { isRead, onScreen, pressBack } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 async function openTransfer(page: Page): Promise<void> {
@@ -130,6 +130,7 @@ test('keys go on where a control was left, or from what replaced it', async ({ o
     ['Add payee', view('New payee')],
   ];
   for (const [pressed, next] of cases) {
+    await isRead(button(pressed));
     await button(pressed).press('Enter');
     await expect(next).toBeFocused();
   }

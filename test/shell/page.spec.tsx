@@ -5,7 +5,7 @@ import { DialCode } from '../../src/kit/field/DialCode.tsx';
 import { Field } from '../../src/kit/field/Field.tsx';
 import type * as text from '../../src/runtime/page/text.ts';
 import { expect, test } from '../desk.ts';
-import { letIn, tick, typeKeys } from '../hands.ts';
+import { isRead, letIn, tick, typeKeys } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 test('a field clears its error, cuts nothing and closes the keyboard, however often a page is set up', async ({
@@ -48,8 +48,33 @@ test('a field clears its error, cuts nothing and closes the keyboard, however of
   expect([await mail.inputValue(), await address.inputValue()]).toEqual(['', '\n']);
 
   await page.evaluate(() => fernlight.util.displayMessage('QZR-LOGIN-TECH'));
+  await isRead(page.locator('#popup_ok'));
   await page.keyboard.press('Enter');
   await expect(page.locator('#popup_container')).toHaveCount(0);
+});
+
+test('a key that is pressed twice or held down answers nothing that has just appeared', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 3_600_000);
+  await page.evaluate(() => {
+    const ask = (next?: () => void) => fernlight.util.displayMessage('PLQ-CONFIRMATION', 'Delete?', next);
+    ask(() => ask());
+  });
+  const question = page.locator('#popup_container');
+  await page.keyboard.press('Enter');
+  await page.keyboard.press('Space');
+  await page.clock.runFor(400);
+  await expect(question).toHaveCount(1);
+  await page.keyboard.down('Enter');
+  await page.clock.runFor(400);
+  await page.keyboard.down('Enter');
+  await expect(question).toHaveCount(1);
+  await page.keyboard.up('Enter');
+  await page.keyboard.press('Enter');
+  await expect(question).toHaveCount(0);
 });
 
 test('a screen reader hears what is wrong with a field until it is changed', async ({ openApp }) => {
@@ -97,6 +122,7 @@ test('the list of a field is opened and chosen from by keyboard', async ({ openA
   const bank = page.getByRole('dialog').getByRole('button', { name: 'Nila' });
   for (const key of ['Enter', 'Space', 'ArrowDown']) {
     await field.press(key);
+    await isRead(bank);
     await bank.press('Enter');
     await expect(page.getByRole('dialog')).toHaveCount(0);
     await expect(field).toBeFocused();

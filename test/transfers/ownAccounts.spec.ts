@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { credit } from '../../standin/bank/ledger.ts';
 import { demoUser, expect, holdAnswer, requestsTo, test } from '../desk.ts';
-import { atHome, logIn, onScreen, open, pressBack, read, seeTitle, tap, typeKeys } from '../hands.ts';
+import { atHome, isRead, logIn, onScreen, open, pressBack, read, seeTitle, tap, typeKeys } from '../hands.ts';
 import { formIsReady, openForm } from './form.ts';
 
 const [savings, second, current] = ['50100012345678', '50100087654321', '50200011223344'];
@@ -12,6 +12,7 @@ async function tabTo(page: Page, role: 'button' | 'textbox', name: string | RegE
   const isThere = () => control.evaluate((element) => element === document.activeElement);
   do await page.keyboard.press('Tab');
   while (!(await isThere()));
+  await isRead(control);
 }
 
 test('a lakh moves from one account to another, by keyboard alone', async ({ openApp, desk }, { testId }) => {
