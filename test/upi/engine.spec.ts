@@ -14,7 +14,6 @@ import { findBindingSms } from '../../src/bank/upiBinding.ts';
 import { raiseQuery } from '../../src/bank/upiHistory.ts';
 import '../../src/screens/upi/shared/details.ts';
 import '../../src/shell/patterns.ts';
-import { store } from '../../src/runtime/store.ts';
 import { inOwnOrder } from '../../src/screens/upi/shared/accounts.ts';
 import { readBalance } from '../../src/screens/upi/shared/balance.ts';
 import { isAadhaarNumber } from '../../src/screens/upi/shared/fields.ts';
@@ -31,10 +30,9 @@ test.describe.configure({ timeout: 120_000 });
 const account = (PAYERADDR: string) => ({ PAYERADDR, MBEBA: 'Y' }) as LinkedAccount;
 
 test('the default account comes first in every list; deleted and new ones are as the bank has them', () => {
-  store('SetDefaultVPAs', ['c@qzr', 'gone@qzr', 'b@qzr']);
-  const accounts = inOwnOrder(['a@qzr', 'b@qzr', 'new@qzr', 'c@qzr'].map(account));
+  const order = ['c@qzr', 'gone@qzr', 'b@qzr'];
+  const accounts = inOwnOrder(['a@qzr', 'b@qzr', 'new@qzr', 'c@qzr'].map(account), order);
   expect(accounts.map(({ PAYERADDR }) => PAYERADDR)).toEqual(['c@qzr', 'b@qzr', 'a@qzr', 'new@qzr']);
-  store('SetDefaultVPAs', '');
 });
 
 test('a balance is read in every form that banks give it', () => {

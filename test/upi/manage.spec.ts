@@ -5,7 +5,7 @@ import { readMoment } from '../../src/runtime/formats/days.ts';
 import { hasPaid, periodBetween, periodOf } from '../../src/screens/upi/shared/history.ts';
 import { upiOf } from '../../standin/bank/upi.ts';
 import { demoUser, expect, holdAnswer, requestsTo, test } from '../desk.ts';
-import { answer, logIn, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
+import { answer, atHome, logIn, onScreen, open, pressBack, read, tap, tick, typeLoginPin } from '../hands.ts';
 import { accountsShown, contentsOf, field, openUpiHome, result } from './home.ts';
 
 // Long enough for a busy machine.
@@ -60,9 +60,15 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await tap(page, /^Accounts and UPI PIN/);
   await card.getByRole('button', { name: 'Manage' }).click();
   await page.getByRole('button', { name: 'Set as default' }).click();
-  await expect(page.locator('#upiAccounts_list_div li').first()).toContainText('asha.new@qzr');
-  await pressBack(page);
-  await onScreen(page, 'UPI_Menu');
+  const first = page.locator('.pt-page-current #upiAccounts_list_div li').first();
+  await expect(first).toContainText('asha.new@qzr');
+  // The customer has chosen it for good, not for this session.
+  await page.evaluate(() => fernlight.server.sessionTimeoutCallback());
+  await onScreen(page, 'Login');
+  await typeLoginPin(page);
+  await atHome(page);
+  await openUpiHome(page);
+  await expect(first).toContainText('asha.new@qzr');
   await card.getByRole('button', { name: 'Pay' }).click();
   await accountsShown(page);
   await field(page, 'UPI ID').fill('meera@sagar');

@@ -10,14 +10,14 @@ import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { retrieve, store } from '../../runtime/store.ts';
+import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { whileOrdering } from '../../shell/orders.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { chooseAction } from './actions.ts';
 import { accountOf, showAccountCards } from './shared/accountCards.ts';
-import { hasPin, knownAccounts } from './shared/accounts.ts';
+import { hasPin, knownAccounts, makeDefault } from './shared/accounts.ts';
 import { changeUpi } from './shared/call.ts';
 import { deviceData } from './shared/device.ts';
 import { saveCode, showCodeFor } from './shared/ownCode.ts';
@@ -68,11 +68,9 @@ async function openActions(control: Element): Promise<void> {
   ]);
 }
 
-/** The bank doesn't know the default account. The phone keeps the order of the UPI IDs until the logout. */
 async function makeStandard({ PAYERADDR }: LinkedAccount): Promise<void> {
   reportStep('set_as_default_vpa');
-  const addresses = knownAccounts().map((account) => account.PAYERADDR);
-  store('SetDefaultVPAs', [PAYERADDR, ...addresses.filter((address) => address !== PAYERADDR)]);
+  await makeDefault(PAYERADDR);
   await showAccounts();
 }
 

@@ -3,6 +3,7 @@ import { fromBase64 } from '../../runtime/base64.ts';
 import { guarded } from '../../runtime/hooks.ts';
 import { fromUtf8 } from '../credentials/cipher.ts';
 import { deccSqlliteData, encSqlliteData } from '../credentials/protection.ts';
+import { forgetUpiOrder } from './upiOrder.ts';
 
 /** A customer who is registered on this phone. */
 export interface PhoneUser {
@@ -87,8 +88,11 @@ export function makePrimary(customerId: string): Promise<boolean> {
   return change(encSqlliteData(customerId), { customerType: 'Y' });
 }
 
-export function removeUser(customerId: string): Promise<boolean> {
-  return deleteRows(userDatabase, { table, where: 'custId = ?', values: [encSqlliteData(customerId)] });
+export async function removeUser(customerId: string): Promise<boolean> {
+  const row = { table, where: 'custId = ?', values: [encSqlliteData(customerId)] };
+  const isRemoved = await deleteRows(userDatabase, row);
+  if (isRemoved) await forgetUpiOrder(customerId);
+  return isRemoved;
 }
 
 /** Protects the IDs that earlier versions of the app have kept as they are, or as Base64. */

@@ -1,7 +1,8 @@
 import { type LinkedAccount, listAccounts } from '../../../bank/upiAccounts.ts';
-import { retrieve } from '../../../runtime/store.ts';
 import { maskedByBank } from '../../../shell/masks.ts';
 import { bankRecord } from '../../../shell/records.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
+import { keepUpiOrder, readUpiOrder } from '../../../shell/users/upiOrder.ts';
 import { upiList } from './call.ts';
 
 const accounts = bankRecord('upiAccounts', (options) =>
@@ -11,9 +12,26 @@ const accounts = bankRecord('upiAccounts', (options) =>
 /** Keeps the accounts that come with the phone's registration. */
 export const keepUpiAccounts = (list: LinkedAccount[] = []): void => accounts.keep(list);
 
-/** Puts the default account first. The phone keeps an order of UPI IDs, as accounts come and go. */
-export function inOwnOrder(list: LinkedAccount[]): LinkedAccount[] {
-  const order: string[] = retrieve('SetDefaultVPAs') || [];
+/** The customer's order of their UPI IDs, the default one first. Accounts come and go. */
+let ownOrder: string[] = [];
+belongsTo('customer', {
+  forget: () => {
+    ownOrder = [];
+  },
+});
+
+export async function readOwnOrder(): Promise<void> {
+  ownOrder = await readUpiOrder(Qzr.custDetails.userId);
+}
+
+export async function makeDefault(address: string): Promise<void> {
+  const others = knownAccounts().filter(({ PAYERADDR }) => PAYERADDR !== address);
+  ownOrder = [address, ...others.map(({ PAYERADDR }) => PAYERADDR)];
+  await keepUpiOrder(Qzr.custDetails.userId, ownOrder);
+}
+
+/** Puts the default account first. */
+export function inOwnOrder(list: LinkedAccount[], order = ownOrder): LinkedAccount[] {
   const place = ({ PAYERADDR }: LinkedAccount) =>
     order.includes(PAYERADDR) ? order.indexOf(PAYERADDR) : order.length;
   return [...list].sort((one, other) => place(one) - place(other));

@@ -27,8 +27,7 @@ const details = () => ({
 
 belongsTo('customer', {
   members: () => ({ UPIDetails: details() }),
-  // "SetDefaultVPAs" is the customer's order of UPI IDs, written when they select the default one.
-  keys: ['SetDefaultVPAs', 'UPILocationallow', 'UpiFIRBlockout', 'UpiFIRBlockoutMsg'],
+  keys: ['UPILocationallow', 'UpiFIRBlockout', 'UpiFIRBlockoutMsg'],
 });
 declare module '../../../shell/session/state.ts' {
   interface SharedState {

@@ -22,7 +22,7 @@ import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { launchUPIMenu } from '../../dashboard/shared/upi.ts';
 import type { Wanted } from '../entries.ts';
-import { keepUpiAccounts } from './accounts.ts';
+import { keepUpiAccounts, readOwnOrder } from './accounts.ts';
 import { createBindingTable, dropBinding, readBinding } from './bindingRecord.ts';
 import { deviceData, osVersion } from './device.ts';
 import { forgetHistory } from './history.ts';
@@ -68,7 +68,7 @@ export async function readUpiState(): Promise<UpiState | undefined> {
   const { UPIDetails } = Qzr;
   UPIDetails.geoLocation = '';
   allowScreenCapture();
-  const binding = await busyWhile(readBinding());
+  const [binding] = await busyWhile(Promise.all([readBinding(), readOwnOrder()]));
   if (!binding) return { kind: 'unused' };
   UPIDetails.smsSentTime = binding.smssenttime ?? '';
   // A binding that was interrupted early, or left by an older version, has no action or another one.

@@ -1,0 +1,28 @@
+import { deleteRows, readRows, runSql } from '../../bridge/sql.ts';
+import { deccSqlliteData, encSqlliteData } from '../credentials/protection.ts';
+
+/*
+ * The order in which a user of this phone wants their UPI IDs, the default one first. The bank doesn't know it. It goes when
+ * the user is removed.
+ */
+
+const database = 'QZRTROV.sqlite';
+const table = 'tb_mb_user_upiorder';
+
+const of = (customerId: string) => ({ table, where: 'custid = ?', values: [encSqlliteData(customerId)] });
+
+/** Empty if the user has never chosen a default one. */
+export async function readUpiOrder(customerId: string): Promise<string[]> {
+  const [kept] = (await readRows<{ addresses: string }>(database, of(customerId))) ?? [];
+  const addresses = kept && deccSqlliteData(kept.addresses);
+  return addresses ? addresses.split(' ') : [];
+}
+
+export async function keepUpiOrder(customerId: string, addresses: string[]): Promise<void> {
+  const columns = 'custid VARCHAR (255) PRIMARY KEY, addresses TEXT';
+  await runSql(database, `CREATE TABLE IF NOT EXISTS ${table} (${columns})`);
+  const row = [customerId, addresses.join(' ')].map(encSqlliteData);
+  await runSql(database, `INSERT OR REPLACE INTO ${table} VALUES (?, ?)`, row);
+}
+
+export const forgetUpiOrder = (customerId: string): Promise<boolean> => deleteRows(database, of(customerId));
