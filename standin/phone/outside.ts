@@ -10,18 +10,24 @@ import { openWebView } from './webView.ts';
 
 const listeners: { push?: Request; link?: Request } = {};
 
-/** A push message of the bank is kept, and reaches the app if it listens. */
+/** A push message of the bank is kept. The customer taps it, unless it has only come. */
 export async function push(
   payload: Record<string, unknown>,
   text = 'Your bank has news for you',
+  { isTapped = true } = {},
 ): Promise<void> {
+  const params = JSON.stringify(payload);
   await runStatement(
     'APPSDB',
     'INSERT INTO tb_notifications (id, params, message, time, readFlag) VALUES (?, ?, ?, ?, ?)',
-    [String(payload.pushId), JSON.stringify(payload), text, noteTime(), 'N'],
+    [String(payload.pushId), params, text, noteTime(), 'N'],
   );
+  if (!isTapped) {
+    callApp('fernlight.plugin.notify', text, false, params);
+    return;
+  }
   const listening = deviceType === 'IOS' ? listeners.push?.successCallback : listeners.push?.callback;
-  callApp(listening, { params: JSON.stringify(payload) });
+  callApp(listening, { params });
 }
 
 /** A link that starts the app waits until the app listens. */

@@ -16,20 +16,33 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     await logIn(page);
     const count = page.locator('#notification_count');
     await expect(count).toBeHidden();
-    await onPhone(page, (phone) => phone.push({ pushId: 7 }, 'Your statement is ready'));
-    await expect(count).toHaveText('1');
     const redirectFunction = Buffer.from('Offers').toString('base64');
-    await onPhone(page, (phone, sent) => phone.push(sent, 'A new offer'), { pushId: 8, redirectFunction });
+    const push = (text: string, isTapped: boolean, payload: object) =>
+      onPhone(page, (phone, [sent, words, how]) => phone.push(sent, words, how), [
+        { ...payload },
+        text,
+        { isTapped },
+      ] as const);
+    await push('Your statement is ready', false, { pushId: 7 });
+    await expect(count).toHaveText('1');
+    await push('A new offer', false, { pushId: 8, redirectFunction });
+    await expect(count).toHaveText('2');
+    // Opened where the phone shows it, it needn't be read again.
+    await push('Yet another offer', true, { pushId: 9, redirectFunction });
     await comeBackFromOffers(page);
     await atHome(page);
     await expect(count).toHaveText('2');
 
     await page.getByRole('button', { name: 'Notifications' }).click();
     const rows = page.locator('.pt-page-current .list-row');
-    await expect(rows).toHaveText([/^A new offer.*New$/, /^Your statement is ready.*New$/]);
+    await expect(rows).toHaveText([
+      /^Yet another offer(?!.*New$)/,
+      /^A new offer.*New$/,
+      /^Your statement is ready.*New$/,
+    ]);
     await rows.last().click();
     await expect(rows.last()).not.toContainText('New');
-    await rows.first().click();
+    await rows.nth(1).click();
     await comeBackFromOffers(page);
     await onScreen(page, 'Notification');
     await tap(page, 'Back');

@@ -43,6 +43,11 @@ export function markAsRead(id: string): Promise<boolean> {
   return runSql(database, `UPDATE ${table} SET readFlag = ? WHERE id = ?`, ['Y', id]);
 }
 
+/** The same for one that was opened outside the app, which only knows its content. */
+export function markContentAsRead(params: string): Promise<boolean> {
+  return runSql(database, `UPDATE ${table} SET readFlag = ? WHERE params = ?`, ['Y', params]);
+}
+
 async function ownWhatComes(customer: string): Promise<void> {
   await runSql(database, `CREATE TABLE IF NOT EXISTS ${owners} (start INTEGER, custId VARCHAR (255))`);
   // What has come before is the phone's first user's.

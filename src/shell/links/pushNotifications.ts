@@ -6,6 +6,7 @@ import { pageReactions } from '../openPage.ts';
 import { orderLeft } from '../orders.ts';
 import { ask } from '../question.ts';
 import { type Destination, follow } from './following.ts';
+import { markContentAsRead } from './keptNotifications.ts';
 
 const reportAfter = 10_000;
 
@@ -43,7 +44,7 @@ function startNotificationCB(notification?: { params?: string }): void {
   if (!pushId || pushId === PUSH) return;
   globalThis.PUSH = pushId;
   setTimeout(() => updateStatus(pushId), reportAfter);
-  pageReactions().notificationCame?.();
+  void markContentAsRead(notification!.params!).then(() => pageReactions().notificationCame?.());
   void follow(destinationOf(notification?.params));
 }
 
@@ -55,6 +56,7 @@ let newest: unknown;
  * in the middle of an order. All others tap it where the phone shows it.
  */
 async function notify(_message: unknown, isInForeground: unknown, parameter: unknown): Promise<void> {
+  pageReactions().notificationCame?.();
   if (isInForeground !== true) return;
   newest = parameter;
   await orderLeft();
