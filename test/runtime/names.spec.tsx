@@ -2,6 +2,7 @@ import { List } from '../../src/kit/list/List.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { View } from '../../src/kit/views/View.tsx';
 import { wrongHooks } from '../../tools/build/checks.ts';
+import { missingAddresses } from '../../tools/build/deskAddresses.ts';
 import { unknownIds } from '../../tools/build/ids.ts';
 import { calledFromBelow, unknownNames, unknownViews } from '../../tools/build/names.ts';
 import { render } from '../../tools/build/render.ts';
@@ -103,4 +104,11 @@ test('a hook that nothing calls is refused, and so is a script without a back ke
   expect(wrongHooks(page, ['load_Donate', 'Donate_Shown', 'backPressed', 'pay'])).toEqual([]);
   const faults = wrongHooks(page, ['Donate_shown']);
   expect(faults).toEqual([expect.stringContaining('"Donate_shown"'), expect.stringContaining('backPressed')]);
+});
+
+test("a container's build names each address that only a desk has", async () => {
+  expect(await missingAddresses({})).toEqual([]);
+  const own = { MAVRO_SERVER: 'https://bank.example', MAVRO_GEOCODING: 'https://maps.example' };
+  expect(await missingAddresses(own)).toEqual([expect.stringContaining('Set MAVRO_DIRECTIONS')]);
+  expect(await missingAddresses({ ...own, MAVRO_DIRECTIONS: 'https://maps.example' })).toEqual([]);
 });
