@@ -3,7 +3,6 @@ import { fromBase64 } from '../../runtime/base64.ts';
 import { guarded } from '../../runtime/hooks.ts';
 import { fromUtf8 } from '../credentials/cipher.ts';
 import { deccSqlliteData, encSqlliteData } from '../credentials/protection.ts';
-import { forgetUpiOrder } from './upiOrder.ts';
 
 /** A customer who is registered on this phone. */
 export interface PhoneUser {
@@ -88,11 +87,8 @@ export function makePrimary(customerId: string): Promise<boolean> {
   return change(encSqlliteData(customerId), { customerType: 'Y' });
 }
 
-export async function removeUser(customerId: string): Promise<boolean> {
-  const row = { table, where: 'custId = ?', values: [encSqlliteData(customerId)] };
-  const isRemoved = await deleteRows(userDatabase, row);
-  if (isRemoved) await forgetUpiOrder(customerId);
-  return isRemoved;
+export function removeUser(customerId: string): Promise<boolean> {
+  return deleteRows(userDatabase, { table, where: 'custId = ?', values: [encSqlliteData(customerId)] });
 }
 
 /** Protects the IDs that earlier versions of the app have kept as they are, or as Base64. */

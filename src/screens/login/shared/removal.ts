@@ -11,6 +11,7 @@ import { dropNotifications } from '../../../shell/links/keptNotifications.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { openScreen, returnTo } from '../../../shell/screens.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
+import { forgetUpiOrder } from '../../../shell/users/upiOrder.ts';
 import {
   isPrimary,
   makePrimary,
@@ -65,7 +66,9 @@ export async function deleteAddedUser(customerId: string): Promise<void> {
     return;
   }
   // Customers who register again find theirs.
-  if (retrieve('DELETE_PROFILE_FLOW') !== 'Y') await dropNotifications(customerId);
+  if (retrieve('DELETE_PROFILE_FLOW') !== 'Y') {
+    await Promise.all([dropNotifications(customerId), forgetUpiOrder(customerId)]);
+  }
   if (user && isPrimary(user)) {
     await updateBiometricTables();
     if (users.length > 1) await makePrimary(users[1].custId);
