@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../runtime/namespace.ts';
-import { retrieve, store } from '../runtime/store.ts';
-import { isNull } from '../runtime/values.ts';
+import { type OutsideText, retrieve, retrieveNamed, store } from '../runtime/store.ts';
+import { asText, isNull } from '../runtime/values.ts';
 import { isNamed } from './checks.ts';
 import { askContainer } from './container.ts';
 
@@ -13,11 +13,9 @@ const fromContainer =
 
 /** Requests carry these facts. An unknown one is sent as the empty text, not as a missing field. */
 const fromStore =
-  (key: string, whenEmpty = ''): Fact =>
-  () => {
-    const value = retrieve(key);
-    return isNull(value) ? whenEmpty : value;
-  };
+  (key: OutsideText, whenEmpty = ''): Fact =>
+  () =>
+    retrieve(key) || whenEmpty;
 
 const fromSetting =
   (key: string): Fact =>
@@ -25,11 +23,9 @@ const fromSetting =
     askContainer('getSettingsValue', key);
 
 const storedElse =
-  (key: string, otherwise: Fact): Fact =>
-  () => {
-    const value = retrieve(key);
-    return isNull(value) ? otherwise() : value;
-  };
+  (key: OutsideText, otherwise: Fact): Fact =>
+  () =>
+    retrieve(key) || otherwise();
 
 const decimalSeparator = fromSetting('DECIMALSEPARATOR');
 
@@ -66,7 +62,7 @@ function generateOTP(userId: string, pin: string): string {
 function getCurrentVersion(appName: string): string {
   if (!isNamed(appName)) return '';
   askContainer('currentVersion', appName);
-  return retrieve(appName);
+  return asText(retrieveNamed(appName));
 }
 
 const plugin = {
@@ -102,7 +98,7 @@ const plugin = {
   getCurrentTheme,
   image: (fileName: string): string => `styles/${getCurrentTheme()}/img/${fileName}`,
   getPreference: (key: string): string => askContainer('getSettingsValue', key),
-  getBase64Code: (fileName: string): string => retrieve(`${fileName}_image`),
+  getBase64Code: (fileName: string): string => asText(retrieveNamed(`${fileName}_image`)),
   getCurrentVersion,
   sysDateTime,
   generateOTP,

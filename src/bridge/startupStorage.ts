@@ -1,7 +1,7 @@
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { settingsFile } from '../runtime/start.ts';
 import { showStartFailure } from '../runtime/startFailure.ts';
-import { emptyStore, storeForRun } from '../runtime/store.ts';
+import { emptyStore, storeForRun, storeNamed } from '../runtime/store.ts';
 import { askContainer } from './container.ts';
 
 /**
@@ -14,7 +14,7 @@ function initializeStorage(text: string | false | undefined = fernlight.util.get
     showStartFailure(() => initializeStorage());
     return;
   }
-  for (const [key, value] of Object.entries(settings)) storeForRun(key, value);
+  for (const [key, value] of Object.entries(settings)) storeNamed(key, value);
 
   const language = fernlight.plugin.language();
   askContainer('initLocalStorage');
@@ -51,7 +51,7 @@ function restoreScreenMap(map: string): void {
   }
   for (const pair of map.split('%').slice(0, -1)) {
     const [key, value] = pair.split(':');
-    storeForRun(key, value);
+    storeNamed(key, value);
   }
 }
 

@@ -2,8 +2,7 @@ import { readText } from './files.ts';
 import { guarded } from './hooks.ts';
 import { fernlight, loader, publish } from './namespace.ts';
 import { showStartFailure } from './startFailure.ts';
-import { retrieve, storeForRun } from './store.ts';
-import { isNull } from './values.ts';
+import { retrieve, storeForRun, storeNamed } from './store.ts';
 
 /** A kind of device, with its screen size at the standard density. */
 interface DeviceGroup {
@@ -80,10 +79,6 @@ function setProjectDetails(): void {
 
 function loadUserSettings(): void {
   const { plugin, user, util } = fernlight;
-  const stored = (key: string, whenEmpty: unknown) => {
-    const value = retrieve(key);
-    return isNull(value) ? whenEmpty : value;
-  };
   user.dateformat = util.userDateFormat() || 'dd-MMM-yyyy';
   user.timeformat = plugin.userTimeFormat() || '';
   user.datetimeformat = util.userDateTimeFormat();
@@ -94,15 +89,15 @@ function loadUserSettings(): void {
   user.decimalseperator = plugin.decimalSeparator() === ',' ? ',' : '.';
   user.thousandseperator = user.decimalseperator === '.' ? ',' : '.';
   user.theme = plugin.getCurrentTheme();
-  user.enableanimations = stored('ENABLEANIMATIONS', true);
-  user.encryptionkey = retrieve('ENCRYPTIONKEY');
-  user.sslPinning = retrieve('SSLPINNING');
-  fernlight.data.defaultauth = retrieve('DEFAULTAUTHORIZATION');
-  user.sendLog = stored('FERNLIGHTSENDLOG', 'N');
-  user.logLevel = stored('FERNLIGHTLOGGINGLEVEL', 'D');
-  user.getLogLines = stored('NOOFLOGLINES', '100');
+  user.enableanimations = retrieve('ENABLEANIMATIONS') ?? true;
+  user.encryptionkey = retrieve('ENCRYPTIONKEY') ?? '';
+  user.sslPinning = retrieve('SSLPINNING') ?? '';
+  fernlight.data.defaultauth = retrieve('DEFAULTAUTHORIZATION') ?? '';
+  user.sendLog = retrieve('FERNLIGHTSENDLOG') || 'N';
+  user.logLevel = retrieve('FERNLIGHTLOGGINGLEVEL') || 'D';
+  user.getLogLines = retrieve('NOOFLOGLINES') || '100';
   util.initLog(user.logLevel);
-  user.trackLocation = retrieve('TRACKLOCATION');
+  user.trackLocation = retrieve('TRACKLOCATION') ?? '';
 }
 
 /** Chooses the device group closest to this screen and stores the layout of every screen for it. */
@@ -122,7 +117,7 @@ function getLayoutMapping(): void {
     for (const orientation in byOrientation) {
       const key = `${screenId}_${orientation}`;
       layouts[key] = byOrientation[orientation];
-      storeForRun(key, layouts[key]);
+      storeNamed(key, layouts[key]);
     }
   }
   plugin.setScreenMapping(layouts);

@@ -1,23 +1,56 @@
 import { fernlight, publish } from './namespace.ts';
 import { isNull } from './values.ts';
 
-// biome-ignore lint/suspicious/noExplicitAny: the store takes values of every kind.
-type Values = Map<string, any>;
+type Values = Map<string, unknown>;
 
 // In memory on purpose: values come back as the same objects, functions included, and nothing that a
 // screen puts here can outlive the run of the app.
 const passing: Values = new Map();
 
-/** What outlives a customer's session: facts, and keys that are handed from one session to the next on purpose. */
-const lasting: Values = new Map(
-  ['USERIDPN', 'MAVRO_REREGISTER_NOW', 'MAVRO_REREGISTER_USERID'].map((key) => [key, undefined]),
-);
+/** Handed from one session to the next on purpose. */
+const handedOn = ['USERIDPN', 'MAVRO_REREGISTER_NOW', 'MAVRO_REREGISTER_USERID'] as const;
+
+/** What outlives a customer's session: these keys, and facts. */
+const lasting: Values = new Map(handedOn.map((key) => [key, undefined]));
 
 /** The phone's identity lasts, too: some containers store it themselves, and only at the start. */
 const placeOf = (key: string): Values => (lasting.has(key) || key.startsWith('PLUGIN.') ? lasting : passing);
 
+/** Texts that containers, the settings and stored states know by these names. */
+export type OutsideText =
+  | `PLUGIN.${'APPID' | 'DEVICEID' | 'DEVICETYPE' | 'HASHKEY1' | 'HASHKEY2' | 'LOGINTIMESTAMP' | 'OS'}`
+  | `SERVER.${'ACTION' | 'CANPROCEED' | 'INTERFACEID' | 'ISOFFLINECALL' | 'REQUESTKEY' | 'SESSIONID' | 'VALIDATEDATA'}`
+  | `SERVER.${'OFFLINEDATA' | 'OFFLINEREFNO' | 'OFFLINESCRNAME' | 'SUBREQREFNO'}`
+  | `FERNLIGHT${'LOGGINGLEVEL' | 'OFFLINESUPPORT' | 'SENDLOG' | 'SERVERURL'}`
+  | 'AUDITLOG'
+  | 'AUDITLOGREQUIRED'
+  | 'DATETIMEFORMAT'
+  | 'DEBUGREQUIRED'
+  | 'DEFAULTAUTHORIZATION'
+  | 'ENCRYPTIONKEY'
+  | 'LANGUAGE'
+  | 'LOGIN'
+  | 'MAINSCREEN'
+  | 'NOOFLOGLINES'
+  | 'OFFLINESCR'
+  | 'ORIENTATION'
+  | 'OTAREQUIRED'
+  | 'OTPFLAG'
+  | 'SCREEN'
+  | 'SCREENPPI'
+  | 'SCREENSIZE'
+  | 'SERVER'
+  | 'SSLPINNING'
+  | 'THEME'
+  | 'TRACKLOCATION'
+  | 'UPDATEREQUEST'
+  | 'USERID'
+  | 'loginStatus';
+
 /** The keys of the store and the types of their values. Declare a key beside the code that owns it. */
-export interface Stored {}
+export interface Stored extends Record<OutsideText | (typeof handedOn)[number], string> {
+  ENABLEANIMATIONS: boolean;
+}
 
 export function store<Key extends string>(
   key: Key,
@@ -27,17 +60,20 @@ export function store<Key extends string>(
 }
 
 /** The stored value, or undefined. `fernlight.plugin.retrieve` returns an empty text then. */
-export function retrieve<Key extends string>(
+export const retrieve = <Key extends string>(
   key: Key,
   // biome-ignore lint/suspicious/noExplicitAny: the caller knows what it stored.
-): Key extends keyof Stored ? Stored[Key] | undefined : any {
-  return placeOf(key).get(key);
-}
+): Key extends keyof Stored ? Stored[Key] | undefined : any => retrieveNamed(key) as never;
 
 /** Stores a fact of the phone, the app or the bank, which is the same for every customer. */
-export function storeForRun(key: string, value: unknown): void {
-  lasting.set(key, value);
+export const storeForRun: <Key extends keyof Stored>(key: Key, value: Stored[Key]) => void = storeNamed;
+
+/** For names that come from outside, or are made up of others: settings, layouts, other apps. */
+export function storeNamed(name: string, value: unknown): void {
+  lasting.set(name, value);
 }
+
+export const retrieveNamed = (name: string): unknown => placeOf(name).get(name);
 
 /** Leaves nothing of a session in the store. */
 export function emptyStore(): void {
@@ -46,9 +82,9 @@ export function emptyStore(): void {
 
 /** To a screen, an absent key and an empty value both read as the empty text. */
 // biome-ignore lint/suspicious/noExplicitAny: the caller knows what it stored.
-function retrieveText(key: string): any {
+function retrieveText<Key extends string>(key: Key): Key extends keyof Stored ? Stored[Key] | '' : any {
   const value = retrieve(key);
-  return isNull(value) ? '' : value;
+  return (isNull(value) ? '' : value) as never;
 }
 
 const util = { store, retrieve };

@@ -5,11 +5,10 @@ import { askPhone } from '../bridge/askPhone.ts';
 import { findFunction, guarded } from '../runtime/hooks.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { revealApp } from '../runtime/reveal.ts';
-import { storeForRun } from '../runtime/store.ts';
 import { isServiceOpen, keepSwitches } from './blockList.ts';
 import { type CallOptions, callBank } from './callBank.ts';
 import { isIOS } from './device.ts';
-import { getCountryLocation, getLocation, readIosFacts } from './deviceFacts.ts';
+import { getCountryLocation, getLocation, headerFacts, readIosFacts } from './deviceFacts.ts';
 import { getWifiStatus } from './deviceSafety.ts';
 import { pageReactions } from './openPage.ts';
 import { outcomeRead } from './orders.ts';
@@ -27,7 +26,6 @@ const pause = 1000;
 
 /** What the reply sets, and the value that counts if it leaves a field out. */
 const settings: { field: keyof AppSettings; whenEmpty: string; set: (value: string) => void }[] = [
-  { field: 'EFRMCOUNTRYCODE', whenEmpty: 'N', set: keep('EFRMCOUNTRYCODE') },
   {
     field: 'UnSecured_Wifi_Message',
     whenEmpty: 'You seem to be connected via unsecured WIFI network, please proceed with caution',
@@ -46,22 +44,7 @@ const settings: { field: keyof AppSettings; whenEmpty: string; set: (value: stri
   { field: 'WhatsappBankingText', whenEmpty: 'Hi', set: global('WhatsappBankingText') },
   { field: 'OTP_EXP_MSG', whenEmpty: bank.otpValidity, set: global('OTPVALIDITY') },
   { field: 'InAppUpgradeFlag', whenEmpty: 'N', set: global('inAppUpgradeFlag') },
-  {
-    field: 'MAVROREG_SIMBIN_MOBILEDATA_ONLY',
-    whenEmpty: 'Y',
-    set: keep('mavroreg_simbin_mobiledata_only'),
-  },
-  {
-    field: 'UPIREG_SIMBIN_MOBILEDATA_ONLY',
-    whenEmpty: 'Y',
-    set: keep('upireg_simbin_mobiledata_only'),
-  },
-  { field: 'UPITXN_MOBILEDATA_ONLY', whenEmpty: 'N', set: keep('upitxn_mobiledata_only') },
 ];
-
-function keep(key: string): (value: string) => void {
-  return (value) => storeForRun(key, value);
-}
 
 function global(name: keyof typeof globalThis): (value: string) => void {
   return (value) => {
@@ -138,7 +121,7 @@ function applySettings(details: AppDetails): void {
   for (const { field, whenEmpty, set } of settings) set(details[field] || whenEmpty);
   if (details.GoogleMapKey) {
     globalThis.GMAPKey = details.GoogleMapKey;
-    storeForRun('COUNTYSHORTNAME', '');
+    headerFacts.country = '';
   }
   keepSwitches(details.BlockOutParam ?? []);
 }

@@ -1,6 +1,5 @@
 import { checkFeature, listBadges } from '../bank/dashboard.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
-import { store } from '../runtime/store.ts';
 import { reportStep } from './analytics.ts';
 import { callBank } from './callBank.ts';
 import { openScreen } from './screens.ts';
@@ -34,13 +33,18 @@ async function BlockoutCheck(name: string): Promise<void> {
   if (isOpen) module?.open();
 }
 
+let newEntries: string[] = [];
+
+/** What the bank calls new in the menu that has opened last: its titles, in capitals. */
+export const newInMenu = (): string[] => newEntries;
+
 /** Opens a menu with its new entries marked. Without an answer it opens unmarked. */
 export async function InitModuleBadge(Type: 'DEPOSIT' | 'SERVICE_REQUEST', menu: string): Promise<void> {
   const name = Type === 'DEPOSIT' ? 'deposits' : 'service_request';
   report([name, `${name}_click`]);
   const request = { ModuleNewBadgeInitReq: { Type } };
   const reply = await callBank(listBadges, request, { callId: menu, silent: true });
-  store('BADGEDATA', reply ? JSON.stringify(reply.ModuleNewBadgeInitRes.response) : '');
+  newEntries = (reply?.ModuleNewBadgeInitRes.response ?? []).map(({ NewBadge }) => NewBadge);
   openScreen(menu);
 }
 

@@ -1,7 +1,6 @@
 import { mapService } from '../appconfig/bank.ts';
 import { askPhone } from '../bridge/askPhone.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
-import { retrieve, storeForRun } from '../runtime/store.ts';
 import { busyWhile } from './busy.ts';
 import type { Notice } from './callBank.ts';
 import { askPosition } from './device/position.ts';
@@ -19,10 +18,12 @@ async function askFact(action: string, field: string): Promise<string> {
   return (ok && reply[field]) || '';
 }
 
-/** Facts that the header of every request carries on iOS. */
+/** The header of every request carries these. The last two are for iOS. */
+export const headerFacts = { country: '', osVersion: '', model: '' };
+
 export async function readIosFacts(): Promise<void> {
-  storeForRun('IOSPHONEOSVERSION', await askFact('GetIOSVersion', 'IOSVersion'));
-  storeForRun('IOSPHONEMODEL', await askFact('GetIPhoneModel', 'deviceName'));
+  headerFacts.osVersion = await askFact('GetIOSVersion', 'IOSVersion');
+  headerFacts.model = await askFact('GetIPhoneModel', 'deviceName');
 }
 
 let isSearching = false;
@@ -35,12 +36,10 @@ belongsTo('customer', {
 
 /** Finds the country that the phone is in, if the bank needs to know it. */
 export async function getCountryLocation(): Promise<void> {
-  const wanted = retrieve('EFRMCOUNTRYCODE');
-  if (wanted !== 'Y') {
-    if (wanted !== 'N') storeForRun('COUNTYSHORTNAME', wanted ?? '');
-    return;
-  }
-  if (isSearching || retrieve('COUNTYSHORTNAME')) return;
+  // "N", "Y", or the country that all requests name.
+  const wanted = inAppUpgrade.AppDetailsRes?.EFRMCOUNTRYCODE || 'N';
+  if (!['N', 'Y'].includes(wanted)) headerFacts.country = wanted;
+  if (wanted !== 'Y' || isSearching || headerFacts.country) return;
   isSearching = true;
   // All requests name it, and a login may be quicker than the phone.
   const { latitude, longitude } = (await askPosition({ anywhere: true })) ?? {};
@@ -65,7 +64,7 @@ async function findCountry(position: string): Promise<void> {
     const { status, results } = (await answer.json()) as { status: string; results: Place[] };
     if (status !== 'OK') return;
     const country = results[0]?.address_components.find(({ types }) => types.includes('country'));
-    if (country) storeForRun('COUNTYSHORTNAME', country.short_name);
+    if (country) headerFacts.country = country.short_name;
   } catch {
     // The next visit to the login screen tries again.
   }

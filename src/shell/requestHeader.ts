@@ -2,16 +2,17 @@ import { guarded } from '../runtime/hooks.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { getSubscriptionIdStr } from './credentials/requestLogin.ts';
 import { isIOS } from './device.ts';
+import { headerFacts } from './deviceFacts.ts';
 
 /** What the bank wants to know about the installation with every request. */
 function postGetHeader(header: Record<string, unknown>): Record<string, unknown> {
   guarded('request header', () => {
     const { plugin } = fernlight;
     header.appVersion = plugin.getAppversion();
-    header.countryShortName = plugin.retrieve('COUNTYSHORTNAME');
+    header.countryShortName = headerFacts.country;
     if (isIOS()) {
-      header.osVersion = plugin.retrieve('IOSPHONEOSVERSION');
-      header.osModel = plugin.retrieve('IOSPHONEMODEL');
+      header.osVersion = headerFacts.osVersion;
+      header.osModel = headerFacts.model;
       return;
     }
     const subscriptions = getSubscriptionIdStr(header);

@@ -4,7 +4,7 @@ import { retrieve, store } from '../runtime/store.ts';
  * Names in the store by which scripts of the container and of links read where a screen leads back to, or set it. The
  * app's own screens don't need them: they ask the way.
  */
-const names: Record<string, string[]> = {
+const names = {
   ALERTBACK: ['AlertRegistration', 'AlertDeRegistration'],
   CCBACK: ['DebitCardMenu'],
   CHEQUEBACK: ['ChequeBookServices'],
@@ -29,12 +29,18 @@ const names: Record<string, string[]> = {
   ZERINBACK: ['ZerinRewards'],
   favbackscr: ['Favourites'],
   viewbenefback: ['ViewBeneficiary'],
-};
+} satisfies Record<string, string[]>;
 
-const nameOf = (screen: string) => Object.keys(names).find((name) => names[name].includes(screen));
+type Name = keyof typeof names;
+declare module '../runtime/store.ts' {
+  interface Stored extends Record<Name, string> {}
+}
+
+const nameOf = (screen: string) =>
+  (Object.keys(names) as Name[]).find((name) => (names[name] as string[]).includes(screen));
 
 /** Values the app wrote itself. Any other value comes from outside, and wins. */
-const written = new Map<string, string>();
+const written = new Map<Name, string>();
 
 /** Where a script from outside wants a screen to lead back to. */
 export function wishedOpener(screen: string): string | undefined {

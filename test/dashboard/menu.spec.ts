@@ -64,7 +64,9 @@ test("the pay panel closes before a tapped service opens; UPI checks an iPhone's
     ['Y', true],
     ['N', false],
   ] as const) {
-    await page.evaluate((value) => fernlight.util.store('upitxn_mobiledata_only', value), onlyMobileData);
+    await page.evaluate((UPITXN_MOBILEDATA_ONLY) => {
+      globalThis.inAppUpgrade = { AppDetailsRes: { UPITXN_MOBILEDATA_ONLY } };
+    }, onlyMobileData);
     expect((await tap(page, 'UPI')).includes(refusal)).toBe(isRefused);
   }
 });

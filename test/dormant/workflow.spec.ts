@@ -68,7 +68,7 @@ test('work goes from stage to stage with its data', async ({ openApp }) => {
   expect(asked).toMatchObject({ stageId: 'stage1', seqNo: '1', nextStageId: 'stage2', wfTxnRef: 'T1' });
 
   // The bank gives the data back as the text in which it was kept, and says which screen comes next.
-  await launch('stage2', 'stage3', asked.screenData);
+  await launch('stage2', 'stage3', (asked as { screenData: string }).screenData);
   await onScreen(page, 'Stage3');
   await page.evaluate(() => fernlight.wf.loadWorkflowData());
   await expect.poll(() => page.evaluate(() => fernlight.data.scrdata)).toEqual({ Loan: { amount: '200' } });

@@ -604,7 +604,7 @@ test("requests name the country, even if the customer is faster than the phone's
     const { startGpsLocationListener: find } = globalThis.Android;
     const begun: unknown[] = [];
     globalThis.Android.startGpsLocationListener = (request) => String(begun.push(request));
-    fernlight.util.store('EFRMCOUNTRYCODE', 'Y');
+    globalThis.inAppUpgrade = { AppDetailsRes: { ...inAppUpgrade.AppDetailsRes, EFRMCOUNTRYCODE: 'Y' } };
     void fernlight.app.common.getCountryLocation();
     return { end: () => begun.map((request) => find(request)) };
   });

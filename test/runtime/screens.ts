@@ -31,10 +31,10 @@ export async function addScreen(page: Page, id: string, screen: TestScreen = {})
     facts ? route.fulfill({ json: facts.definition }) : route.fulfill({ status: 404 }),
   );
   await page.evaluate((screenId) => {
-    const { storeForRun } = loader.modules[
+    const { storeNamed } = loader.modules[
       './src/runtime/store.ts'
     ] as typeof import('../../src/runtime/store.ts');
-    storeForRun(`${screenId}_portrait`, 'Phone');
+    storeNamed(`${screenId}_portrait`, 'Phone');
   }, id);
 }
 

@@ -35,7 +35,7 @@ test('a login opens a session with its rights; a wrong PIN does not', async ({ o
   const trail = await page.evaluate(
     (otp) =>
       new Promise<string>((done) => {
-        const read = () => done(fernlight.util.retrieve('AUDITLOG'));
+        const read = () => done(fernlight.util.retrieve('AUDITLOG') ?? '');
         fernlight.server.callServer('Customer360_Req', '', 'N', JSON.stringify({ otp }), 'N', '', true, read);
       }),
     pin,

@@ -22,7 +22,7 @@ interface Selection {
   /** An interface's name; "*" or an empty text stands for all. */
   pinterface?: string;
   prefno?: number | string;
-  pasync?: unknown;
+  pasync?: string;
 }
 
 interface GridRow {
@@ -89,7 +89,7 @@ function executeSqlCallBack(result: string): void {
     const shown = { ...JSON.parse(SCREENPAYLOAD), ...JSON.parse(SCREENRESPONSE || '{}') };
     store('SERVER.OFFLINEDATA', JSON.stringify(shown));
     store('SERVER.ISOFFLINECALL', 'true');
-    util.launch(retrieve('SERVER.OFFLINESCRNAME'));
+    util.launch(retrieve('SERVER.OFFLINESCRNAME') ?? '');
   }
 }
 

@@ -4,6 +4,17 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { tickedRows } from '../offline/table.ts';
 import { isLastStage } from './stages.ts';
 
+declare module '../../runtime/store.ts' {
+  interface Stored {
+    /** Answers as JSON text. */
+    queryResponse: string;
+    screenResponse: string;
+    /** "Y" while a screen opens with the data of a piece of work. */
+    workflow: string;
+    wfTxnRef: string;
+  }
+}
+
 // biome-ignore lint/suspicious/noExplicitAny: every workflow request has a reply of its own shape.
 type Answer = any;
 

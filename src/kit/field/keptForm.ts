@@ -1,13 +1,17 @@
 import type Carousel from 'swiper';
 import { fernlight } from '../../runtime/namespace.ts';
-import { retrieve, store } from '../../runtime/store.ts';
 import { chosenRecord, setChosen } from '../../shell/chosen.ts';
 import { ofPage, onLeaving } from '../../shell/leaving.ts';
+import { belongsTo } from '../../shell/session/owners.ts';
 
 /** The values of a form's fields with their records, and the selected cards of its choosers, by their ids. */
 type Answers = Record<string, { answer: string | boolean | number; record?: object }>;
 
 const kept = ofPage<Answers>();
+
+/** The forms that customers can return to, by their screens. */
+const forms = new Map<string, Answers>();
+belongsTo('customer', { forget: () => forms.clear() });
 
 /**
  * For a form whose outcome another screen shows: customers who return find it as they left it. Call this once the
@@ -16,9 +20,11 @@ const kept = ofPage<Answers>();
  */
 export function keepFormFor(outcome: string): void {
   const { scrid, prevscrid } = fernlight.data;
-  const key = `${scrid}FORM`;
-  if (prevscrid.startsWith(outcome)) refill(retrieve(key) ?? {});
-  onLeaving((opening) => store(key, opening.startsWith(outcome) ? readAnswers() : undefined));
+  if (prevscrid.startsWith(outcome)) refill(forms.get(scrid) ?? {});
+  onLeaving((opening) => {
+    if (opening.startsWith(outcome)) forms.set(scrid, readAnswers());
+    else forms.delete(scrid);
+  });
 }
 
 const page = () => document.getElementById(fernlight.data.scrdiv)!;

@@ -1,10 +1,9 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { retrieve } from '../../runtime/store.ts';
-import { asList } from '../../runtime/values.ts';
+import { newInMenu } from '../../shell/availability.ts';
 
 /** Marks the rows of a menu that the bank calls new. It names them by their titles, in capitals. */
 export function setNewBadge(): void {
-  const news = readNews();
+  const news = newInMenu();
   const titles = document.querySelectorAll(`#${fernlight.data.scrdiv} .list-row-title`);
   for (const title of titles) {
     if (!news.includes(title.textContent.trim().toUpperCase())) continue;
@@ -12,14 +11,6 @@ export function setNewBadge(): void {
     badge.className = 'badge badge-good newbadge';
     badge.textContent = 'New';
     title.parentElement!.after(badge);
-  }
-}
-
-function readNews(): string[] {
-  try {
-    return asList<{ NewBadge: string }>(JSON.parse(retrieve('BADGEDATA'))).map(({ NewBadge }) => NewBadge);
-  } catch {
-    return [];
   }
 }
 

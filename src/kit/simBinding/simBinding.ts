@@ -9,7 +9,13 @@ import {
   sendBindingSms,
   stopBindingSms,
 } from '../../shell/device/bindingSms.ts';
-import { findObstacle, noSim, type SimRecord, unknownSim } from '../../shell/device/sims.ts';
+import {
+  findObstacle,
+  type MobileDataSetting,
+  noSim,
+  type SimRecord,
+  unknownSim,
+} from '../../shell/device/sims.ts';
 import { isIOS } from '../../shell/device.ts';
 import { tell } from '../../shell/question.ts';
 import { markStep } from '../steps/steps.ts';
@@ -20,7 +26,7 @@ import { sending, simSteps, verification } from './steps.ts';
 export interface SimFlow {
   record(): SimRecord;
   /** Name of the bank's setting that forbids Wi-Fi on iOS. */
-  mobileDataKey: string;
+  mobileDataOnly: MobileDataSetting;
   rules: SmsRules;
   /** Tells the bank which SIM was chosen. Returns the SMS that the bank needs, or undefined if it refuses. */
   report(): Promise<BindingSms | undefined>;
@@ -72,7 +78,7 @@ export function defineSimBinding(flow: SimFlow) {
       await tell(...noSim);
       return;
     }
-    const obstacle = await busyWhile(findObstacle(record, flow.mobileDataKey));
+    const obstacle = await busyWhile(findObstacle(record, flow.mobileDataOnly));
     // The customer can choose the other SIM, or solve the problem with this one.
     if (obstacle) await tell(...obstacle);
     else await bind();

@@ -1,6 +1,6 @@
 import { guarded } from '../hooks.ts';
 import { fernlight, loader, publish } from '../namespace.ts';
-import { retrieve } from '../store.ts';
+import { retrieve, retrieveNamed } from '../store.ts';
 import { isNull } from '../values.ts';
 
 function launchScreen(screenId: string, animation: number | string = 0): void {
@@ -18,7 +18,7 @@ function launchScreen(screenId: string, animation: number | string = 0): void {
 
 /** The layout of a screen in the device's current orientation. Containers may have names of their own for that. */
 function getLayout(screenId: string): string {
-  const layoutIn = (orientation: string): string => retrieve(`${screenId}_${orientation}`);
+  const layoutIn = (orientation?: string) => retrieveNamed(`${screenId}_${orientation}`) as string;
   return layoutIn(fernlight.data.orientation) ?? layoutIn(retrieve('ORIENTATION'));
 }
 

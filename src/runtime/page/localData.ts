@@ -16,8 +16,8 @@ function loadOfflineData(): void {
   const { iso, server, util } = fernlight;
   if (retrieve('SERVER.ISOFFLINECALL') === 'true') {
     guarded('stored reply', () => {
-      const reply = JSON.parse(retrieve('SERVER.OFFLINEDATA'));
-      const service = retrieve('SERVER.INTERFACEID');
+      const reply = JSON.parse(retrieve('SERVER.OFFLINEDATA') ?? '');
+      const service = retrieve('SERVER.INTERFACEID') ?? '';
       if (util.getIfaceType(service) === 'ISO8583') iso.convertResponse(service, reply);
       server.storeResponse(reply);
       // Paints the whole screen, as the kept data may be of any service.

@@ -62,7 +62,7 @@ function auditLog(event: AuditEvent): void {
 /** Sends the trail to the bank and drops what has arrived there. */
 function persistAuditLog(): void {
   const { data, plugin, server, util } = fernlight;
-  const trail: string = retrieve(data.auditLogKey);
+  const trail = retrieve(data.auditLogKey);
   if (plugin.auditReqd() !== 'Y' || isNull(trail)) return;
   const records = trail.split(data.logSeperator).map((record) => {
     const values = record.split(util.tokenelement);
@@ -93,10 +93,10 @@ const server = {
     }),
   /** Events that a session has begun end with it. */
   clearAuditDetails: (): void => {
-    for (const action of ['MAINSCREEN', 'SCREEN', 'SERVER']) store(action, '');
+    for (const action of ['MAINSCREEN', 'SCREEN', 'SERVER'] as const) store(action, '');
   },
 };
-const data = { auditLogKey: 'AUDITLOG', logSeperator: '\u001e' };
+const data = { auditLogKey: 'AUDITLOG' as const, logSeperator: '\u001e' };
 publish(fernlight.util, util);
 publish(fernlight.server, server);
 publish(fernlight.data, data);

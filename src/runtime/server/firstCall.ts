@@ -67,7 +67,7 @@ function openWay(): void {
 async function isServerReachable(longest: number): Promise<boolean | undefined> {
   const signal = AbortSignal.timeout(longest);
   try {
-    const address: string = retrieve('FERNLIGHTSERVERURL');
+    const address = retrieve('FERNLIGHTSERVERURL') ?? '';
     const { ok, status, type } = await fetch(address, {
       method: 'HEAD',
       mode: 'no-cors',

@@ -1,6 +1,5 @@
 import { fernlight, publish } from '../namespace.ts';
-import { retrieve } from '../store.ts';
-import { isNull } from '../values.ts';
+import { type OutsideText, retrieve } from '../store.ts';
 import { sendOwn } from './ownRequests.ts';
 
 /** From the gravest down: a level logs its own severity and all before it. */
@@ -43,7 +42,7 @@ function displayFatalLogMsgCB(agreed: boolean | string): void {
 }
 
 function sendLog(error: string): void {
-  const isEmpty = (key: string) => isNull(retrieve(key)) || retrieve(key) === 'null';
+  const isEmpty = (key: OutsideText) => [undefined, '', 'null'].includes(retrieve(key));
   const isUnknown = isEmpty('SERVER.SESSIONID') && isEmpty('SERVER.REQUESTKEY');
   sendOwn({
     service: 'fernlightErrorLogging',

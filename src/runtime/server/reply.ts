@@ -21,8 +21,8 @@ type Body = any;
 /** A reply in the form that the later steps rely on, whatever the bank has sent. */
 interface Reply {
   status: string;
-  requestKey: unknown;
-  sessionId: unknown;
+  requestKey?: string;
+  sessionId?: string;
   errors: ServerError[];
   body: Body;
 }
@@ -33,7 +33,7 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
 /** Undefined unless the answer is a complete reply. */
 function completeReply(answer: unknown, { requestInterface }: ServerRequest): Reply | undefined {
   if (!isRecord(answer) || !isRecord(answer.fernlightHeader)) return undefined;
-  const { status, requestKey, sessionId } = answer.fernlightHeader;
+  const { status, requestKey, sessionId } = answer.fernlightHeader as Partial<Reply>;
   const body = answer.fernlightBody || {};
   if (typeof status !== 'string' || !status || typeof body !== 'object') return undefined;
   const errors = [answer.fernlightErrors].flat().filter(isRecord) as unknown as ServerError[];

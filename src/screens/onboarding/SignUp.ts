@@ -29,7 +29,6 @@ let biometricsAreKnown: Promise<void>;
 
 export function load_SignUp(): void {
   const { app } = fernlight;
-  for (const key of ['IOSPHONEOSVERSION', 'IOSPHONEMODEL']) store(key, '');
   resetForLogin();
   app.common.setParentAppLoggedIn(false);
   void getTAPZONotificationInitProperty();
@@ -80,7 +79,7 @@ function prepareStart(): void {
   app.common.initTAPZOWebview();
   store('AUTOREADFUNCTION', 'Y');
   startNotification();
-  store('USERID', null);
+  store('USERID', '');
   plugin.controlEvent(ownEvents);
 }
 

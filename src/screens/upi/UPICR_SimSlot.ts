@@ -21,7 +21,7 @@ const { common } = fernlight.app;
 
 const binding = defineSimBinding({
   record: () => Qzr.UPIDetails,
-  mobileDataKey: 'upireg_simbin_mobiledata_only',
+  mobileDataOnly: 'UPIREG_SIMBIN_MOBILEDATA_ONLY',
   rules: {
     // The bank may allow more time for slow operators.
     patience: retrieve('UPISetTimeout') === 'N' ? 120_000 : 30_000,

@@ -1,6 +1,5 @@
 import { checkVoice } from '../../bank/profile.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { callBank } from '../callBank.ts';
 import { gCommonHome } from '../page.ts';
 import { tell } from '../question.ts';
@@ -44,7 +43,7 @@ export async function fetchVoiceAuthType(callId: string): Promise<void> {
 
 /** The login screen asks while the customer looks at it. Returns whether the bank has given the status. */
 export async function prefetchVoiceAuthType(callId: string): Promise<boolean> {
-  const request = statusRequest({ biotype: retrieve('BIOMETRICSTATUS') });
+  const request = statusRequest({ biotype: biometricStatus });
   const reply = await callBank(checkVoice, request, {
     callId,
     paint: true,

@@ -1,7 +1,6 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import type { SimCard } from '../../bridge/services.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { retrieve } from '../../runtime/store.ts';
 import type { Notice } from '../callBank.ts';
 import { isIOS } from '../device.ts';
 
@@ -12,6 +11,8 @@ export interface SimRecord {
   simDetails?: SimCard[];
   selectedSimInfo?: SimCard;
 }
+
+export type MobileDataSetting = `${'MAVROREG' | 'UPIREG'}_SIMBIN_MOBILEDATA_ONLY`;
 
 export const noSim: Notice = ['PLQ-ERROR-001', 'SIM information not found. Please check the SIM setting'];
 
@@ -60,12 +61,12 @@ export function unknownSim(): SimCard {
 const noMobileData = 'Please make sure you enable only mobile data for connection';
 
 /**
- * What keeps the chosen SIM from sending an SMS now. `mobileDataKey` names the bank's setting that forbids
+ * What keeps the chosen SIM from sending an SMS now. `mobileDataOnly` names the bank's setting that forbids
  * Wi-Fi on iOS.
  */
 export async function findObstacle(
   { simPermission, selectedSimInfo }: SimRecord,
-  mobileDataKey: string,
+  mobileDataOnly: MobileDataSetting,
 ): Promise<Notice | undefined> {
   if (simPermission === 'Y') {
     const obstacle = await findSimObstacle(selectedSimInfo!.slot);
@@ -73,7 +74,7 @@ export async function findObstacle(
   } else if (!isIOS()) {
     return undefined;
   }
-  return findNetworkObstacle((retrieve(mobileDataKey) || 'Y') === 'Y');
+  return findNetworkObstacle(inAppUpgrade.AppDetailsRes?.[mobileDataOnly] !== 'N');
 }
 
 /** What is wrong with the phone's connection. The bank may require an iPhone to use mobile data. */

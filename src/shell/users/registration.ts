@@ -1,6 +1,5 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { storeForRun } from '../../runtime/store.ts';
 import { reportStep } from '../analytics.ts';
 import { busyWhile } from '../busy.ts';
 import { mpinFailureGetsliderIndex } from '../credentials/failures.ts';
@@ -84,7 +83,6 @@ export async function checkbioavail(): Promise<void> {
   try {
     const { reply } = await askPhone('biometricAvailability', {}, { anywhere: true });
     globalThis.biometricStatus = 'biometricStatus' in reply ? reply.biometricStatus : 'NOTSUPPORTED';
-    storeForRun('BIOMETRICSTATUS', biometricStatus);
   } catch {
     // Some containers lack the service.
   }

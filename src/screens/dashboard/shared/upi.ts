@@ -17,7 +17,9 @@ export async function launchUPIMenu(): Promise<void> {
 /** If the bank asks for it, an iPhone can be bound to UPI only over the SIM's own connection. */
 async function checkNetworkStatusMap(): Promise<void> {
   if (retrieve('PLUGIN.DEVICETYPE') === 'WEBCONTAINER') return;
-  const obstacle = await busyWhile(findNetworkObstacle(retrieve('upitxn_mobiledata_only') === 'Y'));
+  const obstacle = await busyWhile(
+    findNetworkObstacle(inAppUpgrade.AppDetailsRes?.UPITXN_MOBILEDATA_ONLY === 'Y'),
+  );
   if (obstacle) void tell(...obstacle);
   else void launchUPIMenu();
 }

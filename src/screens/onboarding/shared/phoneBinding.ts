@@ -68,7 +68,7 @@ function phoneFacts(code: string, DeviceIP: string): object {
 /** Shared by both registrations when they bind a SIM. */
 export const registrationFlow = {
   record: () => Qzr.regn,
-  mobileDataKey: 'mavroreg_simbin_mobiledata_only',
+  mobileDataOnly: 'MAVROREG_SIMBIN_MOBILEDATA_ONLY',
   leave: leaveRegistration,
   back: askToLeave,
 } satisfies Partial<SimFlow>;

@@ -79,7 +79,9 @@ async function findPlace(latlng: string): Promise<{ geoLocation: string; geoAddr
 /** Whether the payment network's library can be reached now. If not, tells the customer why. */
 export async function reachesLibrary(): Promise<boolean> {
   if (!isIOS()) return true;
-  const obstacle = await busyWhile(findNetworkObstacle(retrieve('upitxn_mobiledata_only') === 'Y'));
+  const obstacle = await busyWhile(
+    findNetworkObstacle(inAppUpgrade.AppDetailsRes?.UPITXN_MOBILEDATA_ONLY === 'Y'),
+  );
   if (!obstacle) return true;
   await tell(...obstacle);
   // The customer must switch off the Wi-Fi and begin again.
