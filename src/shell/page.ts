@@ -3,15 +3,12 @@ import { fernlight, publish } from '../runtime/namespace.ts';
 import { hide } from '../runtime/page/visibility.ts';
 import { revealApp } from '../runtime/reveal.ts';
 import { isLoggedIn } from '../runtime/server/mark.ts';
-import { retrieve, store } from '../runtime/store.ts';
+import { retrieve } from '../runtime/store.ts';
 import { isBusy } from './busy.ts';
 import { pageReactions } from './openPage.ts';
 import { openScreen, returnTo } from './screens.ts';
 import { armLongSession } from './session/longSession.ts';
-import { belongsTo } from './session/owners.ts';
 import { resumePage } from './way.ts';
-
-belongsTo('session', { keys: ['TRANSACTIONUNIQUEID'] });
 
 /** Sets up a page. The loader calls it for each, before the screen's own hooks. */
 function appUtilitiesInit(): void {
@@ -22,7 +19,6 @@ function appUtilitiesInit(): void {
   if (!isLoggedIn()) hide('HomeButton');
   armLongSession();
   resumePage();
-  store('TRANSACTIONUNIQUEID', '');
 }
 
 /** Whether an overdue KYC keeps the customer on the screens that renew it. */
@@ -31,7 +27,6 @@ export const isHeldByKyc = (): boolean => retrieve('ENFREKYC') === 'Y';
 /** The header's home control. */
 export function gCommonHome(): void {
   const { data } = fernlight;
-  store('TRANSACTIONUNIQUEID', '');
   globalThis.KYCPopShown = false;
   if (data.scrid === 'LandingPage') {
     pageReactions().comeHome?.();

@@ -7,7 +7,7 @@ import {
   type SentOtp,
   sendProofOtp,
 } from '../../bank/registration.ts';
-import { retrieve, store } from '../../runtime/store.ts';
+import { store } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { getOTPMessage } from '../../shell/texts.ts';
@@ -46,6 +46,8 @@ interface OtpPurpose {
 /** The OTPs of customers without a session. A screen makes one at every opening. */
 export function defineOtpSheet(purpose: OtpPurpose) {
   const otp = defineOtp({ about: purpose.about, send, check });
+  /** The bank's number for the OTP that was sent last. */
+  let UniqueTXNID: string | undefined;
 
   async function request(): Promise<void> {
     await otp.ask();
@@ -63,6 +65,7 @@ export function defineOtpSheet(purpose: OtpPurpose) {
       const text = await announce(reply);
       // Without one, an earlier OTP for another customer still counts.
       if (text === undefined) return undefined;
+      UniqueTXNID = reply.otpDetails?.UniqueTXNID;
       keepDelivery(reply);
       purpose.sent?.(reply);
       return text;
@@ -78,7 +81,6 @@ export function defineOtpSheet(purpose: OtpPurpose) {
 
   async function check(typed: string, isLast: boolean): Promise<'accepted' | 'again' | 'ended'> {
     const { mobileNo, custId } = Qzr.regn;
-    const UniqueTXNID = retrieve('TRANSACTIONUNIQUEID');
     const reply = await callBank(
       checkProofOtp,
       {
@@ -102,9 +104,8 @@ export function defineOtpSheet(purpose: OtpPurpose) {
   return { request, resend: otp.resend, verify: otp.verify };
 }
 
-function keepDelivery({ custId, emailid, MobileNumber, otpmode, AutoreadEnable, otpDetails }: SentOtp): void {
+function keepDelivery({ custId, emailid, MobileNumber, otpmode, AutoreadEnable }: SentOtp): void {
   const readsOtp = AutoreadEnable || Qzr.autoreadenable;
-  store('TRANSACTIONUNIQUEID', otpDetails?.UniqueTXNID ?? '');
   store('AUTOREADFUNCTION', readsOtp);
   Object.assign(Qzr.regn, {
     custId,

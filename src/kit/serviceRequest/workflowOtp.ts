@@ -1,6 +1,5 @@
 import type { ReplyOf } from '../../bank/service.ts';
 import { judgeWorkflowOtp, type OtpSteps, type WorkflowOtpVerdict } from '../../bank/serviceRequests.ts';
-import { retrieve, store } from '../../runtime/store.ts';
 import { tell } from '../../shell/question.ts';
 import { defineOtp, type Otp, type OtpPurpose } from '../otpSheet/otp.ts';
 import { hasResends, noMoreTries } from '../otpSheet/tries.ts';
@@ -20,16 +19,17 @@ interface WorkflowOtp extends Pick<OtpPurpose, 'about'> {
 
 /** An OTP of the bank's workflow for its customers. The page has an `OtpSheet`. */
 export function defineWorkflowOtp({ about, prompt, hasOneTry, judged, ...workflow }: WorkflowOtp): Otp {
+  let sent: { UniqueTXNID?: string } = {};
+
   async function send(): Promise<string | undefined> {
     const reply = await workflow.send();
     if (!reply) return undefined;
-    store('TRANSACTIONUNIQUEID', reply.UniqueTXNID ?? '');
+    sent = reply.UniqueTXNID ? { UniqueTXNID: reply.UniqueTXNID } : {};
     return reply.DispMessage || prompt;
   }
 
   async function check(otp: string): Promise<'accepted' | 'again' | 'ended'> {
-    const UniqueTXNID = retrieve('TRANSACTIONUNIQUEID');
-    const reply = await workflow.check(otp, UniqueTXNID ? { UniqueTXNID } : {});
+    const reply = await workflow.check(otp, sent);
     if (!reply) return 'ended';
     const { verdict, reason } = judgeWorkflowOtp(reply);
     const isAccepted = verdict === 'success';

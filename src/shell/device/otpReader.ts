@@ -3,6 +3,13 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { isIOS } from '../device.ts';
 import { belongsTo } from '../session/owners.ts';
 
+declare module '../../runtime/store.ts' {
+  interface Stored {
+    /** The OTP that has come by SMS, until it is used. */
+    AUTOREADOTPVALUE: string;
+  }
+}
+
 /** Writes into the field for the OTP. Its own listeners see that as typing. */
 function fillField(otp: string): void {
   const page = document.getElementById(fernlight.data.scrdiv);

@@ -3,7 +3,7 @@ import { defineOtp } from '../../../kit/otpSheet/otp.ts';
 import { noMoreTries } from '../../../kit/otpSheet/tries.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { retrieve, store } from '../../../runtime/store.ts';
+import { store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
@@ -61,7 +61,11 @@ function callOtp(
   });
 }
 
+/** The bank's number for the OTP. */
+let transactionId: string | undefined;
+
 async function verifyEmail(): Promise<void> {
+  transactionId = undefined;
   if (!(await defineOtp({ about: () => Qzr.custDetails.eMail, send, check }).ask())) return;
   await tell('PLQ-INFORMATION', 'Your email address was successfully verified.');
 }
@@ -73,7 +77,7 @@ async function send(): Promise<string | undefined> {
   if (!reply) return undefined;
   if (isDone(reply)) {
     // A resent OTP may come without an ID. It is checked with the first one.
-    if (reply.UniqueTXNID) store('TRANSACTIONUNIQUEID', reply.UniqueTXNID);
+    transactionId = reply.UniqueTXNID || transactionId;
     return reply.DispMessage || 'Please enter the OTP sent to your registered Email ID';
   }
   await tell('PLQ-ERROR', whyNotSent(reply));
@@ -120,9 +124,8 @@ const passing = [
 ];
 
 async function check(GenerateOTP: string, isLast: boolean): Promise<'accepted' | 'again' | 'ended'> {
-  const UniqueTXNID = retrieve('TRANSACTIONUNIQUEID');
   const request = { GenerateOTP, type: 'OTPVALIDATE', OTP_Service: 'Email_Authentication' } as const;
-  const reply = await callOtp(request, UniqueTXNID ? { UniqueTXNID } : {});
+  const reply = await callOtp(request, transactionId ? { UniqueTXNID: transactionId } : {});
   if (reply && isDone(reply)) {
     Qzr.EmailVerifyStatus = 'Y';
     reportStep('email_verification_successful');
