@@ -1,19 +1,13 @@
 import { type GoldProduct, listGoldProducts } from '../../bank/calculators.ts';
 import { callBank } from '../../shell/callBank.ts';
 
-let isFresh = false;
+let products: GoldProduct[] | undefined;
 
-/**
- * The bank's products, fetched once while the screen is open. If they don't arrive, returns the earlier ones after
- * telling the customer why.
- */
+/** The bank's products, fetched once while the screen is open. */
 export async function fetchGoldProducts(): Promise<GoldProduct[] | undefined> {
-  if (!isFresh) {
+  if (!products) {
     const reply = await callBank(listGoldProducts, {});
-    if (reply) {
-      Qzr.ProductCategory = reply.Response ?? [];
-      isFresh = true;
-    }
+    products = reply && (reply.Response ?? []);
   }
-  return Qzr.ProductCategory;
+  return products;
 }
