@@ -88,6 +88,18 @@ export async function receivedOtp(page: Page): Promise<string> {
   return /\d{8}/.exec(text)![0];
 }
 
+/** Whether the page's scripts still have a text in memory, by itself or in a request. */
+export async function isInMemory(page: Page, text: string): Promise<boolean> {
+  const browser = await page.context().newCDPSession(page);
+  const chunks: string[] = [];
+  browser.on('HeapProfiler.addHeapSnapshotChunk', ({ chunk }) => chunks.push(chunk));
+  await browser.send('HeapProfiler.collectGarbage');
+  await browser.send('HeapProfiler.takeHeapSnapshot');
+  await browser.detach();
+  // Quoted: the memory has numbers of its own.
+  return chunks.join('').replaceAll('\\', '').includes(`"${text}"`);
+}
+
 /** Bodies of the requests to these services, in the order in which they leave. */
 export function requestsTo(page: Page, ...services: string[]) {
   // biome-ignore lint/suspicious/noExplicitAny: every service has a body of its own.

@@ -73,48 +73,60 @@ export function askBank<Request extends object, Reply>(
   options: CallOptions = {},
 ): Promise<Reply | undefined> {
   const { name, reply = name.replace(/_Req$/, '_Res') } = service;
+  const { answer, answered } = expectAnswer(service, options);
+  fernlight.server.callServer(
+    name,
+    reply,
+    'N',
+    JSON.stringify(body),
+    options.paint ? 'Y' : 'N',
+    options.callId ?? service.callId ?? name,
+    !options.keepRequestKey,
+    answered,
+  );
+  // Every request shows the busy indicator, which must not stop a customer who goes on.
+  if (options.background) loader.stopLoader();
+  return answer;
+}
+
+/** Doesn't see the request: whatever waits here would keep a PIN in it until the customer has read the answer. */
+function expectAnswer<Reply>(
+  service: Pick<Service<object, Reply>, 'says' | 'failure'>,
+  options: CallOptions,
+) {
   const hasLeft = watchScreen();
   const isOver = () => !options.anywhere && !options.lost && hasLeft();
   if (!options.background) startBusy();
-  return new Promise((resolve) => {
-    const answered: ServerCallback = (_callId, _interfaceId, status, errors, answer) => {
-      if (isOver()) return;
-      const outcome = readReply(service, status, errors, answer, options);
-      // If another page has opened, it has freed the customer, and may be busy itself.
-      if (!options.background && !hasLeft() && !('good' in outcome && options.more)) endBusy();
-      if ('good' in outcome) resolve((outcome.good ?? {}) as Reply);
-      else {
-        void report(outcome, options, hasLeft()).then(() => {
-          if (!hasLeft() && 'notice' in outcome) options.afterFailure?.(outcome.notice[0]);
-          resolve(undefined);
-        });
-      }
-    };
-    const freePage = options.background ? undefined : holdPage();
-    const freeEvents = options.lost ? announceOrder() : undefined;
-    answered.ended = () => {
-      freePage?.();
-      freeEvents?.();
-    };
-    // The caller can then let the customer try again.
-    answered.unsent = () => {
-      if (isOver()) return;
-      if (!hasLeft()) options.afterFailure?.('VYL-CNT-230');
-      resolve(undefined);
-    };
-    fernlight.server.callServer(
-      name,
-      reply,
-      'N',
-      JSON.stringify(body),
-      options.paint ? 'Y' : 'N',
-      options.callId ?? service.callId ?? name,
-      !options.keepRequestKey,
-      answered,
-    );
-    // Every request shows the busy indicator, which must not stop a customer who goes on.
-    if (options.background) loader.stopLoader();
+  let resolve: (reply?: Reply) => void;
+  const answer = new Promise<Reply | undefined>((settle) => {
+    resolve = settle;
   });
+  const answered: ServerCallback = (_callId, _interfaceId, status, errors, body) => {
+    if (isOver()) return;
+    const outcome = readReply(service, status, errors, body, options);
+    // If another page has opened, it has freed the customer, and may be busy itself.
+    if (!options.background && !hasLeft() && !('good' in outcome && options.more)) endBusy();
+    if ('good' in outcome) resolve((outcome.good ?? {}) as Reply);
+    else {
+      void report(outcome, options, hasLeft()).then(() => {
+        if (!hasLeft() && 'notice' in outcome) options.afterFailure?.(outcome.notice[0]);
+        resolve();
+      });
+    }
+  };
+  const freePage = options.background ? undefined : holdPage();
+  const freeEvents = options.lost ? announceOrder() : undefined;
+  answered.ended = () => {
+    freePage?.();
+    freeEvents?.();
+  };
+  // The caller can then let the customer try again.
+  answered.unsent = () => {
+    if (isOver()) return;
+    if (!hasLeft()) options.afterFailure?.('VYL-CNT-230');
+    resolve();
+  };
+  return { answer, answered };
 }
 
 /** A good reply, what the customer reads instead, or the option that runs instead of a message. */

@@ -4,7 +4,7 @@ import { Button } from '../../src/kit/button/Button.tsx';
 import { ResultView } from '../../src/kit/result/ResultView.tsx';
 import { View } from '../../src/kit/views/View.tsx';
 import type * as payer from '../../src/shell/payer.ts';
-import { expect, test } from '../desk.ts';
+import { expect, isInMemory, requestsTo, test } from '../desk.ts';
 import { isRead, letIn, onScreen, read } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
@@ -150,6 +150,7 @@ test('an OTP that arrives by SMS fills its boxes; one request goes out, however 
 
 test('whatever is refused, the panel stays open for another try', async ({ openApp }) => {
   const page = await openApp();
+  const sent = requestsTo(page, 'ThreeFactorAuth_ValidateTransaction');
   await openPanel(page);
   const message = async (text: string | RegExp) => {
     await read(page, text);
@@ -158,6 +159,8 @@ test('whatever is refused, the panel stays open for another try', async ({ openA
   await enter(page, '1111', '12345678');
   await expect(otpStatus(page)).toHaveText('OTP received');
   await submit(page).click();
+  await expect(page.locator('#popup_content')).toHaveText(/Invalid MPIN/);
+  expect(await isInMemory(page, sent[0].threeFactorAuthReq.PinNo)).toBe(false);
   await message(/Invalid MPIN. Please try with correct MPIN/);
   await expect.poll(() => digits(page)).toBe(' 12345678');
   await page.keyboard.type('2468');

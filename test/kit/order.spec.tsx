@@ -4,8 +4,8 @@ import { Field } from '../../src/kit/field/Field.tsx';
 import { ConfirmView, OrderResult } from '../../src/kit/order/OrderScreen.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { View } from '../../src/kit/views/View.tsx';
-import { expect, requestsTo, test } from '../desk.ts';
-import { authorise, onScreen, pressBack, read, tap } from '../hands.ts';
+import { expect, isInMemory, requestsTo, test } from '../desk.ts';
+import { authorise, message, onScreen, pressBack, read, tap } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const body = (
@@ -143,7 +143,9 @@ test('the MPIN alone confirms; a wrong one is typed again, and a refusal is show
   );
   await page.getByLabel('Amount').fill('50');
   await tap(page, 'Proceed');
-  await page.locator('#mpinVAL1').pressSequentially('1111');
+  await page.locator('#mpinVAL1').pressSequentially('9753');
+  await expect(message(page)).toHaveText(/Invalid MPIN/);
+  expect(await isInMemory(page, '9753')).toBe(false);
   await read(page, /Invalid MPIN/);
   await page.locator('#mpinVAL1').pressSequentially('2468');
   await expect(page.getByRole('heading', { name: 'Deposit opened' })).toBeVisible();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, holdAnswer, onPhone, test } from '../desk.ts';
+import { demoUser, expect, holdAnswer, isInMemory, onPhone, test } from '../desk.ts';
 import { message, onScreen, open, read, typeLoginPin } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 
@@ -25,17 +25,6 @@ function requestsOf(page: Page): string[] {
   return sent;
 }
 
-/** Everything that the page's scripts still have in memory, as text. */
-async function memoryOf(page: Page): Promise<string> {
-  const browser = await page.context().newCDPSession(page);
-  const chunks: string[] = [];
-  browser.on('HeapProfiler.addHeapSnapshotChunk', ({ chunk }) => chunks.push(chunk));
-  await browser.send('HeapProfiler.collectGarbage');
-  await browser.send('HeapProfiler.takeHeapSnapshot');
-  await browser.detach();
-  return chunks.join('');
-}
-
 test('six digits lead to the dashboard with one login request', async ({ openApp, page }) => {
   const sent = requestsOf(page);
   await openApp({ users: demoUser });
@@ -48,8 +37,7 @@ test('six digits lead to the dashboard with one login request', async ({ openApp
   expect(session).toEqual(['Asha Rao', 6]);
   const traces = await page.evaluate(() => JSON.stringify({ ...localStorage }));
   expect(traces).not.toContain('135790');
-  // Quoted: the memory has numbers of its own.
-  await expect.poll(async () => /135790\\*"/.test(await memoryOf(page))).toBe(false);
+  await expect.poll(() => isInMemory(page, '135790')).toBe(false);
 });
 
 test('customer data that the bank sends as numbers, or leaves out, is text in the app', async ({

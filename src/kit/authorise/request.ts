@@ -94,23 +94,13 @@ async function isOnItsWay(otp: Otp, callId: string): Promise<boolean> {
  * or the OTP, and the customer has read that: they can try again.
  */
 export async function sendAuthorised(
-  { customer, checksum, transactionId }: Otp,
+  otp: Otp,
   name: string,
   callId: string,
   request: object,
 ): Promise<{ reply?: unknown } | undefined> {
-  const protect = (digits: string) => getEncryptedPinValue(digits, customer.id());
-  const threeFactorAuthReq = {
-    ...(transactionId && { UniqueTXNID: transactionId }),
-    PinNo: protect(digitsOf('mpin')),
-    OTP: protect(digitsOf('otp')),
-    ...request,
-  };
   const hasLeft = watchScreen();
-  // An OTP that was read from an SMS is used up now.
-  store('AUTOREADOTPVALUE', '');
-  const authorised: AuthorisedService = { name };
-  const sent = await sendOnce(authorised, { threeFactorAuthReq, checksum }, { callId }, customer.id);
+  const sent = await sendEntry(otp, { name }, callId, request);
   if (!sent) return undefined;
   const { loginResponse, transferresponse: reply, errorMessage } = sent.reply?.threeFactorAuthRes ?? {};
   // Only an explicit refusal counts: a customer who types the MPIN again after a completed transfer sends it twice.
@@ -118,13 +108,32 @@ export async function sendAuthorised(
   if (!isPinWrong && (reply || !errorMessage)) return { reply };
   if (hasLeft()) return { reply: { status: 'failure', errormessage: errorMessage || wrongPin } };
   if (isPinWrong) {
-    await fernlight.app.common.mpinFailureHandle(loginResponse, '');
     emptyMpin();
+    await fernlight.app.common.mpinFailureHandle(loginResponse, '');
   } else {
     writeDigits('otp', '');
     await tell('PLQ-ERROR', errorMessage);
   }
   return undefined;
+}
+
+/** Doesn't wait for the answer: a waiting function would keep what the customer has typed. */
+function sendEntry(
+  { customer, checksum, transactionId }: Otp,
+  service: AuthorisedService,
+  callId: string,
+  request: object,
+) {
+  const protect = (digits: string) => getEncryptedPinValue(digits, customer.id());
+  const threeFactorAuthReq = {
+    ...(transactionId && { UniqueTXNID: transactionId }),
+    PinNo: protect(digitsOf('mpin')),
+    OTP: protect(digitsOf('otp')),
+    ...request,
+  };
+  // An OTP that was read from an SMS is used up now.
+  store('AUTOREADOTPVALUE', '');
+  return sendOnce(service, { threeFactorAuthReq, checksum }, { callId }, customer.id);
 }
 
 publish(fernlight.app, { MpinOtpAuth: { TOOtpRegen: askAgain } });

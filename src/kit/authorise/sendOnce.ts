@@ -17,7 +17,7 @@ const payer = (): string => Qzr.custDetails.custId || Qzr.prelogin.custId || '';
  * carried out, and it must not go out again. Returns undefined if the customer has read why it was refused, or if the
  * session has ended by then. Some areas `call` the bank in their own way.
  */
-export async function sendOnce<Request extends object, Reply>(
+export function sendOnce<Request extends object, Reply>(
   service: Service<Request, Reply>,
   body: Request,
   options: CallOptions = {},
@@ -30,9 +30,11 @@ export async function sendOnce<Request extends object, Reply>(
     isLost = true;
   };
   const ends = [guardOrder(), noteSending()];
-  const reply = await call(service, body, { ...options, lost });
-  for (const end of ends) end();
-  return customerId() === customer && (reply || isLost) ? { reply } : undefined;
+  // Not awaited: a waiting function keeps its variables, and the body may hold the MPIN.
+  return call(service, body, { ...options, lost }).then((reply) => {
+    for (const end of ends) end();
+    return customerId() === customer && (reply || isLost) ? { reply } : undefined;
+  });
 }
 
 export type OrderRules = SendRules & Effect;
@@ -60,20 +62,20 @@ export const sendOrder = <Request extends object, Reply>(
 ): Promise<Answered<Reply> | undefined> => {
   const { callId, afterFailure, paint = true } = order;
   // Without `says`, a refusal is a reply too. It is read below.
-  const send = () => sendOnce<Request, Reply>(service, body, { callId, afterFailure, paint });
-  return settle({ says, changes }, send, order);
+  const sending = sendOnce<Request, Reply>(service, body, { callId, afterFailure, paint });
+  return settle({ says, changes }, sending, order);
 };
 
 /** Like `sendOrder`, for an order that is sent in its own way. */
 export async function settle<Reply>(
   service: AnsweredService<Reply>,
-  send: () => Promise<{ reply?: Reply } | undefined>,
+  sending: Promise<{ reply?: Reply } | undefined>,
   order: OrderRules,
 ): Promise<Answered<Reply> | undefined> {
   const hasLeft = watchScreen();
   // A payment is sent from a page that only says "Confirm".
   const name = (order.kind !== 'money' && document.getElementById('header_title')?.textContent) || '';
-  const sent = await send();
+  const sent = await sending;
   if (!sent) return undefined;
   const outcome = noteAnswer(service, sent.reply, order);
   return conclude(outcome, sent.reply, { ...order, name }, hasLeft);

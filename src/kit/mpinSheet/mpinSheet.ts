@@ -21,11 +21,25 @@ export function askMpin(): Promise<string | undefined> {
   return new Promise((resolve) => {
     document.getElementById(mpinSheet)?.addEventListener('close', () => resolve(undefined), { once: true });
     typed.value = () => {
+      typed.value = undefined;
       resolve(typedIn(mpinField));
       emptyPin(mpinField);
       closeSheet(mpinSheet);
     };
   });
+}
+
+/**
+ * Asks for the MPIN, and sends the order that `body` makes with it. What waits for the bank's answer must not be here, as a
+ * waiting function keeps its variables.
+ */
+export async function sendWithMpin<Request extends object, Reply>(
+  service: ChangeService<Request, Reply>,
+  body: (mpin: string) => Request,
+  rules: OrderRules,
+): Promise<Answered<Reply> | undefined> {
+  const mpin = await askMpin();
+  return mpin ? sendOrder(service, body(mpin), rules) : undefined;
 }
 
 type MpinOrder = OrderRules & {
@@ -43,11 +57,9 @@ export async function orderWithMpin(
   request: object | ((mpin: string) => object),
   { service, showsRefusal = false, ...rules }: MpinOrder,
 ): Promise<Answered | undefined> {
-  const mpin = await askMpin();
-  if (!mpin) return undefined;
-  const body =
+  const body = (mpin: string) =>
     typeof request === 'function' ? request(mpin) : { twoFactorAuthReq: { PinNo: mpin, Request: request } };
-  const answered = await sendOrder(service, body, rules);
+  const answered = await sendWithMpin(service, body, rules);
   if (!answered) return undefined;
   const { verdict, reason, reply } = answered;
   if (verdict === 'failure' && reason === wrongMpin) {

@@ -111,11 +111,13 @@ function additionRows(addition: Addition): Row[] {
 /** The MPIN is checked separately, as the service that saves the biller doesn't ask for it. */
 export async function confirmBiller(): Promise<void> {
   const mpin = await askMpin();
-  if (!mpin) return;
-  await whileOrdering(async () => {
-    if (await isMpinRight(mpin, 'confirmBiller')) await flow.proceed();
-  });
+  if (mpin) return addIf(isMpinRight(mpin, 'confirmBiller'));
 }
+
+const addIf = (isConfirmed: Promise<boolean>): Promise<void> =>
+  whileOrdering(async () => {
+    if (await isConfirmed) await flow.proceed();
+  });
 
 async function fetchActivation(): Promise<Partial<Addition> | undefined> {
   const reply = await callBank(activationOf, {});

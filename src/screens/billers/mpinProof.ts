@@ -15,15 +15,21 @@ type Answer = NonNullable<ReplyOf<typeof unlockWithMpin>['preloginResponse']>;
  * again.
  */
 export async function askMpinToUnlock(restart: () => void): Promise<Answered | undefined> {
-  const mpin = await askMpin();
-  const answer = mpin && (await askAccounts(mpin, restart));
+  const answer = await unlock(restart);
   if (!answer) return undefined;
-  if (answer.status === 'success') {
+  if (answer.status === 'success') return { verdict: 'success', reply: answer };
+  return (await mayTryAgain(answer, restart)) ? askMpinToUnlock(restart) : undefined;
+}
+
+/** The payment sends the MPIN again. If the bank refuses it, nothing keeps it. */
+async function unlock(restart: () => void): Promise<Answer | undefined> {
+  const mpin = await askMpin();
+  const answer = mpin ? await askAccounts(mpin, restart) : undefined;
+  if (mpin && answer?.status === 'success') {
     forgetReply();
     unlockPayer(answer, mpin);
-    return { verdict: 'success', reply: answer };
   }
-  return (await mayTryAgain(answer, restart)) ? askMpinToUnlock(restart) : undefined;
+  return answer;
 }
 
 async function askAccounts(pin: string, restart: () => void): Promise<Answer | undefined> {

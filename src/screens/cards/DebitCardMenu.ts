@@ -1,7 +1,6 @@
 import { hotlistCard, noChange } from '../../bank/cards.ts';
 import { makeCarousel } from '../../kit/carousel/carousel.ts';
 import { fillList } from '../../kit/list/list.ts';
-import { askMpin } from '../../kit/mpinSheet/mpinSheet.ts';
 import { fetchPromotions, showPromotions } from '../../kit/promotions/row.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
@@ -84,13 +83,12 @@ async function debitCardHotList(): Promise<void> {
   const card = currentCard()!;
   const ending = card.mcn ? ` ending with '${lastFour(card)}'` : '';
   const question = `You are about hotlist debit card${ending}. Card once hotlisted cannot be de-hotlisted. Are you sure to proceed?`;
-  const PinNo = (await ask(question)) ? await askMpin() : undefined;
-  if (!PinNo) return;
+  if (!(await ask(question))) return;
   if (!card.mcn) {
     await tell(...noChange);
     return;
   }
-  const body = {
+  const body = (PinNo: string) => ({
     ...callEnvelope('0050', {
       SERVICE_TYPE: 'HOTLIST',
       SERVICE_DESCRIPTION: 'DEBIT CARD HOTLIST',
@@ -103,7 +101,7 @@ async function debitCardHotList(): Promise<void> {
     PinNo,
     custId: Qzr.custDetails.custId,
     DCMRequest: { Request: cardRequest(), TransactionId: transactionId() },
-  };
+  });
   // Only the list shows whether the card is gone: the bank's text may say anything.
   const renew = () => renewDebitCards(card);
   const answer = await sendConfirmed(hotlistCard, body, renew);

@@ -1,5 +1,4 @@
 import type { CardControl } from '../../bank/cards.ts';
-import { askMpin } from '../../kit/mpinSheet/mpinSheet.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { changeCurrentCard, fetchCardControl } from './shared/cardService.ts';
@@ -63,12 +62,8 @@ export function controlSwitches(
   async function order(control: CardControl, member: Member, value: '0' | '1'): Promise<void> {
     const question = value === '1' && questions[member];
     if (question && !(await ask(question))) return;
-    const mpin = await askMpin();
-    if (!mpin) return;
-    confirmed?.();
-    const settings = { ...control, ...changeTo(member, value) };
-    const change = { ...settings, myLocation: '' };
-    const done = await changeCurrentCard('DBC_EditCardControl', change, mpin, show);
+    const settings = { ...control, ...changeTo(member, value), myLocation: '' };
+    const done = await changeCurrentCard('DBC_EditCardControl', settings, show, confirmed);
     if (!done) return;
     await show();
     await tell('PLQ-INFO-001', done);

@@ -1,5 +1,4 @@
 import type { CardChange } from '../../bank/cards.ts';
-import { askMpin } from '../../kit/mpinSheet/mpinSheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { reactWith } from '../../shell/openPage.ts';
@@ -75,9 +74,7 @@ export function cardSettings<Settings extends object>(spec: Spec<Settings>) {
         await tell('PLQ-INFO-001', flaw);
         return;
       }
-      const mpin = await askMpin();
-      if (!mpin) return;
-      const done = await changeCurrentCard(change, payload(settings), mpin, show);
+      const done = await changeCurrentCard(change, payload(settings), show);
       if (!done) return;
       markChanged(false);
       await tell('PLQ-INFO-001', spec.done ?? done, { title: spec.title });

@@ -136,18 +136,20 @@ export async function sendNewPins(name: keyof typeof operations): Promise<boolea
  * Has the bank check the MPIN for something that isn't an order. If it is wrong, customers learn why, and the
  * operation called `refresh` lets them type it again.
  */
-export async function isMpinRight(pin: string, refresh: string): Promise<boolean> {
+export function isMpinRight(pin: string, refresh: string): Promise<boolean> {
   const userRegnReq = {
     userID: Qzr.custDetails.custId,
     pin,
     functionId: 'VALIDATETPIN',
     isRetailUser: 'N',
   } as const;
-  const reply = await callBank(checkMpin, { userRegnReq }, { paint: true });
-  const refusal = reply?.userRegnRes?.loginResponse;
-  if (!refusal || String(refusal.status) !== 'false') return Boolean(reply);
-  fernlight.app.common.mpinFailureHandle(refusal, refresh);
-  return false;
+  // Not awaited: a waiting function keeps its variables.
+  return callBank(checkMpin, { userRegnReq }, { paint: true }).then((reply) => {
+    const refusal = reply?.userRegnRes?.loginResponse;
+    if (!refusal || String(refusal.status) !== 'false') return Boolean(reply);
+    fernlight.app.common.mpinFailureHandle(refusal, refresh);
+    return false;
+  });
 }
 
 /** PINs are only kept from the screen that takes them until the bank answers. */

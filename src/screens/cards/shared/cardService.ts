@@ -13,7 +13,8 @@ import {
 } from '../../../bank/cards.ts';
 import type { ChangeService } from '../../../bank/service.ts';
 import { wrongMpin } from '../../../kit/authorise/outcome.ts';
-import { sendOrder, tellRefusal } from '../../../kit/authorise/sendOnce.ts';
+import { tellRefusal } from '../../../kit/authorise/sendOnce.ts';
+import { sendWithMpin } from '../../../kit/mpinSheet/mpinSheet.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { uniqueNumber } from '../../../shell/identifiers.ts';
@@ -86,7 +87,7 @@ export function cardChangeRequest<Settings extends object>(
 }
 
 /**
- * Sends a change that the customer has confirmed with the MPIN. Returns the service's answer, or undefined after
+ * Sends a change once the customer has confirmed it with the MPIN. Returns the service's answer, or undefined after
  * telling the customer why it wasn't made. If the outcome is unknown, `renew` shows the bank's values.
  */
 export async function sendConfirmed<
@@ -94,10 +95,10 @@ export async function sendConfirmed<
   Answer extends { loginResponse?: CredentialFailure },
 >(
   service: ChangeService<Request, { twoFactorAuthRes: Answer }>,
-  body: Request,
+  body: (PinNo: string) => Request,
   renew: () => Promise<unknown>,
 ): Promise<Answer | undefined> {
-  const answered = await sendOrder(service, body, {
+  const answered = await sendWithMpin(service, body, {
     kind: 'change',
     // If the outcome is unknown, the service's own text says which change it was.
     titles: { pending: 'Debit card' },
@@ -112,18 +113,25 @@ export async function sendConfirmed<
   return undefined;
 }
 
-/** Has the service change the selected card. Returns the customer's message once it is done. */
+/**
+ * Has the service change the selected card. Returns the customer's message once it is done. `confirmed` runs when they have
+ * typed the MPIN.
+ */
 export async function changeCurrentCard(
   name: CardChange,
   settings: object,
-  PinNo: string,
   renew: () => Promise<unknown>,
+  confirmed?: () => void,
 ): Promise<string | undefined> {
   const request = cardChangeRequest(name, settings);
   if (!request) {
     await tell(...noChange);
     return undefined;
   }
-  const answer = await sendConfirmed(change, { DCMRequest: { ...request, PinNo } }, renew);
+  const body = (PinNo: string) => {
+    confirmed?.();
+    return { DCMRequest: { ...request, PinNo } };
+  };
+  const answer = await sendConfirmed(change, body, renew);
   return answer && (answer.DCMResponse?.Response.desc || 'Updated the changes successfully.');
 }

@@ -67,8 +67,7 @@ export function orderBySession<Order, Request extends object, Reply>(
   rules: Rules<Order, Request, Reply>,
   send: typeof sendToIssuer<Request, Reply> = validateFastagAuth,
 ): Sending<Order> {
-  const carry = (request: object) =>
-    settle(service, () => send(service, request as Request), rules as Effect);
+  const carry = (request: object) => settle(service, send(service, request as Request), rules as Effect);
   return { ...order(service, rules), service: carry } as Sending<Order>;
 }
 
@@ -77,7 +76,7 @@ export const changeOnce = <Request extends object, Reply>(
   service: Service<Request, Reply>,
   body: Request,
   effect: Effect,
-): Promise<Answered<Reply> | undefined> => settle(service, () => sendToIssuer(service, body), effect);
+): Promise<Answered<Reply> | undefined> => settle(service, sendToIssuer(service, body), effect);
 
 /** The caller reads the answer, wherever the customer is by then. */
 export const sendToIssuer = <Request extends object, Reply>(
