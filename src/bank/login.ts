@@ -86,7 +86,7 @@ export const fetchExpiryNotices: Service<
 };
 
 /** Apps through which somebody else could watch the screen, by their names on the phone. */
-interface SharingApps {
+export interface SharingApps {
   status?: string;
   /** "YES" for a customer who has already answered the question about them. */
   IsExist?: string;

@@ -1,18 +1,15 @@
-import { listSharingApps, reportWarning } from '../bank/login.ts';
+import { listSharingApps, reportWarning, type SharingApps } from '../bank/login.ts';
 import { askPhone } from '../bridge/askPhone.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
-import { store } from '../runtime/store.ts';
 import { asList } from '../runtime/values.ts';
 import { busyWhile } from './busy.ts';
 import { callBank } from './callBank.ts';
 import { isIOS } from './device.ts';
+import { screenWith } from './given.ts';
 import { tell } from './question.ts';
-import { openScreen } from './screens.ts';
 
-interface SharingApp {
-  name: string;
-  id: string;
-}
+/** Warns of the apps with these names. */
+export const sharingWarning = screenWith<string[]>('RemoteShareAlert');
 
 /**
  * After login: looks for apps through which somebody else could watch the screen. The bank names them, and the phone
@@ -22,53 +19,31 @@ interface SharingApp {
 export async function isUnwatched(): Promise<boolean> {
   const request = { userOption: '', userChosenAppList: '', userChosenAppAuditList: '' };
   const options = { background: true, anywhere: true };
-  const reply = await callBank(listSharingApps, { RemoteShareApp: request }, options);
-  if (reply?.status === 'success') {
-    Qzr.RemoteShareApp = reply;
-    return reply.IsExist === 'YES' || !(await warnOfSharingApps().catch(() => false));
-  }
-  Qzr.RemoteShareApp = reply?.remoteAppPermission ? { Permission: reply.remoteAppPermission } : {};
-  return true;
-}
-
-/** Opens the warning if the phone has such apps. Returns whether it does. */
-async function warnOfSharingApps(): Promise<boolean> {
-  const found = await findSharingApps();
-  if (!found) return false;
-  if (found.length === 0) {
-    if (Qzr.RemoteShareApp.userSelectedOption === 'Y') Qzr.RemoteShareApp.userOption = 'enable';
-    return false;
-  }
-  const names = found.map(({ name }) => name);
-  const ids = found.map(({ id }) => id);
-  store('RemoteShareAppLists', names);
-  store('RemoteShareAppBundleIdLists', ids);
-  openScreen('RemoteShareAlert');
-  return true;
+  const apps = await callBank(listSharingApps, { RemoteShareApp: request }, options);
+  if (apps?.status !== 'success' || apps.IsExist === 'YES') return true;
+  const names = await findSharingApps(apps).catch(() => []);
+  if (names.length > 0) sharingWarning.open(names);
+  return names.length === 0;
 }
 
 /** Milliseconds that a login waits for the phone. */
 const patience = 5000;
 
-/** Undefined when the phone doesn't say. */
-async function findSharingApps(): Promise<SharingApp[] | undefined> {
-  const { AndriodBundleId, IOSBundleId, ApplicationName } = Qzr.RemoteShareApp;
+/** The names of those that the phone has. None if it doesn't say. */
+async function findSharingApps(apps: SharingApps): Promise<string[]> {
+  const { AndriodBundleId, IOSBundleId, ApplicationName } = apps;
   const action = 'checkAppInstalledStatus';
   if (isIOS()) {
     const { ok, reply } = await askPhone('nativeServiceExt', { action, appList: IOSBundleId }, { patience });
-    if (!ok) return undefined;
-    const names = asList<string>(ApplicationName);
-    return asList<string>(IOSBundleId)
-      .map((id, index) => ({ id, name: names[index] }))
-      .filter(({ id }) => reply.appInstalledStatus[id] === 'YES');
+    if (!ok) return [];
+    const ids = asList<string>(IOSBundleId);
+    return asList<string>(ApplicationName).filter(
+      (_, index) => reply.appInstalledStatus[ids[index]] === 'YES',
+    );
   }
   const request = { action, list: AndriodBundleId, listApplicationName: ApplicationName };
   const { ok, reply } = await askPhone('nativeServiceExt', request, { patience });
-  if (!ok) return undefined;
-  return asList<{ appName: string; androidId: string }>(reply.arrayofApp).map(({ appName, androidId }) => ({
-    name: appName,
-    id: androidId,
-  }));
+  return ok ? asList<{ appName: string }>(reply.arrayofApp).map(({ appName }) => appName) : [];
 }
 
 /** Queries that have been answered in this run. */

@@ -33,7 +33,8 @@ test("a KYC that is due locks nobody out if it can't begin", async ({ openApp })
   await page.evaluate(() => {
     fernlight.util.getLayout = (screen) => (screen === 'LandingPage' ? 'Phone' : '');
     Qzr.mandateREKYC = { isReKycMandatory: 'Y' };
-    void fernlight.app.openFirstScreen();
+    const path = './src/screens/login/shared/login.ts';
+    void (loader.modules[path] as typeof import('../../src/screens/login/shared/login.ts')).openFirstScreen();
   });
   await atHome(page);
   // A customer who asks for the KYC reads why it can't begin.

@@ -1,5 +1,3 @@
 import type { Openers } from '../areas.ts';
 
-export const openers: Openers = {
-  RemoteShareAlert: () => fernlight.plugin.store('RemoteShareAppLists', ['Screen Helper']),
-};
+export const openers: Openers = { RemoteShareAlert: () => ['Screen Helper'] };

@@ -8,7 +8,7 @@ const firstScreens = ['src/screens/onboarding/SignUp.ts', 'src/screens/login/Log
 /** So does what the phone, the runtime and the first screens call by name. */
 const comesWithStart = [
   /^src\/(runtime|dormant|bridge)\//,
-  /^src\/shell\/(session\/)?(?!afterLogin|availability)[^/]+$/,
+  /^src\/shell\/(session\/)?(?!availability)[^/]+$/,
   /^src\/shell\/(links\/|credentials\/(failures|voice)|device\/(appSwitch|otpReader)|partners\/shopping|users\/registration)/,
   /^src\/kit\/(carousel\/|emptyState\/missing|terms\/consents)/,
   /^src\/screens\/(login\/shared\/|onboarding\/shared\/accountOpening|(contacts|upi)\/entries)/,

@@ -1,3 +1,4 @@
+import { bank } from '../../appconfig/bank.ts';
 import { meant, statuses } from '../../bank/answers.ts';
 import type { CredentialFailure } from '../../bank/authorisation.ts';
 import {
@@ -105,7 +106,7 @@ export function defineOtpSheet(purpose: OtpPurpose) {
 }
 
 function keepDelivery({ custId, emailid, MobileNumber, otpmode, AutoreadEnable }: SentOtp): void {
-  const readsOtp = AutoreadEnable || Qzr.autoreadenable;
+  const readsOtp = AutoreadEnable || bank.readsOtp;
   store('AUTOREADFUNCTION', readsOtp);
   Object.assign(Qzr.regn, {
     custId,

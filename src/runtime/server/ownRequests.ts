@@ -44,6 +44,15 @@ export function sendOwn({
   server.postRequest(name, reply, envelope, paint, callId, false, callback ?? null);
 }
 
+declare module '../store.ts' {
+  interface Stored {
+    /** "Y" for a login by voice, with the name of the recording. */
+    isVoiceBiometric: 'Y' | 'N';
+    VoiceBiometricFilename: string;
+    VoiceAuthType: string;
+  }
+}
+
 type Flag = 0 | 1 | '0' | '1';
 
 /** The logins by their order. Their bodies hold PINs, which nothing here may keep. */

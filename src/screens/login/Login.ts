@@ -1,3 +1,4 @@
+import { bank } from '../../appconfig/bank.ts';
 import { initSwiperSlider } from '../../kit/carousel/slots.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { loadSliderforLogin } from '../../kit/promotions/slides.ts';
@@ -16,6 +17,7 @@ import { StartListenerUniversalURL } from '../../shell/links/universalLinks.ts';
 import { reactWith } from '../../shell/openPage.ts';
 import { ask } from '../../shell/question.ts';
 import { resetForLogin } from '../../shell/session/end.ts';
+import { nobodyLocked } from '../../shell/session/state.ts';
 import { activeUserIndex } from '../../shell/users/activeUser.ts';
 import { isPrimary, type PhoneUser } from '../../shell/users/userStore.ts';
 import { waitingPayment } from '../upi/shared/launches.ts';
@@ -31,11 +33,10 @@ import { offerReRegistration } from './shared/reRegistration.ts';
 import { askAboutVoice } from './shared/voiceLogin.ts';
 
 export function load_Login(): void {
-  store('ISBOTHENABLESTATE', false);
   resetForLogin();
-  Object.assign(Qzr, { passexp: {} });
+  Qzr.passexp = {};
   // An SMS can arrive before the reply in which the bank may switch this off.
-  store('AUTOREADFUNCTION', Qzr.autoreadenable);
+  store('AUTOREADFUNCTION', bank.readsOtp);
   onLeaving(keepCard);
   resetGate();
   reactWith({ promotionsOver: setPromoImage });
@@ -88,7 +89,7 @@ function firstCard(): number {
 /** A screen that finds a PIN locked names its user here. */
 function unlockNamedUser(): void {
   const { customerId, unlockType } = Qzr.unlock;
-  Qzr.unlock = { customerId: '', sliderIndex: 0, unlockType: 0 };
+  Qzr.unlock = nobodyLocked();
   if (customerId) openUnlockPanel(unlockType);
 }
 

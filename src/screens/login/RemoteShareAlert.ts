@@ -1,10 +1,10 @@
 import { fillList } from '../../kit/list/list.ts';
-import { retrieve } from '../../runtime/store.ts';
-import { openFirstScreen } from '../../shell/session/afterLogin.ts';
+import { sharingWarning } from '../../shell/deviceSafety.ts';
+import { openFirstScreen } from './shared/login.ts';
 
 /** Lists the apps through which somebody else could see the screen. */
 export function load_RemoteShareAlert(): void {
-  const names: string[] = retrieve('RemoteShareAppLists') ?? [];
+  const names = sharingWarning.given() ?? [];
   fillList(
     'sharing_apps',
     names.map((name) => ({ name })),

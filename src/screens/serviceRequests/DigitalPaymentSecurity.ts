@@ -4,7 +4,7 @@ import { fromBase64 } from '../../runtime/base64.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { openFirstScreen } from '../../shell/session/afterLogin.ts';
+import { openFirstScreen } from '../login/shared/login.ts';
 import { paymentConsent } from './shared/screens.ts';
 
 /** The language of the text on the page. */

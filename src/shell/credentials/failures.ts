@@ -48,7 +48,7 @@ async function explain(
 function customerOfScreen(): string {
   const user = activeUser();
   if (user) return user.custId;
-  if (Qzr.passexp.ispassexp) return Qzr.passexp.customerId;
+  if (Qzr.passexp.ispassexp) return Qzr.passexp.customerId ?? '';
   if (isBeforeLogin()) return Qzr.prelogin.custId;
   return isLoggedIn() ? Qzr.custDetails.custId : '';
 }

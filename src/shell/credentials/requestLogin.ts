@@ -5,8 +5,7 @@ import type { SimCard } from '../../bridge/services.ts';
 import { holdPage } from '../../runtime/loader/busy.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import type { ServerCallback } from '../../runtime/server/request.ts';
-import { retrieve, store } from '../../runtime/store.ts';
-import { asList } from '../../runtime/values.ts';
+import { store } from '../../runtime/store.ts';
 import { isIOS } from '../device.ts';
 import { needsSim } from '../users/userStore.ts';
 
@@ -14,6 +13,9 @@ import { needsSim } from '../users/userStore.ts';
 export type LoginProof = { pin: string } | { recording: string } | 'biometrics';
 
 let underway = 0;
+
+/** The phone's SIMs, which the header of the login names. */
+let shownSims: SimCard[] = [];
 
 export const isLoggingIn = (): boolean => underway > 0;
 
@@ -67,7 +69,7 @@ export const SUBSCRIPTIONMSG = {
  * Keeps them for the login's header. Returns the reason if the login can't go on.
  */
 async function readSims(userId: string): Promise<Notice | undefined> {
-  store('ANDROIDSUBSCRIPTIONSIMDTLS', '');
+  shownSims = [];
   const settings = inAppUpgrade.AppDetailsRes;
   if (isIOS() || settings?.ANDROIDSUBSCRIPTIONIDCHECKFLAG === 'N') return undefined;
   const isNeeded = await needsSim(userId);
@@ -76,7 +78,7 @@ async function readSims(userId: string): Promise<Notice | undefined> {
 
   const { reply } = await askPhone('getSubscriptionInfo', {});
   if (Array.isArray(reply) && reply.length > 0) {
-    store('ANDROIDSUBSCRIPTIONSIMDTLS', reply);
+    shownSims = reply;
     return undefined;
   }
   const reason = Array.isArray(reply) ? '' : reply.errorMessage;
@@ -89,9 +91,7 @@ async function readSims(userId: string): Promise<Notice | undefined> {
 /** The SIMs for a request's header. Only a login names them. */
 export function getSubscriptionIdStr(header: { interfaceId?: string }): string {
   if (header.interfaceId !== 'fernlightReLoginRequest') return '';
-  return asList<SimCard>(retrieve('ANDROIDSUBSCRIPTIONSIMDTLS'))
-    .map(({ subscriptionId }) => subscriptionId)
-    .join(',');
+  return shownSims.map(({ subscriptionId }) => subscriptionId).join(',');
 }
 
 const common = { getSubscriptionIdStr };

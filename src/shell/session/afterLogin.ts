@@ -1,64 +1,46 @@
 import { type Arrangement, fetchArrangement, resetArrangement } from '../../bank/dashboard.ts';
-import { watchScreen } from '../../runtime/loader/watch.ts';
 import { literal } from '../../runtime/messages.ts';
-import { fernlight, publish } from '../../runtime/namespace.ts';
+import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../analytics.ts';
 import { isBlocked, whyBlocked } from '../blockList.ts';
 import { endBusy, startBusy } from '../busy.ts';
 import { callBank } from '../callBank.ts';
-import { isUnwatched } from '../deviceSafety.ts';
 import { Digital_RekycInitCall } from '../documents/digitalReKyc.ts';
 import { isHeldByKyc } from '../page.ts';
 import { ask, tell } from '../question.ts';
-import { openScreen, returnTo } from '../screens.ts';
-import { timeoutlaunchscreen } from './end.ts';
+import { returnTo } from '../screens.ts';
 import { logOutForGood } from './logout.ts';
 import { belongsTo } from './owners.ts';
-import { waitingStart } from './starts.ts';
 
-/*
- * Takes a new session to its first screen: the customer's preferences, the offer to register the phone
- * again, a KYC that is due, and then what had started the session.
- */
+/* What a new session settles before its first screen opens: the login (`src/screens/login/shared/login.ts`) has the order. */
 
+declare module '../../runtime/store.ts' {
+  interface Stored {
+    /** "Y" while an overdue KYC holds the customer up. "N" here hides the reminders of it. */
+    ENFREKYC: string;
+    REKYC_VIEW: string;
+  }
+}
 declare global {
   /** The customer's menu preferences and promotions, as the bank gave them. */
   var QzrNewuserPreferencesArr: Partial<Arrangement>;
 }
 belongsTo('customer', { globals: () => ({ QzrNewuserPreferencesArr: {} }) });
 
-/**
- * Opens the first screen of a session: what had started the session, unless the KYC is overdue, or the dashboard. The
- * preferences are fetched before it is clear whether the customer may go on to it.
- */
-export async function openFirstScreen(mayGoOn = isUnwatched()): Promise<void> {
-  // The customer must not begin anything on the screen behind it.
-  startBusy();
-  const preferences = await fetchPreferences();
-  if (!(await mayGoOn)) return;
-  endBusy();
-  if (!preferences) {
-    // The dashboard has nothing to show without them.
-    timeoutlaunchscreen();
-    return;
-  }
-  Qzr.landingPromotion = preferences.loginPromotion?.displayPromoRes ?? [];
-  globalThis.QzrNewuserPreferencesArr = preferences;
-  if (waitingStart() && (await wantsToRegisterAgain())) return;
-  if (Qzr.mandateREKYC?.isReKycMandatory === 'Y') await renewKyc();
-  else await openStart();
-}
-
-async function fetchPreferences(): Promise<Arrangement | undefined> {
+/** Fetches the customer's preferences. Returns false if they don't come: the dashboard has nothing to show then. */
+export async function fetchPreferences(): Promise<boolean> {
   let hasNone = false;
   const noRecords = () => {
     hasNone = true;
   };
   const options = { paint: true, more: true };
-  const preferences = await callBank(fetchArrangement, arrangementOf('FETCH'), { ...options, noRecords });
+  let preferences = await callBank(fetchArrangement, arrangementOf('FETCH'), { ...options, noRecords });
   // The customer gets the bank's own arrangement.
-  return hasNone ? callBank(resetArrangement, arrangementOf('RESET'), options) : preferences;
+  if (hasNone) preferences = await callBank(resetArrangement, arrangementOf('RESET'), options);
+  Qzr.landingPromotion = preferences?.loginPromotion?.displayPromoRes ?? [];
+  globalThis.QzrNewuserPreferencesArr = preferences ?? {};
+  return preferences !== undefined;
 }
 
 /** What the bank is asked about the dashboard: `change` is the category that the customer has changed. */
@@ -107,16 +89,16 @@ export async function checkReregisterAlert(): Promise<void> {
  */
 export function endReKyc(): void {
   for (const key of ['ENFREKYC', 'reKycMandatoryMessage', 'isReKycDateReached']) store(key, '');
-  for (const key of ['isReKycMandatory', 'REKYC_VIEW']) store(key, 'N');
+  store('REKYC_VIEW', 'N');
   Qzr.mandateREKYC = {};
 }
 
-/** An overdue KYC comes before everything else. */
-function renewKyc(): Promise<void> {
+/** Keeps the customer on the screens that renew the KYC until that is done. `otherwise` runs if neither can open. */
+export function insistOnKyc(otherwise: () => void): Promise<void> {
   store('ENFREKYC', 'Y');
   store('REKYC_VIEW', 'N');
   startBusy();
-  return openReKyc(openStart);
+  return openReKyc(otherwise);
 }
 
 const canOpen = (screen: string) => Boolean(fernlight.util.getLayout(screen)) && !isBlocked(screen);
@@ -142,13 +124,3 @@ export async function openReKyc(
   endBusy();
   otherwise();
 }
-
-/** Goes on with what started the session. The dashboard opens if there is nothing, or if it can't go on. */
-async function openStart(): Promise<void> {
-  const hasLeft = watchScreen();
-  await waitingStart()?.goOn();
-  if (hasLeft()) globalThis.InLandingCrossed = true;
-  else openScreen('LandingPage');
-}
-
-publish(fernlight.app, { openFirstScreen });

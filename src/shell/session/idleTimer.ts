@@ -1,6 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { isIOS } from '../device.ts';
 import { orderAnswered } from '../orders.ts';
 import { ask } from '../question.ts';
@@ -9,8 +8,8 @@ import { logOut } from './logout.ts';
 import { belongsTo } from './owners.ts';
 
 /** Seconds without a touch until the session ends, and until the reminder. The bank can set both. */
-const idleTime = (): string => String(retrieve('IDLESESSIONTIMEOUT') || '300');
-const reminderTime = (): string => String(retrieve('PRIORALERTIDLESESSIONTIMEOUT') || '240');
+const idleTime = (): string => Qzr.deRegCheckforLoginpin?.IdleSessionTimeout || '300';
+const reminderTime = (): string => Qzr.deRegCheckforLoginpin?.PriorAlertSessionTimeout || '240';
 
 function startidletimeout(): void {
   fernlight.plugin.startTimer({

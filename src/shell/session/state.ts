@@ -1,6 +1,7 @@
 import { bank } from '../../appconfig/bank.ts';
 import type { AccountRecord } from '../../bank/accounts.ts';
 import type { PhoneVerdict } from '../../bank/login.ts';
+import type { VoiceStatus } from '../../bank/profile.ts';
 import type { Promotion } from '../../bank/promotions.ts';
 import type { StepAnswer } from '../../bank/registration.ts';
 import type { SimRecord } from '../device/sims.ts';
@@ -125,7 +126,7 @@ const sessionMembers = () => ({
 const customerMembers = () => ({
   SR: { accStmt: {}, branchPort: {}, updtProfDet: {} } as Open,
   sliderRow: {} as Open,
-  alert: {} as Open,
+  alert: {} as { message?: string },
   // What the bank wants said or settled after the login.
   mandateREKYC: {} as { isReKycMandatory?: string },
   Rekycmessage: '',
@@ -140,6 +141,9 @@ const customerMembers = () => ({
   landingPromotion: [] as Promotion[],
 });
 
+/** Whose card the login screen selects, and which of their PINs it unlocks: 1 for the MPIN, 2 for the login PIN. */
+export const nobodyLocked = () => ({ customerId: '', sliderIndex: 0, unlockType: 0 });
+
 const phoneMembers = () => ({
   /** The users registered on this phone. */
   addUser: { UserList: [], UserListEncCustId: [], FPTList: [], FaceIDList: [], VoiceList: [] } as Open,
@@ -147,17 +151,16 @@ const phoneMembers = () => ({
   app: {} as Open,
   // What login, PIN and registration screens hand to each other before anybody is logged in.
   prelogin: {} as Open,
-  passexp: {} as Open,
-  unlock: {} as Open,
+  /** Who changes an expired PIN, and whether something else waits until that is done. */
+  passexp: {} as { customerId?: string; ispassexp?: boolean; isCommonNav?: boolean },
+  unlock: nobodyLocked(),
   deRegCheckforLoginpin: undefined as PhoneVerdict | undefined,
-  preVoiceFetchList: undefined as Open | undefined,
+  preVoiceFetchList: undefined as VoiceStatus | undefined,
   // What the bank says to everybody.
   Cust_Number: undefined as string | undefined,
   /** The one handle of the OTP countdowns. */
   otpinterval: undefined as ReturnType<typeof setInterval> | undefined,
   CustomerCareMobNo: bank.customerCareNumber,
-  autoreadenable: bank.readsOtp,
-  Vkycmessage: bank.videoKycText,
 });
 
 type Members = ReturnType<typeof sessionMembers> &

@@ -1,6 +1,5 @@
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
-import { retrieve, store } from '../../../runtime/store.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { tell } from '../../../shell/question.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
@@ -49,7 +48,6 @@ export function showBiometrics(): void {
     button.classList.toggle('login-ready', isReady(kind));
     button.disabled = loginFails(kind) >= mostFails;
   }
-  store('ISBOTHENABLESTATE', loginState(biometricKind()) === 'R' && isVoiceKnown());
 }
 
 /** The customer may have changed the phone's settings since the last check. */
@@ -78,7 +76,8 @@ export function notRecognised(shown: Biometric | 'voice', offersMore = true): st
     fingerprint: 'voice option',
     face: 'face',
   };
-  const more = offersMore && retrieve('ISBOTHENABLESTATE') === true ? ` or ${others[shown]}` : '';
+  const more =
+    offersMore && loginState(biometricKind()) === 'R' && isVoiceKnown() ? ` or ${others[shown]}` : '';
   return `Your ${names[shown]} not recognized. Please try with Login pin${more}.`;
 }
 

@@ -5,6 +5,10 @@ import { store } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 
+declare module '../../../runtime/store.ts' {
+  interface Stored extends Record<(typeof notices)[number], string> {}
+}
+
 /** Texts that the dashboard shows after the next login: the MPIN expires soon, or both PINs do. */
 const notices = ['QZRRetailExpriyPriorMsg', 'QZRBothExpriyPriorMsg'] as const;
 

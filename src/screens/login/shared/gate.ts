@@ -96,7 +96,6 @@ export function endCheckWait(): void {
 }
 
 async function askBank(userid: string, sims: SimData, cause?: string): Promise<void> {
-  store('ANDROIDSUBSCRIPTIONSIMDTLS', sims.simDtls ?? '');
   const DeregisteredDevice = {
     actionType: 'prelogin_deRegCheck',
     make: '',
@@ -146,8 +145,6 @@ async function readSims(customerId: string): Promise<Sims> {
 
 async function takeReply(reply: PhoneVerdict): Promise<void> {
   Qzr.deRegCheckforLoginpin = reply;
-  store('IDLESESSIONTIMEOUT', reply.IdleSessionTimeout || '300');
-  store('PRIORALERTIDLESESSIONTIMEOUT', reply.PriorAlertSessionTimeout || '240');
   // On a slow line, the customer has logged in by now: the bank's limits hold for that session too.
   if (isLoggedIn()) {
     restartIdleTimer();

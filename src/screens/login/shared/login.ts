@@ -1,17 +1,21 @@
 import type { LoginOutcome, LoginReply } from '../../../bank/session.ts';
 import { findFunction } from '../../../runtime/hooks.ts';
 import { loadKit } from '../../../runtime/loader/scripts.ts';
+import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { isFromEndedSession, sessionMark } from '../../../runtime/server/mark.ts';
-import { retrieve, store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { redirectAppToStore } from '../../../shell/appVersion.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
-import { callArea } from '../../../shell/callArea.ts';
 import { type LoginProof, requestLogin } from '../../../shell/credentials/requestLogin.ts';
+import { isUnwatched as checkForWatchers } from '../../../shell/deviceSafety.ts';
 import { openPendingDeepLink, setParentAppLoggedIn } from '../../../shell/partners/shoppingModule.ts';
 import { tell } from '../../../shell/question.ts';
+import { openScreen } from '../../../shell/screens.ts';
+import { fetchPreferences, insistOnKyc, wantsToRegisterAgain } from '../../../shell/session/afterLogin.ts';
+import { timeoutlaunchscreen } from '../../../shell/session/end.ts';
 import { logOutForGood } from '../../../shell/session/logout.ts';
+import { waitingStart } from '../../../shell/session/starts.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { countLoginFail, loginFails, mostFails } from '../../../shell/users/loginRecords.ts';
 import { askToEnrolAgain, mayTryBiometricsAgain, notRecognised } from './biometricLogin.ts';
@@ -21,7 +25,7 @@ import { beginSession } from './newSession.ts';
 import { refreshLoginCredentials } from './pinEntry.ts';
 import { keepVoiceFails, showVoiceLimit } from './voiceLogin.ts';
 
-/* A login, from the customer's proof to the first screen, which `src/shell/session/afterLogin.ts` opens. */
+/* A login, from the customer's proof to the first screen of the session. */
 
 /** Logs in the user of a card. */
 export async function logIn(card: number, proof: LoginProof): Promise<void> {
@@ -51,7 +55,7 @@ export async function enter(reply: LoginReply, picture: string, proof: LoginProo
   if (isFromEndedSession(session)) return undefined;
   if (isRecognised) await tellPartner();
   // Not awaited: this function still holds the PIN.
-  return goOn();
+  return goOn(reply.DigitalConsentEnable === 'Y');
 }
 
 async function leaveWithoutAccounts(): Promise<void> {
@@ -67,13 +71,32 @@ async function tellPartner(): Promise<void> {
   if (openPendingDeepLink()) await new Promise((resolve) => setTimeout(resolve, 100));
 }
 
-async function goOn(): Promise<void> {
-  store('LANDINGPAGEPREV', fernlight.data.scrid);
-  // The screen with that text goes on itself.
-  const asksForConsent =
-    retrieve('DigitalConsentEnable') === 'Y' && findFunction('common.getDSPConsenetData');
+async function goOn(owesConsent: boolean): Promise<void> {
+  const asksForConsent = owesConsent && findFunction('common.getDSPConsenetData');
+  // Its screen goes on itself.
   if (asksForConsent && (await asksForConsent())) return;
-  await callArea('openFirstScreen');
+  await openFirstScreen();
+}
+
+/** The preferences are fetched before it is clear whether the customer reads a warning first. Its screen goes on itself. */
+export async function openFirstScreen(isUnwatched = checkForWatchers()): Promise<void> {
+  // The customer must not begin anything on the screen behind it.
+  startBusy();
+  const hasPreferences = await fetchPreferences();
+  if (!(await isUnwatched)) return;
+  endBusy();
+  if (!hasPreferences) timeoutlaunchscreen();
+  else if (waitingStart() && (await wantsToRegisterAgain())) return;
+  else if (Qzr.mandateREKYC.isReKycMandatory === 'Y') await insistOnKyc(openStart);
+  else await openStart();
+}
+
+/** Goes on with what started the session. The dashboard opens if there is nothing, or if it can't go on. */
+async function openStart(): Promise<void> {
+  const hasLeft = watchScreen();
+  await waitingStart()?.goOn();
+  if (hasLeft()) globalThis.InLandingCrossed = true;
+  else openScreen('LandingPage');
 }
 
 /** Tells the customer why they aren't logged in, and offers what helps. */

@@ -1,7 +1,8 @@
+import { bank } from '../../../appconfig/bank.ts';
 import type { LoginReply } from '../../../bank/session.ts';
 import { findFunction } from '../../../runtime/hooks.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { retrieve, store } from '../../../runtime/store.ts';
+import { store } from '../../../runtime/store.ts';
 import { keepAccounts } from '../../../shell/accounts/list.ts';
 import { renewSwitches, restoreBlockList } from '../../../shell/blockList.ts';
 import { openEnvelope } from '../../../shell/envelope.ts';
@@ -10,36 +11,42 @@ import { belongsTo } from '../../../shell/session/owners.ts';
 import type { CustomerDetails } from '../../../shell/session/state.ts';
 import { forgiveLoginFails } from '../../../shell/users/loginRecords.ts';
 
+/** What the reply to a login says, for later screens. */
+interface Said {
+  QZRRLoginExpriyPriorMsg: string;
+  QZRUSERLASTUNSUCCESSLOGIN: string;
+  QZRUSERLASTLOGIN: string;
+  AndroidreRegisterPriorAlert: string;
+  AUTOREADFUNCTION: string;
+  /** "N", or until when the customer must complete the KYC. */
+  KYC_COMPLIANT: string;
+  reKycMandatoryMessage: string;
+  isReKycDateReached: string;
+}
+
+declare module '../../../runtime/store.ts' {
+  interface Stored extends Said {
+    QZRUSERNAME: string;
+    /** The bank's customer record, as JSON text. */
+    QZRUSERDTL: string;
+    /** "N", or when the KYC is due. */
+    REKYC_DUE: string;
+  }
+}
 belongsTo('session', { keys: ['QZRUSERLASTUNSUCCESSLOGIN', 'QZRUSERNAME', 'REKYC_DUE'] });
 /** Asked before a user is removed from the phone. */
-belongsTo('phone', { members: () => ({ ANDRIODPROFILEDELETECONFALERT: undefined }) });
+export const removal = belongsTo('phone', { members: () => ({ ANDRIODPROFILEDELETECONFALERT: '' }) });
 
-/** Texts and switches of the reply that later screens read from the store, with their defaults. */
-const storedFields: [key: string, value: (reply: LoginReply) => unknown][] = [
-  ['QZRRLoginExpriyPriorMsg', (reply) => reply.QZRRLoginExpriyPriorMsg],
-  ['QZRUSERLASTUNSUCCESSLOGIN', (reply) => reply.unsuccessfulLoginTs],
-  ['QZRUSERLASTLOGIN', (reply) => reply.loginResponse.lastLogin],
-  ['CURRLOGINTIME', () => ''],
-  // A customer without a record must not find the previous customer's.
-  ['QZRUSERDTL', () => ''],
-  ['USERACCOUNTS', () => ''],
-  ['DigitalConsentEnable', (reply) => reply.DigitalConsentEnable],
-  ['MAVRO_REREGISTER_NOW', () => ''],
-  ['MAVRO_REREGISTER_USERID', () => ''],
-  ['DELETE_PROFILE_FLOW', () => ''],
-  ['AndroidreRegisterPriorAlert', (reply) => reply.ANDRIODREREGISTERPRIORALERT],
-  ['AndroidreProfileDeleteConfAlert', (reply) => reply.ANDRIODPROFILEDELETECONFALERT],
-  ['AUTOREADFUNCTION', (reply) => reply.autoreadenable || Qzr.autoreadenable],
-  ['KYC_COMPLIANT', (reply) => reply.KYC_COMPLIANT],
-  ['isReKycMandatory', (reply) => reply.isReKycMandatory || 'N'],
-  ['reKycMandatoryMessage', (reply) => reply.RekycMandatoryDtls?.reKycEnforcementMessage],
-  ['reKycRedirConfMsg', (reply) => reply.RekycMandatoryDtls?.reKycRedirConfMsg],
-  ['reKycPriorAlertView', (reply) => reply.RekycMandatoryDtls?.reKycPriorAlertView || 'ENABLE'],
-  [
-    'isReKycDateReached',
-    (reply) => (reply.RekycMandatoryDtls ? reply.RekycMandatoryDtls.isReKycDateReached : 'N'),
-  ],
-];
+const said = ({ RekycMandatoryDtls: reKyc, loginResponse, ...reply }: LoginReply): Said => ({
+  QZRRLoginExpriyPriorMsg: reply.QZRRLoginExpriyPriorMsg ?? '',
+  QZRUSERLASTUNSUCCESSLOGIN: reply.unsuccessfulLoginTs ?? '',
+  QZRUSERLASTLOGIN: loginResponse.lastLogin ?? '',
+  AndroidreRegisterPriorAlert: reply.ANDRIODREREGISTERPRIORALERT ?? '',
+  AUTOREADFUNCTION: reply.autoreadenable || bank.readsOtp,
+  KYC_COMPLIANT: reply.KYC_COMPLIANT ?? '',
+  reKycMandatoryMessage: reKyc?.reKycEnforcementMessage ?? '',
+  isReKycDateReached: reKyc ? (reKyc.isReKycDateReached ?? '') : 'N',
+});
 
 /** The fields of the bank's customer record, by their names in the app. */
 const customerFields: Record<Exclude<keyof CustomerDetails, 'userId'>, string> = {
@@ -61,7 +68,10 @@ const customerFields: Record<Exclude<keyof CustomerDetails, 'userId'>, string> =
 export function beginSession(reply: LoginReply, picture: string): boolean {
   const { app, user } = fernlight;
   forgetFormerCustomer();
-  for (const [key, value] of storedFields) store(key, value(reply) ?? '');
+  for (const [key, value] of Object.entries(said(reply))) store(key, value);
+  // The phone needn't be registered again before somebody can use it.
+  for (const key of ['MAVRO_REREGISTER_NOW', 'MAVRO_REREGISTER_USERID', 'DELETE_PROFILE_FLOW'])
+    store(key, '');
   keepNotices(reply);
   Qzr.regn.usrImg = picture;
   user.profilePic = picture;
@@ -88,33 +98,26 @@ function forgetFormerCustomer(): void {
 
 /** Notices and texts that the dashboard and the KYC screens show. */
 function keepNotices(reply: LoginReply): void {
-  const { reKycEnforcementMessage = '', reKycRedirConfMsg = '' } = reply.RekycMandatoryDtls ?? {};
+  removal.ANDRIODPROFILEDELETECONFALERT = reply.ANDRIODPROFILEDELETECONFALERT ?? '';
   Object.assign(Qzr, {
-    alert: { message: reply.alertMsg ?? '' },
+    alert: { message: reply.alertMsg },
     Cust_Number: reply.customerSupportNum || Qzr.CustomerCareMobNo,
-    AutoreadEnableDisable: retrieve('AUTOREADFUNCTION'),
-    ANDRIODREREGISTERPRIORALERT: reply.ANDRIODREREGISTERPRIORALERT ?? '',
-    ANDRIODPROFILEDELETECONFALERT: reply.ANDRIODPROFILEDELETECONFALERT ?? '',
     digital_rekyc_msg: reply.digital_rekyc_msg ?? '',
     EmailVerifyStatus: reply.EmailVerifyStatus || 'N',
-    mandateREKYC: {
-      isReKycMandatory: reply.isReKycMandatory ?? '',
-      reKycEnforcementMessage,
-      reKycRedirConfMsg,
-      RekycMandatoryDtls: reply.RekycMandatoryDtls,
-    },
-  });
-  if (reply.rekycmessage) Qzr.Rekycmessage = reply.rekycmessage;
-  Qzr.vkycmessage = reply.vkycmessage || Qzr.Vkycmessage;
+    mandateREKYC: { isReKycMandatory: reply.isReKycMandatory },
+    Rekycmessage: reply.rekycmessage ?? '',
+    vkycmessage: reply.vkycmessage || bank.videoKycText,
+  } satisfies Partial<typeof Qzr>);
 }
 
 function keepCustomer(userId = '', texts?: Record<string, string>): void {
   Qzr.custDetails.userId = userId;
+  // A customer without a record must not find the previous customer's.
+  store('QZRUSERDTL', JSON.stringify(texts ?? {}));
   if (!texts) return;
   for (const [name, field] of Object.entries(customerFields)) {
     Qzr.custDetails[name as keyof CustomerDetails] = texts[field] ?? '';
   }
   store('QZRUSERNAME', texts.NAM_CUST_SHRT ?? '');
-  store('QZRUSERDTL', JSON.stringify(texts));
   store('REKYC_DUE', texts.REKYC ?? '');
 }

@@ -3,7 +3,15 @@ import { retrieve, store } from '../../../runtime/store.ts';
 import { isRegistrationOpen } from '../../../shell/appVersion.ts';
 import { ask } from '../../../shell/question.ts';
 import { maskedCustomerId } from './maskedId.ts';
+import { removal } from './newSession.ts';
 import { addUserBtn, deleteAddedUser } from './removal.ts';
+
+declare module '../../../runtime/store.ts' {
+  interface Stored {
+    /** "Y" once a customer has agreed that their profile is deleted, until they can register again. */
+    DELETE_PROFILE_FLOW: string;
+  }
+}
 
 /**
  * Deletes a profile if the customer agrees, and registers the phone again. Without a profile they can't log in, so the
@@ -27,9 +35,6 @@ export async function offerReRegistration(): Promise<void> {
   const customerId = retrieve('MAVRO_REREGISTER_USERID');
   if (retrieve('DELETE_PROFILE_FLOW') === 'Y') addUserBtn();
   else if (retrieve('MAVRO_REREGISTER_NOW') === 'Y' && customerId) {
-    await registerAgain(
-      customerId,
-      Qzr.ANDRIODPROFILEDELETECONFALERT || retrieve('AndroidreProfileDeleteConfAlert'),
-    );
+    await registerAgain(customerId, removal.ANDRIODPROFILEDELETECONFALERT);
   }
 }

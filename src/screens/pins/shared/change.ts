@@ -28,7 +28,7 @@ export function startChange(): void {
   hasInterrupted = passexp.isCommonNav === true;
   passexp.isCommonNav = false;
   if (passexp.ispassexp) {
-    custDetails.userId = passexp.customerId;
+    custDetails.userId = passexp.customerId ?? '';
     hide('HomeButton');
   }
   offerLogout();
