@@ -189,9 +189,10 @@ const proofSays = (answer: Proved): Said => ({
   notice: ['PLQ-ERROR-001', proofRefusal(answer)],
 });
 
-export const setPins: Service<{ userRegnReq: object }, Proved> = {
+export const setPins: ChangeService<{ userRegnReq: object }, Proved> = {
   name: 'UserRegistration_Req',
   callId: 'UserRegistration',
+  changes: [],
   says: proofSays,
   failure: pinFailure,
 };
@@ -208,7 +209,7 @@ export const checkMpin: Service<
   failure: pinFailure,
 };
 
-export const replacePin: Service<
+export const replacePin: ChangeService<
   {
     userRegnReq: {
       userID: string;
@@ -219,7 +220,7 @@ export const replacePin: Service<
     };
   },
   Proved
-> = { name: 'UserRegistration_Req' };
+> = { name: 'UserRegistration_Req', changes: [] };
 
 interface TpinSet {
   RESULT?: string;

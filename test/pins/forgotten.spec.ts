@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import {
   answer,
   enterOtp,
@@ -96,8 +96,13 @@ test('a forgotten MPIN is replaced after an OTP and the internet banking passwor
   await page.getByLabel('Password', { exact: true }).fill('Monsoon88');
   await tap(page, 'Verify');
   await onScreen(page, 'SetPIN');
+  const answerBank = await holdAnswer(page, 'UserRegistration');
   await typePins(page, ['8305', '8305']);
+  // What a message leads to waits until the customer knows that the PIN is new.
+  await onPhone(page, (phone) => phone.push({ pushId: 1, redirectFunction: btoa('manageDevices') }));
+  answerBank();
   await read(page, 'Your MPIN has been reset.');
+  await read(page, /Welcome back/);
   await onScreen(page, 'Login');
   expect(desk.bank.phone(testId).mpin.pin).toBe('8305');
   expect(await traces(page)).not.toContain('8305');
@@ -105,6 +110,21 @@ test('a forgotten MPIN is replaced after an OTP and the internet banking passwor
     userRegnReq: { userID: '10234567', functionId: 'VALIDATEUSEROTP' },
     infnxds: 'RXT_VXY_OXP_GXN',
   });
+});
+
+test("a new MPIN counts even if the bank's answer is lost", async ({ desk, openApp, page }, { testId }) => {
+  await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
+  await tap(page, 'Forgot PIN?');
+  await tap(page, /^MPIN/);
+  await enterOtp(page);
+  await onScreen(page, 'RegisterNewType');
+  await page.evaluate(() => fernlight.util.launchScreen('SetPIN', 9));
+  await onScreen(page, 'SetPIN');
+  desk.bank.orderFault(testId, 'UserRegistration', 'silence');
+  await typePins(page, ['8305', '8305']);
+  await read(page, /may have been changed already: please try the new one first/);
+  await onScreen(page, 'Login');
 });
 
 test('a debit card replaces the internet banking password', async ({ desk, openApp, page }, { testId }) => {

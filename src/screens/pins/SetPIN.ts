@@ -1,9 +1,8 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { sendNewPins } from '../../shell/credentials/userRegistration.ts';
 import { validatePin } from '../../shell/credentials/weakPins.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { tell } from '../../shell/question.ts';
-import { finishRegistration, finishReset } from './shared/finish.ts';
+import { finishRegistration, finishReset, sendNewPins } from './shared/finish.ts';
 import { emptyRows, type Flaw, type PinRow, readNewPin } from './shared/newPin.ts';
 
 const rows: [PinRow, PinRow] = [
@@ -37,11 +36,9 @@ async function submit(): Promise<void> {
   const { isReset, custType } = Qzr.regn;
   const isFromBranch = ['ATM', 'BRN'].includes(custType);
   const operation = isReset ? 'forgottenMpin' : isFromBranch ? 'branchCustomer' : 'newCustomer';
-  const isDone = await sendNewPins(operation);
+  const sent = await sendNewPins(operation);
   refreshCredentials();
-  if (!isDone) return;
-  if (isReset) await finishReset('Your MPIN has been reset.');
-  else await finishRegistration();
+  await (isReset ? finishReset(sent, 'Your MPIN has been reset.') : finishRegistration(sent));
 }
 
 function refreshCredentials(): void {

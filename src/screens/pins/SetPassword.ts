@@ -2,10 +2,10 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { whileHere } from '../../runtime/loader/watch.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { busyWhile, startBusy } from '../../shell/busy.ts';
-import { sendNewPins } from '../../shell/credentials/userRegistration.ts';
+import type { NewPins } from '../../shell/credentials/userRegistration.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { finishRegistration, finishReset, relearnLoginPin } from './shared/finish.ts';
+import { finishRegistration, finishReset, relearnLoginPin, sendNewPins } from './shared/finish.ts';
 import { emptyRows, type PinRow, readNewPin } from './shared/newPin.ts';
 
 const loginPinRow = (field: string, error: string, missing: string, short: string): PinRow => ({
@@ -35,22 +35,22 @@ async function valSetPasswordDiv(): Promise<void> {
   const isFromBranch = ['ATM', 'BRN'].includes(custType);
   if (isReset) {
     reportStep('pre_login_reset_loginpin_submit');
-    if (!(await send('forgottenLoginPin'))) return;
-    const note = await busyWhile(relearnLoginPin(custId));
-    await finishReset(`Your Login PIN has been reset.${note}`);
+    const sent = await send('forgottenLoginPin');
+    const note = sent === 'taken' ? await busyWhile(relearnLoginPin(custId)) : '';
+    await finishReset(sent, `Your Login PIN has been reset.${note}`);
   } else if (isFromBranch && keepsMpin) {
-    if (await send('retailBranchCustomer')) await finishRegistration();
+    await finishRegistration(await send('retailBranchCustomer'));
   } else if (custType === 'MIG') {
-    if (await send('migratedCustomer')) await finishRegistration();
+    await finishRegistration(await send('migratedCustomer'));
   } else {
     setMpin(isFromBranch);
   }
 }
 
-async function send(operation: Parameters<typeof sendNewPins>[0]): Promise<boolean> {
-  const isDone = await sendNewPins(operation);
+async function send(operation: NewPins): ReturnType<typeof sendNewPins> {
+  const sent = await sendNewPins(operation);
   refreshCredentials();
-  return isDone;
+  return sent;
 }
 
 /** Asks for the MPIN next, because the bank gets both PINs together. */

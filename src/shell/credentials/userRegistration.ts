@@ -1,4 +1,5 @@
-import { checkMpin, setPins } from '../../bank/registration.ts';
+import { checkMpin, type setPins } from '../../bank/registration.ts';
+import type { RequestOf } from '../../bank/service.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { writeBirth } from '../births.ts';
@@ -123,13 +124,16 @@ const usual: Record<string, (operation: Operation) => unknown> = {
   isRetailUser: () => 'N',
 };
 
-/** Gives the bank the PINs that the customer has set. Returns false after telling the customer why it doesn't take them. */
-export async function sendNewPins(name: keyof typeof operations): Promise<boolean> {
+export type NewPins = keyof typeof operations;
+
+/** The request with the PINs that the customer has set. */
+export function newPinsRequest(name: NewPins): RequestOf<typeof setPins> {
   const operation: Operation = operations[name];
-  const userRegnReq = Object.fromEntries(
-    operation.fields.map((field) => [field, (operation.own?.[field] ?? usual[field])(operation)]),
-  );
-  return Boolean(await callBank(setPins, { userRegnReq }, { paint: true }));
+  const fields = operation.fields.map((field) => [
+    field,
+    (operation.own?.[field] ?? usual[field])(operation),
+  ]);
+  return { userRegnReq: Object.fromEntries(fields) };
 }
 
 /**
