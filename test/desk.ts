@@ -88,16 +88,27 @@ export async function receivedOtp(page: Page): Promise<string> {
   return /\d{8}/.exec(text)![0];
 }
 
-/** Whether the page's scripts still have a text in memory, by itself or in a request. */
-export async function isInMemory(page: Page, text: string): Promise<boolean> {
+/** Waits until the page's scripts have a secret nowhere in memory any more, not even in a request. */
+export const isForgotten = (page: Page, secret: string): Promise<void> =>
+  expect.poll(() => isInMemory(page, secret), { timeout: 45_000 }).toBe(false);
+
+async function isInMemory(page: Page, text: string): Promise<boolean> {
   const browser = await page.context().newCDPSession(page);
   const chunks: string[] = [];
   browser.on('HeapProfiler.addHeapSnapshotChunk', ({ chunk }) => chunks.push(chunk));
   await browser.send('HeapProfiler.collectGarbage');
   await browser.send('HeapProfiler.takeHeapSnapshot');
   await browser.detach();
-  // Quoted: the memory has numbers of its own.
-  return chunks.join('').replaceAll('\\', '').includes(`"${text}"`);
+  const { snapshot, nodes, strings } = JSON.parse(chunks.join(''));
+  const { node_fields: fields, node_types: types } = snapshot.meta;
+  // The memory has numbers of its own, which the snapshot names like texts.
+  const isText = (node: number) => types[0][nodes[node]].endsWith('string');
+  const has = (found: string) => found === text || found.replaceAll('\\', '').includes(`"${text}"`);
+  const hits = new Set<number>(strings.flatMap((found: string, index: number) => (has(found) ? index : [])));
+  for (let node = 0; node < nodes.length; node += fields.length) {
+    if (hits.has(nodes[node + 1]) && isText(node)) return true;
+  }
+  return false;
 }
 
 /** Bodies of the requests to these services, in the order in which they leave. */

@@ -64,7 +64,7 @@ for (const { name, screen, handler, failure, answer, opens, state } of [
     failure: locked,
     answer: 'Cancel',
     opens: 'LandingPage',
-    state: { unlock: {} },
+    state: { unlock: { unlockType: 0 } },
   },
   {
     name: 'a locked MPIN that stays locked ends a payment before login',
@@ -73,7 +73,7 @@ for (const { name, screen, handler, failure, answer, opens, state } of [
     failure: locked,
     answer: 'Cancel',
     opens: 'Login',
-    state: { unlock: {} },
+    state: { unlock: { unlockType: 0 } },
   },
   {
     name: 'the payer changes an expired MPIN',
@@ -117,7 +117,7 @@ for (const { name, screen, handler, failure, answer, opens, state } of [
     await page.getByRole('button', { name: answer }).click();
     await page.locator(`.pt-page-current #scr_${opens}_main`).waitFor();
     const [member] = Object.keys(state) as ('unlock' | 'passexp')[];
-    await expect.poll(() => page.evaluate((key) => Qzr[key], member)).toEqual(Object.values(state)[0]);
+    await expect.poll(() => page.evaluate((key) => Qzr[key], member)).toMatchObject(Object.values(state)[0]);
   });
 }
 

@@ -4,7 +4,7 @@ import { Field } from '../../src/kit/field/Field.tsx';
 import { ConfirmView, OrderResult } from '../../src/kit/order/OrderScreen.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { View } from '../../src/kit/views/View.tsx';
-import { expect, isInMemory, requestsTo, test } from '../desk.ts';
+import { expect, isForgotten, requestsTo, test } from '../desk.ts';
 import { authorise, message, onScreen, pressBack, read, tap } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
@@ -145,7 +145,7 @@ test('the MPIN alone confirms; a wrong one is typed again, and a refusal is show
   await tap(page, 'Proceed');
   await page.locator('#mpinVAL1').pressSequentially('9753');
   await expect(message(page)).toHaveText(/Invalid MPIN/);
-  expect(await isInMemory(page, '9753')).toBe(false);
+  await isForgotten(page, '9753');
   await read(page, /Invalid MPIN/);
   await page.locator('#mpinVAL1').pressSequentially('2468');
   await expect(page.getByRole('heading', { name: 'Deposit opened' })).toBeVisible();

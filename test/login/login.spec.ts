@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, holdAnswer, isInMemory, onPhone, test } from '../desk.ts';
+import { demoUser, expect, holdAnswer, isForgotten, onPhone, test } from '../desk.ts';
 import { message, onScreen, open, read, typeLoginPin } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 
@@ -37,7 +37,7 @@ test('six digits lead to the dashboard with one login request', async ({ openApp
   expect(session).toEqual(['Asha Rao', 6]);
   const traces = await page.evaluate(() => JSON.stringify({ ...localStorage }));
   expect(traces).not.toContain('135790');
-  await expect.poll(() => isInMemory(page, '135790')).toBe(false);
+  await isForgotten(page, '135790');
 });
 
 test('customer data that the bank sends as numbers, or leaves out, is text in the app', async ({
