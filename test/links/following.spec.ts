@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type * as navigation from '../../src/shell/navigation.ts';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { demoUser, expect, holdAnswer, onPhone, test } from '../desk.ts';
 import { letIn, message, onScreen, typeLoginPin } from '../hands.ts';
 
 const welcome = 'Welcome back!! Kindly login once to proceed further.';
@@ -144,6 +144,23 @@ test('a link that asks for a logout opens after it, whatever else has led on by 
   await expect.poll(() => openedActions(page)).toEqual(['Deposits on LandingPage']);
   await page.locator('#popup_ok').click();
   await expect.poll(() => openedActions(page)).toEqual(['Deposits on LandingPage', 'Rates on Login']);
+});
+
+test('a notification waits for the end of a session that the customer has ended', async ({
+  openApp,
+  page,
+}) => {
+  await openApp({ users: demoUser });
+  await logIn(page);
+  const answerBank = await holdAnswer(page, 'fernlightLogoutRequest');
+  const asked = page.waitForRequest((sent) => !!sent.postData()?.includes('logoutRequest'));
+  await page.evaluate(() => fernlight.app.commonLogout());
+  await asked;
+  await onPhone(page, (phone) => phone.push({ pushId: 1, redirectFunction: btoa('manageDevices') }));
+  answerBank();
+  await onScreen(page, 'Login');
+  await typeLoginPin(page);
+  await onScreen(page, 'ManageRegisteredDevices');
 });
 
 test('a link that starts the app leads on once the app listens', async ({ desk, page }, { testId }) => {

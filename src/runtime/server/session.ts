@@ -89,12 +89,13 @@ let whenUnheard: (() => void) | undefined;
 
 /**
  * Ends the session at the bank, and after its answer on the phone. If no answer comes, `unheard` runs; without it, the
- * customer is told and stays logged in.
+ * customer is told and stays logged in. `ended` runs first, in any case.
  */
-function logout(unheard?: () => void): void {
+function logout(unheard?: () => void, ended?: () => void): void {
   const { plugin, server } = fernlight;
   server.clearAuditDetails();
   whenUnheard = unheard;
+  logoutCB.ended = ended;
   const logoutRequest = {
     appId: plugin.appId(),
     userId: plugin.retrieve('USERID'),
@@ -133,6 +134,7 @@ function logoutCB(_callId: string, _interfaceId: string, status: string): void {
 }
 
 logoutCB.unsent = (): void => whenUnheard?.();
+logoutCB.ended = undefined as (() => void) | undefined;
 
 /** Without a nonce, the next request fetches one first. */
 function refreshServerNonceFailure(): void {

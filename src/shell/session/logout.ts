@@ -1,4 +1,5 @@
 import { findFunction } from '../../runtime/hooks.ts';
+import { holdPage } from '../../runtime/loader/busy.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { reportStep, reportTap } from '../analytics.ts';
@@ -9,14 +10,22 @@ import { returnTo } from '../screens.ts';
 
 /** Ends the session at the bank, and then on the phone. If the bank can't be told, the customer stays logged in. */
 export function logOut(): void {
-  startBusy();
-  fernlight.server.logout();
+  end();
 }
 
 /** For a session that must not go on. If the bank can't be told, it ends on the phone, and expires at the bank. */
 export function logOutForGood(): void {
+  end(fernlight.app.timeoutlaunchscreen);
+}
+
+/** Until the bank has answered, nothing begins in this session, whether the customer taps it or a link leads there. */
+function end(unheard?: () => void): void {
   startBusy();
-  fernlight.server.logout(fernlight.app.timeoutlaunchscreen);
+  const [release, answered] = [holdPage(), announceOrder()];
+  fernlight.server.logout(unheard, () => {
+    release();
+    answered();
+  });
 }
 
 /** Asks first. */
