@@ -119,6 +119,9 @@ function uncover(): void {
   if (last) open(last);
 }
 
+/** Whether a message waits for its answer, perhaps beneath a later one. */
+export const isUnanswered = (box: HTMLDialogElement): boolean => boxInPage() === box || covered.includes(box);
+
 /** Takes one message away, unanswered, also when it has given way to a later one. */
 export function dropMessage(box: HTMLDialogElement): void {
   covered = covered.filter((other) => other !== box);

@@ -1,3 +1,4 @@
+import { isUnanswered } from '../runtime/messageBox.ts';
 import { isInFront } from '../runtime/page/visibility.ts';
 import { isFromEndedSession, sessionMark } from '../runtime/server/mark.ts';
 import { isBusy } from './busy.ts';
@@ -9,6 +10,8 @@ import { onLeaving } from './leaving.ts';
  */
 
 const underWay = new Set<object>();
+/** Where customers see what became of their latest order, and the message that tells it. */
+let latest: { place: string; message?: HTMLDialogElement } | undefined;
 /** Called once no order is on its way any more. */
 let waiting: (() => void)[] = [];
 
@@ -23,12 +26,24 @@ export function announceOrder(): () => void {
   underWay.add(order);
   const answered = () => {
     if (!underWay.delete(order) || isOrderUnderWay()) return;
+    latest = undefined;
     const due = waiting;
     waiting = [];
     for (const resume of due) resume();
   };
   onLeaving(answered);
   return answered;
+}
+
+/** Something changes at the bank: customers see it in this place. `message` tells them. */
+export function noteOutcome(place: string, message?: HTMLDialogElement | null): void {
+  latest = { place, message: message ?? undefined };
+}
+
+/** Where to look for the outcome of an order, if it isn't known yet or the customer hasn't read it. */
+export function unreadOutcome(): string | undefined {
+  const isUnread = isOrderUnderWay() || (latest?.message && isUnanswered(latest.message));
+  return isUnread ? latest?.place : undefined;
 }
 
 /** Announces an order that the customer has confirmed, while the phone still finds out something for it. */

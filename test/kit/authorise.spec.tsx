@@ -4,7 +4,7 @@ import { Button } from '../../src/kit/button/Button.tsx';
 import { ResultView } from '../../src/kit/result/ResultView.tsx';
 import { View } from '../../src/kit/views/View.tsx';
 import type * as payer from '../../src/shell/payer.ts';
-import { expect, isInMemory, requestsTo, test } from '../desk.ts';
+import { expect, isForgotten, onPhone, requestsTo, test } from '../desk.ts';
 import { isRead, letIn, onScreen, read } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
@@ -160,7 +160,7 @@ test('whatever is refused, the panel stays open for another try', async ({ openA
   await expect(otpStatus(page)).toHaveText('OTP received');
   await submit(page).click();
   await expect(page.locator('#popup_content')).toHaveText(/Invalid MPIN/);
-  expect(await isInMemory(page, sent[0].threeFactorAuthReq.PinNo)).toBe(false);
+  await isForgotten(page, sent[0].threeFactorAuthReq.PinNo);
   await message(/Invalid MPIN. Please try with correct MPIN/);
   await expect.poll(() => digits(page)).toBe(' 12345678');
   await page.keyboard.type('2468');
@@ -205,6 +205,23 @@ test('an order whose answer is lost or unclear is sent once and leads to the bal
     await expect(page.locator('.pt-page-current h1')).toHaveText('Balance');
     expect(calls).toEqual(['GenerateOTP', 'ValidateTransaction']);
   }
+});
+
+test('an idle session says at its end where to look for an outcome that nobody has read', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp();
+  await letIn(page);
+  await openPanel(page);
+  desk.bank.orderFault(testId, 'ThreeFactorAuth_ValidateTransaction', 'silence');
+  await enter(page, '2468', '12345678');
+  await submit(page).click();
+  await expect(page.locator('#popup_content')).toHaveText(/don't know the outcome yet/);
+  await onPhone(page, (phone) => phone.fireIdleTimer('reminder'));
+  await expect(page.locator('#popup_content')).toHaveText(/about to expire/);
+  await onPhone(page, (phone) => phone.fireIdleTimer());
+  await read(page, /app was idle.*check your balance before you repeat it/);
 });
 
 test('leaving the panel empties it; a refused OTP does not open it', async ({ openApp, desk }, {

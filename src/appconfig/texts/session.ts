@@ -6,6 +6,11 @@ export const messages = messageTexts({
     en: 'Your session has ended because the app was idle. Please log in again.',
     hi: 'ऐप निष्क्रिय रहने के कारण आपका सत्र समाप्त हो गया है। कृपया फिर से लॉगिन करें।',
   },
+  'QZR-IDLE-ORDER': {
+    type: 'I',
+    en: 'Your session has ended because the app was idle. You may not have read yet what became of your last order. Please log in again, and check <#> before you repeat it.',
+    hi: 'ऐप निष्क्रिय रहने के कारण आपका सत्र समाप्त हो गया है। हो सकता है कि आपने अपने पिछले अनुरोध का परिणाम अभी न पढ़ा हो। कृपया फिर से लॉगिन करें, और उसे दोहराने से पहले <#> देखें।',
+  },
   'VYL-PLQ-LOGOUT': {
     type: 'C',
     en: 'Do you want to log out?',

@@ -14,7 +14,7 @@ import { digitsOf, emptyEntry, hideEntry, isSubmitted } from './entry.ts';
 import type { Outcome } from './outcome.ts';
 import { askForOtp, forgetOtp, loggedIn, type Otp, payerBeforeLogin, sendAuthorised } from './request.ts';
 import { type Answered, conclude, noteAnswer, type SendRules, tellRefusal } from './sendOnce.ts';
-import type { Effect } from './unseen.ts';
+import { type Effect, expectOutcome } from './unseen.ts';
 
 type Event = [screen: string, event: string];
 
@@ -112,7 +112,10 @@ async function sendFromPanel<Reply>(
       return undefined;
     }
     const request = await requestFor('transaction', service, order);
-    if (request) report(events?.submitted);
+    if (request) {
+      report(events?.submitted);
+      expectOutcome(order);
+    }
     const sent = request && (await sendAuthorised(otp, service.name, callIds(service).taken, request));
     // The customer has read what is wrong with the MPIN or the OTP.
     if (!sent) continue;

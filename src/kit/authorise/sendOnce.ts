@@ -7,7 +7,7 @@ import { tell } from '../../shell/question.ts';
 import { noteChanges } from '../../shell/records.ts';
 import { guardOrder } from '../../shell/way.ts';
 import { type AnswerRules, type Outcome, readOutcome } from './outcome.ts';
-import { type Effect, endUnseen, refreshBalances } from './unseen.ts';
+import { type Effect, endUnseen, expectOutcome, refreshBalances } from './unseen.ts';
 
 /** Before login, the payer. The same customer may have logged in by the time the bank answers. */
 const payer = (): string => Qzr.custDetails.custId || Qzr.prelogin.custId || '';
@@ -75,6 +75,7 @@ export async function settle<Reply>(
   const hasLeft = watchScreen();
   // A payment is sent from a page that only says "Confirm".
   const name = (order.kind !== 'money' && document.getElementById('header_title')?.textContent) || '';
+  expectOutcome(order);
   const sent = await sending;
   if (!sent) return undefined;
   const outcome = noteAnswer(service, sent.reply, order);

@@ -3,6 +3,7 @@ import type { Verdict } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { refreshAccounts } from '../../shell/accounts/list.ts';
 import { isBusy } from '../../shell/busy.ts';
+import { noteOutcome } from '../../shell/orders.ts';
 import { isHeldByKyc } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
@@ -69,15 +70,28 @@ export async function endUnseen(
   } else if (!hasLeft()) await tell(isAnswered ? 'QZR-LOGIN-TECH' : 'PLQ-NETWORKERROR');
 }
 
+/** Remembers, until it is told, where customers can look for the outcome of an order that is on its way. */
+export function expectOutcome({ kind, seenIn: [place] = dashboard }: Ordered): void {
+  if (kind !== 'inquiry') noteOutcome(place);
+}
+
 /** Says what the result would have said: the name of the order, the bank's reason, and what is missing. */
-export function tellOutcome(
-  outcome: Outcome | undefined,
-  { kind, seenIn: [place] = dashboard, titles = {}, name: title }: Ordered,
-): Promise<void> {
+export function tellOutcome(outcome: Outcome | undefined, order: Ordered): Promise<void> {
+  const { kind, seenIn: [place] = dashboard } = order;
   if (kind === 'money') refreshBalances(outcome);
-  if (!outcome) return tell('QZR-ORDER-UNKNOWN', place, { title });
+  const read = tell(...inWords(outcome, place, order));
+  noteOutcome(place, document.querySelector<HTMLDialogElement>('#popup_container'));
+  return read;
+}
+
+function inWords(
+  outcome: Outcome | undefined,
+  place: string,
+  { titles = {}, name: title }: Ordered,
+): Parameters<typeof tell> {
+  if (!outcome) return ['QZR-ORDER-UNKNOWN', place, { title }];
   const { verdict, reference, reason, isPartly, isUnclear } = outcome;
-  if (isUnclear) return tell('PLQ-ERROR', reason);
+  if (isUnclear) return ['PLQ-ERROR', reason];
   const result = titles[verdict];
   const words = [
     result,
@@ -88,8 +102,8 @@ export function tellOutcome(
     .filter(Boolean)
     .join('. ')
     .replace(/([.!?])\. /g, '$1 ');
-  if (!result) return tell(codes[verdict], text, { title });
-  return tell(verdict === 'failure' ? 'PLQ-ERROR' : 'PLQ-INFORMATION', text);
+  if (!result) return [codes[verdict], text, { title }];
+  return [verdict === 'failure' ? 'PLQ-ERROR' : 'PLQ-INFORMATION', text];
 }
 
 /** Money has moved, or may have, so no page may go on showing the old balances. */

@@ -1,7 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { isIOS } from '../device.ts';
-import { orderAnswered } from '../orders.ts';
+import { orderAnswered, unreadOutcome } from '../orders.ts';
 import { ask } from '../question.ts';
 import { isKnownToBank } from './check.ts';
 import { logOut } from './logout.ts';
@@ -90,8 +90,12 @@ export function onsessionexit(): void {
 }
 
 function timeOut(): void {
+  // The end of the session takes the message about an order with it. Anybody may hold the phone by now, so the next one
+  // only says where to look.
+  const place = unreadOutcome();
   fernlight.app.timeoutlaunchscreen();
-  fernlight.util.displayMessage('QZR-IDLE-TIMEOUT');
+  if (place) fernlight.util.displayMessage('QZR-IDLE-ORDER', place);
+  else fernlight.util.displayMessage('QZR-IDLE-TIMEOUT');
   document.getElementById('popup_container')?.classList.add('popup-info');
 }
 
