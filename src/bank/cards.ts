@@ -281,12 +281,6 @@ export const setCardPin: OrderService<{ Request: CardPinChange }, { Response: Pi
   says: ({ Response }) => pinSet(Response),
 };
 
-/** Takes a card out of the card service. */
-export const removeCard: Service<
-  { DCMRequest: { Request: CardRequest; custId: string; TransactionId: string } },
-  { twoFactorAuthRes?: Partial<Changed> }
-> = { name: 'DBC_RemoveCardDetails_Req', callId: 'DBC_RemoveCardDetails' };
-
 /** The cards of an account, as the core banking system knows them. */
 export const fetchCardsOfAccount: Service<
   Envelope<{ Option: 'debitdet'; selAcct: string }>,

@@ -42,4 +42,4 @@ export function convertoAmt(digits: string): number {
   return Number(`${digits.slice(0, 10)}.${digits.slice(10)}`);
 }
 
-publish(fernlight.app, { formatNumber, unFormatNumber, convertoAmt });
+publish(fernlight.app, { formatNumber, convertoAmt });

@@ -201,4 +201,4 @@ export function inAppReview(): void {
   void askPhone('inAppReview', {});
 }
 
-publish(fernlight.app, { checkAppVersion, redirectAppToStore, inAppReview });
+publish(fernlight.app, { redirectAppToStore, inAppReview });

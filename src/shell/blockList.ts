@@ -74,7 +74,6 @@ const getparam = (): Promise<void> =>
 
 const app = { getparam };
 publish(fernlight.app, app);
-publish(fernlight.app.common, { displayblockmsg });
 type PublishedApp = typeof app;
 declare module '../runtime/namespace.ts' {
   interface App extends PublishedApp {}

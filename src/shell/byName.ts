@@ -1,5 +1,4 @@
 import { findFunction } from '../runtime/hooks.ts';
-import { fernlight, publish } from '../runtime/namespace.ts';
 
 /** Hands a result to the function that a request or a stored value has named. */
 export function executeFunByName(name: string, first?: unknown, second?: unknown): void {
@@ -7,7 +6,3 @@ export function executeFunByName(name: string, first?: unknown, second?: unknown
   if (!operation) throw new Error(`No function "${name}"`);
   operation(first, second);
 }
-
-const app = { executeFunByName };
-publish(fernlight.app, app);
-publish(fernlight.app.common, app);

@@ -120,7 +120,7 @@ export async function getDeviceIDExt(): Promise<void> {
   void getTapzoSeamlessLogin();
 }
 
-const common = { getCountryLocation, getDeviceIDExt };
+const common = { getCountryLocation };
 publish(fernlight.app, { getLocation });
 publish(fernlight.app.common, common);
 type PublishedCommon = typeof common;

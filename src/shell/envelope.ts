@@ -46,4 +46,4 @@ declare global {
   var gFASTagReq: Record<string, unknown> | undefined;
 }
 
-publish(fernlight.app.common, { geTwoFactorReqWrapper, getFASTagReqWrapper });
+publish(fernlight.app.common, { geTwoFactorReqWrapper });

@@ -19,4 +19,4 @@ export function setIOSAppKeyBoardHeightAuto(): void {
   setIOSAppScroll('');
 }
 
-publish(fernlight.app.common, { setIOSAppScroll, setIOSAppKeyBoardFixeHeight, setIOSAppKeyBoardHeightAuto });
+publish(fernlight.app.common, { setIOSAppScroll });

@@ -65,10 +65,7 @@ export function routeLoginPage(agreed: boolean): void {
 const app = {
   appUtilitiesInit,
   gCommonHome,
-  checkModal,
   isAllowBackPressed,
-  commonLaunchFirstPage,
-  routeLoginPage,
 };
 publish(fernlight.app, app);
 type Published = typeof app;

@@ -67,7 +67,7 @@ declare global {
   var QzrPattern: typeof patterns;
 }
 
-const app = { regex, validateInput, showErrorBox };
+const app = { regex, showErrorBox };
 publishGlobals({ QzrPattern: patterns });
 publish(fernlight.app, app);
 type Published = typeof app;

@@ -31,7 +31,6 @@ const names = {
     'netWorkErrorCB',
     'StartListenerUniversalURLFailureCallback',
     'startNotificationCBFailure',
-    'stopNotificationCB',
     // Pages of partners and of the bank that nobody waits for.
     'emptyFun',
     'fnSuccess',

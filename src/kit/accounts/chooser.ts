@@ -230,4 +230,4 @@ export function loadfromAccountLists(changed?: () => void): void {
   offerAccounts('FromAccRow', accountCards({ kinds: everyday }), { changed });
 }
 
-publish(fernlight.app, { askBalance, loadfromAccountLists });
+publish(fernlight.app, { askBalance });

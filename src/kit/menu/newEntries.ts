@@ -1,4 +1,4 @@
-import { fernlight, publish } from '../../runtime/namespace.ts';
+import { fernlight } from '../../runtime/namespace.ts';
 import { newInMenu } from '../../shell/availability.ts';
 
 /** Marks the rows of a menu that the bank calls new. It names them by their titles, in capitals. */
@@ -13,5 +13,3 @@ export function setNewBadge(): void {
     title.parentElement!.after(badge);
   }
 }
-
-publish(fernlight.app, { setNewBadge });

@@ -89,4 +89,4 @@ function closeSideMenu(): boolean {
   return isOpen;
 }
 
-publish(fernlight.app, { initSwipeMenu, getLastLoginTime, menuClick, toggleSideMenu, closeSideMenu });
+publish(fernlight.app, { initSwipeMenu, menuClick, toggleSideMenu, closeSideMenu });

@@ -1,15 +1,15 @@
 import { cardServiceEmail } from '../../appconfig/bank/cards.ts';
 import { keys } from '../../appconfig/keys.ts';
-import { type DebitCard, noData, registerCustomer, removeCard } from '../../bank/cards.ts';
+import { type DebitCard, noData, registerCustomer } from '../../bank/cards.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { offerModules } from '../../shell/availability.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { formatDateString } from '../../shell/dates.ts';
-import { ask, tell, tellDone } from '../../shell/question.ts';
+import { ask, tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { cardRequest, newCardTransactionId, transactionId } from './shared/cardService.ts';
+import { newCardTransactionId } from './shared/cardService.ts';
 import { chooseCard, currentCard, lastFour, navigateToHomeFromDCM } from './shared/cards.ts';
 
 /** The customer's details for the card service. Undefined if some are missing. */
@@ -73,16 +73,6 @@ export async function renewDebitCards(blocked?: DebitCard): Promise<void> {
   openScreen('DebitCardMenu');
 }
 
-/** Takes the selected card out of the card service. No control runs this, as it asks for neither a yes nor the MPIN. */
-async function removeDBCard(): Promise<void> {
-  const Request = cardRequest();
-  if (!Request) return;
-  const DCMRequest = { Request, custId: Qzr.custDetails.custId, TransactionId: transactionId() };
-  const reply = await callBank(removeCard, { DCMRequest }, { silent: true });
-  const said = reply?.twoFactorAuthRes?.DCMResponse?.Response.desc;
-  if (reply) await tellDone(said, 'The card has been removed.');
-}
-
 offerModules({
   CARDCONTROL: {
     event: ['card_control', 'card_control_click'],
@@ -93,7 +83,7 @@ offerModules({
 const dbc_RegistrationWrapper = (): Promise<void> => renewDebitCards();
 
 const app = { invokeDCM: dbc_RegistrationWrapper };
-const common = { dbc_RegistrationWrapper, renewDebitCards, removeDBCard };
+const common = { dbc_RegistrationWrapper };
 publish(fernlight.app, app);
 publish(fernlight.app.common, common);
 type PublishedCommon = typeof common;

@@ -90,7 +90,6 @@ offerStart({
 publish(fernlight.app, {
   payContacts,
   PayToContacts: {
-    launchPayToContactMenu,
     getPaytoContactsBlockOutParam,
     chkPrePayToContactLaunch,
     clearPrePayToContactsGlobals,

@@ -8,12 +8,7 @@ import { ask } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { startOfWay } from '../../shell/way.ts';
 import { tagCustomer, tagRequest } from './shared/channel.ts';
-import {
-  GetChassisnumberdetails,
-  keepTagCustomer,
-  launchVRNValidationfromLogin,
-  openTagHome,
-} from './shared/customer.ts';
+import { GetChassisnumberdetails, keepTagCustomer, openTagHome } from './shared/customer.ts';
 import './shared/entryBeforeLogin.ts';
 import { registration } from './shared/screens.ts';
 
@@ -49,9 +44,9 @@ export async function preFASTagHome(): Promise<void> {
   returnTo(start);
 }
 
-const app = { Fastag, launchVRNValidationfromLogin };
+const app = { Fastag };
 publish(fernlight.app, app);
-publish(fernlight.app.common, { GetChassisnumberdetails, preFASTagHome });
+publish(fernlight.app.common, { GetChassisnumberdetails });
 type Published = typeof app;
 declare module '../../runtime/namespace.ts' {
   interface App extends Published {}

@@ -54,4 +54,4 @@ export function showBalance(text: string, places = forms): void {
   }
 }
 
-publish(fernlight.app, { getAccountBalance, getAccBalFail });
+publish(fernlight.app, { getAccountBalance });

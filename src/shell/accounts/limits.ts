@@ -116,7 +116,7 @@ function displayTxnLimitInfo(...refusal: Parameters<typeof fundsNotice>): void {
   void tell(...fundsNotice(...refusal));
 }
 
-const common = { getFTlimit, populateBeneficiarySearch, SetBenefNameSearch, displayTxnLimitInfo };
+const common = { getFTlimit, displayTxnLimitInfo };
 publish(fernlight.app.common, common);
 type Published = typeof common;
 declare module '../../runtime/namespace.ts' {

@@ -77,4 +77,4 @@ export function getBranchCodeFromIFSC(): string {
 }
 
 publish(fernlight.app, { FetchImpsBankNameViewPayee });
-publish(fernlight.app.common, { checkBenefName, getBranchCodeFromIFSC });
+publish(fernlight.app.common, { checkBenefName });

@@ -112,11 +112,6 @@ const common = {
     explain('mpin', failure, refresh),
   loginPinFailureHandle: (failure: CredentialFailure, refresh: string) =>
     explain('loginPin', failure, refresh),
-  mpinExpChangeHandleConf,
-  mpinFailureHandleConf,
-  loginPinExpChangeHandleConf,
-  loginPinFailureHandleConf,
-  mpinFailureGetsliderIndex,
 };
 publish(fernlight.app.common, common);
 type Published = typeof common;

@@ -40,7 +40,7 @@ export function deccSqlliteData(kept: string): string {
   }
 }
 
-const common = { getEncryptedPinValue, encSqlliteData, deccSqlliteData };
+const common = { getEncryptedPinValue };
 publish(fernlight.app.common, common);
 type PublishedCommon = typeof common;
 declare module '../../runtime/namespace.ts' {

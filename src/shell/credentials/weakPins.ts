@@ -1,5 +1,3 @@
-import { fernlight, publish } from '../../runtime/namespace.ts';
-
 type Pair = [one: number, next: number];
 
 const ascends = ([one, next]: Pair) => next === (one + 1) % 10;
@@ -18,5 +16,3 @@ export function validatePin(pin: string | number, kind: string): boolean {
   const runs = [ascends, descends].some((rule) => rule(second) && (rule(first) || rule(third)));
   return !runs && ![first, second, third].some(repeats);
 }
-
-publish(fernlight.app.common, { validatePin });

@@ -88,7 +88,6 @@ export function LaunchSimSlot(): void {
 
 const app = { applistnerStartSuccess, applistnerStartFail: noteReturn, smsReceiveforClassType };
 const common = {
-  LaunchSimSlot,
   activateEventson: (): void => reportEvents('on'),
   activateEventsoff: (): void => reportEvents('off'),
   startSMSListenerforClassType: (): void => fernlight.plugin.startSMSListenerforClassType(),

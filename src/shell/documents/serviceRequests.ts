@@ -113,7 +113,7 @@ export function validatecustomer(): { bar: keyof typeof bars; text: string } | u
   return bar && { bar, text: bars[bar] };
 }
 
-const common = { ViewTickets, displaySRMsg, timesorting, validatecustomer };
+const common = { ViewTickets, displaySRMsg, validatecustomer };
 publish(fernlight.app.common, common);
 type Published = typeof common;
 declare module '../../runtime/namespace.ts' {

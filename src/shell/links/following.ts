@@ -126,4 +126,4 @@ function PNcommonLogout(agreed: boolean): void {
   logOutForGood();
 }
 
-publish(fernlight.app, { followPendingAction, PNcommonLogout });
+publish(fernlight.app, { followPendingAction });

@@ -23,14 +23,6 @@ export function startNotification(): void {
   });
 }
 
-function notificationListnerStop(): void {
-  fernlight.plugin.stopNotificationListener({
-    id: 'NOTIFICATIONSTRTLIST_ID',
-    action: 'STOPLISTENER',
-    successCallback: 'fernlight.app.common.stopNotificationCB',
-  });
-}
-
 interface Payload {
   pushId?: number | string;
   redirectFunction?: string;
@@ -89,4 +81,4 @@ function updateStatus(pushId = PUSH): void {
 
 publish(fernlight.app, { startNotification });
 publish(fernlight.plugin, { notify });
-publish(fernlight.app.common, { startNotificationCB, notificationListnerStop, updateStatus });
+publish(fernlight.app.common, { startNotificationCB });

@@ -22,4 +22,4 @@ function StartListenerUniversalURLSuccessCallback(delivery?: Delivery): void {
   else void follow({ action: link.RedirectTo }, { fromStart: true });
 }
 
-publish(fernlight.app.common, { StartListenerUniversalURL, StartListenerUniversalURLSuccessCallback });
+publish(fernlight.app.common, { StartListenerUniversalURLSuccessCallback });

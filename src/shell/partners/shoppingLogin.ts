@@ -65,7 +65,6 @@ async function onNucleiAuthFailureCallback(refusal?: { i?: string | number }): P
 }
 
 publish(fernlight.app, {
-  getTapzoSeamlessLogin,
   onNucleiAuthSuccessCallback: stopWaiting,
   onNucleiAuthFailureCallback,
   tapzoSDKExitCallback,

@@ -86,13 +86,10 @@ publish(fernlight.app, {
   callNativeExtTAPZOEnq: onTapzoSDKLoginRequestCallback,
   onUserLoginRequestCallback,
   heartBeatCallback: () => callSessionCheck(),
-  callTapzoStartUpNativeExtEnq,
 });
 const common = {
   initTAPZOWebview,
   setParentAppLoggedIn,
-  getTAPZONotificationInitProperty,
-  openPendingDeepLink,
 };
 publish(fernlight.app.common, common);
 type Published = typeof common;

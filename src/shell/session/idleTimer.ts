@@ -110,7 +110,6 @@ const app = {
   stopTimerFailure: ignored,
   idleSessionExtendCB,
   callSessionCheck,
-  onsessionexit,
   onsessionexitSuccess: ignored,
   onsessionexitFailure: ignored,
   timeOut,

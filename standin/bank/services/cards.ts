@@ -21,7 +21,6 @@ import {
   type Merchants,
   type PinAnswer,
   registerCustomer,
-  removeCard,
   type SafeMode,
   setCardPin,
 } from '../../../src/bank/cards.ts';
@@ -207,9 +206,6 @@ export const services: Services = {
   }),
   DBC_ThreeFactorInstantPINGeneration: authorised(setCardPin, ({ Request }, phone) => ({
     Response: setPin(Request, phone),
-  })),
-  DBC_RemoveCardDetails: answers(removeCard, () => ({
-    twoFactorAuthRes: { DCMResponse: { Response: { rc: '00', desc: 'The card has been removed.' } } },
   })),
   HotListTwoFactorAuth: answers(hotlistCard, ({ PinNo, DCMRequest: { Request } }, phone) => {
     const loginResponse = checkPin(phone.mpin, PinNo);

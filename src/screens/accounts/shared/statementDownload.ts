@@ -34,4 +34,4 @@ export async function downloadERecipt(account: string, productCode: string): Pro
   await saveAndOpen(reply.FinalResponse!, 'pdf');
 }
 
-publish(fernlight.app.common, { CASALOANAcctStsDownload, downloadERecipt });
+publish(fernlight.app.common, { CASALOANAcctStsDownload });

@@ -1,6 +1,6 @@
 import type { CardControl, DebitCard } from '../../../bank/cards.ts';
 import type { Promotion } from '../../../bank/promotions.ts';
-import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
 import { reportTap } from '../../../shell/analytics.ts';
 import { whenChanged } from '../../../shell/records.ts';
 import { openScreen, returnTo } from '../../../shell/screens.ts';
@@ -75,10 +75,3 @@ export function navigateToDCM_ContolConf(): void {
 export function navigateToHomeFromDCM(): void {
   if (fernlight.data.scrid === 'DebitCardMenu') returnTo('LandingPage');
 }
-
-publish(fernlight.app.common, {
-  clearDBCDetails,
-  navigateToDCM,
-  navigateToDCM_ContolConf,
-  navigateToHomeFromDCM,
-});

@@ -1,5 +1,5 @@
 import { guarded } from '../../../runtime/hooks.ts';
-import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
 import { followPendingAction } from '../../../shell/links/following.ts';
 import { wantsToRegisterAgain } from '../../../shell/session/afterLogin.ts';
 import { remind } from '../../kyc/shared/reminders.ts';
@@ -14,5 +14,3 @@ export async function postLoginPriorityAlerts(): Promise<void> {
   // customer is back, or they would vanish unread.
   if (!followPendingAction()) void remind();
 }
-
-publish(fernlight.app.common, { postLoginPriorityAlerts });

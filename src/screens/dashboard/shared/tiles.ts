@@ -1,5 +1,5 @@
 import { iconInMenus } from '../../../kit/menu/menu.ts';
-import { fernlight, publish, publishGlobals } from '../../../runtime/namespace.ts';
+import { publishGlobals } from '../../../runtime/namespace.ts';
 import type { IconName } from '../../../theme/icons.ts';
 import { menu } from './menu.ts';
 
@@ -38,8 +38,6 @@ export function drawIcon(around: Element, text: string): void {
   around.querySelector('.icon > use')?.setAttribute('href', `#icon-${icon}`);
 }
 
-const app = { getUserMenuIcon };
-publish(fernlight.app, app);
 publishGlobals({ headerVal: '' });
 declare global {
   /** Header of the arrangement whose tiles are being built. */

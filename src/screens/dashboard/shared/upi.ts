@@ -29,4 +29,4 @@ function openUpiFromMenu(): void {
   else void checkNetworkStatusMap();
 }
 
-publish(fernlight.app, { launchUPIMenu, checkNetworkStatusMap, openUpiFromMenu });
+publish(fernlight.app, { launchUPIMenu, openUpiFromMenu });

@@ -83,4 +83,4 @@ function paintCustDetails({ TDSWaiverConfDtls: customer = {} }: TaxWaiver): void
   renewConsents(document.getElementById('tdsdec_text')!);
 }
 
-publish(fernlight.app, { chooseWaiver, showTDSDetails, paintCustDetails, launchDepositTD });
+publish(fernlight.app, { chooseWaiver });

@@ -1,5 +1,4 @@
 import { fetchExpiryNotices } from '../../../bank/login.ts';
-import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { store } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
@@ -28,5 +27,3 @@ export async function callMpinExpirydatecheck(): Promise<void> {
   if (!answer || current !== userId) return;
   for (const notice of notices) store(notice, answer[notice] ?? '');
 }
-
-publish(fernlight.app, { callMpinExpirydatecheck });

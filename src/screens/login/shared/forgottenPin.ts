@@ -140,6 +140,6 @@ function togglefpmpin(): void {
 }
 
 publish(fernlight.app, {
-  Login: { forgotBtn, openUnlockPanel, resetLoginPin, resetMPin, togglefpmpin },
+  Login: { forgotBtn, resetLoginPin, resetMPin, togglefpmpin },
   focusnNextTpin,
 });

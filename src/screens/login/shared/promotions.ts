@@ -27,4 +27,4 @@ async function openwhatsapp(): Promise<void> {
   if (!ok) await tell('PLQ-ERROR', 'Please try again later');
 }
 
-publish(fernlight.app, { Login: { PromotionDetails }, promotionSlider_login, openwhatsapp });
+publish(fernlight.app, { Login: { PromotionDetails }, openwhatsapp });

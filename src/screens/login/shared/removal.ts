@@ -110,7 +110,6 @@ export function clearIntentGlobals(): void {
 }
 
 publish(fernlight.app, {
-  Login: { addUserBtn, deleteAddedUser, deleteSmsDetailsNew },
+  Login: { addUserBtn },
   removeUser,
-  clearIntentGlobals,
 });

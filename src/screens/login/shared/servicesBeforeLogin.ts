@@ -121,7 +121,6 @@ publish(fernlight.app, {
     prePayToContact: () => open(services.contacts),
     Locator: () => open(services.locator),
     launchcontactus: () => open(services.more),
-    getInsuranceURL,
   },
   preRecharge: () => open(services.recharge),
   preBillPay: () => open(services.bills),

@@ -49,7 +49,7 @@ async function ODRWebViewCB({ response }: { response?: string }): Promise<void> 
   });
 }
 
-const common = { ODRWebViewCB, gotoHomeForODR };
+const common = { ODRWebViewCB };
 publish(fernlight.app.common, common);
 publish(fernlight.app, { SerReq: { clickofODR } });
 type Published = typeof common;

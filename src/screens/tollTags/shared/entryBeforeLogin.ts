@@ -1,5 +1,5 @@
 import { openTagsBeforeLogin } from '../../../bank/tollTags.ts';
-import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { offerActions } from '../../../shell/navigation.ts';
@@ -20,5 +20,3 @@ offerActions({ openTollTags: () => openTollTags('signup_fastag_click') }, { befo
 
 /** Returns to the start page. */
 export const preFastagSessionBack = commonLaunchFirstPage;
-
-publish(fernlight.app, { preFastagSessionBack });

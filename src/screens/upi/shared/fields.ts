@@ -33,4 +33,4 @@ export const addressRules = (text: string): Rule[] => [
 /** Keyboards add a space after a word. Without any other character, the address would be somebody else's. */
 export const removeBlanks = (field: HTMLInputElement): void => correct(field, field.value.replace(/\s/g, ''));
 
-publish(fernlight.app.upicommon, { onKeyUpVPAId: removeBlanks, onBenefVPAIdKeyUp: removeBlanks });
+publish(fernlight.app.upicommon, { onKeyUpVPAId: removeBlanks });
