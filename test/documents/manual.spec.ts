@@ -28,6 +28,9 @@ test('a chapter of the manual opens in the app and is read page by page', async 
       return data.every((value) => value === 255);
     });
   expect(await isBlank()).toBe(false);
+  const paper = viewer.locator('.pdf-paper');
+  // The page is wider than the phone, or its text would be too small to read.
+  expect(await paper.evaluate((box) => box.scrollWidth / box.clientWidth)).toBeGreaterThan(1.8);
   await tap(page, 'Next');
   await expect(viewer).toContainText('Page: 2 of 2');
   await expect(viewer.getByRole('button', { name: 'Next' })).toBeDisabled();

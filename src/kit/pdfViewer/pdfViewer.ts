@@ -48,6 +48,7 @@ function showPages({ pdf, first }: Opened, title: string): void {
   const content = document.createElement('div');
   const pager = document.createElement('div');
   content.className = 'pdf';
+  paper.className = 'pdf-paper';
   pager.className = 'pdf-pager';
   let current = 1;
 
