@@ -44,7 +44,8 @@ test('a code is read once from the camera or a picture; without one the camera g
     const { reply } = await askPhone('barcodeGen', { message: 'from a picture' });
     return 'encodedImage' in reply ? reply.encodedImage : '';
   });
-  await pickPicture(Buffer.from(drawn, 'base64'));
+  // As large as a photo of today's phones.
+  await pickPicture(Buffer.concat([Buffer.from(drawn, 'base64'), Buffer.alloc(2 ** 21)]));
   await expect.poll(heard).toEqual(['first', 'from a picture']);
 });
 

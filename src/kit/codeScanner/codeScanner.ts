@@ -3,7 +3,7 @@ import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
-import { pickPicture } from '../../shell/documents/pictures.ts';
+import { browsePictures } from '../../shell/documents/pictures.ts';
 import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import { finishPage } from '../../shell/way.ts';
@@ -50,13 +50,12 @@ export function defineCodeScanner(scan: Scan): CodeScanner {
   async function pick(): Promise<void> {
     const hasLeft = watchScreen();
     stop();
-    const picture = await pickPicture();
+    const filePath = await browsePictures();
     if (hasLeft()) return;
-    if (!picture) {
+    if (!filePath) {
       start();
       return;
     }
-    const { filePath } = picture;
     const place = isIOS() ? { imagePath: filePath } : { filePath };
     const { reply } = await busyWhile(askPhone('barcodeFromGallery', place));
     const text = 'decodedData' in reply && reply.decodedData;

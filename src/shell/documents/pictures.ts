@@ -40,7 +40,7 @@ export async function pickPicture(
   from: 'camera' | 'gallery' = 'gallery',
   options: PictureOptions = {},
 ): Promise<PickedPicture | undefined> {
-  const filePath = await (from === 'camera' ? takePicture : browse)(options);
+  const filePath = await (from === 'camera' ? takePicture : browsePictures)(options);
   if (!filePath) return undefined;
   const { kilobytes, text } = options.limit ?? usualLimits[from];
   const picture = await busyWhile(readPicture(filePath, kilobytes));
@@ -52,7 +52,8 @@ export async function pickPicture(
   return undefined;
 }
 
-async function browse({ name = 'profPic' }: PictureOptions): Promise<string | undefined> {
+/** Lets the customer choose a picture of any size, without reading it. Returns its path on the phone. */
+export async function browsePictures({ name = 'profPic' }: PictureOptions = {}): Promise<string | undefined> {
   const { ok, reply } = await askPhone('filebrowser', {
     filter: '.jpg,.png,.jpeg,.bmp',
     fileName: name,
