@@ -24,6 +24,13 @@ function showWith(
   Object.assign(dialogLabels, usual);
 }
 
+/** Only some messages are translated. The others may name their buttons, which must then be in English too. */
+const isTranslated = (code: MessageCode, text: unknown) =>
+  /[\u0900-\u097F]/.test(`${fernlight.data.messages?.[code]?.Message}${text}`);
+
+const usualAnswers = (isHindi: boolean): Labels =>
+  isHindi ? { yes: literal('LIT_YES'), no: literal('LIT_NO') } : { yes: 'Yes', no: 'No' };
+
 /**
  * Asks the customer. The buttons say YES and NO unless the question has its own captions. `anywhere` is for questions
  * of the session, which don't belong to the screen.
@@ -34,8 +41,8 @@ export function ask(
   code: MessageCode = 'PLQ-CONFIRMATION',
   { anywhere = false } = {},
 ): Promise<boolean> {
-  const { yes, no } = labels ?? { yes: literal('LIT_YES'), no: literal('LIT_NO') };
   const question = isWordless(code, text) ? 'Do you want to proceed?' : text;
+  const { yes, no } = labels ?? usualAnswers(isTranslated(code, question));
   return new Promise((resolve) => {
     const settle = (answer: unknown) => resolve(answer === true);
     showWith({ ok: yes, cancel: no }, code, question, anywhere ? settle : whileHere(settle));
@@ -67,7 +74,8 @@ export function tell(
   return new Promise((resolve) => {
     const said = isWordless(code, text) ? 'QZR-LOGIN-TECH' : code;
     const read = anywhere ? resolve : whileHere(resolve);
-    showWith(ok ? { ok } : {}, said, text, () => read());
+    const caption = ok || (isTranslated(said, text) && literal('LIT_OK'));
+    showWith(caption ? { ok: caption } : {}, said, text, () => read());
     if (title) document.getElementById('popup_title')!.textContent = title;
   });
 }
