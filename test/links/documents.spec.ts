@@ -61,7 +61,7 @@ test('a receipt is shared as text or kept as a picture', async ({ openApp, page 
   });
   const receive = (Type: 'S' | 'D') =>
     page.evaluate((kind) => {
-      const DownloadResponse = { filename: 'receipt7', base64FileStr: btoa('picture') };
+      const DownloadResponse = { filename: '../receipt/7', base64FileStr: btoa('picture') };
       fernlight.app.CommonFundTransfer.shareMessageFunc({
         Type: kind,
         ShareText: 'Paid 500',
@@ -75,7 +75,7 @@ test('a receipt is shared as text or kept as a picture', async ({ openApp, page 
   expect(downloads).toEqual([]);
   await receive('D');
   await expect(page.locator('#popup_content')).toHaveText('Receipt Downloaded in Gallery.');
-  await expect.poll(() => downloads).toEqual(['receipt7.jpg']);
+  await expect.poll(() => downloads).toEqual(['receipt-7.jpg']);
   await expect.poll(() => onPhone(page, (phone) => phone.shared)).toHaveLength(1);
 
   const refuse = (service: string) =>

@@ -10,8 +10,12 @@ interface Place {
   inDownloads?: boolean;
 }
 
-/** The name can't choose the folder. A file without a name would be hidden from the customer. */
-const nameOf = (file: BankFile): string => (file.filename ?? '').split(/[/\\]/).at(-1) || 'Mavro';
+/**
+ * The name can't choose the folder, though numbers of deposits have a slash. A file without a name would be hidden from
+ * the customer.
+ */
+const nameOf = (file: BankFile): string =>
+  (file.filename ?? '').replace(/^[./\\]+/, '').replace(/[/\\]/g, '-') || 'Mavro';
 
 /** Saves a file of the bank on the phone. Returns its path there, or undefined. */
 export async function saveFile(
