@@ -33,12 +33,10 @@ async function shareMessageFunc({
   if (Type === 'S') {
     await shareText(ShareText, 'Failed to share QR Code. Please try again later.');
   } else if (Type === 'D') {
-    const isSaved = await saveAndOpen(DownloadResponse, 'jpg');
-    // An iPhone offers to keep the picture when it shows it.
-    if (!isSaved || isIOS()) return;
-    if (await saveFile(DownloadResponse, 'jpg', { inDownloads: true })) {
-      await tell('PLQ-INFORMATION', 'Receipt Downloaded in Gallery.');
-    }
+    // An iPhone offers to keep the picture when it shows it. Other phones may never say that it is open.
+    const isKept = !isIOS() && (await saveFile(DownloadResponse, 'jpg', { inDownloads: true }));
+    const isOpen = await saveAndOpen(DownloadResponse, 'jpg');
+    if (isOpen && isKept) await tell('PLQ-INFORMATION', 'Receipt Downloaded in Gallery.');
   }
 }
 
