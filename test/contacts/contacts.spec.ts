@@ -136,7 +136,14 @@ test('a contact chosen before the login is paid right after it', async ({ desk, 
 
 test('only the user who selected a contact can pay them', async ({ desk, openApp, page }, { testId }) => {
   const users = page.locator('#userLogin_main_div');
-  const isChosen = () => page.evaluate(() => Qzr.PayToContacts.prePayToContact !== undefined);
+  const payment = (change = {}) =>
+    page.evaluate((what) => {
+      const { contactPayment } = loader.modules[
+        './src/shell/users/contactPayment.ts'
+      ] as typeof import('../../src/shell/users/contactPayment.ts');
+      const waiting = contactPayment();
+      return waiting && Object.assign(waiting, what);
+    }, change);
   await openApp({ users: `20456789:Ravi,${demoUser}` });
   await page.locator('#loginPin_1').waitFor();
   await users.locator('.swiper-pagination-bullet').nth(1).click();
@@ -150,17 +157,15 @@ test('only the user who selected a contact can pay them', async ({ desk, openApp
   await onScreen(page, 'Login');
   await expect(page.getByRole('dialog', { name: 'Unlock your login PIN' })).toBeVisible();
   await expect(users.locator('.swiper-slide-active')).toContainText('Asha');
-  await expect.poll(() => isChosen()).toBe(true);
+  await expect.poll(() => payment()).toMatchObject({ contact: { name: 'Meera Nair' } });
 
   // If the first user had selected the contact, the second would not pay them.
-  await page.evaluate(() => {
-    Qzr.PayToContacts.prePayToContact!.ActSwiperInd = 0;
-    fernlight.app.closeSheet('unlockLoginPin_modal_main_div');
-  });
+  await payment({ user: 0 });
+  await page.evaluate(() => fernlight.app.closeSheet('unlockLoginPin_modal_main_div'));
   Object.assign(desk.bank.phone(testId).loginPin, { failures: 0 });
   await typeLoginPin(page);
   await atHome(page);
-  await expect.poll(() => isChosen()).toBe(false);
+  await expect.poll(() => payment()).toBeUndefined();
 });
 
 test('many contacts come in portions, and an account without a UPI PIN leads to UPI', async ({

@@ -10,15 +10,16 @@ import { checkField, firstBroken, type Rule } from '../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { showFace } from '../../runtime/page/face.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
+import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { isMobileNumber, mobileNumber } from '../../shell/mobileNumber.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
+import { contactPayment, forgetContactPayment, letContactWait } from '../../shell/users/contactPayment.ts';
 import { logIn as logInUser } from '../login/shared/login.ts';
 import { hasPin, knownAccounts, linkedAccounts } from '../upi/shared/accounts.ts';
 import { type AddressCheck, findPayee } from '../upi/shared/lookups.ts';
@@ -28,34 +29,28 @@ import { chosenLinkedAccount, offerLinkedAccounts } from '../upi/shared/payers.t
 import { isInLimits } from '../upi/shared/paymentFields.ts';
 import { limitText, payByUpi, type UpiPayment, type UpiPaymentOutcome } from '../upi/shared/payments.ts';
 import { offerUpi } from '../upi/shared/registration.ts';
-import type { Contact } from './entries.ts';
 import { findContacts, nameInContacts, plainName } from './shared/addressBook.ts';
+import { type Contact, contactList } from './shared/screens.ts';
 
-const { app } = fernlight;
-const state = Qzr.PayToContacts;
+const { contacts: everybody = [], recents = [] } = contactList.given() ?? {};
+const isAfter = (one: Contact, other: Contact) => Number(one.firstName > other.firstName);
+const byName = [...everybody].sort((one, other) => isAfter(one, other) - isAfter(other, one));
 
 const views = defineViews({ list: {}, payment: { title: 'Pay' }, result: { header: false, back: {} } });
 
-export function load_PayToContacts(): void {
-  const isAfter = (one: Contact, other: Contact) => Number(one.firstName > other.firstName);
-  state.contacts.sort((one, other) => isAfter(one, other) - isAfter(other, one));
-}
-
 export async function PayToContacts_Shown(): Promise<void> {
   showRecents();
-  showContacts(state.contacts);
-  const chosen = state.clickedPrePayToContact ? state.prePayToContact : undefined;
-  if (chosen) {
-    // The customer selected this contact before the login.
-    app.PayToContacts.clearPrePayToContactsGlobals();
-    await openPayment(chosen.MobileNo, chosen.ContactDisplayName);
-  }
+  showContacts(byName);
+  const { contact } = contactPayment() ?? {};
+  if (!contact) return;
+  // The customer selected this contact before the login.
+  forgetContactPayment();
+  await openPayment(contact.number, contact.name);
 }
 
 function showRecents(): void {
-  const payees = state.recentTransfer.map((payee) => {
-    const ContactDisplayName =
-      nameInContacts(payee.PayeeMobileNo, state.contacts) ?? payee.ContactDisplayName;
+  const payees = recents.map((payee) => {
+    const ContactDisplayName = nameInContacts(payee.PayeeMobileNo, byName) ?? payee.ContactDisplayName;
     return { ...payee, ContactDisplayName, face: ContactDisplayName };
   });
   showIf(payees.length > 0, 'recents');
@@ -71,19 +66,18 @@ const showContacts = (contacts: Contact[]): void =>
 const noMatch = 'Oops, no match found for this contact name or number.';
 
 function searchMobileNoText(field: HTMLInputElement): void {
-  if (state.clickedPrePayToContact) reportStep('pre_login_paytocontact_search_click');
+  if (!isLoggedIn()) reportStep('pre_login_paytocontact_search_click');
   const typed = field.value.trim();
   latestCheck += 1;
-  const found = findContacts(typed, state.contacts);
+  const found = findContacts(typed, byName);
   showContacts(found);
-  showIf(typed === '' && state.recentTransfer.length > 0, 'recents');
+  showIf(typed === '' && recents.length > 0, 'recents');
   showIf(found.length > 0, 'everybody');
   showIf(found.length === 0, 'unlisted');
   setText('unlistedHeading', noMatch);
   hide('unlistedPayee');
   const number = mobileNumber(typed);
-  if (found.length === 0 && isMobileNumber(number) && !state.clickedPrePayToContact)
-    void findUnlisted(number);
+  if (found.length === 0 && isMobileNumber(number) && isLoggedIn()) void findUnlisted(number);
 }
 
 /** The payee, as the payment network knows them. */
@@ -158,9 +152,7 @@ function showPayment(): void {
 
 function onClickPayToContactList(row: Element): void {
   const { firstName, phoneHome } = recordOf<Contact>(row);
-  reportStep(
-    state.clickedPrePayToContact ? 'pre_login_paytocontact_contact_click' : 'pay_to_contact_select_contact',
-  );
+  reportStep(isLoggedIn() ? 'pay_to_contact_select_contact' : 'pre_login_paytocontact_contact_click');
   void choose(phoneHome, firstName);
 }
 
@@ -171,17 +163,17 @@ function onClickRecentPayToContactList(face: Element): void {
 }
 
 async function choose(number: string, name: string): Promise<void> {
-  const MobileNo = mobileNumber(number);
-  if (!isMobileNumber(MobileNo)) {
+  const contact = { number: mobileNumber(number), name: plainName(name) };
+  if (!isMobileNumber(contact.number)) {
     await tell('PLQ-ERROR', 'Invalid Mobile Number');
     return;
   }
-  const ContactDisplayName = plainName(name);
-  if (!state.clickedPrePayToContact) {
-    await openPayment(MobileNo, ContactDisplayName);
+  const waiting = contactPayment();
+  if (!waiting) {
+    await openPayment(contact.number, contact.name);
     return;
   }
-  state.prePayToContact = { ActSwiperInd: state.dashSwiper, ContactDisplayName, MobileNo };
+  letContactWait({ ...waiting, contact });
   setText('loginToPayTitle', `Log in to pay ${name}`);
   openSheet('loginToPay');
   document.getElementById('loginToPay')!.onclose = () => {
@@ -197,7 +189,7 @@ function logIn(entry: HTMLInputElement): void {
   document.getElementById('loginToPay')!.onclose = null;
   closeSheet('loginToPay');
   reportStep('pay_to_contact_prelogin_submit');
-  void logInUser(state.prePayToContact!.ActSwiperInd, { pin });
+  void logInUser(contactPayment()!.user, { pin });
 }
 
 function onClickNotInPayToContactList(): void {
@@ -265,7 +257,7 @@ export function newOrCloseTransfer(): void {
 }
 
 export const backPressed = wayBack(() => {
-  if (state.clickedPrePayToContact) app.PayToContacts.clearPrePayToContactsGlobals();
+  forgetContactPayment();
   views.back();
 });
 

@@ -3,7 +3,7 @@ import { initSwiperSlider } from '../../kit/carousel/slots.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { loadSliderforLogin } from '../../kit/promotions/slides.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { findFunction, guarded } from '../../runtime/hooks.ts';
+import { guarded } from '../../runtime/hooks.ts';
 import { loadKit } from '../../runtime/loader/scripts.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -19,6 +19,7 @@ import { ask } from '../../shell/question.ts';
 import { resetForLogin } from '../../shell/session/end.ts';
 import { nobodyLocked } from '../../shell/session/state.ts';
 import { activeUserIndex } from '../../shell/users/activeUser.ts';
+import { contactPayment } from '../../shell/users/contactPayment.ts';
 import { isPrimary, type PhoneUser } from '../../shell/users/userStore.ts';
 import { waitingPayment } from '../upi/shared/launches.ts';
 import { checkbioavail, showBiometrics } from './shared/biometricLogin.ts';
@@ -82,8 +83,7 @@ function keepCard(opening: string): void {
 
 /** A payment or a locked PIN may concern another user than the first. */
 function firstCard(): number {
-  const isPaying = findFunction('PayToContacts.chkPrePayToContactLaunch')?.('SwiperCheck');
-  return Number(isPaying ? Qzr.PayToContacts.prePayToContact?.ActSwiperInd : Qzr.unlock.sliderIndex) || 0;
+  return contactPayment()?.user ?? (Number(Qzr.unlock.sliderIndex) || 0);
 }
 
 /** A screen that finds a PIN locked names its user here. */

@@ -1,5 +1,6 @@
 import type Carousel from 'swiper';
 import { fernlight } from '../../runtime/namespace.ts';
+import { contactPayment } from './contactPayment.ts';
 import type { PhoneUser } from './userStore.ts';
 
 /** Position of the selected user on the login screen. -1 anywhere else. */
@@ -11,7 +12,6 @@ export function activeUserIndex(): number {
 
 /** The selected user, or the one who logs in to pay a contact: that screen has no cards. */
 export function activeUser(): PhoneUser | undefined {
-  const { clickedPrePayToContact, prePayToContact } = Qzr.PayToContacts;
-  const isPaying = clickedPrePayToContact && fernlight.data.scrid === 'PayToContacts';
-  return Qzr.addUser.UserList[isPaying && prePayToContact ? prePayToContact.ActSwiperInd : activeUserIndex()];
+  const payment = fernlight.data.scrid === 'PayToContacts' ? contactPayment() : undefined;
+  return Qzr.addUser.UserList[payment?.user ?? activeUserIndex()];
 }

@@ -1,5 +1,5 @@
 import { mobileNumber } from '../../../shell/mobileNumber.ts';
-import type { Contact } from '../entries.ts';
+import type { Contact } from './screens.ts';
 
 /** An entry as the phone has it. Android knows the whole name, iOS its parts. */
 export type Entry = Record<string, string | undefined>;

@@ -9,8 +9,9 @@ import { callBank } from '../../../shell/callBank.ts';
 import { noSim } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { tell } from '../../../shell/question.ts';
-import { openScreen } from '../../../shell/screens.ts';
-import { activeUser } from '../../../shell/users/activeUser.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
+import { activeUser, activeUserIndex } from '../../../shell/users/activeUser.ts';
+import { letContactWait } from '../../../shell/users/contactPayment.ts';
 import { knownAccounts } from '../../upi/shared/accounts.ts';
 import { waitingPayment } from '../../upi/shared/launches.ts';
 import {
@@ -21,6 +22,15 @@ import {
   readUpiState,
 } from '../../upi/shared/registration.ts';
 import { contactsOf, type Entry } from './addressBook.ts';
+import { type Contact, contactList } from './screens.ts';
+
+/** The phone's address book, read once in a session. */
+let contacts: Contact[] = [];
+belongsTo('customer', {
+  forget: () => {
+    contacts = [];
+  },
+});
 
 /** Opens the contacts if the customer can pay by UPI, otherwise the step that is missing. */
 async function openForCustomer(): Promise<void> {
@@ -58,8 +68,7 @@ async function leadOn(check: RegistrationCheck, isElsewhere: boolean): Promise<v
 
 async function openWithRecents(callId?: string): Promise<void> {
   const isBeforeLogin = callId === 'preLogin';
-  const state = Qzr.PayToContacts;
-  const isKnown = state.contacts.length > 0 && !isBeforeLogin;
+  const isKnown = contacts.length > 0 && !isBeforeLogin;
   const request = {
     ...(isBeforeLogin && { custId: activeUser()?.custId }),
     AppVersion: fernlight.plugin.getAppversion(),
@@ -69,16 +78,16 @@ async function openWithRecents(callId?: string): Promise<void> {
     paint: true,
   });
   if (!reply) return;
-  state.recentTransfer = (reply.Response ?? [])
+  const recents = (reply.Response ?? [])
     // Payees without a number can't be paid here.
     .filter(({ PayeeMobileNo }) => PayeeMobileNo)
     .map(({ PayeeMobileNo, ContactDisplayName }) => ({
       PayeeMobileNo,
       ContactDisplayName: ContactDisplayName || PayeeMobileNo,
     }));
-  if (isBeforeLogin) Object.assign(state, { clickedPrePayToContact: true, prePayToContact: undefined });
   if (!isKnown && !(await readContacts())) return;
-  openScreen('PayToContacts');
+  if (isBeforeLogin) letContactWait({ user: activeUserIndex() });
+  contactList.open({ contacts, recents });
 }
 
 const everybody = {
@@ -93,10 +102,8 @@ const everybody = {
 /** Reads the phone's address book. Returns false after telling the customer why there are no contacts. */
 async function readContacts(): Promise<boolean> {
   const { ok, reply } = await busyWhile(askPhone('contactSearch', { searchCriteria: everybody }));
-  const contacts = ok ? contactsOf(asList(reply.contacts) as Entry[], isIOS()) : [];
-  Qzr.PayToContacts.contacts = contacts;
+  contacts = ok ? contactsOf(asList(reply.contacts) as Entry[], isIOS()) : [];
   if (contacts.length > 0) return true;
-  fernlight.app.PayToContacts.clearPrePayToContactsGlobals();
   const reason = ok ? '' : isIOS() ? reply.errorDescription : reply.errorMessage;
   await tell('PLQ-ERROR', reason || 'Unable to fetch the contact details from device.');
   return false;

@@ -17,6 +17,7 @@ import { timeoutlaunchscreen } from '../../../shell/session/end.ts';
 import { logOutForGood } from '../../../shell/session/logout.ts';
 import { waitingStart } from '../../../shell/session/starts.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
+import { contactPayment } from '../../../shell/users/contactPayment.ts';
 import { countLoginFail, loginFails, mostFails } from '../../../shell/users/loginRecords.ts';
 import { askToEnrolAgain, mayTryBiometricsAgain, notRecognised } from './biometricLogin.ts';
 import { learnBiometrics } from './enrolment.ts';
@@ -144,8 +145,7 @@ async function explainRefusal(reply: LoginReply, customerId: string, isByBiometr
 
 /** A payment to a contact may have begun before the login. */
 function reportContactPayment(outcome: 'success' | 'failure'): void {
-  const { clickedPrePayToContact, prePayToContact } = Qzr.PayToContacts;
-  if (!clickedPrePayToContact || !prePayToContact) return;
+  if (!contactPayment()) return;
   const event = `pre_login_paytocontact_loginpin_${outcome}`;
   reportStep(event);
 }

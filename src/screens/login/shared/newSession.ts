@@ -9,6 +9,7 @@ import { openEnvelope } from '../../../shell/envelope.ts';
 import { forgetCustomer } from '../../../shell/session/end.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import type { CustomerDetails } from '../../../shell/session/state.ts';
+import { contactPayment, letContactWait } from '../../../shell/users/contactPayment.ts';
 import { forgiveLoginFails } from '../../../shell/users/loginRecords.ts';
 
 /** What the reply to a login says, for later screens. */
@@ -89,11 +90,11 @@ export function beginSession(reply: LoginReply, picture: string): boolean {
 
 /** Clears all data of the previous customer, but keeps a payment that began before the login. */
 function forgetFormerCustomer(): void {
-  const { PayToContacts } = Qzr;
+  const payment = contactPayment();
   forgetCustomer();
   restoreBlockList();
   void renewSwitches({ background: true });
-  Object.assign(Qzr, { PayToContacts });
+  letContactWait(payment);
 }
 
 /** Notices and texts that the dashboard and the KYC screens show. */

@@ -1,6 +1,5 @@
 import { deregisterUser as removeUserAtBank } from '../../../bank/registration.ts';
 import { deleteRows } from '../../../bridge/sql.ts';
-import { findFunction } from '../../../runtime/hooks.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
@@ -11,6 +10,7 @@ import { dropNotifications } from '../../../shell/links/keptNotifications.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { openScreen, returnTo } from '../../../shell/screens.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
+import { forgetContactPayment } from '../../../shell/users/contactPayment.ts';
 import { forgetUpiOrder } from '../../../shell/users/upiOrder.ts';
 import {
   isPrimary,
@@ -106,7 +106,7 @@ async function deleteSmsDetailsNew(customerId: string): Promise<void> {
 /** Drops any payment begun before the login, because the customer has chosen something else. */
 export function clearIntentGlobals(): void {
   takeWaitingPayment();
-  findFunction('PayToContacts.clearPrePayToContactsGlobals')?.();
+  forgetContactPayment();
 }
 
 publish(fernlight.app, {

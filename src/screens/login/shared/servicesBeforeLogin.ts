@@ -6,7 +6,7 @@ import { reportStep, reportTap } from '../../../shell/analytics.ts';
 import { isServiceOpen } from '../../../shell/blockList.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { openScreen } from '../../../shell/screens.ts';
-import { activeUser, activeUserIndex } from '../../../shell/users/activeUser.ts';
+import { activeUser } from '../../../shell/users/activeUser.ts';
 import { insurances } from '../../schemes/shared/screens.ts';
 import { openTollTags } from '../../tollTags/shared/entryBeforeLogin.ts';
 import { throughGate } from './gate.ts';
@@ -94,7 +94,6 @@ function leaveFor({ block, forUser, readsOtp, keepsPayment, screen, run }: Servi
 /** The customer selects whom to pay, then logs in to pay. */
 function payToContact(): void {
   reportStep('pre_login_paytocontact_click');
-  Qzr.PayToContacts.dashSwiper = activeUserIndex();
   void callArea('PayToContacts.getPaytoContactsBlockOutParam', 'preLogin');
 }
 

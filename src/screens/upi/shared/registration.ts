@@ -20,6 +20,7 @@ import { whileOrdering } from '../../../shell/orders.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
+import { forgetContactPayment } from '../../../shell/users/contactPayment.ts';
 import { launchUPIMenu } from '../../dashboard/shared/upi.ts';
 import type { Wanted } from '../entries.ts';
 import { keepUpiAccounts, readOwnOrder } from './accounts.ts';
@@ -180,7 +181,7 @@ export async function offerUpi({
 }: Partial<Record<'text' | 'yes' | 'no', string>> & Pick<Entry, 'goal'> = {}): Promise<void> {
   const agreed = await ask(text, { yes, no }, 'PLQ-CONF-001');
   const { app, data } = fernlight;
-  app.PayToContacts.clearPrePayToContactsGlobals();
+  forgetContactPayment();
   takeWaitingPayment();
   nextGoal = agreed ? goal : undefined;
   if (agreed) await launchUPIMenu();
