@@ -106,6 +106,7 @@ test('a payment is set for a day, moved to another and stopped', async ({ openAp
   await onScreen(page, 'ViewPayBills');
 
   await tap(page, power);
+  await expect(page.locator('#billTotal')).toContainText(/5 Jan 2027.*50100012345678/);
   await tap(page, 'Change date');
   await expect(page.getByRole('heading', { name: 'Change date' })).toBeVisible();
   await enterDay(page, 'schedule_date', '06-Jan-2027');
@@ -164,6 +165,13 @@ test('with two bills of one biller, the tapped one is paid, and its own payment 
   await logIn(page);
   await openBills(page);
   const { billlist, ...first } = await firstBill(page);
+  const account = first.billeraccount.billeraccountid;
+  const [november, december] = ['NOVEMBER', 'DECEMBER'].map((billid) =>
+    newPayment(billerOf('KAVE')!, { billid, account, amount: '111.00', isScheduled: true }),
+  );
+  desk.bank.orderFault(testId, 'DIZListPaymentWithFilter', {
+    body: { StatusCode: '0', BillDeskRes: { Response: [november, december] } },
+  });
   const reopen = async (billstatus: string) => {
     const Response = ['NOVEMBER', 'DECEMBER'].map((billid, place) => ({
       ...first,
@@ -175,14 +183,6 @@ test('with two bills of one biller, the tapped one is paid, and its own payment 
     await tap(page, /^Kaveri.*111\.00/);
   };
   await reopen('SCHEDULED');
-  const account = first.billeraccount.billeraccountid;
-  const [november, december] = ['NOVEMBER', 'DECEMBER'].map((billid) =>
-    newPayment(billerOf('KAVE')!, { billid, account, amount: '111.00', isScheduled: true }),
-  );
-  const Response = [november, december];
-  desk.bank.orderFault(testId, 'DIZListPaymentWithFilter', {
-    body: { StatusCode: '0', BillDeskRes: { Response } },
-  });
   await tap(page, 'Stop payment');
   await authorise(page);
   await tap(page, 'Done');
@@ -226,12 +226,12 @@ test("a bill that can't be scheduled, or has lost its payment, says so; a missin
   await pressBack(page);
   const scheduled = { billlist: [{ ...billlist[0], billstatus: 'SCHEDULED' }] };
   await reopen({ ...scheduled, isPaylaterAllowed: 'No' });
-  await tap(page, 'Pay');
+  await tap(page, 'Details');
   await tap(page, 'Change date');
   await read(page, 'Bill due date is expried. After due date, payment will not be available.');
   await pressBack(page);
   await reopen(scheduled);
-  await tap(page, 'Pay');
+  await tap(page, 'Details');
   for (const button of ['Change date', 'Stop payment']) {
     await tap(page, button);
     await read(page, 'No Payment Scheduled for the Bill');
@@ -298,11 +298,16 @@ test("a bill's button leads to its payment as its row does; a bill that arrives 
   await onScreen(page, 'InstantBillPayment');
   await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('Kaveri Power Supply');
   await expect(page.getByLabel('Consumer Number')).toHaveValue('4821300917');
-  const older = { favid: '1', moduletype: 'IBP', nickname: 'Old', toaccount: 'KAVE', amount: '120' };
+  // This biller sends no bills, and asks for two details.
+  const home = { toaccount: 'LHOM', fromaccount: '50100087654321', amount: '150', field4: '12 B' };
+  const older = { favid: '1', moduletype: 'IBP', nickname: 'Old', ...home };
   desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite: [older] } });
   await pressBack(page);
   await onScreen(page, 'Favourites');
   await tap(page, /^Old/);
   await onScreen(page, 'InstantBillPayment');
-  await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('Kaveri Power Supply');
+  await expect(page.getByText('keeps only the first detail')).toBeVisible();
+  await tap(page, 'Next');
+  await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('150.00');
+  await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText(home.fromaccount);
 });

@@ -150,7 +150,7 @@ test('a payee without bills needs dates; a customer who already has the biller s
   await tap(page, 'Add a biller');
   await onScreen(page, 'AddBillerBBPS');
   await add();
-  await read(page, 'You have added this biller. Please delete the biller and add in Register Pay again');
+  await read(page, 'You already have this biller. You can see and change it under "Manage billers".');
   await onScreen(page, 'AddBillerBBPS');
   await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('');
   expect(sent[0].threeFactorAuthReq.Request.BillDeskReqBody).toMatchObject({

@@ -38,11 +38,7 @@ const flow = orderFlow<NewRegistration>({
     order(changeAutopay, {
       request: billerChangeRequest,
       titles: { success: 'Biller Modified Successfully', failure: 'Biller Modification Failed' },
-      refused: afterRefusal(
-        () => flow.restart(),
-        'back',
-        'You have added this biller,Please delete the biller and add in register pay again.',
-      ),
+      refused: afterRefusal(() => flow.restart()),
       kind: 'change',
       seenIn: seenInBillers,
     }),

@@ -17,11 +17,7 @@ const flow = changeFlow(stopAutopay, {
     failure: 'Biller Auto Payment Stop Failure',
   },
   autopay: 'Stop',
-  refused: afterRefusal(
-    () => flow.restart(),
-    'back',
-    'You have added this biller,please delete the biller and add in register pay again',
-  ),
+  refused: afterRefusal(() => flow.restart()),
   exit: { screen: selected ? 'ManageBillerBBPS' : 'AutoBillPayment_DashBoard' },
   views: {
     ...(selected && { confirm: { back: {} } }),

@@ -16,7 +16,7 @@ export default (
     <Field
       id="bbpsref_Num"
       label="R-Irazavo TXN ID"
-      hint="You can find it in the payment's details."
+      hint="You can find it in the details of a bill that you have paid."
       maxlength={35}
     />
   </OrderScreen>

@@ -36,8 +36,8 @@ const flow = orderFlow<BillPayment>({
     form.read,
     getBill,
     ({ warning }) => warning === undefined || ask(warning),
-    (): Promise<boolean> => offerBillPayers(leave),
-    showBill,
+    offerPayers,
+    (payment) => showBill(payment, usualAmount(payment.biller)),
     'bill',
     readBillPayment,
     ({ account, amount }) => isCovered(account, amount),
@@ -126,15 +126,26 @@ export async function InstantBillPayment_Shown(): Promise<void> {
   const { bill, favourite } = instantPayment.given() ?? {};
   if (bill) await fillKnown(billerOf(bill), bill.billeraccount.authenticators);
   if (favourite) await fillFavourite(favourite);
-  await offerBillPayers(leave);
+  await offerPayers();
+}
+
+function offerPayers(): Promise<boolean> {
+  return offerBillPayers(leave, { chosen: instantPayment.given()?.favourite?.fromaccount });
+}
+
+/** What the customer paid in the favourite that they are paying again. A fetched bill has an amount of its own. */
+function usualAmount({ billerid }: Biller): string {
+  const { favourite } = instantPayment.given() ?? {};
+  return favourite && knownBiller(favourite.toaccount)?.billerid === billerid ? String(favourite.amount) : '';
 }
 
 /** Fills the form with a favourite bill. Older favourites name the biller only as the payee. */
 async function fillFavourite({ toaccount, field4 = '' }: Favourite): Promise<void> {
   if (!(await loadBillers())) return;
   const biller = knownBiller(toaccount);
-  const [first] = biller?.authenticators ?? [];
+  const [first, ...others] = biller?.authenticators ?? [];
   await fillKnown(biller, first && [{ parameter_name: first.parameter_name, value: field4 }]);
+  showIf(others.length > 0, 'missingDetails');
 }
 
 async function fillKnown(biller: Biller | undefined, values?: ParameterValue[]): Promise<void> {

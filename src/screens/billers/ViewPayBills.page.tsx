@@ -41,7 +41,7 @@ export default (
           run="openBill"
           tools={
             <Button look="quiet" run="openBill">
-              Pay
+              <Text field="action" />
             </Button>
           }
         />

@@ -7,7 +7,6 @@ import {
   type RegisteredBill,
 } from '../../bank/billers.ts';
 import { showNetworkMark } from '../../kit/billers/networkMark.ts';
-import { fetchFavourites } from '../../kit/favourites/favourites.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { isCovered } from '../../kit/order/balance.ts';
@@ -25,7 +24,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { owedNumber, rupees } from '../../shell/amountTexts.ts';
 import { billDeskHeader, billDeskPayment, billDeskPerson } from '../../shell/billers/aggregator.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { type CallOptions, callBank } from '../../shell/callBank.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { billIds as ids } from './shared/ids.ts';
@@ -39,7 +38,7 @@ interface Payment {
   account: string;
   amount: string;
   receipt?: Receipt;
-  /** The payment whose day is to change. */
+  /** The payment that is still to come. */
   scheduled?: BillPaymentRecord;
 }
 
@@ -54,7 +53,10 @@ const flow = orderFlow<Payment>({
   steps: [
     'list',
     () => tapped && { bill: tapped },
-    () => offerBillPayers(home, relations),
+    () => offerBillPayers(home, { relations }),
+    async ({ bill }) => ({
+      scheduled: isScheduled(bill) ? await findScheduled(bill, { silent: true }) : undefined,
+    }),
     showBill,
     { view: 'scheduled', only: ({ bill }) => isScheduled(bill) },
     'bill',
@@ -101,8 +103,6 @@ export async function ViewPayBills_Shown(): Promise<void> {
   }
   fillList(ids.list, bills.map(shown));
   relations = await fetchRelationTypes();
-  // The bank expects this order: if it has no relation types, the favourites are refreshed.
-  if (relations?.length === 0) await fetchFavourites();
 }
 
 function shown(bill: RegisteredBill): object {
@@ -110,6 +110,7 @@ function shown(bill: RegisteredBill): object {
   const { billid, net_billamount, billduedate } = billlist?.[0] ?? {};
   const dueDay = readDay(billduedate ?? '');
   const isOverdue = dueDay !== null && dueDay < startOfToday() && isPositive(amountOf(bill));
+  const autopay = isAutomatic(billeraccount) && `on autopay up to ${rupees(billeraccount.autopay_amount)}`;
   const due = billduedate && `${isOverdue ? 'Overdue since' : 'Due'} ${writtenDay(billduedate)}`;
   return {
     // A biller can have several for one account.
@@ -117,7 +118,12 @@ function shown(bill: RegisteredBill): object {
     short_name: billeraccount.short_name,
     biller_name,
     net_billamount,
-    due: isScheduled(bill) ? 'Payment scheduled' : billid ? due : 'No bill yet',
+    due: isScheduled(bill)
+      ? 'Payment scheduled'
+      : billid
+        ? [due, autopay].filter(Boolean).join(', ')
+        : 'No bill yet',
+    action: isScheduled(bill) ? 'Details' : 'Pay',
   };
 }
 
@@ -146,10 +152,15 @@ function askForBill(bill: RegisteredBill): void {
 
 const amountOf = ({ billlist }: RegisteredBill): string => billlist?.[0]?.net_billamount ?? '';
 
-function showBill({ bill }: Payment): true {
+function showBill({ bill, scheduled }: Payment): true {
   paintRows(ids.rows, registeredBillRows(bill));
-  // Only a customer who pays now may choose the amount.
-  paintRows(ids.total, [['Amount', rupees(amountOf(bill)), { total: true }]]);
+  const payer = scheduled?.payment_account?.account_number;
+  paintRows(ids.total, [
+    scheduled !== undefined && ['Will be paid on', writtenDay(scheduled.txn_date_time)],
+    payer !== undefined && ['Pay from', payer],
+    // Only a customer who pays now may choose the amount.
+    ['Amount', rupees(amountOf(bill)), { total: true }],
+  ]);
   fillField(ids.amount, owedNumber(amountOf(bill)));
   showNetworkMark(billerOf(bill));
   showIf(lastDayToPay(bill) !== undefined, 'payLater');
@@ -217,7 +228,7 @@ export async function paylaterforautopay(): Promise<void> {
     await tell(...nothingOwed);
     return;
   }
-  const scheduled = isMoved ? await findScheduled(bill) : undefined;
+  const scheduled = isMoved ? (flow.order.scheduled ?? (await findScheduled(bill))) : undefined;
   if (isMoved && !scheduled) return;
   fillField(ids.day);
   guiutils.initCalendar('', ids.day, { minDate: startOfToday(), maxDate: last });
@@ -225,16 +236,16 @@ export async function paylaterforautopay(): Promise<void> {
 }
 
 /**
- * The payment of this bill that is still to come. Returns undefined after telling the customer why there is none, or if
- * they have left.
+ * The payment of this bill that is still to come. If there is none, the customer reads why, unless it is looked for
+ * silently.
  */
-async function findScheduled({
-  billeraccount,
-  billlist: [due],
-}: RegisteredBill): Promise<BillPaymentRecord | undefined> {
+async function findScheduled(
+  { billeraccount, billlist: [due] }: RegisteredBill,
+  options: Pick<CallOptions, 'silent'> = {},
+): Promise<BillPaymentRecord | undefined> {
   const { billeraccountid } = billeraccount;
   const request = { BillDeskReqHeader: billDeskHeader(undefined, { billeraccountid }) };
-  const reply = await callBank(listPaymentsTo, request, { paint: true });
+  const reply = await callBank(listPaymentsTo, request, { paint: true, ...options });
   if (!reply) return undefined;
   const scheduled = (reply.BillDeskRes?.Response ?? [])
     .filter(
@@ -243,7 +254,7 @@ async function findScheduled({
     // The next bill of the same biller may be scheduled too.
     .filter(({ billid }) => !billid || billid === due.billid)
     .at(-1);
-  if (!scheduled) await tell('PLQ-ERROR', 'No Payment Scheduled for the Bill');
+  if (!scheduled && !options.silent) await tell('PLQ-ERROR', 'No Payment Scheduled for the Bill');
   return scheduled;
 }
 
@@ -263,7 +274,7 @@ export async function schedulePayLater(change: ScheduleChange): Promise<void> {
 
 /** Stops the payment that is still to come. */
 export async function ListPaymentWithAPI(): Promise<void> {
-  const { bill } = flow.order;
-  const payment = await findScheduled(bill);
+  const { bill, scheduled } = flow.order;
+  const payment = scheduled ?? (await findScheduled(bill));
   if (payment) scheduling.open({ change: 'stop', bill, payment });
 }

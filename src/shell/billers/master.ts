@@ -20,7 +20,9 @@ declare global {
   var gBillerCatExclude: (string | undefined)[];
 }
 
-belongsTo('phone', {
+// Billers come and go, and the app may run for days.
+belongsTo('customer', {
+  forget: () => billers.clear(),
   globals: () => ({
     gBillerList: [],
     gAllBillerCategory: [],

@@ -31,7 +31,7 @@ function schedule(
   { Request: { BillDeskReqBody } }: RequestOf<typeof schedulePayment>,
   phone: Phone,
 ): ChangeReply {
-  const { billid, payment_amount: amount } = BillDeskReqBody;
+  const { billid, payment_amount: amount, payment_account } = BillDeskReqBody;
   const registration = registrations(phone).find(
     ({ billerid, authenticators }) => billIdOf(billerid, authenticators) === billid,
   );
@@ -42,6 +42,7 @@ function schedule(
     billid,
     amount,
     account,
+    payment_account,
     day: dayOf(BillDeskReqBody),
     isScheduled: true,
   });

@@ -3,6 +3,7 @@ import { AccountChooser } from '../../../kit/accounts/AccountChooser.tsx';
 import { NetworkMark } from '../../../kit/billers/NetworkMark.tsx';
 import { Button } from '../../../kit/button/Button.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
+import { Notice } from '../../../kit/notice/Notice.tsx';
 import { AfterResult, ResultView } from '../../../kit/result/ResultView.tsx';
 import { Summary } from '../../../kit/summary/Summary.tsx';
 import { View } from '../../../kit/views/View.tsx';
@@ -23,6 +24,9 @@ export function BillViews(): JSX.Element {
         }
       >
         <BillerFields />
+        <Notice id="missingDetails" hidden>
+          A favourite keeps only the first detail. Please enter the others again.
+        </Notice>
       </View>
       <View name="bill" footer={<Button run="proceed">Proceed</Button>}>
         <Field id={amountField} kind="amount" label="Amount" />

@@ -43,7 +43,7 @@ export const homeItems: HomeItem[] = [
   },
   {
     label: 'Bill payment history',
-    detail: 'All the bills you have paid',
+    detail: 'Bills you have paid in the last six months',
     icon: 'history',
     screen: 'PaymentHistory',
     event: ['bbps_bill_payment_history', 'bbps_bill_payment_history_click'],

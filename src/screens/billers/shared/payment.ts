@@ -16,6 +16,7 @@ import { isAmount, isPositive, isPositiveAmount, typedAmount } from '../../../ki
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { momentText, writtenDay } from '../../../runtime/formats/days.ts';
 import { setText } from '../../../runtime/page/text.ts';
+import { hide } from '../../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 import { owedNumber, rupees } from '../../../shell/amountTexts.ts';
@@ -56,7 +57,10 @@ export function paymentForm(rules: Pick<BillerRules, 'all'> = {}): BillerForm {
       mayPay(biller)
         ? undefined
         : 'This Biller is not allowed for Instant Bill Payment,Kindly Register the Biller and check for Bill',
-    changed: (biller) => setText('fetchBill', biller && !isFetched(biller) ? 'Next' : 'Get bill'),
+    changed(biller) {
+      setText('fetchBill', biller && !isFetched(biller) ? 'Next' : 'Get bill');
+      hide('missingDetails');
+    },
     checked: 2,
   });
   return {
@@ -155,14 +159,17 @@ export function paymentRows(payment: BillPayment): Row[] {
 /** The amount last asked of the customer on the open page. */
 const asked = ofPage<string>();
 
-/** Shows the bill, with its amount. If it may be paid in part, or there is none, the customer types the amount. */
-export function showBill(payment: BillPayment): true {
+/**
+ * Shows the bill, with its amount. If it may be paid in part, or there is none, the customer types the amount. `usual`
+ * is what they paid the last time.
+ */
+export function showBill(payment: BillPayment, usual = ''): true {
   const { biller, parameters, bill } = payment;
-  const amount = amountOf(bill);
+  const amount = bill ? amountOf(bill) : usual;
   const asks = JSON.stringify([biller.billerid, parameters, amount]);
   paintRows('billRows', [...billRows(payment), ['Biller ID', bill?.billerid || biller.billerid]]);
   const field = document.getElementById(amountField) as HTMLInputElement;
-  field.disabled = Boolean(amount) && biller.partial_pay === 'N';
+  field.disabled = Boolean(amountOf(bill)) && biller.partial_pay === 'N';
   // A customer who returns, for instance after a refusal, finds the amount that they typed.
   if (asked.value !== asks) fillField(amountField, owedNumber(amount));
   asked.value = asks;
@@ -215,14 +222,21 @@ export function billPaymentRequest(
   };
 }
 
-/**
- * Offers the accounts to pay from, unless they are already there. `known` are the relation types, if they were fetched
- * before.
- */
-export async function offerBillPayers(leave: () => void, known?: string[]): Promise<boolean> {
+interface Payers {
+  /** The relation types, if they were fetched before. */
+  relations?: string[];
+  /** Number of the account selected at first. */
+  chosen?: string;
+}
+
+/** Offers the accounts to pay from, unless they are already there. */
+export async function offerBillPayers(
+  leave: () => void,
+  { relations, chosen }: Payers = {},
+): Promise<boolean> {
   if (chosenAccount('FromAccRow')) return true;
-  const refusal = 'You are not allowed for this Payment.';
-  return preparePayers('FromAccRow', { refusal, refused: leave }, async () => known ?? fetchRelationTypes());
+  const offer = { chosen, refusal: 'You are not allowed for this Payment.', refused: leave };
+  return preparePayers('FromAccRow', offer, async () => relations ?? fetchRelationTypes());
 }
 
 /** Keeps the bank's answer to a payment that the biller has, or may still accept. */

@@ -75,8 +75,8 @@ export function registrationForm(rules: Pick<BillerRules, 'from'> = {}) {
       showIf(biller !== undefined, `${ids.billerId}_row`);
       fillField(ids.nickname);
       askSchedule(biller?.isbillerbbps === 'Y' && biller.biller_type === 'PAYEE');
-      // The terms for one biller don't apply to the next. They stay only if the customer changes a registration.
-      if (!changed) fillField(ids.limit);
+      // The terms for one biller don't apply to the next.
+      if (biller?.billerid !== changed?.billerid) fillField(ids.limit);
       if (!hasSwitch()) return;
       showIf(allowsAutopay(biller), ids.autopay);
       if (!changed || (biller && !allowsAutopay(biller))) void setAutopay(false);
@@ -255,15 +255,15 @@ export const idOf = ({ applnResponse }: ChangeReply): string | undefined =>
 type AfterRefusal = Refused | (() => Promise<void>);
 
 /**
- * What follows a refusal: the result says why. A customer who already has the biller reads `text` and starts again. A
+ * What follows a refusal: the result says why. A customer who already has the biller reads so and starts again. A
  * refusal without a reason ends in a message, and as `unclear` says.
  */
 export function afterRefusal(
   another: () => void,
   unclear: AfterRefusal = 'back',
-  text = 'You have added this biller. Please delete the biller and add in Register Pay again',
 ): (outcome: Outcome) => AfterRefusal {
   return ({ reason }) => {
+    const text = 'You already have this biller. You can see and change it under "Manage billers".';
     if (reason === 'Biller account already exists') return () => tell('PLQ-INFO-001', text).then(another);
     return reason ? 'result' : unclear;
   };
