@@ -118,4 +118,7 @@ test('a drop-down has no account until the customer has chosen one', async ({ op
   expect(await chosenCharges()).toBeUndefined();
   await page.getByLabel('Charges from').selectOption('50200011223344');
   expect(await chosenCharges()).toBe('Current');
+  await page.evaluate(() => fernlight.app.offerAccounts('charges', []));
+  await expect(page.getByLabel('Charges from')).toHaveValue('');
+  await expect(page.getByLabel('Charges from').locator('option').first()).toHaveText('No options');
 });

@@ -19,6 +19,7 @@ import { ofPage, onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import { offerRecords } from '../carousel/records.ts';
 import { fetchFor } from '../emptyState/loadFailure.ts';
+import { fillSelect } from '../field/values.ts';
 
 interface Offer<Account extends OfferedAccount> {
   /**
@@ -88,12 +89,14 @@ function offerInList<Account extends OfferedAccount>(
   accounts: Account[],
   { chosen, changed }: Offer<Account>,
 ): void {
-  const prompts = [...list.options].filter(({ value }) => value === '');
-  const options = accounts.map(({ AccountNo }) => new Option(AccountNo, AccountNo));
-  list.replaceChildren(...prompts, ...options);
+  fillSelect(
+    list.id,
+    accounts.map(({ AccountNo }) => AccountNo),
+  );
   if (chosen) list.value = chosen;
+  const prompts = list.options.length - accounts.length;
   const choose = () => {
-    const account = accounts[list.selectedIndex - prompts.length];
+    const account = accounts[list.selectedIndex - prompts];
     setChosen(list, account);
     return account;
   };
