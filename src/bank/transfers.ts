@@ -89,7 +89,10 @@ export const transferServices: Record<Network | 'withinBank', TransferService> =
 };
 
 /** The older service, which customers confirm with OTP and TPIN. */
-export type OlderTransferService = ChangeService<object, { twoFactorAuthRes: Sent }>;
+export type OlderTransferService = ChangeService<
+  Omit<TransferOrder, 'CustId' | 'UserId' | 'transactionType'>,
+  { twoFactorAuthRes: Sent }
+>;
 
 export const transferWithTpin: OlderTransferService = {
   name: 'TransferAuth_Req',

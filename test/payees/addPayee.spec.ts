@@ -121,6 +121,10 @@ test('a name that comes late is not shown for another account', async ({ openApp
   await fillById(page, { AccNo_o: '123456783' });
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(/Kavya Reddy.*Current/);
+  // It doesn't count for the next account.
+  await page.evaluate(() => backPressed?.());
+  await fillById(page, { AccNo_o: '' });
+  await expect(page.locator('#Benef_o')).toHaveValue('SB');
 });
 
 test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk }, { testId }) => {

@@ -92,6 +92,7 @@ test('the bank is asked about one transfer, and its answer stays with that one',
     },
     // It has no number, and its amount isn't a text.
     { transId: {}, status: 'TXN FAILED', transAmount: -40, credit: '333', transType: 'other' },
+    { transId: 'R4', status: 'REVERSED', transAmount: '-50.00', credit: '444', transType: 'IMPS' },
   ].map((transfer) => ({ ...transfer, transDate: '05-Mar-2024' }));
   desk.bank.orderFault(testId, 'FetchTransAuditLog', { body: { transDetails: log } });
   const answers = [
@@ -109,11 +110,17 @@ test('the bank is asked about one transfer, and its answer stays with that one',
     'Asha5 Mar 2024 · QUICK IMPS₹20.00Not confirmed',
     '<b>Ravi</b>5 Mar 2024 · NEFT₹30.00Pending',
     '3335 Mar 2024 · Fund Transfer₹40.00Failed',
+    '4445 Mar 2024 · IMPS₹50.00REVERSED',
   ]);
   const check = page.getByRole('button', { name: 'Check status' });
   await rows(page).nth(2).click();
   await expect(page.locator('#transferDetails')).not.toContainText('Reference number');
   await expect(check).toBeHidden();
+  await expect(page.getByText("If the money has left your account and doesn't come back")).toBeVisible();
+  await onPhone(page, (phone) => phone.pressBack());
+  // A state that the app doesn't know isn't a success.
+  await rows(page).nth(3).click();
+  await expect(page.locator('#transferDetails')).toContainText('Pay to444');
   await onPhone(page, (phone) => phone.pressBack());
 
   await rows(page).nth(1).click();

@@ -144,7 +144,7 @@ export function limitSliderMoved({ value }: HTMLInputElement): void {
 
 export function showNextScreen(): void {
   reportTap('transfer_limit_next');
-  const { type, CurrentLimit, MinLimit, MaxLimit } = limit;
+  const { type, CurrentLimit, MinLimit, MaxLimit, isPending } = limit;
   const to = typedAmount('newLimit');
   const isRight = checkField('newLimit', to, [
     [(typed) => isAmount(typed) && isPositive(typed), 'Please enter a valid Limit.'],
@@ -153,7 +153,7 @@ export function showNextScreen(): void {
     // The bank may have approved a limit above the maximum, so a lower one can still be above it too.
     [
       (typed) => isAtMost(MaxLimit)(typed) || isAtMost(CurrentLimit)(typed),
-      `The limit can't be above ${rupees(MaxLimit)}. You can ask for a higher one below.`,
+      `The limit can't be above ${rupees(MaxLimit)}.${isPending ? '' : ' You can ask for a higher one below.'}`,
     ],
     [(typed) => hundredths(typed) !== hundredths(CurrentLimit), 'This is already your limit.'],
   ]);

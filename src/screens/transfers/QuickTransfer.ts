@@ -26,7 +26,7 @@ import { type PayeeKind, payeeForm } from '../payees/shared/screens.ts';
 import { payTypeChecks, quickChecks } from './quickPayee.ts';
 import { chargeOf, showCharge } from './shared/charges.ts';
 import type { Route } from './shared/description.ts';
-import { readAmount, readNeededRemarks } from './shared/fields.ts';
+import { readMoney } from './shared/fields.ts';
 import { transferFlow } from './shared/flow.ts';
 import { isNetworkOpen } from './shared/networks.ts';
 import { payNow, payThrough } from './shared/payNow.ts';
@@ -211,8 +211,8 @@ async function readForm(): Promise<QuickTransfer | undefined> {
   const from = chosenAccount('QuickTxnFromAccListRow');
   const payee = readPayee(kind, quickChecks);
   const type = kind === 'O' ? payType.read() : undefined;
-  const [amount, message] = [readAmount(), readNeededRemarks()];
-  if (!from || !payee || amount === undefined || message === undefined) return undefined;
+  const money = readMoney({ needsRemarks: true });
+  if (!from || !payee || !money) return undefined;
   if ((kind === 'O' && !type) || !(await isReachable(payee, type))) return undefined;
   const transType = type ? typeOf(type) : kind === 'M' ? 'QUICK_MMID' : 'QUICK_WITHIN';
   showIf(kind === 'O', 'networkNote');
@@ -233,9 +233,8 @@ async function readForm(): Promise<QuickTransfer | undefined> {
     payeemmid: payee.payeemmid,
     payeeBankNbin: kind === 'M' && isByBank() ? payee.payeemmid : undefined,
     impsFlowType: (kind === 'M' ? isByBank() : wasByBank) ? 'IMPS BankName' : 'IMPS MMID',
-    amount,
-    message,
-    charge: kind === 'W' ? '' : await chargeOf(transType, amount),
+    ...money,
+    charge: kind === 'W' ? '' : await chargeOf(transType, money.amount),
   };
 }
 

@@ -5,7 +5,7 @@ import { maskMobile } from '../../shell/masks.ts';
 import { onBlurAmtChange } from '../../shell/typedAmounts.ts';
 import { transferTo } from '../payees/shared/screens.ts';
 import { chargeOf, showCharge } from './shared/charges.ts';
-import { readAmount, readNeededRemarks } from './shared/fields.ts';
+import { readMoney } from './shared/fields.ts';
 import { transferFlow } from './shared/flow.ts';
 import { offerPayment, paidTo, payeeOn } from './shared/payee.ts';
 import { payThrough } from './shared/payNow.ts';
@@ -62,20 +62,19 @@ export function getFTchargesImps(field: HTMLInputElement): void {
 
 async function readForm(): Promise<MobileTransfer | undefined> {
   const from = chosenAccount('fromAccount');
-  const [amount, message] = [readAmount(), readNeededRemarks()];
-  if (!from || amount === undefined || message === undefined) return undefined;
+  const money = readMoney({ needsRemarks: true });
+  if (!from || !money) return undefined;
   const { mobile = '', mmid, payeemmid = '', bankname = '' } = payeeOn(transferTo.M);
   return {
     ...debited(from),
     ...paidTo(payeeOn(transferTo.M)),
-    amount,
-    message,
+    ...money,
     transType,
     bankName: bankname,
     payeemobileno: mobile,
     payeemmid,
     // The list shows the bank's name instead of its number.
     ...(mmid !== payeemmid && { payeemmidBankname: mmid, payeeBankname: mmid }),
-    charge: await chargeOf(transType, amount),
+    charge: await chargeOf(transType, money.amount),
   };
 }

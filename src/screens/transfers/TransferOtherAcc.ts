@@ -9,7 +9,7 @@ import { warnOfHolder } from '../payees/shared/holder.ts';
 import { transferTo } from '../payees/shared/screens.ts';
 import { chargeOf } from './shared/charges.ts';
 import type { Route } from './shared/description.ts';
-import { readAmount, readRemarks } from './shared/fields.ts';
+import { readMoney } from './shared/fields.ts';
 import { transferFlow } from './shared/flow.ts';
 import { offerPayment, paidTo, payeeOn } from './shared/payee.ts';
 import { payThrough } from './shared/payNow.ts';
@@ -103,8 +103,8 @@ export async function CheckBenefName(): Promise<void> {
 async function readForm(): Promise<OtherTransfer | undefined> {
   const from = chosenAccount('fromAccount');
   const type = payType.read();
-  const [amount, message] = [readAmount(), readRemarks()];
-  if (!from || !type || amount === undefined || message === undefined) return undefined;
+  const money = readMoney();
+  if (!from || !type || !money) return undefined;
   const { ifsc = '', bankname = '' } = payeeOn(transferTo.O);
   const to = paidTo(payeeOn(transferTo.O));
   // The name is hidden as soon as it may belong to another account.
@@ -115,11 +115,10 @@ async function readForm(): Promise<OtherTransfer | undefined> {
     ...debited(from),
     ...to,
     holder,
-    amount,
-    message,
+    ...money,
     transType: type,
     ifsc,
     bankName: bankname,
-    charge: await chargeOf(type, amount),
+    charge: await chargeOf(type, money.amount),
   };
 }

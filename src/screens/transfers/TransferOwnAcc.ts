@@ -7,7 +7,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { getFTlimit } from '../../shell/accounts/limits.ts';
 import { tell } from '../../shell/question.ts';
-import { fillInAmount, readAmount, readRemarks } from './shared/fields.ts';
+import { fillInAmount, readMoney } from './shared/fields.ts';
 import { transferFlow } from './shared/flow.ts';
 import { payNow } from './shared/payNow.ts';
 import { credited, debited, type Transfer, transferRequest } from './shared/record.ts';
@@ -110,16 +110,15 @@ export async function loadPayeeACC(): Promise<void> {
 
 async function readForm(): Promise<OwnTransfer | undefined> {
   const [from, to] = [chosenAccount('fromAccount'), chosenAccount('toAccount')];
-  const [amount, message, instruction] = [readAmount(), readRemarks(), await readInstruction()];
+  const [money, instruction] = [readMoney(), await readInstruction()];
   // The last one may have been barred while the customer was confirming.
   if (from && !to) void (receivers().length > 0 ? askForRecord('toAccount') : loadPayeeACC());
-  if (!from || !to || amount === undefined || message === undefined || !instruction) return undefined;
+  if (!from || !to || !money || !instruction) return undefined;
   return {
     ...debited(from),
     ...credited(to),
     ...instruction,
-    amount,
-    message,
+    ...money,
     transType: 'OWN',
     payeeName: 'Self',
   };

@@ -48,6 +48,10 @@ export default (
         The bank has confirmed this transfer. If the money is still missing, raise a grievance ticket under
         Services, Service requests.
       </Notice>
+      <Notice id="transferFailed" hidden>
+        If the money has left your account and doesn't come back, raise a grievance ticket under Services,
+        Service requests.
+      </Notice>
       <Button id="transferStatus" look="secondary" run="TransStatus">
         Check status
       </Button>

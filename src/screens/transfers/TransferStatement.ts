@@ -153,6 +153,7 @@ function paintSheet(transfer: ShownTransfer): void {
   ]);
   showIf(transId !== '' && !isSettled, 'transferStatus');
   showIf(look === 'good', 'transferNews');
+  showIf(look === 'bad', 'transferFailed');
 }
 
 /** Asks the bank for the current status of the transfer in the sheet. */

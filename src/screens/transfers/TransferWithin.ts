@@ -3,7 +3,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { getFTlimit } from '../../shell/accounts/limits.ts';
 import { tell } from '../../shell/question.ts';
 import { transferTo } from '../payees/shared/screens.ts';
-import { readAmount, readRemarks } from './shared/fields.ts';
+import { readMoney } from './shared/fields.ts';
 import { transferFlow } from './shared/flow.ts';
 import { offerPayment, paidTo, payeeOn } from './shared/payee.ts';
 import { payNow } from './shared/payNow.ts';
@@ -56,13 +56,13 @@ export async function TransferWithin_Shown(): Promise<void> {
 
 async function readForm(): Promise<WithinTransfer | undefined> {
   const from = chosenAccount('fromAccount');
-  const [amount, message, instruction] = [readAmount(), readRemarks(), await readInstruction()];
-  if (!from || amount === undefined || message === undefined || !instruction) return undefined;
+  const [money, instruction] = [readMoney(), await readInstruction()];
+  if (!from || !money || !instruction) return undefined;
   const to = paidTo(payeeOn(transferTo.W));
   // Some customers add their own accounts as payees.
   if (to.ToAccNo === from.AccountNo) {
     await tell('PLQ-INFO-001', 'From account number and To account number should not be the same.');
     return undefined;
   }
-  return { ...debited(from), ...to, ...instruction, amount, message, transType: 'WITHIN' };
+  return { ...debited(from), ...to, ...instruction, ...money, transType: 'WITHIN' };
 }

@@ -1,5 +1,6 @@
 import type { PayeeRecord } from '../../bank/payees.ts';
-import type { OlderTransferService } from '../../bank/transfers.ts';
+import type { RequestOf } from '../../bank/service.ts';
+import type { OlderTransferService, TransferOrder } from '../../bank/transfers.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { offerFavourite } from '../../kit/favourites/favourites.ts';
@@ -29,7 +30,7 @@ interface Receiver {
   detail?: string;
   transfer: Pick<Transfer, 'ToAccNo' | 'payeeName'> & Partial<Transfer>;
   /** The payee's part of the order, besides the number. */
-  request?: object;
+  request?: Partial<TransferOrder>;
   rows: Row[];
 }
 
@@ -65,7 +66,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
   const proof = confirmWithTpin({
     views,
     service,
-    request() {
+    request(): RequestOf<OlderTransferService> {
       const { transfer, kind, receiver } = order;
       return {
         FromAcc: transfer.fromAccNo,

@@ -161,10 +161,14 @@ function showText(suffix: string, text: string): void {
   document.querySelector('input:focus')?.scrollIntoView({ block: 'nearest' });
 }
 
+let ownAccType = '';
+
 /** If the bank has sent the kind of account, it can't be changed. */
 function setAccType(text: string): void {
   const list = document.getElementById('Benef_o') as HTMLSelectElement;
   const told = [...list.options].find((option) => option.text === text.trim());
-  if (told) list.value = told.value;
+  // What the customer had selected before counts again for an account whose bank says nothing.
+  if (!list.disabled) ownAccType = list.value;
+  list.value = told?.value ?? ownAccType;
   list.disabled = told !== undefined;
 }

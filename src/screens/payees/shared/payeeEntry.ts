@@ -20,8 +20,8 @@ export function kindInFront(): PayeeKind {
 
 /** Every kind starts with an empty form. */
 export function emptyPayee(): void {
-  emptyForm();
   forgetHolder();
+  emptyForm();
   showAddress();
 }
 

@@ -1,22 +1,29 @@
 import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amountRules.ts';
-import { checkField, ifAny, type Rule } from '../../../kit/rules/rules.ts';
+import { checkField, ifAny } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { formatNumber } from '../../../shell/amountTexts.ts';
 
-/*
- * The fields that every transfer form has. Each reader returns what the customer typed, or undefined after telling them
- * what is wrong with it.
- */
+/* The fields that every transfer form has. */
 
 export const moneyFields = { amount: 'amt_Within', message: 'desc_Within' };
 
-export function readAmount(): string | undefined {
-  const amount = typedAmount(moneyFields.amount);
-  const text = 'Please enter a valid transfer amount.';
-  const isRight = checkField(moneyFields.amount, amount, [
-    [(typed) => isAmount(typed) && isPositive(typed), text],
-  ]);
-  return isRight ? withoutPaise(amount) : undefined;
+/**
+ * What the customer typed, or undefined after telling them what is wrong with it. Some transfers aren't made without
+ * remarks.
+ */
+export function readMoney({ needsRemarks = false } = {}): { amount: string; message: string } | undefined {
+  const [amount, message] = [typedAmount(moneyFields.amount), typedIn(moneyFields.message)];
+  const areRight = [
+    checkField(moneyFields.amount, amount, [
+      [(typed) => isAmount(typed) && isPositive(typed), 'Please enter a valid transfer amount.'],
+    ]),
+    checkField(moneyFields.message, message, [
+      needsRemarks
+        ? [QzrPattern.alphaNumeric, 'Please enter the valid description.']
+        : ifAny(QzrPattern.alphaNumeric, 'Please enter a valid Remarks .'),
+    ]),
+  ];
+  return areRight.every(Boolean) ? { amount: withoutPaise(amount), message } : undefined;
 }
 
 /** The field adds paise that the customer hasn't typed. */
@@ -27,18 +34,4 @@ export function fillInAmount(amount: string | number): void {
   field.value = formatNumber(amount) ?? '';
   // As if the customer had typed it: some forms then show the charge.
   field.dispatchEvent(new Event('focusout', { bubbles: true }));
-}
-
-export function readRemarks(): string | undefined {
-  return remarksThat(ifAny(QzrPattern.alphaNumeric, 'Please enter a valid Remarks .'));
-}
-
-/** For transfers that the bank doesn't make without remarks. */
-export function readNeededRemarks(): string | undefined {
-  return remarksThat([QzrPattern.alphaNumeric, 'Please enter the valid description.']);
-}
-
-function remarksThat(rule: Rule): string | undefined {
-  const remarks = typedIn(moneyFields.message);
-  return checkField(moneyFields.message, remarks, [rule]) ? remarks : undefined;
 }

@@ -17,7 +17,7 @@ import { rupees } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { bankRecord } from '../../../shell/records.ts';
 import { openScreen } from '../../../shell/screens.ts';
-import { readAmount, readRemarks } from './fields.ts';
+import { readMoney } from './fields.ts';
 import { newInstruction } from './screens.ts';
 import {
   type InstructionDetails,
@@ -71,10 +71,9 @@ export function frequencyName(code: string | undefined, frequencies: Frequency[]
 export async function readTerms(
   known?: Repetition,
 ): Promise<(Repetition & Pick<InstructionDetails, 'amount' | 'message'>) | undefined> {
-  const [amount, message] = [readAmount(), readRemarks()];
+  const money = readMoney();
   const repetition = await readRepetition(known);
-  if (amount === undefined || message === undefined || !repetition) return undefined;
-  return { amount, message, ...repetition };
+  return money && repetition && { ...money, ...repetition };
 }
 
 /**

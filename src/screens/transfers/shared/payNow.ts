@@ -40,7 +40,7 @@ export function payThrough<Kind extends Transfer & { charge: string }>(
 ): Route<Kind> {
   return {
     ...payNow({ ...transferServices[network], ...names }, request),
-    choice: network,
+    choice: network === 'NEFT' ? 'NEFT, in batches' : network,
     rows: ({ charge }) => [['Charges', charge]],
   };
 }
