@@ -90,10 +90,12 @@ export async function isWanted(asked: AskedPayment): Promise<boolean> {
   if (isInHand(asked)) return false;
   await outcomeRead();
   const { state = 'free', tellAsker } = known.get(keyOf(asked)) ?? {};
-  if (state === 'free') return true;
   if (isInHand(asked)) return false;
   const { name, amount, order } = asked;
-  const payment = `payment ${hundredths(amount) > 0 ? `of ${rupees(amount)} ` : ''}to ${name}`;
+  const isFixed = hundredths(amount) > 0;
+  // The code on a shop's counter serves for any payment.
+  if (state === 'free' || !(isFixed || order)) return true;
+  const payment = `payment ${isFixed ? `of ${rupees(amount)} ` : ''}to ${name}`;
   const isMade = `Your ${payment} has already been made.`;
   if (state === 'paid' && !order) return ask(`${isMade} Do you want to pay again?`);
   tellAsker?.();

@@ -80,11 +80,12 @@ test('a shop is paid from the account behind a card, and the payment can be seen
   await onPhone(page, (phone) => phone.pressBack());
 
   await page.evaluate(() => fernlight.app.launchBQRScanner());
-  await scan(page, codeOf());
+  const bill = codeOf({ '54': '1000', '62': '0103B17' });
+  await scan(page, bill);
   await onScreen(page, 'BQR_Payment');
   await openCards(page);
   await card(page, '6521XXXXXXXX4321');
-  await fill(page, { Amount: '1000', 'Description (optional)': 'Rice' });
+  await fill(page, { 'Description (optional)': 'Rice' });
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('Available balance₹ 1,000.00');
   await onPhone(page, (phone) => phone.pressBack());
@@ -107,12 +108,15 @@ test('a shop is paid from the account behind a card, and the payment can be seen
   });
   expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
     ...payment,
+    merchantData: bill,
     TranAmt: '1000.00',
     TXN_Module_Alias: 'BHARAT_QR_PAYMENT',
     TXN_Amt: '1000.00',
   });
 
   await page.evaluate(() => fernlight.app.launchBQRScanner());
+  await scan(page, bill);
+  await read(page, /1,000.00 to Nandini Stores has already been made/);
   await onScreen(page, 'BQR_Scanner');
   await tap(page, 'Latest payment');
   await expect(page.getByRole('dialog')).toContainText('Nandini Stores');

@@ -2,9 +2,10 @@ import { defineCodeScanner } from '../../kit/codeScanner/codeScanner.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { hide } from '../../runtime/page/visibility.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
+import { isWanted } from '../../shell/askedPayments.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { readMerchant } from './shared/merchant.ts';
+import { askedBy, readMerchant } from './shared/merchant.ts';
 import { leaveShop, shopScreens } from './shared/shop.ts';
 
 const scanner = defineCodeScanner({ read, failed: leaveShop });
@@ -16,14 +17,15 @@ export function BQR_Scanner_Shown(): void {
 
 async function read(code: string): Promise<void> {
   const merchant = readMerchant(code);
-  if (merchant) {
+  if (!merchant) {
+    await tell(
+      'PLQ-ERROR-001',
+      'This is not a Bharat QR code. Please scan the one that the shop shows for cards.',
+    );
+  } else if (await isWanted(askedBy(merchant))) {
     shopScreens[isLoggedIn() ? 'BQR_Payment' : 'Pre_BQRMerchantDetails'].open(merchant);
     return;
   }
-  await tell(
-    'PLQ-ERROR-001',
-    'This is not a Bharat QR code. Please scan the one that the shop shows for cards.',
-  );
   scanner.start();
 }
 

@@ -1,4 +1,5 @@
 import { isPositive } from '../../../kit/rules/amountRules.ts';
+import type { AskedPayment } from '../../../shell/askedPayments.ts';
 
 /** A shop that is paid by its code. */
 export interface Merchant {
@@ -33,6 +34,13 @@ export function readMerchant(code: string): Merchant | undefined {
     merchantIdVal: fields.get('60') ?? '',
     merchantData: code.trim(),
   };
+}
+
+/** Shops number their bills in the code, or give them a reference. */
+export function askedBy({ merchantId, merchantName, merchantAmount, merchantData }: Merchant): AskedPayment {
+  const more = readFields(readFields(merchantData).get('62') ?? '');
+  const order = more.get('01') || more.get('05');
+  return { payee: merchantId, name: merchantName, amount: merchantAmount, order };
 }
 
 /** A code is a row of fields: two digits for the number, two for the length, and the value. */

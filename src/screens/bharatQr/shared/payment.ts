@@ -14,12 +14,13 @@ import { markField } from '../../../runtime/validation/marks.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
 import { getFTlimit } from '../../../shell/accounts/limits.ts';
 import { money, rupees } from '../../../shell/amountTexts.ts';
+import { beginPayment, settlePayment } from '../../../shell/askedPayments.ts';
 import { fetchRecords } from '../../../shell/fetchRecords.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import type { Payer } from '../../../shell/payer.ts';
 import { tell } from '../../../shell/question.ts';
 import { brandOf, shownNumber } from './cards.ts';
-import type { Merchant } from './merchant.ts';
+import { askedBy, type Merchant } from './merchant.ts';
 import { leaveShop, readShopAmount, shop, showShop } from './shop.ts';
 
 /** A payment to a shop, with the balances that the bank sends. */
@@ -34,7 +35,7 @@ export interface ShopPayment extends Balances {
 type Reported = 'check' | 'confirm' | 'success' | 'failure';
 
 /** What happens after the answer, with or without a login. */
-type Answered = Pick<Sending<ShopPayment>, 'titles' | 'refused' | 'afterFailure' | 'result'> & {
+type Answered = Pick<Sending<ShopPayment>, 'answered' | 'titles' | 'refused' | 'afterFailure' | 'result'> & {
   kind: 'money';
 };
 
@@ -61,6 +62,7 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
   let cards: PayingCard[] = [];
   let payable: DebitAccount[] = [];
   let chosen: Pick<ShopPayment, 'card' | 'account'> | undefined;
+  const asked = askedBy(shop());
 
   const flow = orderFlow<ShopPayment>({
     steps: [
@@ -77,6 +79,7 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
       'confirm',
       send({
         kind: 'money',
+        answered: (outcome) => settlePayment(asked, outcome),
         titles: { success: paid, failure: 'Payment Failed' },
         refused(outcome) {
           // This refusal is final. After any other, the customer can try again.
@@ -105,6 +108,7 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
   });
 
   async function start(entered?: string): Promise<void> {
+    beginPayment(asked);
     showShop(entered);
     await fetchCards();
   }
