@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type * as navigation from '../../src/shell/navigation.ts';
 import { demoUser, expect, holdAnswer, onPhone, test } from '../desk.ts';
-import { letIn, message, onScreen, typeLoginPin } from '../hands.ts';
+import { letIn, message, onScreen, tap, typeLoginPin } from '../hands.ts';
 
 const welcome = 'Welcome back!! Kindly login once to proceed further.';
 const question = 'You will be logged out from the current session to proceed further.';
@@ -167,6 +167,16 @@ test('a link that starts the app leads on once the app listens', async ({ desk, 
   await page.goto(`${desk.address}/?${new URLSearchParams({ phone: testId, users: demoUser })}`);
   await sources.link(page, { action: base64('manageDevices') });
   await expect(message(page)).toHaveText(welcome);
+});
+
+test('a link during a registration waits for the login that follows', async ({ openApp, page }) => {
+  await openApp();
+  await tap(page, 'Register with your customer ID');
+  await onScreen(page, 'RegisterNew');
+  await sources.link(page, { action: base64('manageDevices') });
+  await expect.poll(() => page.evaluate(() => redirectFunctionStr)).toBe('manageDevices');
+  await expect(message(page)).toHaveCount(0);
+  await onScreen(page, 'RegisterNew');
 });
 
 test("a link waits until a partner's page no longer covers the app", async ({ openApp, page }) => {
