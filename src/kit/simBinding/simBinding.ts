@@ -59,8 +59,9 @@ export function defineSimBinding(flow: SimFlow) {
     const { simPermission, simDetails = [] } = flow.record();
     const names = simPermission === 'Y' ? simDetails.slice(0, 2).map(({ displayName }) => displayName) : [];
     names.forEach((name, index) => {
-      optionOf(index).querySelector('.choice-text')!.textContent =
-        names.length > 1 ? `SIM ${index + 1} - ${name}` : `SIM - ${name}`;
+      const number = names.length > 1 ? `SIM ${index + 1}` : 'SIM';
+      // Not every SIM has a name.
+      optionOf(index).querySelector('.choice-text')!.textContent = [number, name].filter(Boolean).join(' - ');
     });
     optionOf(1).classList.toggle('dispnone', names.length < 2);
     if (isIOS()) {

@@ -195,9 +195,9 @@ const relay =
     service: (report: PageReport) => Promise<void>,
     launched?: 'isPreApprovedLoanLaunch' | 'isMutualFundLaunch',
   ) =>
-  (report: PageReport): void => {
+  (report?: PageReport): void => {
     if (launched) globalThis[launched] = true;
-    void service(report);
+    void service(report ?? {});
   };
 
 async function callLoyltyWrapper(): Promise<void> {

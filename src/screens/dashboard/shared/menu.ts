@@ -1,6 +1,7 @@
 import { type Launcher, runLauncher } from '../../../kit/menu/launcher.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { offerActions } from '../../../shell/navigation.ts';
+import { openScreen } from '../../../shell/screens.ts';
 import type { IconName } from '../../../theme/icons.ts';
 import { payeesToPay } from '../../payees/shared/screens.ts';
 
@@ -195,6 +196,12 @@ const virtualCard: Record<string, Launcher> = {
 
 for (const [name, launcher] of Object.entries({ ...menu, ...furtherPayments, ...virtualCard })) {
   offerActions({ [name]: () => runLauncher(launcher) });
+}
+// A notification can come on any page, but these two are parts of the dashboard.
+for (const name of ['more', 'Reset Menu']) {
+  offerActions({
+    [name]: () => (fernlight.data.scrid === 'LandingPage' ? launchMenu(name) : openScreen('LandingPage')),
+  });
 }
 
 const app = { launchMenu };
