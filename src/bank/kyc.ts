@@ -26,7 +26,7 @@ export interface AadhaarRecord {
 }
 
 export const fetchPersonalRecord: Service<
-  { isPreLogin: 'Y'; custId: string; aadharNumberCust: string },
+  { isPreLogin: 'Y'; custId: string; aadharNumberCust?: string },
   {
     CustDemoResp: Demographics;
     AadharResponse?: AadhaarRecord;

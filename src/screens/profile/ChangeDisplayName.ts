@@ -35,7 +35,7 @@ export async function ChangeDisplayName_Shown(): Promise<void> {
   void paintNickname();
   void paintWaysToLogIn();
   void showUnderWay();
-  await fetchFor('detailsMissing', knownDemographics);
+  await fetchFor('detailsMissing', () => knownDemographics({ withAadhaar: true }));
   paintDetails();
 }
 

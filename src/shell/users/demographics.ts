@@ -6,6 +6,8 @@ import { maskIdentity } from '../masks.ts';
 interface Options {
   /** Fetches quietly: the customer can carry on, and isn't told if it fails. */
   background?: boolean;
+  /** With the customer's Aadhaar number, which only their profile shows. */
+  withAadhaar?: boolean;
 }
 
 let isOutdated = false;
@@ -20,15 +22,19 @@ export function outdateDemographics(): void {
  * are none.
  */
 export async function knownDemographics(options: Options = {}): Promise<Demographics | undefined> {
-  const isKnown = Qzr.custDemographics.CUST_MOB_PHONE && !isOutdated;
+  const lacksAadhaar = options.withAadhaar && Qzr.custDetails.aadhaarNumber && !Qzr.maskedAadhaar;
+  const isKnown = Qzr.custDemographics.CUST_MOB_PHONE && !isOutdated && !lacksAadhaar;
   if (!isKnown && !(await fetchDemographics(options))) return undefined;
   return Qzr.custDemographics as Demographics;
 }
 
 /** Fetches the records again, with the whole PAN, for callers that pass them on and keep none of it. */
-export async function fetchDemographics({ background }: Options = {}): Promise<Demographics | undefined> {
+export async function fetchDemographics({
+  background,
+  withAadhaar,
+}: Options = {}): Promise<Demographics | undefined> {
   const { userId: custId, aadhaarNumber: aadharNumberCust } = Qzr.custDetails;
-  const request = { isPreLogin: 'Y' as const, custId, aadharNumberCust };
+  const request = { isPreLogin: 'Y' as const, custId, ...(withAadhaar && { aadharNumberCust }) };
   const reply = await callBank(fetchPersonalRecord, request, { background });
   if (!reply) return undefined;
   isOutdated = false;

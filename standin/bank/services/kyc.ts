@@ -45,9 +45,9 @@ export const services: Services = {
       ? { appRes: { Status: '0', Response: { data: `DOC-${appReq.FileName}` } } }
       : refuse('REX_0', 'No file'),
   ),
-  CustomerDemographicsImpl: answers(fetchPersonalRecord, (_request, { customer }) => ({
+  CustomerDemographicsImpl: answers(fetchPersonalRecord, ({ aadharNumberCust }, { customer }) => ({
     CustDemoResp: demographicsOf(customer),
-    ...aadhaarOf(customer),
+    ...(aadharNumberCust && aadhaarOf(customer)),
   })),
   /** The same for services that ask the customer system itself. */
   FASTag_CustomerDemographics: answers(fetchBidder, (_request, { customer }) => {
