@@ -252,6 +252,11 @@ test('another try after a refusal finds the form as it was filled in', async ({ 
   await expect(page.locator('#months')).toHaveValue('24');
   await tap(page, 'Proceed');
   await expect(rows(page)).toContainText('60.00');
+  await tick(page.getByLabel('I accept the terms'));
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await tap(page, 'Submit Form 15G/H');
+  await onScreen(page, 'Form15GH');
 });
 
 test('a Twin Harvest deposit costs what the bank has calculated; without an answer it is not ordered twice', async ({

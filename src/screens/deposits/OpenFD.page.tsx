@@ -17,7 +17,7 @@ export default (
         <Button look="quiet" icon="download" run="downloadopenTDreceipt">
           Download receipt
         </Button>
-        <Button look="quiet" icon="tax" run="launchForm15">
+        <Button look="quiet" icon="tax" run="SerReq.SRcheckAuthForm15GH">
           Submit Form 15G/H
         </Button>
       </>

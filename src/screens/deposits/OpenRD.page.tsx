@@ -14,7 +14,7 @@ export default (
     facility="N"
     rates
     keep={
-      <Button look="quiet" icon="tax" run="launchForm15">
+      <Button look="quiet" icon="tax" run="SerReq.SRcheckAuthForm15GH">
         Submit Form 15G/H
       </Button>
     }

@@ -168,12 +168,9 @@ async function showDeposit(): Promise<void> {
   else await checkFDAvailEreceipt();
 }
 
-/** A customer who has filed no waiver can still declare that they pay no tax. */
-const launchForm15 = (): void => openScreen('ServiceRequests');
-
 /** Customers who untick a box read at once that it is needed. */
 function checkTick(text: string, { id }: HTMLElement): void {
   checkTerms(id, text);
 }
 
-publish(fernlight.app, { chooseType, checkTick, launchForm15, showDeposit });
+publish(fernlight.app, { chooseType, checkTick, showDeposit });
