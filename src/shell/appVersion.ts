@@ -190,10 +190,10 @@ export async function redirectAppToStore(): Promise<void> {
     void tell('PLQ-INFORMATION', "You can find the new version in your phone's app store.");
     return;
   }
-  // An app that has ended opens nothing, so it ends last.
-  await askPhone('openUrl', { url }, { anywhere: true, patience: 2000 });
+  // An app that has ended opens nothing, so it ends last, and only if the phone has a store.
+  const { ok } = await askPhone('openUrl', { url }, { anywhere: true, patience: 2000 });
   // If the customer has only closed the platform's question, they find the app again.
-  if (!isIOS() && !isWithin) fernlight.plugin.closeApplication();
+  if (ok && !isIOS() && !isWithin) fernlight.plugin.closeApplication();
 }
 
 /** Asks the platform for its own rating dialog. Nothing depends on what the customer does there. */

@@ -27,7 +27,7 @@ import { deviceData, locate } from './shared/device.ts';
 import { removeBlanks } from './shared/fields.ts';
 import { askForAccounts } from './shared/lookups.ts';
 import { openUpiHome } from './shared/navigation.ts';
-import { deregister } from './shared/registration.ts';
+import { offerNewBinding } from './shared/registration.ts';
 
 const openers = ['UPI_LandingPage', 'UPI_ManageAccount', 'UPI_Menu'];
 
@@ -65,7 +65,7 @@ async function callReqListAccount(row: Element): Promise<void> {
   if (!answer) return;
   if (answer.ResponseCode === '5') {
     await tell('PLQ-ERROR-001', answer.ResponseMessage);
-    if (await deregister()) returnTo('LandingPage');
+    await offerNewBinding();
     return;
   }
   accounts = answer.Response?.['ns2:RespListAccount']?.AccountList?.Account ?? [];

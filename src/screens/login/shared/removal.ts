@@ -4,6 +4,7 @@ import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
+import { isServiceOpen } from '../../../shell/blockList.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { dropNotifications } from '../../../shell/links/keptNotifications.ts';
@@ -35,6 +36,7 @@ export function addUserBtn(): void {
     util.displayMessage('QZR-MAX-USER');
     return;
   }
+  if (!isServiceOpen('RegisterNew')) return;
   clearIntentGlobals();
   Qzr.addUser.IsPrimarycustomer = 'N';
   openScreen('RegisterNew');

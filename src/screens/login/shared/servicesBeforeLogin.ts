@@ -79,7 +79,8 @@ function open(service: Service): void {
 }
 
 function leaveFor({ block, forUser, readsOtp, keepsPayment, screen, run }: Service): void {
-  if (!isServiceOpen(block)) return;
+  // A payment that waits isn't given up for a service that is closed.
+  if (!isServiceOpen(block) || !isServiceOpen(screen)) return;
   if (!keepsPayment) clearIntentGlobals();
   if (forUser) {
     const { custId } = activeUser() ?? Qzr.addUser.UserList[0];
@@ -103,6 +104,7 @@ function getInsuranceURL(): Promise<void> {
     service: listInsurers,
     refuse: ({ Response }) =>
       Response?.length ? undefined : 'No Insurance are available at the moment. Please try again later.',
+    keep: clearIntentGlobals,
     screen: insurances,
     given: ({ Response = [] }) => Response,
   });
@@ -110,7 +112,6 @@ function getInsuranceURL(): Promise<void> {
 
 export function preLoginInsurance(): void {
   reportTap('insurance_details');
-  clearIntentGlobals();
   void getInsuranceURL();
 }
 

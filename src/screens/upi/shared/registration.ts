@@ -267,7 +267,7 @@ export async function openWithNewToken(linkedAccStatus?: string): Promise<void> 
 }
 
 /** Nothing else helps, but customers may not have the SIM at hand that sends the SMS. */
-async function offerNewBinding(): Promise<void> {
+export async function offerNewBinding(): Promise<void> {
   const text =
     'UPI on this phone has to be set up again, with an SMS from your SIM. Do you want to do that now?';
   const agreed = await ask(text, { yes: 'Set up again', no: 'Not now' }, 'PLQ-CONF-001');
