@@ -94,7 +94,8 @@ export function ReccdepositCalculate(instalment: string, rate: string, months: s
 
 export function FixdepositCalculate(amount: string, rate: string, months: string, payout: string): void {
   const [sum, percent, term] = [amount, rate, months].map(Number);
-  if (payout === 'Mat') {
+  // A deposit that ends before the first payout pays everything at maturity.
+  if (payout === 'Mat' || (payout === 'Qtr' && term < 3)) {
     const { maturity, interest, paidIn } = termDeposit(sum, percent, term);
     showResult('Term Deposit', [
       ['Maturity Amount', rupees(maturity)],
