@@ -8,6 +8,7 @@ export const fetchFinancialYears: Service<
   { FinancialYearDetails: string[] }
 > = {
   name: 'FetchFinancialYear',
+  callId: '',
   says: ({ FinancialYearDetails: years }) => ({ verdict: years.length > 0 ? 'success' : 'empty' }),
 };
 

@@ -130,9 +130,9 @@ export type CardRecord<Settings> = Service<
   { DCMResponse: { Response: (Settings & Entry)[] } }
 >;
 
-const recordOf = <Settings>(name: string, rules?: FailureRules): CardRecord<Settings> => ({
+const recordOf = <Settings>(name: string, rules?: FailureRules, callId = name): CardRecord<Settings> => ({
   name: `${name}_Req`,
-  callId: name,
+  callId,
   says: ({ DCMResponse: { Response } }) => {
     const [{ rc = '00', desc }] = Response;
     return { verdict: meant(rc, { '00': 'success' }, 'failure'), reason: desc };
@@ -143,14 +143,18 @@ const recordOf = <Settings>(name: string, rules?: FailureRules): CardRecord<Sett
 export const fetchControl = recordOf<CardControl>('DBC_ListCardControl');
 export const fetchDailyLimit = recordOf<DailyLimit>('DBC_FetchDaybasedTrans');
 export const fetchMerchants = recordOf<Merchants>('DBC_FetchMCC');
-export const fetchSafeMode = recordOf<SafeMode>('DBC_GetSafeMode', {
-  network: ['PLQ-ERROR', 'Something went wrong.Kindly please try again later'],
-});
-export const fetchCardAlerts = recordOf<CardAlerts>('DBC_ListAllAlert', { network: noData });
+export const fetchSafeMode = recordOf<SafeMode>(
+  'DBC_GetSafeMode',
+  { network: ['PLQ-ERROR', 'Something went wrong.Kindly please try again later'] },
+  '',
+);
+export const fetchCardAlerts = recordOf<CardAlerts>('DBC_ListAllAlert', { network: noData }, '');
 /** At home ("D") or abroad ("I"). */
-export const fetchChannels = recordOf<Partial<ChannelSettings>>('DBC_ListTransType', {
-  network: ['PLQ-ERROR', 'Something went wrong while fetching data.Please try again later.'],
-});
+export const fetchChannels = recordOf<Partial<ChannelSettings>>(
+  'DBC_ListTransType',
+  { network: ['PLQ-ERROR', 'Something went wrong while fetching data.Please try again later.'] },
+  '',
+);
 
 /** The changes that the service knows, each with its second name. */
 export const changes = {

@@ -180,6 +180,7 @@ export const checkTermDeposit: Service<
   { depositValRes: Checked & { Response?: WaiverOffer } }
 > = {
   name: 'DepositServiceValidator',
+  callId: '',
   says: ({ depositValRes: answer }) => ({
     verdict: meant(answer.Status, codes, 'failure'),
     ...reasonOf(answer),
@@ -202,6 +203,7 @@ export const checkRecurringDeposit: Service<
   { RDServiceValRes: Checked & { Response: WaiverOffer & { RDProductCode: string; BranchCode: string } } }
 > = {
   name: 'RDDepositServiceValidator',
+  callId: '',
   says: ({ RDServiceValRes: answer }) => ({
     verdict: answer.Response && meant(answer.Status, codes, 'failure'),
     ...reasonOf(answer),
@@ -231,6 +233,7 @@ export const calculatePrincipal: Service<
   Answer & { response: Calculation }
 > = {
   name: 'TwinHarvestDepositCalculator',
+  callId: '',
   says: (answer) => ({
     verdict: answer.response && meant(answer.statusCode, codes, 'failure'),
     ...vouchedReasonOf(answer),
@@ -252,6 +255,7 @@ export const checkCombinedDeposit: Service<
   { TVHInquiryRes: Answer & { Response: WaiverOffer } }
 > = {
   name: 'TwinHarvestInquiry',
+  callId: '',
   says: ({ TVHInquiryRes: answer }) => ({
     verdict: given(answer.Response, meant(answer.statusCode, codes, 'failure')),
     ...reasonOf(answer),

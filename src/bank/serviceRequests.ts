@@ -142,8 +142,10 @@ const noted = {
 
 export const requestChange: ClerkRequest<{ BranchCode: string; Parameters: object }> = noted;
 export const requestEmail: ClerkRequest<{ TransactionBranch?: string; EmailId: string }> = noted;
-export const requestMobile: ClerkRequest<{ BranchCode?: string; CustMobile: string; CountryCode: string }> =
-  noted;
+export const requestMobile: ClerkRequest<{ BranchCode?: string; CustMobile: string; CountryCode: string }> = {
+  ...noted,
+  callId: '',
+};
 /** A statement, by post or by mail. */
 export const orderStatement: ClerkRequest<{ BranchCode: string }> = noted;
 
@@ -181,6 +183,7 @@ export const raiseGrievance: OrderService<
   RaisedReply | { NewGrievanceRaisedRes: RaisedReply }
 > = {
   name: 'RaiseNewGrievanceTicket',
+  callId: '',
   changes: [],
   proof: 'none',
   says(reply) {

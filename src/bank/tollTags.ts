@@ -221,11 +221,13 @@ export const fetchTagCustomer: TagService<object, Known> = { name: 'FASTag_Verif
 
 export const listVehicles: TagService<object, Pick<Known, 'VEHICLEDETAILS'>> = {
   name: 'FASTag_GetVehicleDetails',
+  callId: 'FASTag',
   ...lists,
 };
 
 export const listVehicleClasses: TagService<object, { VECHICLECLASS: VehicleClass[] }> = {
   name: 'FASTag_GetVehicleClass',
+  callId: 'callFastagVehicleClass',
   says(reply) {
     const { STATUSCODE, STATUS } = verdictOf(reply);
     const [, ...details] = reply.FastTagRes?.Response ?? [];
@@ -258,7 +260,7 @@ export interface TagTransactionQuery {
 }
 
 export const listTagTransactions: TagService<TagTransactionQuery, { TRANSACTIONDETAILS: TagTransaction[] }> =
-  { name: 'FASTag_GetTransactionsHistory', ...lists };
+  { name: 'FASTag_GetTransactionsHistory', callId: 'viewStatement', ...lists };
 
 /** Where a vehicle has paid toll. If the issuer gives only a reason, the vehicle has passed no plaza. */
 export const trackVehicle: TagService<
@@ -266,6 +268,7 @@ export const trackVehicle: TagService<
   TollPassage
 > = {
   name: 'FASTag_GetVehicleTracking',
+  callId: 'FASTag',
   says(reply) {
     const { ErrorMessage, FastTagRes } = reply;
     const { STATUSCODE, STATUS } = verdictOf(reply);
@@ -297,6 +300,7 @@ export const checkVehicle: TagService<{
 
 export const listOrderedVehicles: TagService<object, { VEHICLESTATUS: OrderedVehicle[] }> = {
   name: 'FASTag_GetVehicleStatus',
+  callId: 'FASTag',
   ...lists,
 };
 
@@ -331,6 +335,7 @@ export const activateTag: ChangeService<
   TagOrderAnswer
 > = {
   name: 'FASTag_UpdateVehicleStatus',
+  callId: 'FASTag',
   changes: ['tollTags'],
   says: readTagOrder,
   failure: tagFailure,

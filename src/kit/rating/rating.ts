@@ -55,7 +55,11 @@ export const ratingState = belongsTo('customer', {
 /** Fetches the bank's questions, if it has any for this customer. */
 async function Customer_feedback(): Promise<void> {
   ratingState.feedback = undefined;
-  const reply = await callBank(fetchQuestions, { Type: 'FETCH' }, { background: true, anywhere: true });
+  const reply = await callBank(
+    fetchQuestions,
+    { Type: 'FETCH' },
+    { background: true, anywhere: true, keepRequestKey: true },
+  );
   const { Response: questions, FeedbackResponse: flags } = reply ?? {};
   const isOffered = questions && flags;
   Object.assign(ratingState, isOffered ? { rateUs: questions, feedback: flags } : { rateUs: undefined });

@@ -15,7 +15,7 @@ export const forClerks: Effect & { kind: 'change' } & Pick<SendRules, 'titles'> 
   titles: { success: 'The bank has your request' },
 };
 
-export interface ServiceRequest<Order> extends Pick<SendRules, 'answered'> {
+export interface ServiceRequest<Order> extends Pick<SendRules, 'answered' | 'callId'> {
   /** The bank's names for the request, and for its step in the workflow. */
   service: string | ((order: Order) => string);
   step: string;
@@ -35,10 +35,12 @@ export function raiseRequest<Order extends { documents?: Documents }>({
   branch = () => getBranchCodeFromIFSC(),
   beside,
   answered,
+  callId,
 }: ServiceRequest<Order>): Sending<Order> {
   return order(requestChange, {
     ...forClerks,
     answered,
+    callId,
     request: (asked: Order) => ({
       Parameters: { ...parameters(asked), ...asked.documents },
       BranchCode: branch(asked),

@@ -38,7 +38,7 @@ export async function openDematAccount(): Promise<void> {
     accountNo: account.AccountNo,
     ...(kinds.includes(account.Flg) && { accountType: account.Flg }),
   };
-  const order = await callBank(orderDematAccount, request);
+  const order = await callBank(orderDematAccount, request, { keepRequestKey: true });
   if (!order) return;
   const { response: page } = order;
   const [posturl, enckey, url] = [page?.posturl, page?.enckey, page?.url].map(asText);

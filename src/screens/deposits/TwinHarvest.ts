@@ -96,11 +96,7 @@ async function prepareForm(): Promise<StepResult<CombinedDeposit>> {
   reportStep(type.code);
   const [CatType, accounts] = kinds[type.name] ?? [];
   if (CatType) {
-    const reply = await callBank(
-      fetchCombinedParameters,
-      { TVHServiceReq: { CatType } },
-      { paint: true, callId: fetchCombinedParameters.name },
-    );
+    const reply = await callBank(fetchCombinedParameters, { TVHServiceReq: { CatType } }, { paint: true });
     if (!reply) return false;
     // Values that the bank doesn't repeat still apply, unless they belong to another type.
     const unknown = { TVHTenure: undefined, TVHMaturityVal: undefined, TVHLimitRes: undefined };

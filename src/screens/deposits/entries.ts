@@ -114,6 +114,7 @@ function openClosure(depositType: keyof typeof closures, tapped: string): Promis
   return openService({
     event: [event, `${event}_click`],
     service,
+    options: { callId: tapped },
     body: (): RequestOf<typeof service> => ({
       NewVersion: 'Y',
       ...(depositType === 'FD' ? { TDRedemptionValReq: request } : { RDRedemptionValReq: request }),

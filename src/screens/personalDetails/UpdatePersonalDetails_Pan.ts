@@ -34,6 +34,7 @@ export const { proceed, leave, backPressed } = updateFlow<NewPan>({
   ],
   confirmed: 'update_pan_confirm',
   service: 'PAN_UPDATE',
+  callId: '',
   step: 'SXE_RXT_PXN_UXE',
   parameters: ({ pan }) => ({ PAN: pan }),
 });

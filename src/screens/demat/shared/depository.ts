@@ -80,6 +80,7 @@ async function DematURLSuccess(report?: { ISDEMATURL?: unknown }): Promise<void>
   if (!isOpened || !isLoggedIn() || fernlight.data.scrid === 'DematMenu') return;
   const request = { reqRefNo: REQ_REF_NO, transactionNo: TRANSACTION_NO };
   const reply = await callBank(checkDematAccount, request, {
+    keepRequestKey: true,
     afterFailure: () => fernlight.plugin.closeWebview(),
   });
   if (!reply) return;
