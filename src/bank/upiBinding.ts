@@ -7,7 +7,16 @@ import type { LinkedAccount } from './upiAccounts.ts';
  * A phone can use UPI once the bank has had an SMS from it, and the payment network's library has keys.
  */
 
-export interface RegistrationCheck {
+/** What the bank allows and sets for the UPI screens. */
+export interface UpiSettings {
+  UPIAppToggling?: string;
+  UPISetTimeout?: string;
+  UpiFIRBlockout?: string;
+  UpiFIRBlockoutMsg?: string;
+  UPILocationallow?: string;
+}
+
+export interface RegistrationCheck extends UpiSettings {
   status: string;
   /**
    * "0" new on this phone, "1" ready, "2" the library's token has expired, "3" the SIM is gone, "4" the SMS is on its
@@ -24,7 +33,6 @@ export interface RegistrationCheck {
   challengeToken?: string;
   clientId?: string;
   error?: string;
-  [setting: string]: unknown;
 }
 
 /** How far this phone has come. The caller tells the customer what the bank can't say. */

@@ -4,7 +4,6 @@ import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { defineSimBinding, tooLong } from '../../kit/simBinding/simBinding.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
 import { LaunchSimSlot } from '../../shell/device/appSwitch.ts';
 import { type BindingSms, stopBindingSms } from '../../shell/device/bindingSms.ts';
@@ -24,7 +23,7 @@ const binding = defineSimBinding({
   mobileDataOnly: 'UPIREG_SIMBIN_MOBILEDATA_ONLY',
   rules: {
     // The bank may allow more time for slow operators.
-    patience: retrieve('UPISetTimeout') === 'N' ? 120_000 : 30_000,
+    patience: Qzr.UPIDetails.settings.UPISetTimeout === 'N' ? 120_000 : 30_000,
     judgesIos: true,
     arrival: { android10: 5000, delivered: 1000, ios: 3000 },
   },
@@ -47,7 +46,7 @@ function watchApp(): void {
     isApplicationPaused: false,
     isclickok: false,
     gblMessageType: '',
-    apptoggleEnable: retrieve('UPIAppToggling') ?? '',
+    apptoggleEnable: Qzr.UPIDetails.settings.UPIAppToggling ?? '',
   });
   if (isIOS()) {
     applistnerstart();

@@ -10,7 +10,6 @@ import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { whileOrdering } from '../../shell/orders.ts';
@@ -106,8 +105,9 @@ async function remove({ PAYERADDR }: LinkedAccount): Promise<void> {
 
 /** Allows or stops money from abroad for an account, unless the bank has switched this choice off. */
 async function switchRemittances(account: LinkedAccount): Promise<void> {
-  if (retrieve('UpiFIRBlockout') === 'N') {
-    await tell('PLQ-ERROR-001', retrieve('UpiFIRBlockoutMsg'));
+  const { UpiFIRBlockout, UpiFIRBlockoutMsg } = Qzr.UPIDetails.settings;
+  if (UpiFIRBlockout === 'N') {
+    await tell('PLQ-ERROR-001', UpiFIRBlockoutMsg);
     return;
   }
   const [verb, Consent] = takesRemittances(account) ? ['Disable', 'N'] : ['Enable', 'Y'];

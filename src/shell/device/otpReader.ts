@@ -21,10 +21,15 @@ function fillField(otp: string): void {
 
 const otpPhrase = 'The OTP is';
 
+let sender = '';
+
+/** Who has sent the latest OTP. */
+export const otpSender = (): string => sender;
+
 /** An SMS has arrived while a screen waits for an OTP. It may be there before the bank's reply is. */
-function smsReceive(sender: string, text: string): void {
+function smsReceive(from: string, text: string): void {
   store('AUTOREADOTPVALUE', '');
-  store('UPIAUTOOTPSENDERID', '');
+  sender = '';
   if (retrieve('AUTOREADFUNCTION') !== 'Y') return;
   if (text.includes(otpPhrase)) {
     const [otp] = text
@@ -34,7 +39,7 @@ function smsReceive(sender: string, text: string): void {
     store('AUTOREADOTPVALUE', otp);
     fernlight.app.MpinOtpAuth?.setOtp?.(otp);
     fillField(otp);
-    if (fernlight.data.scrid === 'UPICR_SimSlot') store('UPIAUTOOTPSENDERID', sender);
+    sender = from;
   } else if (!text.includes('TIMEOUT')) {
     return;
   }

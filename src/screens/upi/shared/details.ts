@@ -1,4 +1,5 @@
 import type { UpiBank } from '../../../bank/upiAccounts.ts';
+import type { UpiSettings } from '../../../bank/upiBinding.ts';
 import type { SimRecord } from '../../../shell/device/sims.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
@@ -15,6 +16,11 @@ const details = () => ({
   /** The address there, in words. */
   geoAddress: '',
   bankList: [] as UpiBank[],
+  settings: {} as UpiSettings,
+  /** The bank accepts Aadhaar as a proof for a new UPI PIN. */
+  takesAadhaar: false,
+  /** The library has got a new token in this session. */
+  hasNewToken: false,
   /** The phone's registration at the bank, and the SMS that binds it. */
   clientID: '',
   encySms: '',
@@ -25,10 +31,7 @@ const details = () => ({
   commonLibAction: '',
 });
 
-belongsTo('customer', {
-  members: () => ({ UPIDetails: details() }),
-  keys: ['UPILocationallow', 'UpiFIRBlockout', 'UpiFIRBlockoutMsg'],
-});
+belongsTo('customer', { members: () => ({ UPIDetails: details() }) });
 declare module '../../../shell/session/state.ts' {
   interface SharedState {
     UPIDetails: SimRecord & ReturnType<typeof details>;

@@ -4,7 +4,6 @@ import type { SimCard } from '../../../bridge/services.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { isFromEndedSession, sessionMark } from '../../../runtime/server/mark.ts';
-import { retrieve } from '../../../runtime/store.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { askPosition } from '../../../shell/device/position.ts';
 import { findNetworkObstacle, readSims, type SimRecord, unknownSim } from '../../../shell/device/sims.ts';
@@ -32,7 +31,7 @@ export async function deviceData(): Promise<DeviceData> {
  */
 export async function locate({ always = false } = {}): Promise<boolean> {
   Object.assign(Qzr.UPIDetails, { geoLocation: '', geoAddress: '' });
-  if (!always && retrieve('UPILocationallow') === 'N') return true;
+  if (!always && Qzr.UPIDetails.settings.UPILocationallow === 'N') return true;
   const reply = await busyWhile(askPosition());
   if (!reply) return true;
   const { latitude, longitude } = reply;

@@ -3,7 +3,6 @@ import { closeSheet, openSheet } from '../../../kit/sheet/sheet.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
-import { retrieve } from '../../../runtime/store.ts';
 import type { ScreenWith } from '../../../shell/given.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { pinByAadhaar, pinByCard } from './screens.ts';
@@ -14,7 +13,7 @@ const offered = ofPage<LinkedAccount>();
 /** Lets the customer choose how to set an account's first UPI PIN, or to replace a forgotten one. */
 export function offerPinWays(account: LinkedAccount): void {
   offered.value = account;
-  const byAadhaar = retrieve('UPIAadhaarFlowAllow') === 'Y';
+  const { takesAadhaar: byAadhaar } = Qzr.UPIDetails;
   const registered = byAadhaar ? 'Bank Account and aadhaar Card' : 'Bank Account';
   setText(
     'pinWaysNote',

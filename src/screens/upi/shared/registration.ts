@@ -8,7 +8,6 @@ import {
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { retrieve, store } from '../../../runtime/store.ts';
 import { displayblockmsg, isBlocked } from '../../../shell/blockList.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
@@ -30,8 +29,6 @@ import { forgetHistory } from './history.ts';
 import { takeWaitingPayment, waitingPayment } from './launches.ts';
 import { codeScanner, launchedPayment } from './screens.ts';
 import { renewLibraryToken } from './tokens.ts';
-
-belongsTo('session', { keys: ['UPIAadhaarFlowAllow'] });
 
 /*
  * Three things decide whether the customer can use UPI on this phone: the phone's record of its binding, its SIM, and
@@ -87,9 +84,6 @@ async function findSims(): Promise<boolean> {
   return hasSim;
 }
 
-/** Settings of the bank that screens read from the store. */
-const settings = ['UPIAppToggling', 'UPISetTimeout', 'UpiFIRBlockout', 'UpiFIRBlockoutMsg'];
-
 async function checkRegistration(): Promise<RegistrationCheck | undefined> {
   const { simDetails, smsSentTime, isUPILandNav } = Qzr.UPIDetails;
   const deviceRegnCheck = {
@@ -103,10 +97,9 @@ async function checkRegistration(): Promise<RegistrationCheck | undefined> {
   const reply = await callBank(checkUpiPhone, { deviceRegnCheck });
   if (!reply) return undefined;
   const check = reply.deviceRegnCheck || { status: '' };
-  store('UPILocationallow', check.UPILocationallow || 'Y');
-  store('UPIAadhaarFlowAllow', reply.UPI_AADHAARFLOW_ALLOWED || 'N');
+  Qzr.UPIDetails.takesAadhaar = reply.UPI_AADHAARFLOW_ALLOWED === 'Y';
   if (check.status === 'success') {
-    for (const name of settings) store(name, check[name] ?? '');
+    Qzr.UPIDetails.settings = check;
     globalThis.upip2cIsBlockout = String(reply.upip2cisblockout ?? '');
   }
   return check;
@@ -230,7 +223,7 @@ async function leadOn(check: RegistrationCheck): Promise<void> {
     return;
   }
   const isOutdated = Boolean(challengeToken) && challengeToken?.split('|')[0] !== libraryVersion;
-  if (code === '2' || (code === '1' && isOutdated && retrieve('ISUPICLI18TOKENGEN') !== true)) {
+  if (code === '2' || (code === '1' && isOutdated && !Qzr.UPIDetails.hasNewToken)) {
     keepRegistration({ ...check, tokenXml: '' });
     await openWithNewToken(linkedAccStatus);
   } else if (code === '1') {
@@ -325,8 +318,8 @@ export async function introducePhone(): Promise<boolean> {
   const reply = await callBank(registerUpiPhone, { deviceRegn });
   if (!reply) return false;
   const { encyMsg, clientId, mobileMappingDtl, randomvmn, UPI_AADHAARFLOW_ALLOWED } = reply.deviceRegn;
-  store('UPIAadhaarFlowAllow', UPI_AADHAARFLOW_ALLOWED || 'N');
   Object.assign(UPIDetails, {
+    takesAadhaar: UPI_AADHAARFLOW_ALLOWED === 'Y',
     encySms: encyMsg,
     clientID: clientId,
     mobileMapDtl: mobileMappingDtl,

@@ -1,6 +1,5 @@
 import { fetchLibraryKeys, fetchLibraryToken } from '../../../bank/upiBinding.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { store } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { tell } from '../../../shell/question.ts';
@@ -47,7 +46,7 @@ export async function renewLibraryToken(): Promise<Renewal> {
   if (!isDone(keys) || !keys.tokenXml) return 'refused';
 
   UPIRegDetails.RespListKeyXml = keys.tokenXml;
-  store('ISUPICLI18TOKENGEN', true);
+  Qzr.UPIDetails.hasNewToken = true;
   return 'done';
 }
 

@@ -1,10 +1,10 @@
 import { bindPhone, remapPhone, type Verification, validatePhone } from '../../../bank/upiBinding.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { retrieve } from '../../../runtime/store.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { LaunchSimSlot } from '../../../shell/device/appSwitch.ts';
+import { otpSender } from '../../../shell/device/otpReader.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { tell } from '../../../shell/question.ts';
 import { returnTo } from '../../../shell/screens.ts';
@@ -110,7 +110,7 @@ export async function finishBinding(): Promise<void> {
         IsAutoOTPRead: 'Y',
         TxnUniqueId: answer.UniqueTXNID,
         TxnModuleAlias: answer.ModuleAlias,
-        SenderId: retrieve('UPIAUTOOTPSENDERID') ?? '',
+        SenderId: otpSender(),
       }),
     },
     { keepRequestKey: true, afterFailure },
