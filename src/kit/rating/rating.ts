@@ -39,6 +39,13 @@ const patience = 45_000;
 let question: Question | undefined;
 let fallback: ReturnType<typeof setTimeout> | undefined;
 
+declare module '../../runtime/store.ts' {
+  interface Stored {
+    /** "Y" if customers are asked for a rating when they log out. */
+    FeedBack: string;
+  }
+}
+
 export const ratingState = belongsTo('customer', {
   members: () => ({
     rateUs: undefined as RatingQuestion | undefined,

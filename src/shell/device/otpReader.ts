@@ -5,6 +5,8 @@ import { belongsTo } from '../session/owners.ts';
 
 declare module '../../runtime/store.ts' {
   interface Stored {
+    /** "Y" if the bank allows the app to read OTPs. */
+    AUTOREADFUNCTION: string;
     /** The OTP that has come by SMS, until it is used. */
     AUTOREADOTPVALUE: string;
   }
