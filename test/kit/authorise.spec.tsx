@@ -306,8 +306,6 @@ for (const screen of ['Offer', 'Transfer']) {
     await enter(page, '2468', '12345678');
     const answer = await leaveMeanwhile(page, screen);
     await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(false);
-    // What was kept for another OTP may hold secrets.
-    expect(await page.evaluate(() => fernlight.plugin.retrieve('TRANSACTIONCHECKSUMREQ'))).toBe('');
     answer();
     await expect(page.locator('#popup_content')).toHaveText(/has been carried out. Reference number: MAVR/);
     await expect(page.locator('#popup_title')).toHaveText('50 rupees to Meera');

@@ -86,9 +86,10 @@ test('a logout starts the app over and leaves only what the next session needs',
   await expect(page.locator('#vylloader:not(.dispnone)')).toHaveCount(0);
   await onScreen(page, 'SignUp');
   expect((await state(page)).slice(0, 2)).toEqual([false, '']);
-  const kept = await page.evaluate(() =>
-    ['MAVRO_REREGISTER_NOW', 'PLUGIN.APPID', 'SignUp_portrait'].map(fernlight.plugin.retrieve),
-  );
+  const kept = await page.evaluate(() => {
+    const { plugin, util } = fernlight;
+    return [plugin.retrieve('MAVRO_REREGISTER_NOW'), plugin.appId(), util.getLayout('SignUp')];
+  });
   expect(kept).toEqual(['Y', 'in.mavro.mobile', 'Phone']);
   expect(await logIn(page)).toEqual(['success', 'true']);
 });
@@ -127,7 +128,7 @@ test('a late answer to a request from before the login neither ends the session 
     const answered = ask();
     globalThis.Android.nativeCallServer = nativeCallServer;
     await new Promise<void>((done) => server.reLogin('10234567', '135790', () => done()));
-    const keys = () => ['SERVER.SESSIONID', 'SERVER.REQUESTKEY'].map(plugin.retrieve);
+    const keys = () => [plugin.retrieve('SERVER.SESSIONID'), plugin.retrieve('SERVER.REQUESTKEY')];
     const before = keys();
     const response = {
       fernlightHeader: { status: 'failure', sessionId: 'former', requestKey: 'former' },

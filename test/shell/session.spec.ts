@@ -43,13 +43,13 @@ test('nothing of a customer is left for the next one; the phone keeps what is it
 
 test('an area that arrives while a session runs finds what is there, and is emptied with the rest', () => {
   Object.assign(Qzr, { tickets: ['Anna'] });
-  belongsTo('customer', {
+  const booked = belongsTo('customer', {
     members: () => ({ tickets: [], seats: [] as string[] }),
     globals: () => ({ gTrain: '' }),
   });
   expect(Qzr).toMatchObject({ tickets: ['Anna'], seats: [] });
 
-  Qzr.seats.push('Anna');
+  booked.seats.push('Anna');
   Object.assign(globalThis, { gTrain: 'Anna' });
   forgetCustomer();
 

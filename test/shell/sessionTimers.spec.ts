@@ -21,7 +21,7 @@ async function logIn(page: Page, sessionIsValid = true): Promise<void> {
     };
     data.scrid = 'LandingPage';
     Object.assign(Qzr.custDetails, { custId: '1000001', custName: 'Asha' });
-    Qzr.VirtualCardDetails = { number: '4111' };
+    Object.assign(Qzr, { cardOfAnArea: '4111' });
     app.startidletimeout();
   }, sessionIsValid);
 }
@@ -88,8 +88,8 @@ test('an idle time-out leads to the login screen and leaves nothing of the custo
   await expect(page.locator('#popup_content')).toContainText('Your session has ended');
   await expect.poll(() => asked(page)).toEqual(['UPISessionCheck', 'Login']);
   await expect
-    .poll(() => page.evaluate(() => [Qzr.custDetails.custName, Qzr.VirtualCardDetails]))
-    .toEqual(['', undefined]);
+    .poll(() => page.evaluate(() => [Qzr.custDetails.custName, 'cardOfAnArea' in Qzr]))
+    .toEqual(['', false]);
 });
 
 test('a long session is interrupted at fixed times and ends after the last', async ({

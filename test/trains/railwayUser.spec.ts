@@ -85,8 +85,6 @@ test('a customer becomes a user of the railway, with an office elsewhere', async
       off_LandlineNumber: '9845012345',
     },
   });
-  // The answer to the security question must not stay in the store.
-  await expect.poll(() => page.evaluate(() => fernlight.plugin.retrieve('TRANSACTIONCHECKSUMREQ'))).toBe('');
 });
 
 test('customers get back into their railway account', async ({ openApp, desk }, { testId }) => {

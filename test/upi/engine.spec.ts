@@ -336,10 +336,7 @@ test('each way into UPI opens its screen', async ({ openApp, page }) => {
   await page.getByRole('button', { name: 'Menu' }).first().click();
   await page.locator('#LIT_UPI_li').click();
   await onScreen(page, 'UPI_LandingPage');
-  await page.evaluate(() => {
-    fernlight.plugin.store('Scanback', 'LandingPage');
-    fernlight.app.common.ScanPayUPI();
-  });
+  await page.evaluate(() => fernlight.app.common.ScanPayUPI());
   await onScreen(page, 'UPI_QRScanner');
   await enterUpi(page);
   await onScreen(page, 'UPI_Menu');

@@ -88,7 +88,7 @@ export async function checkReregisterAlert(): Promise<void> {
  * clerk has seen to it, they may still confirm the rest of their details.
  */
 export function endReKyc(): void {
-  for (const key of ['ENFREKYC', 'reKycMandatoryMessage', 'isReKycDateReached']) store(key, '');
+  for (const key of ['ENFREKYC', 'reKycMandatoryMessage', 'isReKycDateReached'] as const) store(key, '');
   store('REKYC_VIEW', 'N');
   Qzr.mandateREKYC = {};
 }

@@ -50,14 +50,13 @@ async function make(flag: string, { check, say }: Reminder): Promise<void> {
   await remindNext();
 }
 
-const loginNotice = 'QZRRLoginExpriyPriorMsg';
-const mpinNotice = 'QZRRetailExpriyPriorMsg';
-const bothNotice = 'QZRBothExpriyPriorMsg';
+/** The login PIN expires soon, the MPIN, or both. */
+const pinNotices = ['QZRRLoginExpriyPriorMsg', 'QZRRetailExpriyPriorMsg', 'QZRBothExpriyPriorMsg'] as const;
 
 /** Shows what awaits a customer on the dashboard, one reminder at a time. */
 export async function remind(): Promise<void> {
   if (retrieve('REKYC_VIEW') === 'N') globalThis.ReKYCPopShown = true;
-  const [login, mpin, both] = [loginNotice, mpinNotice, bothNotice].map((key) => retrieve(key) ?? '');
+  const [login, mpin, both] = pinNotices.map((key) => retrieve(key) ?? '');
   if (login && mpin) await remindOfPins(both || `${login} ${mpin}`);
   else if (login) await remindOfPins(login);
   else if (!mpin) await remindNext();
@@ -74,11 +73,11 @@ const isFirstToday = (): boolean =>
   localStorage.getItem(lastShown) !== shownToday() && !retrieve('QZRUSERLASTLOGIN')?.startsWith(today());
 
 async function remindOfPins(text: string): Promise<void> {
-  const isLogin = Boolean(retrieve(loginNotice));
+  const isLogin = Boolean(retrieve('QZRRLoginExpriyPriorMsg'));
   const changes = await ask(text, { yes: literal('LIT_CHANGE_NOW'), no: remindLater() });
   // Only now: a link may have closed the question before the customer answered.
   localStorage.setItem(lastShown, shownToday());
-  for (const key of [loginNotice, mpinNotice, bothNotice]) store(key, '');
+  for (const key of pinNotices) store(key, '');
   if (!changes) {
     await remindNext();
     return;

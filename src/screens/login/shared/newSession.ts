@@ -69,9 +69,9 @@ const customerFields: Record<Exclude<keyof CustomerDetails, 'userId'>, string> =
 export function beginSession(reply: LoginReply, picture: string): boolean {
   const { app, user } = fernlight;
   forgetFormerCustomer();
-  for (const [key, value] of Object.entries(said(reply))) store(key, value);
+  for (const [key, value] of Object.entries(said(reply))) store(key as keyof Said, value);
   // The phone needn't be registered again before somebody can use it.
-  for (const key of ['MAVRO_REREGISTER_NOW', 'MAVRO_REREGISTER_USERID', 'DELETE_PROFILE_FLOW'])
+  for (const key of ['MAVRO_REREGISTER_NOW', 'MAVRO_REREGISTER_USERID', 'DELETE_PROFILE_FLOW'] as const)
     store(key, '');
   keepNotices(reply);
   Qzr.regn.usrImg = picture;
