@@ -26,7 +26,7 @@ async function openWithUser(page: Page, withSim: boolean): Promise<void> {
 
 const logIn = (page: Page, id = '90012345') =>
   page.evaluate((custId) => {
-    Qzr.addUser.UserList = [{ custId, usrImg: '' }];
+    Object.assign(Qzr.addUser, { UserList: [{ custId, usrImg: '' }] });
     const { logIn } = loader.modules['./src/screens/login/shared/login.ts'] as Login;
     void logIn(0, { pin: '482193' });
   }, id);

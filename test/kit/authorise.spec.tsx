@@ -362,7 +362,7 @@ test('before login payers unlock their accounts, which only the screens of the p
     await expect.poll(() => digits(page)).toBe(' ');
     await expect.poll(() => page.evaluate(() => Qzr.prelogin.custAccount?.length ?? 0)).toBe(accounts);
   }
-  const kept = () => page.evaluate(() => [Qzr.prelogin.mPin, Qzr.prelogin.custAccount.length]);
+  const kept = () => page.evaluate(() => [Qzr.prelogin.mPin, Qzr.prelogin.custAccount?.length]);
   await launch(page, 'Payment');
   await expect.poll(() => kept()).toEqual(['2468', 3]);
   const taken = await page.evaluate(() => {

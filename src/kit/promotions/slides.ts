@@ -35,7 +35,7 @@ export async function loadSliderforLogin(): Promise<void> {
 
 async function show(patience = Number.POSITIVE_INFINITY): Promise<void> {
   const { data } = fernlight;
-  const promotions = Qzr.promotions.promo1Arry;
+  const { promo1Arry: promotions = [] } = Qzr.promotions;
   const start = Date.now();
   const asTheyCame = { shown: promotions, missing: [] };
   const { shown, missing } = await withKeptPictures(promotions, 'image').catch(() => asTheyCame);

@@ -126,7 +126,10 @@ async function sendStatement_dropdown(list: HTMLSelectElement): Promise<void> {
   } else if (value) showAddress(chosenOption('courier_Radio'));
 }
 
-const addresses: Record<string, { type: string; field: string; missing: string }> = {
+const addresses: Record<
+  string,
+  { type: string; field: `CUST_${'TEMPORARY' | 'PERMANENT'}ADDRESS`; missing: string }
+> = {
   One: {
     type: 'C',
     field: 'CUST_TEMPORARYADDRESS',

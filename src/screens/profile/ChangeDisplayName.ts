@@ -50,7 +50,8 @@ async function paintWaysToLogIn(): Promise<void> {
 
 /** Shows the details from the bank's records, if they have arrived. */
 function paintDetails(): void {
-  const { CUST_EMAIL, CUST_IT_NUM, CUST_TEMPORARYADDRESS, CUST_PERMANENTADDRESS } = Qzr.custDemographics;
+  const { CUST_EMAIL, CUST_IT_NUM = '', ...known } = Qzr.custDemographics;
+  const { CUST_TEMPORARYADDRESS = '', CUST_PERMANENTADDRESS = '' } = known;
   // The customer may have changed it since the login.
   const email = CUST_EMAIL || Qzr.custDetails.eMail;
   document.getElementById('cust_email')?.replaceChildren(...withBreaks(email));

@@ -101,9 +101,7 @@ function openLogin(): void {
 }
 
 export function mpinFailureGetsliderIndex(customerId: string): number {
-  const index = Qzr.addUser.UserList.findIndex(
-    (user: { custId: string }) => String(user.custId) === String(customerId),
-  );
+  const index = Qzr.addUser.UserList.findIndex((user) => String(user.custId) === String(customerId));
   return Math.max(index, 0);
 }
 

@@ -1,10 +1,13 @@
 import { bank } from '../../appconfig/bank.ts';
 import type { AccountRecord } from '../../bank/accounts.ts';
+import type { Demographics } from '../../bank/kyc.ts';
 import type { PhoneVerdict } from '../../bank/login.ts';
 import type { VoiceStatus } from '../../bank/profile.ts';
-import type { Promotion } from '../../bank/promotions.ts';
+import type { Promotion, ShownPromotions } from '../../bank/promotions.ts';
 import type { StepAnswer } from '../../bank/registration.ts';
 import type { SimRecord } from '../device/sims.ts';
+import type { LoginRecord } from '../users/loginRecords.ts';
+import type { PhoneUser } from '../users/userStore.ts';
 import { belongsTo } from './owners.ts';
 
 /** The logged-in customer. */
@@ -26,6 +29,17 @@ export interface CustomerDetails {
 
 // biome-ignore lint/suspicious/noExplicitAny: flows fill these with members that only they know.
 type Open = Record<string, any>;
+/** Who pays before the login, as the bank knows them. */
+interface EarlyPayer {
+  custId: string;
+  custName?: string;
+  custMobNo?: string;
+  custEmail?: string;
+  custPanNo?: string;
+  custAccount?: AccountRecord[];
+  mPin?: string;
+}
+
 /** Sums by currency code. */
 type Totals = Record<string, number>;
 
@@ -112,7 +126,7 @@ const sessionMembers = () => ({
     custName: '',
     DateofBirth: '',
   } as CustomerDetails,
-  custDemographics: {} as Open,
+  custDemographics: {} as Partial<Demographics>,
   miniStatement: { miniStmtList: [], AccDtlsResp: {} } as Open,
   regn: noRegistration(),
   /** Screens and features that the bank has switched off, with a message each at the same position. */
@@ -146,11 +160,25 @@ export const nobodyLocked = () => ({ customerId: '', sliderIndex: 0, unlockType:
 
 const phoneMembers = () => ({
   /** The users registered on this phone. */
-  addUser: { UserList: [], UserListEncCustId: [], FPTList: [], FaceIDList: [], VoiceList: [] } as Open,
-  promotions: {} as Open,
-  app: {} as Open,
+  addUser: {
+    UserList: [] as PhoneUser[],
+    // How the first of them logs in without a PIN.
+    FPTList: [] as LoginRecord[],
+    FaceIDList: [] as LoginRecord[],
+    VoiceList: [] as LoginRecord[],
+    /** "Y" if the customer who registers now is the phone's first user. */
+    IsPrimarycustomer: '',
+  },
+  promotions: {} as {
+    promo1Arry?: Promotion[];
+    PromoResult?: ShownPromotions;
+    Isloaded?: boolean;
+    IsSkip?: boolean;
+    loginpromotionCompleted?: boolean;
+  },
+  app: {} as { islaunched?: boolean; appstoreUrl?: string; appUpdateMsg?: string },
   // What login, PIN and registration screens hand to each other before anybody is logged in.
-  prelogin: {} as Open,
+  prelogin: { custId: '' } as EarlyPayer,
   /** Who changes an expired PIN, and whether something else waits until that is done. */
   passexp: {} as { customerId?: string; ispassexp?: boolean; isCommonNav?: boolean },
   unlock: nobodyLocked(),

@@ -23,6 +23,8 @@ const kinds = {
   voice: { table: 'tb_user_Voicedetails', fails: 'VoiceFailCount', list: 'VoiceList' },
 } satisfies Record<string, Kind>;
 
+/** State and failures, by the names of their columns. */
+export type LoginRecord = Record<string, string | number>;
 export type LoginKind = keyof typeof kinds;
 export type Biometric = Exclude<LoginKind, 'voice'>;
 export type LoginState = 'N' | 'Y' | 'R';
@@ -37,7 +39,7 @@ export function biometricKind(): Biometric {
 
 export function loginState(kind: Biometric): LoginState {
   const { list, state } = kinds[kind];
-  return Qzr.addUser[list][0]?.[state] ?? 'N';
+  return (Qzr.addUser[list][0]?.[state] as LoginState) ?? 'N';
 }
 
 export function loginFails(kind: LoginKind): number {

@@ -78,7 +78,7 @@ async function show(
   kept: Partial<KeptUser> = shown,
 ): Promise<boolean> {
   const isKept = await change(encSqlliteData(customerId), kept);
-  const user = Qzr.addUser.UserList.find(({ custId }: PhoneUser) => custId === customerId);
+  const user = Qzr.addUser.UserList.find(({ custId }) => custId === customerId);
   if (isKept && user) Object.assign(user, shown);
   return isKept;
 }

@@ -16,7 +16,6 @@ import { forgetUpiOrder } from '../../../shell/users/upiOrder.ts';
 import {
   isPrimary,
   makePrimary,
-  type PhoneUser,
   readUsers,
   removeUser as removeRow,
 } from '../../../shell/users/userStore.ts';
@@ -60,7 +59,7 @@ export async function deleteAddedUser(customerId: string): Promise<void> {
   clearIntentGlobals();
   const hasLeft = watchScreen();
   store('MAVRO_REREGISTER_USERID', customerId);
-  const users: PhoneUser[] = Qzr.addUser.UserList;
+  const users = Qzr.addUser.UserList;
   const user = users.find(({ custId }) => custId === customerId);
   if (!(await busyWhile(forgetUser(customerId)))) {
     store('DELETE_PROFILE_FLOW', '');

@@ -35,7 +35,7 @@ async function saveNickName(): Promise<void> {
     return;
   }
   const { custId, userId } = Qzr.custDetails;
-  const known = Qzr.addUser.UserList.find((user: { custId: string }) => user.custId === userId);
+  const known = Qzr.addUser.UserList.find((user) => user.custId === userId);
   const isKept =
     users !== undefined && (await renameUser({ custId, isSubscription: known?.isSubscription ?? 'N' }, name));
   closeSheet(nicknameSheet);
