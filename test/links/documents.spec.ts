@@ -13,14 +13,15 @@ test('tickets are sorted newest first', () => {
 });
 
 /** Lets a screen ask for a picture, and picks one of this size. What the screen gets is in `picked`. */
-async function pick(page: Page, kilobytes: number): Promise<void> {
+async function pick(page: Page, kilobytes: number, isDamaged = false): Promise<void> {
+  const start = isDamaged ? Buffer.alloc(0) : await page.screenshot();
   const chooser = page.waitForEvent('filechooser');
   await page.evaluate(() => {
     globalThis.picked = [];
     const { pickPicture } = loader.modules['./src/shell/documents/pictures.ts'] as typeof pictures;
     void pickPicture().then((picture) => picture && picked.push(picture.content, picture.filePath));
   });
-  const buffer = Buffer.alloc(kilobytes * 1024, 'a');
+  const buffer = Buffer.concat([start, Buffer.alloc(kilobytes * 1024 - start.length)]);
   await (await chooser).setFiles({ name: 'my.card.png', mimeType: 'image/png', buffer });
 }
 
@@ -28,7 +29,7 @@ declare global {
   var picked: string[];
 }
 
-test('a picked picture reaches the screen and the bank, unless it is too large', async ({
+test('a picked picture reaches the screen and the bank, unless it is too large or damaged', async ({
   openApp,
   page,
 }) => {
@@ -46,8 +47,10 @@ test('a picked picture reaches the screen and the bank, unless it is too large',
   }, path);
   expect(filed).toMatchObject({ data: 'DOC-card_front.jpg' });
 
+  await pick(page, 1, true);
+  await read(page, 'This picture is damaged. Please choose another one.');
   await pick(page, 1025);
-  await expect(page.locator('#popup_content')).toHaveText('Image size should be less than 1 MB.');
+  await read(page, 'Image size should be less than 1 MB.');
   await expect.poll(() => page.evaluate(() => picked)).toEqual([]);
 });
 

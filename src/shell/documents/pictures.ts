@@ -4,9 +4,14 @@ import { busyWhile } from '../busy.ts';
 import { isIOS } from '../device.ts';
 import { tell } from '../question.ts';
 
+interface Limit {
+  kilobytes: number;
+  /** Why a larger picture is refused. */
+  text: string;
+}
+
 export interface PictureOptions {
-  /** Kilobytes. A larger picture is refused with the text beside it. */
-  limit?: { kilobytes: number; text: string };
+  limit?: Limit;
   /** The phone's name for its file of the picture. The next picture with that name replaces it. */
   name?: string;
   /** Pixels that a picture of the camera is made to fit. */
@@ -42,13 +47,12 @@ export async function pickPicture(
 ): Promise<PickedPicture | undefined> {
   const filePath = await (from === 'camera' ? takePicture : browsePictures)(options);
   if (!filePath) return undefined;
-  const { kilobytes, text } = options.limit ?? usualLimits[from];
-  const picture = await busyWhile(readPicture(filePath, kilobytes));
+  const picture = await busyWhile(readPicture(filePath, options.limit ?? usualLimits[from]));
   if (picture && 'content' in picture) return picture;
   options.refused?.();
   if (!picture) return undefined;
   if ('refusal' in picture) return sayUnreadable(picture.refusal);
-  await tell('PLQ-ERROR-001', text);
+  await tell('PLQ-ERROR-001', picture.fault);
   return undefined;
 }
 
@@ -92,18 +96,29 @@ async function takePicture({
   return undefined;
 }
 
-type Read = PickedPicture | { refusal: Refusal } | { isTooLarge: true } | undefined;
+type Read = PickedPicture | { refusal: Refusal } | { fault: string } | undefined;
 
 /** The size comes first: a large picture is never read into the page. */
-async function readPicture(filePath: string, largest: number): Promise<Read> {
+async function readPicture(filePath: string, { kilobytes, text }: Limit): Promise<Read> {
   const size = await askPhone('getfileSize', { filePath });
   if (!size.ok) return { refusal: size.reply };
-  if (Number(size.reply.fileSize) > largest) return { isTooLarge: true };
+  if (Number(size.reply.fileSize) > kilobytes) return { fault: text };
   const { ok, reply } = await askPhone('fileToBase64', { filePath });
   if (!ok) return undefined;
   // An iPhone puts quotes around it, and writes its line breaks as "\n".
   const content = reply.baseString.replace(/\\[nr]|["\s]/g, '');
+  if (!(await isPicture(content))) return { fault: 'This picture is damaged. Please choose another one.' };
   return { content, filePath, extension: filePath.split('.').at(-1)!.toLowerCase() };
+}
+
+/** The bank would get an empty or damaged file as a proof. */
+function isPicture(content: string): Promise<boolean> {
+  const image = new Image();
+  image.src = `data:image/*;base64,${content}`;
+  return image.decode().then(
+    () => true,
+    () => false,
+  );
 }
 
 /** Android also reports an error if the customer has only gone back. */
