@@ -6,6 +6,7 @@ import { Icon } from '../icon/Icon.tsx';
 import { Keypad } from '../keypad/Keypad.tsx';
 import { useActions } from '../page/actions.tsx';
 import { HeaderButton } from '../page/Screen.tsx';
+import { forgottenPin } from '../pinBoxes/forgottenPin.ts';
 import { View } from '../views/View.tsx';
 
 /** The customer confirms a transaction here, with the MPIN and the OTP that the bank has sent. */
@@ -49,6 +50,7 @@ export function AuthoriseView(): JSX.Element {
           toggle="MpinOtpAuth.togglempinVisibility"
         />
         <ErrorLine id="ERROR_TEXT_MPIN" />
+        <p class="field-hint">{forgottenPin}</p>
         <DigitRow
           id="auth_otp_main_div_sec_row_div"
           label="OTP"

@@ -1,4 +1,5 @@
 import type { JSX } from 'preact';
+import { forgottenPin } from '../pinBoxes/forgottenPin.ts';
 import { PinBoxes } from '../pinBoxes/PinBoxes.tsx';
 import { Sheet } from '../sheet/Sheet.tsx';
 import { mpinField, mpinSheet } from './ids.ts';
@@ -12,6 +13,7 @@ export function MpinSheet(): JSX.Element {
         prefix="mpinVAL"
         count={4}
         label="Please enter your 4 digit MPIN"
+        hint={forgottenPin}
         complete="mpinTyped"
         autofocus
       />

@@ -1,6 +1,7 @@
 import type { JSX } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { Field } from '../field/Field.tsx';
+import { forgottenPin } from '../pinBoxes/forgottenPin.ts';
 import { TextOtp } from '../textOtp/TextOtp.tsx';
 import { View } from '../views/View.tsx';
 import { otpForm, tokenForm } from './ids.ts';
@@ -11,7 +12,13 @@ export function TpinView(): JSX.Element {
     <View name="authorise" footer={<Button run="submitTwoFactorAuth">Submit</Button>}>
       <div id={otpForm}>
         <TextOtp />
-        <Field id="pinVal" label="TPIN" kind="pin" maxlength={4} hint="Please enter your MPIN here" />
+        <Field
+          id="pinVal"
+          label="TPIN"
+          kind="pin"
+          maxlength={4}
+          hint={`Please enter your MPIN here. ${forgottenPin}`}
+        />
       </div>
       <div id={tokenForm} class="dispnone">
         <Field id="tpinVal" label="RSA PIN" kind="pin" maxlength={8} />

@@ -7,6 +7,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { forgottenPin } from '../../kit/pinBoxes/forgottenPin.ts';
 import { PinBoxes } from '../../kit/pinBoxes/PinBoxes.tsx';
 import { ResultView } from '../../kit/result/ResultView.tsx';
 import { Section } from '../../kit/section/Section.tsx';
@@ -87,6 +88,7 @@ export default (
         prefix="payersPin_"
         count={6}
         label="Login PIN"
+        hint={forgottenPin}
         complete="PayToContacts.logIn"
         autofocus
       />

@@ -35,7 +35,14 @@ export function ForgottenPin(): JSX.Element {
       </Sheet>
       <Sheet id={pinSheets.knownMpin} title="Enter your MPIN">
         <p>It confirms that you are the one asking for a new login PIN.</p>
-        <PinBoxes id={knownMpin} prefix="knownMpin_" count={4} label="MPIN" complete="focusnNextTpin" />
+        <PinBoxes
+          id={knownMpin}
+          prefix="knownMpin_"
+          count={4}
+          label="MPIN"
+          hint="Forgotten too? Set a new MPIN first."
+          complete="focusnNextTpin"
+        />
       </Sheet>
       <OtpSheet verify="RegnOtpval" resend="TOOtpRegen" />
     </>
