@@ -213,6 +213,7 @@ test('an idle session says at its end where to look for an outcome that nobody h
 }, { testId }) => {
   const page = await openApp();
   await letIn(page);
+  await page.evaluate(() => fernlight.app.startidletimeout());
   await openPanel(page);
   desk.bank.orderFault(testId, 'ThreeFactorAuth_ValidateTransaction', 'silence');
   await enter(page, '2468', '12345678');

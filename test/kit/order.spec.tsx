@@ -210,6 +210,7 @@ test('what the bank has not confirmed yet is not called done', async ({ openApp,
   desk.bank.orderFault(testId, 'GetFTCharges', { body: { status: 'PENDING' } });
   await tap(page, 'Proceed');
   await expect(page.getByRole('heading', { name: 'Not confirmed yet' })).toBeVisible();
+  await expect(page.getByText('Please check your balance before you send it again.')).toBeVisible();
 });
 
 test("an order on a partner's page is pending until its outcome is known, wherever the customer is then", async ({

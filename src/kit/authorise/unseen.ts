@@ -75,6 +75,21 @@ export function expectOutcome({ kind, seenIn: [place] = dashboard }: Ordered): v
   if (kind !== 'inquiry') noteOutcome(place);
 }
 
+/** Why an order isn't confirmed yet, if the bank says it, and what to do before it is sent again. */
+export function whyPending(
+  reason: string | undefined,
+  { kind, seenIn: [place] = dashboard }: Ordered,
+): string {
+  const again = kind === 'money' ? 'pay again' : 'send it again';
+  return inSentences([reason, kind !== 'inquiry' && `Please check ${place} before you ${again}.`]);
+}
+
+const inSentences = (parts: (string | false | undefined)[]): string =>
+  parts
+    .filter(Boolean)
+    .join('. ')
+    .replace(/([.!?])\. /g, '$1 ');
+
 /** Says what the result would have said: the name of the order, the bank's reason, and what is missing. */
 export function tellOutcome(outcome: Outcome | undefined, order: Ordered): Promise<void> {
   const { kind, seenIn: [place] = dashboard } = order;
@@ -84,24 +99,19 @@ export function tellOutcome(outcome: Outcome | undefined, order: Ordered): Promi
   return read;
 }
 
-function inWords(
-  outcome: Outcome | undefined,
-  place: string,
-  { titles = {}, name: title }: Ordered,
-): Parameters<typeof tell> {
+function inWords(outcome: Outcome | undefined, place: string, order: Ordered): Parameters<typeof tell> {
+  const { titles = {}, name: title } = order;
   if (!outcome) return ['QZR-ORDER-UNKNOWN', place, { title }];
   const { verdict, reference, reason, isPartly, isUnclear } = outcome;
   if (isUnclear) return ['PLQ-ERROR', reason];
   const result = titles[verdict];
-  const words = [
+  const isSaid = verdict !== 'success' || isPartly;
+  const why = isSaid && (reason === wrongMpin ? wrongPin : reason);
+  const text = inSentences([
     result,
-    (verdict !== 'success' || isPartly) && (reason === wrongMpin ? wrongPin : reason),
+    verdict === 'pending' && !isPartly ? whyPending(reason, order) : why,
     reference && `Reference number: ${reference}`,
-  ];
-  const text = words
-    .filter(Boolean)
-    .join('. ')
-    .replace(/([.!?])\. /g, '$1 ');
+  ]);
   if (!result) return [codes[verdict], text, { title }];
   return [verdict === 'failure' ? 'PLQ-ERROR' : 'PLQ-INFORMATION', text];
 }

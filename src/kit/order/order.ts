@@ -17,7 +17,7 @@ import {
   sendOrder,
   tellRefusal,
 } from '../authorise/sendOnce.ts';
-import { type Effect, endUnseen, tellOutcome } from '../authorise/unseen.ts';
+import { type Effect, endUnseen, tellOutcome, whyPending } from '../authorise/unseen.ts';
 import { orderWithMpin } from '../mpinSheet/mpinSheet.ts';
 import { paintResult, type Result } from '../result/result.ts';
 import { offerAgain } from '../result/tryAgain.ts';
@@ -314,12 +314,8 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
 }
 
 /** What the result view shows, unless the order's own `result` replaces a part. */
-function resultOf<Order>(
-  { kind, titles = {}, result }: Sending<Order>,
-  outcome: Outcome,
-  order: Order,
-  rows: Row[],
-): Result {
+function resultOf<Order>(step: Sending<Order>, outcome: Outcome, order: Order, rows: Row[]): Result {
+  const { kind, titles = {}, result } = step;
   const { verdict, reference, time, reason } = outcome;
   // An order that may still fail never has the title of a success, and neither does a refusal.
   const usual = { success: '', pending: 'Not confirmed yet', failure: 'Not carried out' };
@@ -332,7 +328,7 @@ function resultOf<Order>(
     title,
     reference,
     time: time || answeredAt,
-    reason: verdict === 'success' ? '' : reason,
+    reason: { success: '', pending: whyPending(reason, step as Effect), failure: reason }[verdict],
     rows,
     paysLater: kind !== 'money',
     ...result?.(outcome, order),

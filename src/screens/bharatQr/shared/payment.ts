@@ -87,14 +87,14 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
           return again ? () => tellRefusal(outcome).then(again) : 'back';
         },
         afterFailure: again,
-        result({ verdict, reason }, payment) {
+        result({ verdict }, payment) {
           report?.(verdict === 'success' ? 'success' : 'failure');
           // A failed payment takes no money.
           const spent = verdict === 'failure' ? hundredths(payment.amount) : 0;
           const balance = hundredths(payment.remAvlBal) + spent;
           // The bank doesn't always send the balance.
           const known = Number.isNaN(balance) ? '' : plainAmount(balance);
-          return { rows: rowsOf(payment, known), reason: verdict === 'pending' ? reason : '' };
+          return { rows: rowsOf(payment, known), ...(verdict !== 'pending' && { reason: '' }) };
         },
       }),
       'result',

@@ -1,5 +1,6 @@
 import type { Verdict } from '../../../bank/service.ts';
 import { type PaymentSide, reportOf } from '../../../bank/upi.ts';
+import { whyPending } from '../../../kit/authorise/unseen.ts';
 import { paintResult, resultText } from '../../../kit/result/result.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
@@ -7,8 +8,6 @@ import { rupees } from '../../../shell/amountTexts.ts';
 import { shareText } from '../../../shell/device/shareText.ts';
 import { shownAddress } from './payees.ts';
 import { resultTitles, type UpiPayment, type UpiPaymentOutcome } from './payments.ts';
-
-const undecided = "Your UPI history will show whether it has arrived. Please don't pay again until then.";
 
 /** What the network has booked: the payee's name and address, the amount, and the payer's address. */
 export interface Booked {
@@ -56,7 +55,13 @@ export function showPaid(
   paintResult({
     verdict,
     title: titles[verdict],
-    reason: own ?? { success: '', pending: undecided, failure: reason }[verdict],
+    reason:
+      own ??
+      {
+        success: '',
+        pending: whyPending('', { kind: 'money', seenIn: ['your UPI history', 'UPI_Menu'] }),
+        failure: reason,
+      }[verdict],
     reference: verdict === 'success' ? reference : other,
     time,
     rows: [
