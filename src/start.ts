@@ -4,6 +4,7 @@ import { listenToPictures } from './kit/picture/picture.ts';
 import { listenToConsents } from './kit/terms/consents.ts';
 import { listenToControls } from './runtime/controls.ts';
 import { listenToRows } from './runtime/data/navigation.ts';
+import { reportFault } from './runtime/fault.ts';
 import { guarded } from './runtime/hooks.ts';
 import { freeScreen } from './runtime/loader/busy.ts';
 import { watchFocus } from './runtime/loader/focus.ts';
@@ -26,7 +27,8 @@ window.addEventListener('resize', () => {
 });
 
 // A reply that a screen could not digest must not leave the customer with a busy indicator.
-window.addEventListener('unhandledrejection', () => {
+window.addEventListener('unhandledrejection', ({ reason }) => {
+  reportFault('A step', reason);
   freeScreen();
   fernlight.util.displayMessage('QZR-LOGIN-TECH');
 });

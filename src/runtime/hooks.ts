@@ -1,3 +1,4 @@
+import { reportFault } from './fault.ts';
 import { fernlight, isPublishedGlobal } from './namespace.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: functions found by name take whatever their caller gives.
@@ -13,12 +14,12 @@ export function runHook(owner: object, name: string, ...args: unknown[]): boolea
   return guarded(`hook ${name}`, () => hook.apply(owner, args)) !== false;
 }
 
-/** Runs foreign code: what it throws goes to the console and no further. */
+/** Runs foreign code: what it throws is reported, and goes no further. */
 export function guarded<Result>(what: string, run: () => Result): Result | undefined {
   try {
     return run();
   } catch (error) {
-    console.error(`${what} failed`, error);
+    reportFault(what, error);
     return undefined;
   }
 }

@@ -1,4 +1,5 @@
 import type { OrderService } from '../../bank/service.ts';
+import { reportFault } from '../../runtime/fault.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
@@ -295,7 +296,7 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
       if (end) views.show('result');
       else await run(steps.indexOf(step) + 1);
     } catch (error) {
-      console.error('The answer to an order was not understood', error);
+      reportFault('Reading the answer to an order', error);
       await endUnseen(outcome, rulesOf(step), watchScreen(), true);
       if (step.kind === 'inquiry') leave();
     }

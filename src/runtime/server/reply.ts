@@ -1,3 +1,4 @@
+import { reportFault } from '../fault.ts';
 import { guarded, runHook } from '../hooks.ts';
 import { freeScreen } from '../loader/busy.ts';
 import { fernlight, loader, publish } from '../namespace.ts';
@@ -192,7 +193,7 @@ function answerCaller({ status, errors, body }: Answer, request: ServerRequest):
   try {
     callback?.(callId, fernlight.util.getIfaceId(requestInterface), status, errors, body);
   } catch (error) {
-    console.error(`The reply of ${requestInterface} was not understood`, error);
+    reportFault(`Reading the reply of ${requestInterface}`, error);
     freeScreen();
   }
 }
