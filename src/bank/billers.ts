@@ -17,7 +17,7 @@ import type {
   ParameterValue,
 } from './billerRecords.ts';
 import { notTaken, type PaymentAnswer, readClearlyPaid } from './paid.ts';
-import type { Notice, OrderService, Said, Service } from './service.ts';
+import type { ConfirmedService, Notice, OrderService, Said, Service } from './service.ts';
 
 const technical: Notice = ['QZR-LOGIN-TECH'];
 
@@ -165,17 +165,17 @@ function readPaid(answer: Paid): Said {
   return { verdict: meant(response?.biller_status, statuses) ?? 'pending', reference, time };
 }
 
-const paying: OrderService<BillPaymentRequest, Paid> = {
+const paying: ConfirmedService<BillPaymentRequest, Paid> = {
   name: 'DIZInstantBillPaythreefactorAuth',
   changes: [],
   says: readPaid,
 };
-export const payBill: typeof paying = {
+export const payBill: OrderService<BillPaymentRequest, Paid> = {
   ...paying,
   alias: 'BILL_PAY_INSTANT_BILL_PAYMENT',
   names: ['launchAuthDivInstantBillPay', 'validateAuthInstantCB'],
 };
-export const payRegisteredBill: typeof paying = {
+export const payRegisteredBill: typeof payBill = {
   ...paying,
   alias: 'BILL_PAY_FETCH_PAY_BILLS',
   names: ['launchotpAuthDiv', 'validateAuthPaybillsCB'],

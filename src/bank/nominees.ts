@@ -100,7 +100,7 @@ type ChangeNominee<Request extends NomineeChange> = OrderService<
   }
 >;
 
-const isNoted: Pick<ChangeNominee<NomineeChange>, 'changes' | 'proof' | 'says'> = {
+const isNoted = {
   changes: ['nominees'],
   proof: 'mpin',
   says: ({ twoFactorAuthRes: { applnResponse: answer } }) => ({
@@ -108,7 +108,7 @@ const isNoted: Pick<ChangeNominee<NomineeChange>, 'changes' | 'proof' | 'says'> 
     reference: answer.response?.ticketNumber,
     ...reasonOf(answer),
   }),
-};
+} satisfies Partial<ChangeNominee<NomineeChange>>;
 
 export const updateNominee: ChangeNominee<NomineeChange & { nominee: NamedNominee }> = {
   name: 'SR_UpdateNominee',

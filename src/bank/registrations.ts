@@ -151,6 +151,7 @@ interface OlderReply {
 const changingOlder = <Request extends object>(taken: string): OrderService<Request, OlderReply> => ({
   name: 'HBDBBPSThreefactorAuth',
   changes: ['registeredBillers'],
+  alias: undefined,
   names: ['launchOTPAuthDiv', taken],
   isOlder: true,
   // This service puts the aggregator's answer in another envelope.

@@ -104,17 +104,28 @@ export interface ChangeService<Request extends object = object, Reply = unknown>
   changes: RecordName[];
 }
 
-/** A change that the customer has confirmed. */
-export interface OrderService<Request extends object = object, Reply = unknown>
-  extends ChangeService<Request, Reply> {
+/**
+ * A change that the customer has confirmed. `Request` and `Reply` are the contents of the members that carry the proof:
+ * `transferresponse` after MPIN and OTP.
+ */
+export type OrderService<Request extends object = object, Reply = unknown> = ConfirmedService<
+  Request,
+  Reply
+> &
+  Proof;
+
+/** MPIN and OTP, unless the MPIN alone or no proof is enough. */
+type Proof =
+  | { proof: 'mpin' | 'none'; alias?: undefined }
+  | {
+      proof?: undefined;
+      /** The bank's name for what MPIN and OTP authorise. Undefined if the request says itself what it is. */
+      alias: string | undefined;
+    };
+
+/** An order without that, for services whose alias depends on the screen. */
+export interface ConfirmedService<Request extends object, Reply> extends ChangeService<Request, Reply> {
   says(reply: Reply): Said;
-  /**
-   * With the MPIN alone, or without a proof; by default, with MPIN and OTP. `Request` and `Reply` are the contents of
-   * the members that carry the proof: `transferresponse` after MPIN and OTP.
-   */
-  proof?: 'mpin' | 'none';
-  /** The bank's name for what MPIN and OTP authorise. Without one the request says itself what it is. */
-  alias?: string;
   /**
    * Names under `fernlight.app` of the function that opens the panel for MPIN and OTP and of the one that takes the
    * result. They are sent with the two requests.

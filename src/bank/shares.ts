@@ -284,7 +284,7 @@ export const placeBid: BidService = {
 };
 
 /** For a change or a withdrawal, the bank may say no more than that the MPIN was right. */
-const changesBid: Pick<BidService, 'proof' | 'says' | 'failure'> = {
+const changesBid = {
   proof: 'mpin',
   says(reply) {
     const said = placeBid.says!(reply);
@@ -293,7 +293,7 @@ const changesBid: Pick<BidService, 'proof' | 'says' | 'failure'> = {
     return isSilent ? { verdict: 'success' } : said;
   },
   failure: ownReasons,
-};
+} satisfies Partial<BidService>;
 
 export const changeBid: BidService = { name: 'eASBABidUpdateTwoFactorAuth', changes: [], ...changesBid };
 

@@ -624,6 +624,7 @@ export const openTagSession: OrderService<
 > = {
   name: 'TwoFactorPreFasTagLogin',
   changes: [],
+  proof: 'none',
   says({ statusCode, errorMsg: reason, redirect = '', FastTagRes }) {
     const isKnown = ['home', 'addvehicle'].includes(redirect) && FastTagRes?.Response;
     const leadsOn = redirect === 'registration' || isKnown;

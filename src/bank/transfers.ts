@@ -1,7 +1,7 @@
 import { codes, given, meant, type Reason, statuses } from './answers.ts';
 import type { BankFile } from './documents.ts';
 import { type PaymentAnswer, readPaid, rejected } from './paid.ts';
-import type { ChangeService, OrderService, Said, Service } from './service.ts';
+import type { ChangeService, ConfirmedService, OrderService, Said, Service } from './service.ts';
 
 /** A payment network. NEFT and RTGS aren't always open. */
 export type Network = 'IMPS' | 'NEFT' | 'RTGS';
@@ -74,14 +74,14 @@ function readSentByImps(answer: Sent): Said {
 
 export type TransferService = OrderService<TransferOrder, Sent>;
 
-const payByNetwork: TransferService = {
+const payByNetwork: ConfirmedService<TransferOrder, Sent> = {
   name: 'ThreeFactorAuth_ValidateTransferNEFT_RTGS',
   changes: [],
   says: readSent,
 };
 
 /** What carries out a transfer, by the route of the money. Each kind of transfer has its own alias. */
-export const transferServices: Record<Network | 'withinBank', TransferService> = {
+export const transferServices: Record<Network | 'withinBank', typeof payByNetwork> = {
   withinBank: { name: 'ThreeFactorAuth_ValidateTransaction', changes: [], says: readSent },
   IMPS: { name: 'ThreeFactorAuth_ValidateTransferIMPS', changes: [], says: readSentByImps },
   NEFT: payByNetwork,

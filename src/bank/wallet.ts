@@ -116,6 +116,7 @@ export const topUpCard: OrderService<
 > = {
   name: 'ThreeFactorAuth_PZWallet_Recharge',
   changes: [],
+  alias: undefined,
   names: ['PZWallet.Recharge.launchAuthDiv', 'PZWallet.Recharge.validateAuthCB'],
   isOlder: true,
   says: (answer) => ({ ...readPaid(answer), reference: answer.transUrnNo }),

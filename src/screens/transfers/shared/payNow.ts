@@ -35,7 +35,7 @@ export function payNow<Kind extends Transfer>(
 /** The same through a payment network, which charges for it. */
 export function payThrough<Kind extends Transfer & { charge: string }>(
   network: Network,
-  names: Pick<TransferService, 'alias' | 'names'>,
+  names: { alias: string; names?: TransferService['names'] },
   request: (transfer: Kind) => TransferOrder,
 ): Route<Kind> {
   return {
