@@ -24,14 +24,51 @@ const finished = new Set<OperationName>([
   'stopAppSwitchListener',
 ]);
 
-/** Milliseconds for services that need no permission from the customer. */
-const usualPatience: Partial<Record<OperationName, number>> = {
-  getIP: 3_000,
-  device: 5_000,
-  getSimStatus: 5_000,
-  getAirplaneMode: 5_000,
+/**
+ * How long each service may take, in milliseconds. Without a limit are those that wait for what the "customer" does, such
+ * as a permission or a page of the phone, and those that "finish": given up, they might still be carried out.
+ */
+const usualPatience = {
+  audio: 60_000,
+  barcodeFromGallery: 20_000,
+  barcodeGen: 10_000,
+  biometricAvailability: 10_000,
+  camera: 'customer',
   checkSIMAvailability: 30_000,
-};
+  contactSearch: 'customer',
+  controlEvent: 5_000,
+  decryptData: 10_000,
+  device: 5_000,
+  executeSql: 'finishes',
+  fetchContact: 'customer',
+  fileToBase64: 30_000,
+  filebrowser: 'customer',
+  generateBarCode: 10_000,
+  getAirplaneMode: 5_000,
+  getIP: 3_000,
+  getLocation: 60_000,
+  getSimStatus: 5_000,
+  getSubscriptionInfo: 'customer',
+  getfileSize: 10_000,
+  inAppReview: 'customer',
+  launchWebview: 'customer',
+  // Anything from sharing a text to a partner's page. Callers that only want a fact set a limit.
+  nativeServiceExt: 'customer',
+  openFile: 'customer',
+  openUrl: 2_000,
+  openWhatsAppWindow: 'customer',
+  retrieveSecurely: 'finishes',
+  saveBase64ToPdf: 'customer',
+  // A picture on a slow line.
+  sendFileToServer: 90_000,
+  startUpdatingLocation: 60_000,
+  stopAppSwitchListener: 5_000,
+  stopBarcodeScan: 5_000,
+  stopUpdatingLocation: 5_000,
+  storeCredentialSecurely: 'finishes',
+  storeSecurely: 'finishes',
+  upiPayment: 'customer',
+} satisfies Partial<Record<OperationName, number | 'customer' | 'finishes'>>;
 
 /**
  * Asks a service of the phone and waits for its one answer. Services that report again and again, such as listeners,
@@ -39,15 +76,13 @@ const usualPatience: Partial<Record<OperationName, number>> = {
  * then; `anywhere` is for facts that are kept for all. A service that waits for something outside the phone may never
  * answer: after `patience`, in milliseconds, it counts as a refusal.
  */
-export function askPhone<Name extends OperationName>(
+export function askPhone<Name extends keyof typeof usualPatience>(
   operation: Name,
   request: PhoneRequest<Name>,
-  {
-    anywhere = finished.has(operation),
-    patience = usualPatience[operation],
-  }: { anywhere?: boolean; patience?: number } = {},
+  { anywhere = finished.has(operation), patience }: { anywhere?: boolean; patience?: number } = {},
 ): Promise<PhoneAnswer<PhoneReply<Name>>> {
   asked += 1;
+  const limit: number | string = patience ?? usualPatience[operation];
   const [done, failed] = [`done${asked}`, `failed${asked}`];
   const session = finished.has(operation) ? 0 : sessionMark();
   const hasLeft = anywhere ? () => false : watchScreen();
@@ -65,7 +100,7 @@ export function askPhone<Name extends OperationName>(
     };
     const refuse = () => settle({ ok: false, reply: {} });
     if (!handToPhone(operation, { ...request, ...callbacks })) refuse();
-    else if (patience) setTimeout(refuse, patience);
+    else if (typeof limit === 'number') setTimeout(refuse, limit);
   });
 }
 

@@ -191,7 +191,7 @@ export async function redirectAppToStore(): Promise<void> {
     return;
   }
   // An app that has ended opens nothing, so it ends last, and only if the phone has a store.
-  const { ok } = await askPhone('openUrl', { url }, { anywhere: true, patience: 2000 });
+  const { ok } = await askPhone('openUrl', { url }, { anywhere: true });
   // If the customer has only closed the platform's question, they find the app again.
   if (ok && !isIOS() && !isWithin) fernlight.plugin.closeApplication();
 }

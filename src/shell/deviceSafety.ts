@@ -52,14 +52,14 @@ const answered = { wifi: false, playProtect: false };
 /** Lets the container look at the network before the login. Its answer changes nothing here. */
 export async function getWifiStatus(): Promise<void> {
   if (answered.wifi) return;
-  await askPhone('nativeServiceExt', { action: 'getWifiStatus' }, { anywhere: true });
+  await askPhone('nativeServiceExt', { action: 'getWifiStatus' }, { anywhere: true, patience });
   answered.wifi = true;
 }
 
 /** Warns if the platform's protection against harmful apps is off, and reports that the warning was read. */
 async function isVerifyAppEnabled(): Promise<void> {
   if (answered.playProtect) return;
-  const { ok, reply } = await askPhone('nativeServiceExt', { action: 'isVerifyAppEnabled' });
+  const { ok, reply } = await askPhone('nativeServiceExt', { action: 'isVerifyAppEnabled' }, { patience });
   answered.playProtect = true;
   if (!ok || reply.isVerifyAppEnabled) return;
   await tell('PLQ-INFORMATION', playProtectiveMessage);
