@@ -1,4 +1,5 @@
 // What a customer does with the app. Each waits until the app is ready for it.
+import { randomBytes } from 'node:crypto';
 import type { Locator, Page } from '@playwright/test';
 import { demoMpin, demoPin, demoUser, expect, type OpenApp, onPhone, receivedOtp } from './desk.ts';
 
@@ -197,6 +198,23 @@ const photo: Buffer = Buffer.from(
   'base64',
 );
 
+/** A picture of gravel. The rougher it is, the less it can be compressed. */
+export function gravel(side: number, roughness = 1): Buffer {
+  const header = Buffer.alloc(54);
+  header.write('BM');
+  for (const [at, value] of [
+    [10, 54],
+    [14, 40],
+    [18, side],
+    [22, side],
+    [26, 1 + (24 << 16)],
+  ]) {
+    header.writeUInt32LE(value, at);
+  }
+  const stones = randomBytes(side * side * 3).map((shade) => shade * roughness);
+  return Buffer.concat([header, stones]);
+}
+
 /** Taps what opens the camera or the gallery, and chooses a picture there, a good one unless given. */
 export async function choosePicture(
   page: Page,
@@ -208,9 +226,11 @@ export async function choosePicture(
   await (await chooser).setFiles({ name, mimeType: 'image/png', buffer });
 }
 
-/** The button of a field that takes a picture from the gallery. */
-export const gallery = (page: Page, field: string) =>
-  page.getByRole('group', { name: field, exact: true }).getByRole('button', { name: 'Gallery' });
+/** The buttons of a field that take a picture. */
+const source = (name: string) => (page: Page, field: string) =>
+  page.getByRole('group', { name: field, exact: true }).getByRole('button', { name });
+export const camera = source('Camera');
+export const gallery = source('Gallery');
 
 /** Gives a field a picture and waits until it has arrived. */
 export async function addPicture(page: Page, field: string): Promise<void> {

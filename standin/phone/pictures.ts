@@ -23,7 +23,7 @@ function pickPicture(fromCamera: boolean): Promise<File> {
 }
 
 /** Draws a picture no larger than wanted. */
-async function draw(picture: Blob, maxWidth = 1280, maxHeight = 1280): Promise<HTMLCanvasElement> {
+async function draw(picture: Blob, maxWidth = Infinity, maxHeight = Infinity): Promise<HTMLCanvasElement> {
   const bitmap = await createImageBitmap(picture);
   const scale = Math.min(1, maxWidth / bitmap.width, maxHeight / bitmap.height);
   const canvas = document.createElement('canvas');
@@ -85,7 +85,7 @@ async function drawCode({ message }: Request): Promise<{ encodedImage: string }>
 
 async function readCode({ filePath, imagePath }: Request): Promise<{ decodedData: string }> {
   const picture = await fetch(`data:image/*;base64,${readFile(filePath || imagePath)}`);
-  const canvas = await draw(await picture.blob());
+  const canvas = await draw(await picture.blob(), 1280, 1280);
   const { width, height } = canvas;
   const pixels = canvas.getContext('2d')?.getImageData(0, 0, width, height).data as Uint8ClampedArray;
   const { default: jsQR } = await import('jsqr');

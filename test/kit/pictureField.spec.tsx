@@ -1,8 +1,7 @@
-import { randomBytes } from 'node:crypto';
 import type { Page } from '@playwright/test';
 import { PictureField } from '../../src/kit/pictureField/PictureField.tsx';
 import { expect, test } from '../desk.ts';
-import { choosePicture, read } from '../hands.ts';
+import { choosePicture, gravel, read } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const source = (page: Page, name: string) => page.getByRole('button', { name });
@@ -40,29 +39,13 @@ test('a picture comes from the camera or the gallery, is shown, and can be chang
   await expect.poll(() => seen()).toEqual(['jpg', 'png', undefined]);
 });
 
-/** A picture that can't be compressed, such as one of gravel. */
-function gravel(side: number): Buffer {
-  const header = Buffer.alloc(54);
-  header.write('BM');
-  for (const [at, value] of [
-    [10, 54],
-    [14, 40],
-    [18, side],
-    [22, side],
-    [26, 1 + (24 << 16)],
-  ]) {
-    header.writeUInt32LE(value, at);
-  }
-  return Buffer.concat([header, randomBytes(side * side * 3)]);
-}
-
 test('a photo may be larger than a picture of the gallery if the field sets no limit', async ({
   openApp,
 }) => {
   const page = await openApp();
   const body = (
     <main class="page-body">
-      <PictureField id="front" label="Front of the card" width={1500} height={1500} />
+      <PictureField id="front" label="Front of the card" />
     </main>
   );
   await addScreen(page, 'Proof', { body });

@@ -3,8 +3,10 @@ import { orderOf, tagsOf } from '../../standin/bank/services/tollTags.ts';
 import { expect, holdAnswer, requestsTo, test } from '../desk.ts';
 import {
   alerts,
+  camera,
   choosePicture,
   gallery,
+  gravel,
   isReady,
   onScreen,
   open,
@@ -62,6 +64,9 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
     await choosePicture(page, gallery(page, 'Vehicle'), file);
     await read(page, text);
   }
+  // Left to itself, a phone's camera makes pictures of several megabytes.
+  await choosePicture(page, camera(page, 'Vehicle'), { buffer: gravel(2400, 0.1) });
+  await expect(page.getByRole('img', { name: 'Vehicle', exact: true })).toBeVisible();
   await addPictures(page, vehiclePictures);
   // The pictures belong to this vehicle: another one needs its own.
   await pressBack(page);

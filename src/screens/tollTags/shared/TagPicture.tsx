@@ -11,7 +11,9 @@ interface Props {
 /** A picture that goes to the bank as soon as it is chosen. `defineTagPictures` sends it. */
 export function TagPicture(props: Props): JSX.Element {
   const limit = { kilobytes: 500, text: 'Document image size should be less than 500 Kb.' };
-  return <PictureField limit={limit} on={{ change: 'sendTagPicture' }} {...props} />;
+  // A photo of this size is legible, and within the limit.
+  const size = { width: 1280, height: 1280 };
+  return <PictureField limit={limit} {...size} on={{ change: 'sendTagPicture' }} {...props} />;
 }
 
 export function VehiclePictures({ allowed }: Pick<Props, 'allowed'>): JSX.Element {
