@@ -1,7 +1,3 @@
 import type { Openers } from '../areas.ts';
 
-export const openers: Openers = {
-  ViewOtherTickets: () => {
-    Object.assign(Qzr.SR, { TicketType: '2', TicketDesc: 'View Closed Tickets' });
-  },
-};
+export const openers: Openers = { ViewOtherTickets: () => ({ option: '2', title: 'View Closed Tickets' }) };

@@ -1,3 +1,4 @@
+import { otherTickets } from './shared/screens.ts';
 import { ticketScreen } from './ticketScreen.ts';
 
 export const {
@@ -6,7 +7,4 @@ export const {
   onViewTicket,
   getNomineedetails,
   backPressed,
-} = ticketScreen({
-  option: Qzr.SR.TicketType,
-  title: Qzr.SR.TicketDesc,
-});
+} = ticketScreen(otherTickets.given()!);

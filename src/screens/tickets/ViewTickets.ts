@@ -1,5 +1,5 @@
 import { reportTap } from '../../shell/analytics.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { otherTickets } from './shared/screens.ts';
 import { ticketScreen } from './ticketScreen.ts';
 
 export const {
@@ -13,8 +13,7 @@ export const {
 export const olderTickets = (): void => openOthers('3', 'View Older Tickets', 'view_tickets_older');
 export const closedTickets = (): void => openOthers('2', 'View Closed Tickets', 'view_tickets_closed');
 
-function openOthers(TicketType: string, TicketDesc: string, event: string): void {
+function openOthers(option: string, title: string, event: string): void {
   reportTap(event);
-  Object.assign(Qzr.SR, { TicketType, TicketDesc });
-  openScreen('ViewOtherTickets');
+  otherTickets.open({ option, title });
 }

@@ -12,9 +12,10 @@ import { callBank } from '../../shell/callBank.ts';
 import { fetchTickets } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
+import type { TicketList } from './shared/screens.ts';
 
-/** The operations of a screen whose page is a `TicketPage`. `option` selects the requests, for `fetchTickets`. */
-export function ticketScreen({ option, title }: { option: string; title: string }) {
+/** The operations of a screen whose page is a `TicketPage`. */
+export function ticketScreen({ option, title }: TicketList) {
   const views = defineViews({
     tickets: { title },
     ticket: { title: 'Request' },
