@@ -8,6 +8,7 @@ import { raiseRequest } from '../../kit/serviceRequest/request.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { personalRecord } from './shared/record.ts';
+import { newAddress } from './shared/screens.ts';
 import { cancelUpdate, provenUpdateAnswered, tellOfUpdate } from './shared/update.ts';
 
 interface NewAddress {
@@ -15,7 +16,7 @@ interface NewAddress {
   documents?: Documents;
 }
 
-const isCommunication = Qzr.SR.addType !== 'PERM_ADDR_UPDATE';
+const isCommunication = newAddress.given() !== 'PERM_ADDR_UPDATE';
 const kind = isCommunication ? 'communication' : 'permanent';
 const event = isCommunication ? 'update_caddr' : 'update_paddr';
 

@@ -21,10 +21,12 @@ import { ask, tell } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
 import { checkReregisterAlert } from '../../shell/session/afterLogin.ts';
 import { logOutForGood } from '../../shell/session/logout.ts';
+import { personalDetails } from '../../shell/users/profile.ts';
 import { announceMenu } from '../../shell/way.ts';
 import { type Detail, type DetailId, detailList, details, rowIdOf, valueIdOf } from './details.ts';
 import { emptyEmailForm, type NewEmail, orderEmail, proved, readEmail, verifyEmail } from './emailUpdate.ts';
 import { loadPersonalRecord, personalRecord } from './shared/record.ts';
+import { newAddress } from './shared/screens.ts';
 import { tellOfUpdate } from './shared/update.ts';
 
 const isDue = () => retrieve('REKYC_DUE') !== 'N';
@@ -55,9 +57,9 @@ export function load_UpdatePersonalDetails_Dashboard(): void {
   paintDetails();
   showIf(isDue(), 'rekyc_btn_main_div');
   // These two don't renew a KYC.
-  const hasContacts = !isHeldByKyc() && retrieve('isAlertPopup') !== 'Y';
+  const hasContacts = !isHeldByKyc() && personalDetails.given() !== 'renewal';
   for (const id of ['Email', 'MobileNumber'] as const) showIf(hasContacts, rowIdOf(id));
-  const isAskedForEmail = retrieve('EMAILUPDATE') === 'LandingPage';
+  const isAskedForEmail = personalDetails.given() === 'email';
   document.getElementById(rowIdOf('Email'))?.classList.toggle('update-wanted', isAskedForEmail);
 }
 
@@ -82,7 +84,7 @@ async function askIfDue(): Promise<void> {
 
 /** Customers must see the bank's details before they can change or confirm any. */
 async function showDetails(): Promise<void> {
-  const isThere = (await loadPersonalRecord()) !== undefined;
+  const isThere = await loadPersonalRecord();
   if (isThere) paintDetails('Not registered yet');
   showIf(isThere, 'details');
   showIf(!isThere, 'detailsFailed');
@@ -124,12 +126,11 @@ const askOtp = defineRequestOtp();
 
 /** With an Aadhaar number, the customer can use the address registered there. */
 async function openAddress(kind: string): Promise<void> {
-  Qzr.SR.addType = kind;
   const labels = { yes: literal('LIT_VIA_AADHAAR'), no: literal('LIT_MANUAL') };
   const isByAadhaar =
     Qzr.custDetails.aadhaarNumber && (await ask('Kindly choose your mode of address update.', labels));
   if (!isByAadhaar) {
-    openScreen('UpdatePersonalDetails_Address');
+    newAddress.open(kind);
     return;
   }
   await Digital_RekycInitCall();
@@ -145,7 +146,6 @@ async function reKycLaunch(): Promise<void> {
 /** Returns to the previous page. With a mandatory KYC, the only way out is to log out. */
 function leaveUpdates(): void {
   globalThis.KYCPopShown = false;
-  store('isAlertPopup', '');
   if (isHeldByKyc()) logOutForGood();
   else leaveTo();
 }

@@ -5,7 +5,6 @@ import { showUnderWay } from '../../kit/serviceRequest/underWay.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { store } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { voiceStatus } from '../../shell/credentials/voice.ts';
 import { askForDigitalReKyc, isKycDue } from '../../shell/documents/digitalReKyc.ts';
@@ -28,7 +27,6 @@ export function load_ChangeDisplayName(): void {
   setText('cust_id', maskIdentity(custId));
   setText('cust_mobile', mobNo.replace(/^(..)(.{10})$/, '$1-$2'));
   paintDetails();
-  store('isAlertPopup', '');
 }
 
 export async function ChangeDisplayName_Shown(): Promise<void> {

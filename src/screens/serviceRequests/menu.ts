@@ -65,8 +65,6 @@ export const menus = offerMenus({
           label: 'Update personal details',
           icon: 'customer',
           detail: 'A new address, name or mobile number',
-          // A link may have led here from a screen that a dashboard reminder opened.
-          keys: { isAlertPopup: '' },
           screen: 'UpdatePersonalDetails_Dashboard',
         },
         {

@@ -9,7 +9,7 @@ import { callBank } from '../callBank.ts';
 import { Digital_RekycInitCall } from '../documents/digitalReKyc.ts';
 import { isHeldByKyc } from '../page.ts';
 import { ask, tell } from '../question.ts';
-import { returnTo } from '../screens.ts';
+import { personalDetails } from '../users/profile.ts';
 import { logOutForGood } from './logout.ts';
 import { belongsTo } from './owners.ts';
 
@@ -103,20 +103,19 @@ export function insistOnKyc(otherwise: () => void): Promise<void> {
 
 const canOpen = (screen: string) => Boolean(fernlight.util.getLayout(screen)) && !isBlocked(screen);
 
-const details = 'UpdatePersonalDetails_Dashboard';
-
 /**
  * Renews the KYC by Aadhaar if the bank has the number, otherwise by the customer's own details. If the first fails,
  * customers who must renew it are led to the second too. If neither can begin, they aren't locked out: `otherwise`
  * leads them on. Customers who asked for the renewal themselves read why it isn't possible.
  */
 export async function openReKyc(
-  otherwise: () => void = () => void tell('PLQ-INFORMATION', whyBlocked(details)),
+  otherwise: () => void = () => void tell('PLQ-INFORMATION', whyBlocked(personalDetails.screen)),
+  wanted?: 'renewal',
 ): Promise<void> {
   const isDigital = Qzr.custDetails.aadhaarNumber && canOpen('Digital_ReKYC');
   if (isDigital && ((await Digital_RekycInitCall()) || !isHeldByKyc())) return;
-  if (canOpen(details)) {
-    returnTo(details);
+  if (canOpen(personalDetails.screen)) {
+    personalDetails.open(wanted);
     return;
   }
   store('ENFREKYC', 'N');

@@ -1,5 +1,9 @@
+import { screenWith } from '../given.ts';
 import { returnTo } from '../screens.ts';
 import { nextOnWayBack, openerOf } from '../way.ts';
+
+/** Opened with what a reminder asks for: to renew the KYC, or to add an e-mail address. */
+export const personalDetails = screenWith<'renewal' | 'email' | undefined>('UpdatePersonalDetails_Dashboard');
 
 /** Returns to the profile if the customer came through it, otherwise to the previous page. */
 export function returnToProfile(): void {
@@ -8,7 +12,7 @@ export function returnToProfile(): void {
 
 /** Leaves the customer's details after a change, and returns to what had led there. */
 export function leaveUpdate(): void {
-  returnTo(openerOf('UpdatePersonalDetails_Dashboard'));
+  returnTo(openerOf(personalDetails.screen));
 }
 
 /** Some ways to log in are only for the phone's first user. */

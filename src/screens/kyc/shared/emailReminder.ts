@@ -3,11 +3,10 @@ import { defineOtp } from '../../../kit/otpSheet/otp.ts';
 import { noMoreTries } from '../../../kit/otpSheet/tries.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
-import { openScreen } from '../../../shell/screens.ts';
+import { personalDetails } from '../../../shell/users/profile.ts';
 import { type Reminder, readTurn, remindLater } from './reminder.ts';
 
 /** The bank only writes to an e-mail address that the customer has verified. */
@@ -30,7 +29,6 @@ export const emailReminder: Reminder = {
           "We don't have a registered email address for you. Please provide your email id to receive important communications.",
           literal('LIT_UPDATE'),
         ];
-    if (!eMail) store('EMAILUPDATE', 'LandingPage');
     if (!(await ask(text, { yes, no: remindLater() }))) {
       reportStep('email_remind_me_later', 'email_verify_remind_me_later_click');
       return 'later';
@@ -40,7 +38,7 @@ export const emailReminder: Reminder = {
       await verifyEmail();
     } else {
       reportStep('email_update_now', 'email_verify_update_click');
-      openScreen('UpdatePersonalDetails_Dashboard');
+      personalDetails.open('email');
     }
     return undefined;
   },

@@ -1,9 +1,8 @@
 import { remindOfReKyc } from '../../../bank/reminders.ts';
-import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
-import { retrieve, store } from '../../../runtime/store.ts';
+import { retrieve } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { openReKyc } from '../../../shell/session/afterLogin.ts';
@@ -64,12 +63,8 @@ export const reKycReminder: Reminder = {
     const event = `rekyc_alert_${renews ? 'proceed_now' : 'later'}_click`;
     reportStep(event);
     if (!renews) return 'later';
-    store('isAlertPopup', 'Y');
     void askBank('N', 'NOW', true);
-    const hasLeft = watchScreen();
-    await openReKyc();
-    // If no other screen has opened, the customer may change all their details again.
-    if (!hasLeft()) store('isAlertPopup', '');
+    await openReKyc(undefined, 'renewal');
     return undefined;
   },
 };

@@ -1,5 +1,6 @@
 import { getBranchCodeFromIFSC } from '../../../shell/accounts/payees.ts';
 import { maskIdentity } from '../../../shell/masks.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 import { knownDemographics } from '../../../shell/users/demographics.ts';
 
 /** The bank's details of the customer, as the updates show and send them. */
@@ -23,12 +24,18 @@ export interface PersonalRecord {
   Brchcode: string;
 }
 
-export const personalRecord = (): Partial<PersonalRecord> => Qzr.SR.updtProfDet;
+let known: Partial<PersonalRecord> = {};
+belongsTo('customer', {
+  forget: () => {
+    known = {};
+  },
+});
 
-/** Updates the record. Returns undefined after telling the customer that the bank's details are missing. */
-export async function loadPersonalRecord(): Promise<PersonalRecord | undefined> {
+export const personalRecord = (): Partial<PersonalRecord> => known;
+
+/** Updates the record. Returns false after telling the customer that the bank's details are missing. */
+export async function loadPersonalRecord(): Promise<boolean> {
   const { custName, DateofBirth, panNumber = '', aadhaarNumber = '' } = Qzr.custDetails;
-  const known = Qzr.SR.updtProfDet;
   Object.assign(known, {
     Name: custName,
     DOB: DateofBirth,
@@ -37,8 +44,8 @@ export async function loadPersonalRecord(): Promise<PersonalRecord | undefined> 
     maskedAadhaar: maskIdentity(aadhaarNumber),
   });
   const details = await knownDemographics();
-  if (!details) return undefined;
-  return Object.assign(known, {
+  if (!details) return false;
+  Object.assign(known, {
     Fname: details.CUST_FIRST_NAME ?? '',
     Mname: details.CUST_MIDDLE_NAME ?? '',
     Lname: details.CUST_LAST_NAME ?? '',
@@ -50,4 +57,5 @@ export async function loadPersonalRecord(): Promise<PersonalRecord | undefined> 
     maskedPan: details.CUST_IT_NUM ?? '',
     Brchcode: getBranchCodeFromIFSC(),
   });
+  return true;
 }

@@ -1,0 +1,4 @@
+import { screenWith } from '../../../shell/given.ts';
+
+/** Opened with the name of the bank's service, which says which address changes. */
+export const newAddress = screenWith<string>('UpdatePersonalDetails_Address');
