@@ -10,7 +10,7 @@ import { formatDateString } from '../../shell/dates.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { newCardTransactionId } from './shared/cardService.ts';
-import { chooseCard, currentCard, lastFour, navigateToHomeFromDCM } from './shared/cards.ts';
+import { chooseCard, currentCard, keepCards, lastFour, navigateToHomeFromDCM } from './shared/cards.ts';
 
 /** The customer's details for the card service. Undefined if some are missing. */
 function customer(): object | undefined {
@@ -65,7 +65,7 @@ export async function renewDebitCards(blocked?: DebitCard): Promise<void> {
   if (isGone && (await offerNewCard(`Your card ending ${lastFour(blocked)} is no longer in use.`))) return;
   // Not before: a link may lead here from the settings of a card, which stay open if the bank refuses. And a customer
   // who returns from ordering a card finds it among those that the menu then fetches.
-  Qzr.debitCardManagement = { uniqueTxnId, DBC_publickey, cid, dbcDetails: cards };
+  keepCards({ uniqueTxnId, DBC_publickey, cid, dbcDetails: cards });
   // A customer who has just set up a new card continues with that one.
   if (inFront) chooseCard(Math.max(0, cards?.findIndex(({ mcn }) => mcn === inFront) ?? 0));
   // The menu itself fetches what the selected card may be used for. If the bank refuses that, the other cards are still

@@ -6,7 +6,7 @@ import { whenChanged } from '../../../shell/records.ts';
 import { openScreen, returnTo } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
-belongsTo('customer', { members: () => ({ debitCardManagement: {} }) });
+belongsTo('customer', { forget: clearDBCDetails });
 whenChanged('cards', () =>
   Object.assign(cardState(), { dbcDetails: undefined, cardControlObject: undefined }),
 );
@@ -29,8 +29,13 @@ interface CardState {
   offers: Promotion[];
 }
 
-export function cardState(): Partial<CardState> {
-  return Qzr.debitCardManagement;
+let state: Partial<CardState> = {};
+
+export const cardState = (): Partial<CardState> => state;
+
+/** Replaces all that is known. */
+export function keepCards(answers: Partial<CardState>): void {
+  state = answers;
 }
 
 export function currentCard(): DebitCard | undefined {
@@ -55,7 +60,7 @@ export const isVirtual = ({ variant }: DebitCard): boolean => variant === 'Virtu
 
 /** Clears the state of the debit cards' screens once they close. */
 export function clearDBCDetails(): void {
-  Qzr.debitCardManagement = {};
+  keepCards({});
 }
 
 export function openForCard(screen: string, event: string): void {
