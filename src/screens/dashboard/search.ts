@@ -83,7 +83,6 @@ export function onblurofsrch(field: HTMLInputElement): void {
 export function onclickofsrchList(row: Element): void {
   const entry = recordOf<FoundEntry | null>(row);
   if (!entry) return;
-  Qzr.VirtualDBDetails = null;
   const event = `search_${entry.moduleName}`;
   reportStep(event);
   closeSheet(panel);

@@ -8,9 +8,9 @@ import { cardInView, view } from './card.ts';
 import { fetchVirtualCardExist } from './cards.ts';
 import { conversion } from './convert.ts';
 import { dispatchDetailsExist, selectDispNumber, submitDispNumber } from './dispatch.ts';
-import type { CardEntry, OpeningMode } from './entries.ts';
 import { createVDPIN, newPin } from './pin.ts';
 import { secretsToggle } from './secrets.ts';
+import { type CardEntry, type OpeningMode, virtualCards } from './shared/screens.ts';
 import { backHome, views } from './views.ts';
 
 export { backHome, createVDPIN, selectDispNumber, submitDispNumber };
@@ -63,14 +63,14 @@ export function VATMtermsandcondi(): void {
 }
 
 export async function VirtualDebitCard_Shown(): Promise<void> {
-  const { scr, toConvert }: CardEntry = Qzr.VirtualDBDetails ?? {};
+  const { scr, toConvert }: CardEntry = virtualCards.given() ?? {};
   // Only once: the way back leads to the menu.
-  Qzr.VirtualDBDetails = {};
+  virtualCards.keep({});
   onLeaving((opening) => {
     // Customers who change their address first continue from where they were.
     const isConversion = flow === conversion && views.front() === 'confirm';
     if (!isConversion || !opening.startsWith('UpdatePersonalDetails_')) return;
-    Qzr.VirtualDBDetails = { scr: 'CONVERTVCARD_ICON', toConvert: cardInView() } satisfies CardEntry;
+    virtualCards.keep({ scr: 'CONVERTVCARD_ICON', toConvert: cardInView() });
   });
   view(toConvert);
   if (scr && Object.hasOwn(services, scr)) await vdcListClick(scr);

@@ -8,8 +8,8 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { cardInView, view, virtualCardFace } from './card.ts';
-import type { OpeningMode } from './entries.ts';
 import { hideSecrets } from './secrets.ts';
+import type { OpeningMode } from './shared/screens.ts';
 import { askVirtualCard } from './shared/service.ts';
 import { backHome, views } from './views.ts';
 
