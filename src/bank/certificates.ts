@@ -23,7 +23,7 @@ const refusal = (reason: string | undefined): Said => ({
   notice: reason ? ['PLQ-INFO-001', reason] : ['PLQ-NETWORKERROR'],
 });
 
-export const fetchCertificateYears: Service<{ custId: string }, Answer & Partial<CertificateYears>> = {
+export const fetchCertificateYears: Service<{ custId: string }, Answer & CertificateYears> = {
   name: 'ICFinancialYearcall',
   says({ response, statusCode, status, ...answer }) {
     const isGood = allOf(meant(statusCode, codes), meant(status, statuses)) === 'success';

@@ -9,12 +9,10 @@ const numberIn = (value: string): string => (Number(value) > 0 ? value : '');
 /** Parameters that travel in the same list and set a value. */
 const values: Record<string, (value: string) => void> = {
   STMT_DAYS: (days) => {
-    Qzr.miniStatement.stmtdays = numberIn(days);
-    Qzr.SR.accStmt.stmtdays = numberIn(days);
+    Qzr.statementLimits.days = numberIn(days);
   },
   STMT_YEAR: (year) => {
-    Qzr.miniStatement.stmtyear = numberIn(year);
-    Qzr.SR.accStmt.mintimeperiod = numberIn(year);
+    Qzr.statementLimits.year = numberIn(year);
   },
   SERVBLOCKMESG: (message) => {
     Qzr.blockmsg = message;

@@ -75,7 +75,7 @@ test('a statement shows money in and money out, and can be downloaded', async ({
 test('the bank limits how long a period may be and how far back it may go', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await openForm(page);
-  await page.evaluate(() => Object.assign(Qzr.miniStatement, { stmtdays: '45', stmtyear: '2020' }));
+  await page.evaluate(() => Object.assign(Qzr.statementLimits, { days: '45', year: '2020' }));
   const refused: [from: string, to: string, texts: string[]][] = [
     ['', '01-Mar-2024', ['Please select a valid from date']],
     ['02-Mar-2024', '01-Mar-2024', ['To date cannot be less than from date.']],

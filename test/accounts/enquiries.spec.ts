@@ -1,10 +1,5 @@
-import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { logIn, onScreen, open, read, tap, tick } from '../hands.ts';
-
-/** As if the customer had opened the account. */
-const take = (page: Page, accountNo: string) =>
-  page.evaluate((number) => Object.assign(Qzr.AcctDetails, { accountNo: number }), accountNo);
+import { logIn, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
 
 test('locker and uncleared funds are shown, or the customer reads that there are none', async ({
   desk,
@@ -19,8 +14,8 @@ test('locker and uncleared funds are shown, or the customer reads that there are
   await read(page, 'You have no locker with us.');
   await onScreen(page, 'LandingPage');
 
-  await take(page, '50100012345678');
-  await open(page, 'SavingAccDetails');
+  await page.evaluate(() => fernlight.app.launchAccounts());
+  await tap(page, 'Details');
   // Neither the bank's reason nor its text for "none" is a limit.
   for (const [Response, text] of [
     [{ ErrorMessage: 'Closed at night.' }, 'Closed at night.'],
@@ -31,10 +26,15 @@ test('locker and uncleared funds are shown, or the customer reads that there are
     await read(page, text);
     await onScreen(page, 'SavingAccDetails');
   }
-  await open(page, 'UnclearedFundBreakup');
+  await tap(page, 'Uncleared funds');
   await expect(page.locator('#unclearedAccount')).toContainText('1,250.50');
-  await take(page, '50100087654321');
-  await open(page, 'UnclearedFundBreakup');
+  for (const screen of ['SavingAccDetails', 'MyAccounts']) {
+    await pressBack(page);
+    await onScreen(page, screen);
+  }
+  await page.locator('#myAccounts_main_div .swiper').press('ArrowRight');
+  await tap(page, 'Details');
+  await tap(page, 'Uncleared funds');
   await read(page, 'No Uncleared details found for this Account');
   await onScreen(page, 'SavingAccDetails');
 });

@@ -3,10 +3,7 @@ import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { logIn, onScreen, read } from '../hands.ts';
 
 async function openLoan(page: Page): Promise<void> {
-  await page.evaluate(() => {
-    fernlight.util.store('acclaunchtype', 'Loans');
-    fernlight.util.launchScreen('MyAccounts', 9);
-  });
+  await page.evaluate(() => fernlight.app.openOwnDeposits('Loans'));
   await onScreen(page, 'MyAccounts');
 }
 

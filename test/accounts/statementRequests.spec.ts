@@ -61,7 +61,7 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
   await expect(page.getByText('Please choose the time duration.')).toBeVisible();
   await expect(page.getByText('Please select account statement type.')).toBeVisible();
 
-  await page.evaluate(() => Object.assign(Qzr.SR.accStmt, { stmtdays: '45' }));
+  await page.evaluate(() => Object.assign(Qzr.statementLimits, { days: '45' }));
   await page.getByLabel('Type').selectOption('Courier Statement');
   await tick(page.getByRole('radio', { name: '2 Month' }));
   await tap(page, 'Proceed');

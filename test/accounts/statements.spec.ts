@@ -3,18 +3,7 @@ import { writeDate } from '../../src/runtime/formats/dates.ts';
 import { dayText } from '../../src/runtime/formats/days.ts';
 import { credit } from '../../standin/bank/ledger.ts';
 import { demoUser, expect, holdAnswer, test } from '../desk.ts';
-import {
-  atHome,
-  enterDay,
-  isAnswered,
-  isReady,
-  logIn,
-  message,
-  onScreen,
-  open,
-  tap,
-  tick,
-} from '../hands.ts';
+import { atHome, enterDay, isAnswered, isReady, logIn, message, onScreen, tap, tick } from '../hands.ts';
 
 const card = (page: Page) => page.locator('#myAccounts_main_div .swiper-slide-active');
 const entries = (page: Page) => page.locator('#statementEntries .list-row-title:visible');
@@ -115,11 +104,7 @@ test('a fixed deposit offers its receipt if the bank has one', async ({ desk, op
   await logIn(page);
   const phoneId = await page.evaluate(() => fernlight.plugin.deviceId());
   const receipt = page.getByRole('button', { name: 'Receipt' });
-  const open = () =>
-    page.evaluate(() => {
-      fernlight.util.store('acclaunchtype', 'Fixed Deposits');
-      return fernlight.app.checkFDAvailEreceipt();
-    });
+  const open = () => page.evaluate(() => fernlight.app.openOwnDeposits('Fixed Deposits'));
   desk.bank.orderFault(phoneId, 'DownloadTDEreceipt', 'unreachable');
   await open();
   await expect(card(page)).toContainText('50400099887766/1');
@@ -158,8 +143,8 @@ test('a closed account leaves the selected one selected, and the last of its kin
   await expect(card(page)).toContainText('50100087654321');
 
   const answer = await holdAnswer(page, 'MiniStatement');
-  await page.evaluate(() => fernlight.util.store('acclaunchtype', 'Fixed Deposits'));
-  await open(page, 'MyAccounts');
+  await page.evaluate(() => fernlight.app.openOwnDeposits('Fixed Deposits'));
+  await expect(card(page)).toContainText('50400099887766/1');
   await close(ledger.findIndex(({ kind }) => kind === 'TD'));
   await expect(page.getByText('No account of this type')).toBeVisible();
   answer();

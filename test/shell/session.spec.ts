@@ -83,6 +83,6 @@ test('a screen that the bank has switched off says so, also after the next login
     ['Deposits', 'Phone', 10],
   ];
   expect(seen).toEqual([...session, ...session]);
-  expect([Qzr.miniStatement.stmtdays, Qzr.SR.accStmt.stmtdays]).toEqual(['90', '90']);
+  expect(Qzr.statementLimits.days).toBe('90');
   expect(fernlight.data.prevscrid).toBe('Menu');
 });

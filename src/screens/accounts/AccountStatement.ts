@@ -20,7 +20,8 @@ import { callBank } from '../../shell/callBank.ts';
 import { offerTickets, requestTaken } from '../../shell/documents/serviceRequests.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { knownDemographics } from '../../shell/users/demographics.ts';
-import { bankDay, mailRequest, type StatementOrder } from './statements.ts';
+import type { StatementOrder } from './shared/screens.ts';
+import { bankDay, mailRequest } from './statements.ts';
 
 interface PostedStatement extends StatementOrder {
   isEmail: boolean;
@@ -97,15 +98,14 @@ export async function AccountStatement_Shown(): Promise<void> {
   if (!(await isAdmitted())) return;
   const relations = ['SOW', 'JAF', 'JOF'];
   offerAccounts('accountData', accountCards({ kinds: ['SB'], relations, currency: 'INR' }));
-  const { mintimeperiod: year } = Qzr.SR.accStmt;
+  const { year } = Qzr.statementLimits;
   limitPeriod(year ? new Date(Number(year), 0, 1) : undefined);
   await knownDemographics();
 }
 
 export function RadioClick({ value }: HTMLInputElement): void {
-  const { stmtdays } = Qzr.SR.accStmt;
   showIf(value === 'Custom', 'calendar_div_sec_row_div');
-  const days: Record<string, number> = { One: 30, Two: 60, Custom: Number(stmtdays) || 30 };
+  const days: Record<string, number> = { One: 30, Two: 60, Custom: Number(Qzr.statementLimits.days) || 30 };
   setLastDays(days[value]);
   checkField('Duration_radio', value, [], 'ERROR_BOX_Duration');
 }
@@ -206,7 +206,7 @@ async function readDays(): Promise<Period | undefined> {
     await tell('PLQ-ERROR', 'Please select a valid date');
     return undefined;
   }
-  const most = Number(Qzr.SR.accStmt.stmtdays) || Number.POSITIVE_INFINITY;
+  const most = Number(Qzr.statementLimits.days) || Number.POSITIVE_INFINITY;
   const isRight = await checkAll({ from, to }, [
     [isInOrder, 'To date cannot be less than from date. '],
     [isWithin(most), `Date range cannot be greater than ${most} days.`],

@@ -8,9 +8,9 @@ import { findAccounts } from '../../shell/accounts/debit.ts';
 import { onNewBalances } from '../../shell/accounts/list.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { accountLists } from './accountLists.ts';
-import { showAccountDetails, takeAccount } from './shared/details.ts';
+import { showAccountDetails } from './shared/details.ts';
+import { latestEntries, loanStatement } from './shared/screens.ts';
 
 export function load_Accounts(): void {
   const { data } = fernlight;
@@ -40,9 +40,7 @@ export function openAccountDetails(row: Element): void {
 
 export function openAccountStatement(control: Element): void {
   const account = recordOf<AccountRecord>(control);
-  takeAccount(account);
-  Qzr.miniStatement.account = account;
-  openScreen(account.Flg === 'LN' ? 'LoanStatement' : 'MiniStatement');
+  (account.Flg === 'LN' ? loanStatement : latestEntries).open(account);
 }
 
 export const backPressed = wayBack();

@@ -2,19 +2,19 @@ import { fetchRemittanceLimit } from '../../bank/enquiries.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
 import { paintBalance } from './shared/details.ts';
+import { remittanceLimit } from './shared/screens.ts';
 
 const back = { screen: 'SavingAccDetails' };
-const currency = retrieve('CURRENCY');
+const account = remittanceLimit.given()!;
 
 export async function load_CashRemitLimit(): Promise<void> {
-  const { accountNo: selAcct } = Qzr.AcctDetails;
-  paintBalance('remittanceAccount');
+  const { Accountno: selAcct, CurrencyCode: currency } = account;
+  paintBalance('remittanceAccount', account);
   const request = callEnvelope('0004', { Option: 'Cashrmt' as const, selAcct });
   const leave = () => leaveTo(back);
   const reply = await callBank(fetchRemittanceLimit, request, {

@@ -8,22 +8,19 @@ import { checkAll } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { retrieve, store } from '../../runtime/store.ts';
-import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
-import { chosenGroup, kindsOf } from './shared/groups.ts';
-import { bankDay, emailStatement, loadStatement, type StatementOrder } from './statements.ts';
+import { everyday, kindsOf } from './shared/groups.ts';
+import { type StatementOrder, statement, statementForm } from './shared/screens.ts';
+import { bankDay, emailStatement, loadStatement } from './statements.ts';
 
 const days: Record<string, number> = { One: 30, Two: 60, Custom: 30 };
 
-let accounts: OfferedAccount[] = [];
-
 export async function load_Epassbook(): Promise<void> {
-  const { miniStatement: limits } = Qzr;
-  if (!limits.stmtdays || !limits.stmtyear) await fernlight.app.getparam();
-  const { stmtyear: year } = limits;
+  const { statementLimits: limits } = Qzr;
+  if (!limits.days || !limits.year) await fernlight.app.getparam();
+  const { year } = limits;
   limitPeriod(year ? new Date(Number(year), 0, 1) : undefined);
 }
 
@@ -35,10 +32,8 @@ export function Epassbook_Shown(): void {
 
 /** Offers the accounts that the customer was looking at, with the same one selected. */
 export function loadAccountLists(): void {
-  const currency = retrieve('CURRENCY') || 'INR';
-  accounts = accountCards({ kinds: kindsOf[chosenGroup()], currency });
-  const chosen = accounts[Number(Qzr.sliderRow.rowno) || 0]?.AccountNo;
-  offerAccounts('acc_savingss_row', accounts, { chosen });
+  const { group, currency, chosen } = statementForm.given() ?? everyday;
+  offerAccounts('acc_savingss_row', accountCards({ kinds: kindsOf[group], currency }), { chosen });
 }
 
 export function RadioClick({ value }: HTMLInputElement): void {
@@ -52,8 +47,8 @@ export async function launchEpassView(): Promise<void> {
   reportStep('casa_view_download_statement_submit');
   const period = await checkedPeriod();
   if (!period || (chosenOption('Duration_radio') === 'Custom' && !(await isAvailable(period)))) return;
-  if (!placeOrder('EPASS_STMT', period)) return;
-  openScreen('EpassbookView');
+  const order = orderFor(period);
+  if (order) statement.open({ ...order, direction: direction() });
 }
 
 export async function launchEmailView(): Promise<void> {
@@ -61,7 +56,7 @@ export async function launchEmailView(): Promise<void> {
   const both = 'Please select transaction type as "Both" to generate E-Mail statement.';
   if (!(await checkAll(direction(), [[(chosen) => chosen === 'Both', both]]))) return;
   const period = await checkedPeriod();
-  const order = period && placeOrder('EMAIL_STMT', period);
+  const order = period && orderFor(period);
   if (!order) return;
   const entries = await loadStatement(order, 'Both');
   if (!entries) return;
@@ -84,29 +79,24 @@ async function checkedPeriod(): Promise<Period | undefined> {
 
 /** Returns whether the bank has a statement of these days. If its limits are unknown, the bank decides. */
 async function isAvailable(period: Period): Promise<boolean> {
-  const { stmtdays, stmtyear } = Qzr.miniStatement;
-  const most = Number(stmtdays) || Number.POSITIVE_INFINITY;
+  const { days, year } = Qzr.statementLimits;
+  const most = Number(days) || Number.POSITIVE_INFINITY;
   const isShort = await checkAll(period, [
     [isWithin(most), `Date range cannot be greater than ${most} days.`],
   ]);
   const isRecent = await checkAll(period, [
-    [
-      ({ from }) => !(from.getFullYear() < Number(stmtyear)),
-      `Statement cannot be generated beyond ${stmtyear}.`,
-    ],
+    [({ from }) => !(from.getFullYear() < Number(year)), `Statement cannot be generated beyond ${year}.`],
   ]);
   return isShort && isRecent;
 }
 
-/** Stores what the customer wants to see, also for their return. */
-function placeOrder(key: 'EPASS_STMT' | 'EMAIL_STMT', { from, to }: Period): StatementOrder | undefined {
+function orderFor({ from, to }: Period): StatementOrder | undefined {
   const account = chosenAccount('acc_savingss_row');
   if (!account) return undefined;
-  const order = { accNo: account.AccountNo, fromDate: bankDay(from), toDate: bankDay(to) };
-  Qzr.sliderRow.rowno = accounts.indexOf(account);
-  store(key, JSON.stringify(order));
-  store('TRANSTYPEACCOUNT', direction());
-  return order;
+  const { AccountNo: chosen } = account;
+  // Customers who come back find it selected.
+  statementForm.keep({ ...(statementForm.given() ?? everyday), chosen });
+  return { accNo: chosen, fromDate: bankDay(from), toDate: bankDay(to) };
 }
 
 export const backPressed = wayBack({ screen: 'MyAccounts' });

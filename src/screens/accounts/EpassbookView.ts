@@ -1,4 +1,4 @@
-import type { Direction, StatementEntry } from '../../bank/statements.ts';
+import type { StatementEntry } from '../../bank/statements.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { closeSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -7,22 +7,21 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { figures } from '../../runtime/formats/numbers.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { entriesToShow, markFlows, type ShownEntry } from './shared/miniStatements.ts';
-import { CASALOANAcctStsDownload } from './shared/statementDownload.ts';
-import { loadStatement, type StatementOrder } from './statements.ts';
+import { statement } from './shared/screens.ts';
+import { downloadEntries } from './shared/statementDownload.ts';
+import { loadStatement } from './statements.ts';
 
 export { showEntry } from './entrySheet.ts';
 
 const form = { screen: 'Epassbook' };
-const order: StatementOrder | undefined = JSON.parse(retrieve('EPASS_STMT') || 'null') ?? undefined;
-const direction: Direction = retrieve('TRANSTYPEACCOUNT');
+const order = statement.given()!;
+const { direction } = order;
 
 export async function load_EpassbookView(): Promise<void> {
-  if (!order) return;
   setText('EpassView_Acct_No3', order.accNo);
   setText('EpassView_Acct_No1', momentText(order.fromDate));
   setText('EpassView_Acct_No2', momentText(order.toDate));
@@ -62,7 +61,7 @@ export const DownloadLoanExcel = (): void => download('XLSX', 'casa_excel_downlo
 function download(format: 'PDF' | 'XLSX', event: string): void {
   reportStep(event);
   closeSheet('option_modal_main_div');
-  if (order) void CASALOANAcctStsDownload('CASA', format, order.fromDate, order.toDate, order.accNo);
+  void downloadEntries(order, direction, format);
 }
 
 export const backPressed = wayBack(form);

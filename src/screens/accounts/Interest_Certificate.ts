@@ -1,4 +1,5 @@
-import { type CertificateYears, type DepositInterest, fetchCertificate } from '../../bank/certificates.ts';
+import { type DepositInterest, fetchCertificate } from '../../bank/certificates.ts';
+import type { BankFile } from '../../bank/documents.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { paintRows, withUnit } from '../../kit/rows/rows.ts';
@@ -14,9 +15,12 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { saveAndOpen } from '../../shell/documents/bankFiles.ts';
 import { tell } from '../../shell/question.ts';
+import { interestCertificate } from './shared/screens.ts';
 
-const offered: CertificateYears = Qzr.InterstCertificateDetails;
+const offered = interestCertificate.given()!;
 const hasChoice = offered.paramvalue === 'Y';
+/** The whole certificate, with all deposits. */
+let file: BankFile;
 
 const views = defineViews(
   { year: {}, certificate: { back: (): void => (hasChoice ? views.show('year') : leaveTo()) } },
@@ -42,7 +46,7 @@ export async function ClickOfSubmit(): Promise<void> {
   const range = rangeOf(year);
   const certificate = (await callBank(fetchCertificate, range, { paint: true }))?.FinalResponse;
   if (!certificate) return;
-  Qzr.InterstCertificate = certificate;
+  file = certificate;
   const deposits = certificate.ESTCertificateResponse?.Response?.TDSCertificateDetails ?? [];
   if (deposits.length === 0) {
     await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
@@ -86,7 +90,6 @@ function paintDeposit({ FromDate, ToDate }: Range, deposit: DepositInterest): vo
   ]);
 }
 
-/** Saves the whole certificate, whichever deposit is selected. */
 export async function download_Interest_Certificate(): Promise<void> {
-  await saveAndOpen(Qzr.InterstCertificate, 'pdf');
+  await saveAndOpen(file, 'pdf');
 }

@@ -3,6 +3,6 @@ import { AccountDetails } from './AccountDetails.tsx';
 
 export default (
   <AccountDetails title="Loan">
-    <ListRow icon="statement" title="Loan statement" run="openScreen" with={['LoanStatement']} />
+    <ListRow icon="statement" title="Loan statement" run="openStatement" />
   </AccountDetails>
 );

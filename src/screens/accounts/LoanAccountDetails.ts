@@ -1,2 +1,8 @@
-export { openScreen } from '../../shell/screens.ts';
-export { leaveDetails as backPressed, paintDetails as LoanAccountDetails_Shown } from './shared/details.ts';
+import { paintDetails } from './shared/details.ts';
+import { accountDetails, loanStatement } from './shared/screens.ts';
+
+export { leaveDetails as backPressed } from './shared/details.ts';
+
+const screen = accountDetails.LN;
+export const LoanAccountDetails_Shown = paintDetails(screen);
+export const openStatement = (): void => loanStatement.open(screen.given()!);

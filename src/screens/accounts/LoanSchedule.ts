@@ -2,20 +2,19 @@ import { fetchSchedule } from '../../bank/loans.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
 import { paintBalance } from './shared/details.ts';
+import { loanSchedule } from './shared/screens.ts';
 
-const currency = retrieve('CURRENCY');
+const account = loanSchedule.given()!;
 
 export async function load_LoanSchedule(): Promise<void> {
-  const account = retrieve('LOANSCHEDULEACCNO');
   paintBalance('loanAccount', account);
   const request = callEnvelope('0056', {
     KEYWORD: 'QZRLNRPYSCH' as const,
-    NARRATION: account,
+    NARRATION: account.Accountno,
     REMARKSID: Qzr.custDetails.custId,
     CUSTOMREMARK: '2',
     DATETIMESTAMP: null,
@@ -29,7 +28,9 @@ export async function load_LoanSchedule(): Promise<void> {
   if (!instalments) return;
   fillList(
     'loan_schedule_list',
-    instalments.filter(({ DUE_DATE }) => DUE_DATE).map((one) => ({ ...one, currency })),
+    instalments
+      .filter(({ DUE_DATE }) => DUE_DATE)
+      .map((one) => ({ ...one, currency: account.CurrencyCode || 'INR' })),
   );
 }
 

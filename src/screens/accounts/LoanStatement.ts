@@ -3,20 +3,19 @@ import { fillList, listFailed } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { dayText } from '../../runtime/formats/days.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { paintBalance } from './shared/details.ts';
 import { markFlows } from './shared/miniStatements.ts';
+import { loanStatement } from './shared/screens.ts';
 
-const currency = retrieve('CURRENCY');
+const account = loanStatement.given()!;
 
 export async function load_LoanStatement(): Promise<void> {
-  const { accountNo: selAcct } = Qzr.AcctDetails;
-  paintBalance('loanAccount');
-  const request = callEnvelope('0019', { Option: 'loanstmt' as const, selAcct });
+  paintBalance('loanAccount', account);
+  const request = callEnvelope('0019', { Option: 'loanstmt' as const, selAcct: account.Accountno });
   const reply = await callBank(fetchLoanStatement, request, {
     paint: true,
     noRecords: () => void tell('PLQ-ERROR', 'No details found for this account.').then(() => leaveTo()),
@@ -30,7 +29,7 @@ export async function load_LoanStatement(): Promise<void> {
 }
 
 function entryToShow({ trandate, debit, credit }: LoanEntry) {
-  const entry = { day: dayText(trandate), currency };
+  const entry = { day: dayText(trandate), currency: account.CurrencyCode };
   if (!hundredths(debit) && hundredths(credit))
     return { ...entry, text: 'Repayment', transType: 'Cr', transAmount: credit };
   if (!hundredths(credit))

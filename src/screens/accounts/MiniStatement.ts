@@ -1,22 +1,22 @@
-import type { AccountRecord } from '../../bank/accounts.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { paintBalance } from './shared/details.ts';
 import { groupOf } from './shared/groups.ts';
 import { fetchStatements, paintStatement } from './shared/miniStatements.ts';
+import { latestEntries } from './shared/screens.ts';
 
 export { showEntry } from './entrySheet.ts';
 
-/** Its own account: a link may have led to the details of another since the customer was here. */
-const { Accountno = '', Flg = 'SB' }: Partial<AccountRecord> = Qzr.miniStatement.account ?? {};
+const account = latestEntries.given()!;
 
 export function load_MiniStatement(): void {
-  paintBalance('statementAccount', Accountno);
+  paintBalance('statementAccount', account);
   callGetMiniStatement();
 }
 
 export function callGetMiniStatement(): void {
-  void fetchStatements(groupOf(Flg), () => paintStatement(Accountno));
-  paintStatement(Accountno);
+  const paint = () => paintStatement(account.Accountno);
+  void fetchStatements(groupOf(account.Flg), paint);
+  paint();
 }
 
 export const backPressed = wayBack({ screen: 'Accounts' });

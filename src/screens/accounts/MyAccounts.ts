@@ -1,5 +1,4 @@
 import type { AccountRecord } from '../../bank/accounts.ts';
-import type { DepositReceipt } from '../../bank/statements.ts';
 import type { Carousel } from '../../kit/carousel/carousel.ts';
 import { initSwiperSlider } from '../../kit/carousel/slots.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -7,14 +6,13 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { show, showIf } from '../../runtime/page/visibility.ts';
 import { getObjRowNumber } from '../../runtime/rowIds.ts';
-import { store } from '../../runtime/store.ts';
 import { onNewBalances } from '../../shell/accounts/list.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callArea } from '../../shell/callArea.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { balanceLabel, showAccountDetails } from './shared/details.ts';
-import { type AccountGroup, chosenAccounts, chosenGroup } from './shared/groups.ts';
+import { accountsOf, everyday } from './shared/groups.ts';
 import { fetchStatements, paintStatement } from './shared/miniStatements.ts';
+import { type AccountGroup, loanSchedule, ownAccounts, statementForm } from './shared/screens.ts';
 import { downloadERecipt } from './shared/statementDownload.ts';
 
 export { showEntry } from './entrySheet.ts';
@@ -33,13 +31,14 @@ const groups: Record<AccountGroup, GroupLook> = {
   Loans: { title: 'Loans', actions: ['loanSchedule', 'payLoan'] },
 };
 
+const shown = ownAccounts.given() ?? everyday;
 let accounts: AccountRecord[] = [];
 
 const selectedAccount = () => accounts[SwiperPreviousActiveIndex];
 
 export function load_MyAccounts(): void {
-  accounts = chosenAccounts();
-  const { title, actions } = groups[chosenGroup()];
+  accounts = accountsOf(shown);
+  const { title, actions } = groups[shown.group];
   setText('header_title', title);
   for (const id of actions) show(id);
   showIf(accounts.length > 0, 'accountsHeld');
@@ -47,7 +46,11 @@ export function load_MyAccounts(): void {
   onNewBalances(renewCards);
   if (accounts.length === 0) return;
   // A customer who returns from an account's screen finds that account selected.
-  const start = Math.min(Number(Qzr.sliderRow.rowno) || 0, accounts.length - 1);
+  const { chosen } = ownAccounts.given() ?? everyday;
+  const start = Math.max(
+    0,
+    accounts.findIndex(({ Accountno }) => Accountno === chosen),
+  );
   paintCards();
   initSwiperSlider('', 'myAccounts', start);
   turnTo(start);
@@ -57,16 +60,9 @@ export function load_MyAccounts(): void {
 function renewCards(): void {
   const numbers = () => accounts.map(({ Accountno }) => Accountno).join();
   const before = numbers();
-  const shown = selectedAccount()?.Accountno;
-  accounts = chosenAccounts();
-  if (numbers() === before) {
-    paintCards();
-    return;
-  }
-  // An account before it may be gone. The next action must be for the account that the customer sees.
-  const place = accounts.findIndex(({ Accountno }) => Accountno === shown);
-  if (place >= 0) Qzr.sliderRow.rowno = place;
-  load_MyAccounts();
+  accounts = accountsOf(shown);
+  if (numbers() === before) paintCards();
+  else load_MyAccounts();
 }
 
 function paintCards(): void {
@@ -88,7 +84,7 @@ function paintCards(): void {
 
 /** Fetches the latest transactions of all accounts on the page. */
 export function callGetMiniStatement(): void {
-  void fetchStatements(chosenGroup(), paintInFront);
+  void fetchStatements(shown.group, paintInFront);
   paintInFront();
 }
 
@@ -107,15 +103,17 @@ export const MyAccounts_SwiperTransitionEnd = MyAccounts_SwiperSlideChange;
 
 function turnTo(row: number): void {
   globalThis.SwiperPreviousActiveIndex = row;
-  Qzr.sliderRow.rowno = row;
-  checkFDEreceiptAvail(selectedAccount().Accountno);
+  const { Accountno: chosen } = selectedAccount();
+  ownAccounts.keep({ ...shown, chosen });
+  checkFDEreceiptAvail(chosen);
 }
 
 /** Offers the receipt of a fixed deposit that has one. */
 export function checkFDEreceiptAvail(account: string): void {
-  if (chosenGroup() !== 'Fixed Deposits') return;
-  const receipts: DepositReceipt[] = Qzr.TDEreceipt || [];
-  const receipt = receipts.filter((one) => one.Account === account && one.isTDEreceiptAvail === 'Y').at(-1);
+  if (shown.group !== 'Fixed Deposits') return;
+  const receipt = shown.receipts
+    ?.filter((one) => one.Account === account && one.isTDEreceiptAvail === 'Y')
+    .at(-1);
   globalThis.lEreceiptProdCode = receipt?.ProductCode ?? '';
   showIf(Boolean(receipt), 'E-receiptcolumn');
 }
@@ -123,7 +121,7 @@ export function checkFDEreceiptAvail(account: string): void {
 /** The whole card opens its account. */
 export function launchaccdetails(card: Element): void {
   const row = getObjRowNumber(card);
-  Qzr.sliderRow.rowno = row;
+  turnTo(row);
   showAccountDetails(accounts[row]);
 }
 
@@ -133,15 +131,12 @@ export function openAccountInFront(): void {
 
 export function launchAccountStmt(): void {
   reportTap('casa_view_download_statement');
-  store('CURRENCY', selectedAccount().CurrencyCode);
-  openScreen('Epassbook');
+  const { Accountno: chosen, CurrencyCode: currency } = selectedAccount();
+  statementForm.open({ group: shown.group, currency, chosen });
 }
 
 export function launchLoanSchedule(): void {
-  const { Accountno, CurrencyCode } = selectedAccount();
-  store('LOANSCHEDULEACCNO', Accountno);
-  store('CURRENCY', CurrencyCode || 'INR');
-  openScreen('LoanSchedule');
+  loanSchedule.open(selectedAccount());
 }
 
 export function payLoan(): void {

@@ -3,7 +3,7 @@ import { AccountDetails } from './AccountDetails.tsx';
 
 export default (
   <AccountDetails title="Account details">
-    <ListRow icon="limit" title="Cash remittance limit" run="openScreen" with={['CashRemitLimit']} />
-    <ListRow icon="pending" title="Uncleared funds" run="openScreen" with={['UnclearedFundBreakup']} />
+    <ListRow icon="limit" title="Cash remittance limit" run="openLimit" />
+    <ListRow icon="pending" title="Uncleared funds" run="openUncleared" />
   </AccountDetails>
 );

@@ -3,18 +3,17 @@ import { fillList, listFailed } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
+import { unclearedFunds } from './shared/screens.ts';
 
 const back = { screen: 'SavingAccDetails' };
-const currency = retrieve('CURRENCY');
 
 export async function load_UnclearedFundBreakup(): Promise<void> {
-  const { accountNo: account } = Qzr.AcctDetails;
+  const { Accountno: account, CurrencyCode: currency } = unclearedFunds.given()!;
   paintRows('unclearedAccount', [['Account number', account]]);
   const request = callEnvelope('0006', { Option: 'UnclrFunds' as const, selAcct: account });
   const none = 'No Uncleared details found for this Account';

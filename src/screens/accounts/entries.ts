@@ -1,3 +1,2 @@
 import './shared/groups.ts';
 import './shared/interestCertificate.ts';
-import './shared/statementDownload.ts';

@@ -10,13 +10,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { fetchRecords } from '../../shell/fetchRecords.ts';
 import { tell } from '../../shell/question.ts';
-
-/** The account and period of a statement. Its days are written as the bank reads them, "05-Sep-2026". */
-export interface StatementOrder {
-  accNo: string;
-  fromDate: string;
-  toDate: string;
-}
+import type { StatementOrder } from './shared/screens.ts';
 
 export const bankDay = (date: Date): string => writeDate(date, 'dd-MMM-yyyy');
 

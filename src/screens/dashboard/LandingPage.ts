@@ -31,7 +31,6 @@ export * from './notifications.ts';
 export * from './search.ts';
 
 export function load_LandingPage(): void {
-  store('isAlertPopup', '');
   reactWith({ notificationCame: loadNotification, comeHome: ResetupdateUserPreferences });
   // UPI forbids screenshots, and many ways lead here from it.
   allowScreenCapture();
@@ -88,7 +87,6 @@ export function ContinuousLandingPageLoad(): void {
   const { app } = fernlight;
   globalThis.InLandingCrossed = true;
   if (waitingPayment()) app.upicommon.callSessionCheck();
-  Qzr.sliderRow.rowno = 0;
   setUpLongSession();
   if (Qzr.preVoiceFetchList?.EnrollStatus === 'R') void forgiveLoginFails('voice');
   const isStaying = !logoutrateus;

@@ -8,7 +8,8 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { getObjRowNumber } from '../../runtime/rowIds.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { hundredths } from '../../shell/moneySums.ts';
-import { type AccountGroup, launchAccounts, openAccountGroup } from '../accounts/shared/groups.ts';
+import { launchAccounts, openAccountGroup } from '../accounts/shared/groups.ts';
+import type { AccountGroup } from '../accounts/shared/screens.ts';
 import { loadNotification } from './notifications.ts';
 
 /** One card: a group of the customer's accounts in one currency, or a kind of deposit that they don't have yet. */

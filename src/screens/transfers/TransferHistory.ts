@@ -20,8 +20,8 @@ import { transferLog } from './shared/screens.ts';
 const periods: Record<string, number> = { One: 30, Two: 60, Custom: 30 };
 
 export async function TransferHistory_Shown(): Promise<void> {
-  const { stmtyear } = Qzr.miniStatement;
-  limitPeriod(stmtyear ? new Date(Number(stmtyear), 0, 1) : undefined);
+  const { year } = Qzr.statementLimits;
+  limitPeriod(year ? new Date(Number(year), 0, 1) : undefined);
   setdate('One');
   keepFormFor('TransferStatement');
   // Customers may see the transfers from the accounts that they may pay from.
@@ -62,17 +62,14 @@ export async function dateCheck(): Promise<boolean> {
 
 /** The bank keeps its records for some years, and lists a limited number of days at a time. */
 export async function validatecustomdate(): Promise<boolean> {
-  const { stmtdays, stmtyear } = Qzr.miniStatement;
-  const most = Number(stmtdays) || 180;
+  const { days, year } = Qzr.statementLimits;
+  const most = Number(days) || 180;
   const period = chosenPeriod();
   const isShort = await checkAll(period, [
     [isWithin(most), `Date range cannot be greater than ${most} days.`],
   ]);
   const isOnRecord = await checkAll(period, [
-    [
-      ({ from }) => from.getFullYear() >= Number(stmtyear || 0),
-      `Statement cannot be generated beyond ${stmtyear}.`,
-    ],
+    [({ from }) => from.getFullYear() >= Number(year || 0), `Statement cannot be generated beyond ${year}.`],
   ]);
   return isShort && isOnRecord;
 }

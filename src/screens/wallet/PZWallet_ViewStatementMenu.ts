@@ -26,7 +26,7 @@ export async function PZWallet_ViewStatementMenu_Shown(): Promise<void> {
 }
 
 /** The longest period that the bank shows at once. */
-const statementDays = (): number => Number(Qzr.miniStatement.stmtdays) || 30;
+const statementDays = (): number => Number(Qzr.statementLimits.days) || 30;
 
 export async function paintDashboardCardList(): Promise<void> {
   const cards = (await walletCards.latest())?.filter(isOwn);

@@ -27,8 +27,6 @@ export interface CustomerDetails {
   rekyc?: string;
 }
 
-// biome-ignore lint/suspicious/noExplicitAny: flows fill these with members that only they know.
-type Open = Record<string, any>;
 /** Who pays before the login, as the bank knows them. */
 interface EarlyPayer {
   custId: string;
@@ -127,7 +125,8 @@ const sessionMembers = () => ({
     DateofBirth: '',
   } as CustomerDetails,
   custDemographics: {} as Partial<Demographics>,
-  miniStatement: { miniStmtList: [], AccDtlsResp: {} } as Open,
+  /** The longest period that the bank shows at once, and its first year. Empty if there is no limit. */
+  statementLimits: { days: '', year: '' },
   regn: noRegistration(),
   /** Screens and features that the bank has switched off, with a message each at the same position. */
   blocklistpage: [] as string[],
@@ -138,8 +137,6 @@ const sessionMembers = () => ({
 
 /** Members without a declared owner belong to the customer too. */
 const customerMembers = () => ({
-  SR: { accStmt: {}, branchPort: {}, updtProfDet: {} } as Open,
-  sliderRow: {} as Open,
   alert: {} as { message?: string },
   // What the bank wants said or settled after the login.
   mandateREKYC: {} as { isReKycMandatory?: string },

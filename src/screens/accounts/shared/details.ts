@@ -1,41 +1,13 @@
 import type { AccountKind, AccountRecord } from '../../../bank/accounts.ts';
 import { paintRows, type Row } from '../../../kit/rows/rows.ts';
 import { wayBack } from '../../../kit/views/wayBack.ts';
-import { store } from '../../../runtime/store.ts';
 import { onNewBalances } from '../../../shell/accounts/list.ts';
 import { money } from '../../../shell/amountTexts.ts';
-import { openScreen } from '../../../shell/screens.ts';
-import { belongsTo } from '../../../shell/session/owners.ts';
+import type { ScreenWith } from '../../../shell/given.ts';
+import { accountDetails } from './screens.ts';
 
-belongsTo('session', { keys: ['CURRENCY'] });
-
-belongsTo('customer', {
-  members: () => ({ AcctDetails: { availableBalance: '', accountNo: '', accountType: '' } }),
-});
-
-const screens: Record<AccountKind, string> = {
-  SB: 'SavingAccDetails',
-  CA: 'SavingAccDetails',
-  OD: 'SavingAccDetails',
-  CC: 'SavingAccDetails',
-  OT: 'SavingAccDetails',
-  RD: 'RDDepositAccountDetails',
-  TD: 'TermDepositAccountDetails',
-  LN: 'LoanAccountDetails',
-};
-
-/** Passes an account to the screens with its details. */
-export function takeAccount({ Accountno, CurrencyCode, Flg }: AccountRecord): void {
-  store('CURRENCY', CurrencyCode);
-  Object.assign(Qzr.AcctDetails, { accountNo: Accountno, accountType: Flg });
-}
-
-export function showAccountDetails(account: AccountRecord): void {
-  const screen = screens[account.Flg];
-  if (!screen) return;
-  takeAccount(account);
-  openScreen(screen);
-}
+export const showAccountDetails = (account: AccountRecord): void =>
+  accountDetails[account.Flg]?.open(account);
 
 export const leaveDetails = wayBack();
 
@@ -48,26 +20,26 @@ const balances: Partial<Record<AccountKind, string>> = {
 export const balanceLabel = (kind: AccountKind): string => balances[kind] ?? 'Available balance';
 
 /** Shows what is known about an account. Newer balances replace those that the customer sees. */
-function showAccount(id: string, number: string, rowsOf: (account: AccountRecord) => Row[]): void {
+function showAccount(id: string, tapped: AccountRecord, rowsOf: (account: AccountRecord) => Row[]): void {
   const paint = () => {
-    const account = Qzr.AccountList.find(({ Accountno }) => Accountno === number);
+    const account = Qzr.AccountList.find(({ Accountno }) => Accountno === tapped.Accountno);
     if (account) paintRows(id, rowsOf(account));
   };
   paint();
   onNewBalances(paint);
 }
 
-/** Heads a page about an account: the one selected last, unless `number` names another. */
-export function paintBalance(id: string, number = Qzr.AcctDetails.accountNo): void {
-  showAccount(id, number, ({ Accountno, Flg, BalAvailable, CurrencyCode }) => [
+/** Heads a page about an account. */
+export function paintBalance(id: string, account: AccountRecord): void {
+  showAccount(id, account, ({ Accountno, Flg, BalAvailable, CurrencyCode }) => [
     ['Account number', Accountno],
     [balanceLabel(Flg), money(BalAvailable, CurrencyCode)],
   ]);
 }
 
-/** Fills the page of the account selected last. */
-export function paintDetails(): void {
-  showAccount('accountRows', Qzr.AcctDetails.accountNo, (account) => [
+/** Fills the page of an account. */
+export const paintDetails = (screen: ScreenWith<AccountRecord>) => (): void =>
+  showAccount('accountRows', screen.given()!, (account) => [
     ['Account number', account.Accountno],
     ['Product', account.Productname],
     [balanceLabel(account.Flg), money(account.BalAvailable, account.CurrencyCode)],
@@ -78,4 +50,3 @@ export function paintDetails(): void {
     ['Branch', account.BRANCH_DET],
     ['IFSC', account.IFSC_CODE],
   ]);
-}

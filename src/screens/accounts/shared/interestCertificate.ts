@@ -2,16 +2,13 @@ import { fetchCertificateYears } from '../../../bank/certificates.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportTap } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { openScreen } from '../../../shell/screens.ts';
+import { interestCertificate } from './screens.ts';
 
 /** Opens the interest certificate with the years available. */
 async function ICFinancialYearcall(): Promise<void> {
   reportTap('interest_certificate');
   const reply = await callBank(fetchCertificateYears, { custId: Qzr.custDetails.userId }, { paint: true });
-  if (!reply) return;
-  const { response, paramvalue, FromDate, ToDate } = reply;
-  Qzr.InterstCertificateDetails = { response, paramvalue, FromDate, ToDate };
-  openScreen('Interest_Certificate');
+  if (reply) interestCertificate.open(reply);
 }
 
 publish(fernlight.app, { DepositMenu: { ICFinancialYearcall } });

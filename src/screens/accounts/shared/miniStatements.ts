@@ -8,12 +8,11 @@ import { fillList } from '../../../kit/list/list.ts';
 import { dayText } from '../../../runtime/formats/days.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
-import { retrieve } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
 import { fetchRecords } from '../../../shell/fetchRecords.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
-import type { AccountGroup } from './groups.ts';
+import type { AccountGroup } from './screens.ts';
 
 export interface ShownEntry extends StatementEntry {
   day: string;
@@ -27,15 +26,21 @@ const groupCodes: Partial<Record<AccountGroup, string>> = {
   'Fixed Deposits': 'Ministmt_depdet',
 };
 
+let known: MiniStatement[] = [];
 /** The state of the page's last request. */
 let progress: 'asked' | 'known' | 'failed' = 'known';
 let newest = 0;
 belongsTo('customer', {
   forget: () => {
+    forgetStatements();
     progress = 'known';
     newest += 1;
   },
 });
+
+export function forgetStatements(): void {
+  known = [];
+}
 
 /**
  * Fetches the statements of a group of accounts in the background. `arrived` runs when the page can show them, or
@@ -50,9 +55,8 @@ export async function fetchStatements(group: AccountGroup, arrived: () => void):
   // An answer that a later request has overtaken may lack the latest payment.
   if (request !== newest) return;
   if (statements) {
-    const { miniStatement } = Qzr;
     const isOld = ({ AcctDet }: MiniStatement) => !statements.some((one) => one.AcctDet === AcctDet);
-    miniStatement.miniStmtList = [...miniStatement.miniStmtList.filter(isOld), ...statements];
+    known = [...known.filter(isOld), ...statements];
   }
   progress = statements ? 'known' : 'failed';
   if (!hasLeft()) arrived();
@@ -80,8 +84,7 @@ const parts = {
 
 /** Shows the latest transactions of an account, or why there are none. */
 export function paintStatement(account: string): void {
-  const statements: MiniStatement[] = Qzr.miniStatement.miniStmtList;
-  const entries = statements.find(({ AcctDet }) => AcctDet === account)?.MiniStmt ?? [];
+  const entries = known.find(({ AcctDet }) => AcctDet === account)?.MiniStmt ?? [];
   const state = entries.length > 0 ? 'known' : progress === 'known' ? 'none' : progress;
   for (const [name, id] of Object.entries(parts)) showIf(name === state, id);
   if (entries.length === 0) return;
@@ -97,7 +100,7 @@ export function entriesToShow(account: string, entries: StatementEntry[]): Shown
 
 function currencyOf(account: string): string {
   const record = Qzr.AccountList.find(({ Accountno }) => Accountno === account);
-  return record?.CurrencyCode || retrieve('CurrencyCode') || 'INR';
+  return record?.CurrencyCode || 'INR';
 }
 
 /**

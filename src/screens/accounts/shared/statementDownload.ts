@@ -1,24 +1,27 @@
-import { downloadReceipt, downloadStatement } from '../../../bank/statements.ts';
-import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { retrieve } from '../../../runtime/store.ts';
+import { type Direction, downloadReceipt, downloadStatement } from '../../../bank/statements.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
 import { reportTap } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { saveAndOpen } from '../../../shell/documents/bankFiles.ts';
+import type { StatementOrder } from './screens.ts';
 
 /** Saves a statement from the bank to the customer's downloads, and opens it. */
-export async function CASALOANAcctStsDownload(
-  type: 'CASA' | 'LOAN',
-  format: 'PDF' | 'XLSX',
-  fromDate: string,
-  toDate: string,
-  accountNumber: string,
+export async function downloadEntries(
+  { accNo: accountNumber, fromDate, toDate }: StatementOrder,
+  TxnType: Direction,
+  ExtensionType: 'PDF' | 'XLSX',
 ): Promise<void> {
   const { appId, getAppversion } = fernlight.plugin;
-  const selection =
-    type === 'CASA'
-      ? { Type: type, accountNumber, fromDate, toDate, TxnType: retrieve('TRANSTYPEACCOUNT') ?? '' }
-      : { Type: type, accountNumber };
-  const request = { ...selection, ExtensionType: format, AppId: appId(), AppVersion: getAppversion() };
+  const request = {
+    Type: 'CASA' as const,
+    accountNumber,
+    fromDate,
+    toDate,
+    TxnType,
+    ExtensionType,
+    AppId: appId(),
+    AppVersion: getAppversion(),
+  };
   const reply = await callBank(downloadStatement, request, { paint: true });
   if (!reply) return;
   const extension = reply.ExtensionType!.toLowerCase();
@@ -33,5 +36,3 @@ export async function downloadERecipt(account: string, productCode: string): Pro
   reportTap('e_receipt_download');
   await saveAndOpen(reply.FinalResponse!, 'pdf');
 }
-
-publish(fernlight.app.common, { CASALOANAcctStsDownload });

@@ -23,13 +23,7 @@ import { callArea } from '../../../shell/callArea.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { meaningOf } from '../../../shell/meanings.ts';
-import { openScreen } from '../../../shell/screens.ts';
-import {
-  checkFDAvailEreceipt,
-  chooseAccounts,
-  chosenAccounts,
-  groupOf,
-} from '../../accounts/shared/groups.ts';
+import { groupOf, showAccounts } from '../../accounts/shared/groups.ts';
 import { forgiveForm } from './accountPair.ts';
 
 interface DepositType {
@@ -161,11 +155,8 @@ async function showDeposit(): Promise<void> {
   await busyWhile(getCust360AccountList());
   if (hasLeft()) return;
   const kind = newDeposit.value?.kind ?? 'TD';
-  const record = Qzr.AccountList.find(isNewDeposit);
-  chooseAccounts(groupOf(kind), 'INR');
-  Qzr.sliderRow.rowno = Math.max(0, record ? chosenAccounts().indexOf(record) : 0);
-  if (kind === 'RD') openScreen('MyAccounts');
-  else await checkFDAvailEreceipt();
+  const chosen = Qzr.AccountList.find(isNewDeposit)?.Accountno;
+  await showAccounts({ group: groupOf(kind), currency: 'INR', chosen });
 }
 
 /** Customers who untick a box read at once that it is needed. */

@@ -1,0 +1,47 @@
+import type { AccountKind, AccountRecord } from '../../../bank/accounts.ts';
+import type { CertificateYears } from '../../../bank/certificates.ts';
+import type { DepositReceipt, Direction } from '../../../bank/statements.ts';
+import { type ScreenWith, screenWith } from '../../../shell/given.ts';
+
+/** The accounts screen shows one group at a time. */
+export type AccountGroup = 'Current/Savings Accounts' | 'Fixed Deposits' | 'Recurring Deposits' | 'Loans';
+
+/** The accounts that the customer looks at. */
+export interface ShownAccounts {
+  group: AccountGroup;
+  currency: string;
+  /** The number of the selected one. */
+  chosen?: string;
+  /** Of the fixed deposits. */
+  receipts?: DepositReceipt[];
+}
+export const ownAccounts = screenWith<ShownAccounts>('MyAccounts');
+export const statementForm = screenWith<ShownAccounts>('Epassbook');
+
+/** The account and period of a statement. Its days are written as the bank reads them, "05-Sep-2026". */
+export interface StatementOrder {
+  accNo: string;
+  fromDate: string;
+  toDate: string;
+}
+export const statement = screenWith<StatementOrder & { direction: Direction }>('EpassbookView');
+
+/* These are about one account. */
+const savings = screenWith<AccountRecord>('SavingAccDetails');
+export const accountDetails: Record<AccountKind, ScreenWith<AccountRecord>> = {
+  SB: savings,
+  CA: savings,
+  OD: savings,
+  CC: savings,
+  OT: savings,
+  RD: screenWith('RDDepositAccountDetails'),
+  TD: screenWith('TermDepositAccountDetails'),
+  LN: screenWith('LoanAccountDetails'),
+};
+export const remittanceLimit = screenWith<AccountRecord>('CashRemitLimit');
+export const unclearedFunds = screenWith<AccountRecord>('UnclearedFundBreakup');
+export const latestEntries = screenWith<AccountRecord>('MiniStatement');
+export const loanStatement = screenWith<AccountRecord>('LoanStatement');
+export const loanSchedule = screenWith<AccountRecord>('LoanSchedule');
+
+export const interestCertificate = screenWith<CertificateYears>('Interest_Certificate');
