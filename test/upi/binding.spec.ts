@@ -69,7 +69,11 @@ test('a customer without UPI returns to the contacts after setting it up', async
   await passTimeUntil(page, 'PayToContacts');
 });
 
-test('a binding goes on after a restart of the app', async ({ openApp, page }) => {
+test('a binding goes on after a restart of the app, and after a pause of the bank', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
   await openApp({ users: demoUser, upi: 'new' });
   await beginBinding(page);
   const questions = requestsTo(page, 'UPIUserStatus');
@@ -83,6 +87,16 @@ test('a binding goes on after a restart of the app', async ({ openApp, page }) =
   }).toPass();
   await page.reload();
   await logIn(page);
+  await enterUpi(page);
+  await passTimeUntil(page, 'UPICR_SmsVerify');
+  const pause = { status: 'failure', error: 'UPI is back at 6 am.' };
+  desk.bank.orderFault(testId, 'UPIDeviceValidation', { body: { deviceValidation: pause } });
+  desk.bank.orderFault(testId, 'UPIDeviceRegnCheck', { body: { deviceRegnCheck: pause } });
+  await page.getByRole('button', { name: 'Check now' }).click();
+  await read(page, pause.error);
+  await read(page, pause.error);
+  await page.evaluate(() => fernlight.util.launchScreen('LandingPage'));
+  await passTimeUntil(page, 'LandingPage');
   await enterUpi(page);
   await passTimeUntil(page, 'UPICR_SmsVerify');
   await page.getByRole('button', { name: 'Check now' }).click();

@@ -61,14 +61,17 @@ belongsTo('customer', {
   },
 });
 
-/** How far UPI is set up on this phone. Returns undefined after telling the customer why the bank didn't say. */
-export async function readUpiState(): Promise<UpiState | undefined> {
+/**
+ * How far UPI is set up on this phone. Returns undefined after telling the customer why the bank didn't say. An SMS that
+ * the bank has refused doesn't count.
+ */
+export async function readUpiState({ isRefused = false } = {}): Promise<UpiState | undefined> {
   const { UPIDetails } = Qzr;
   UPIDetails.geoLocation = '';
   allowScreenCapture();
   const [binding] = await busyWhile(Promise.all([readBinding(), readOwnOrder()]));
   if (!binding) return { kind: 'unused' };
-  UPIDetails.smsSentTime = binding.smssenttime ?? '';
+  UPIDetails.smsSentTime = (!isRefused && binding.smssenttime) || '';
   // A binding that was interrupted early, or left by an older version, has no action or another one.
   UPIDetails.commonLibAction = binding.commonlibaction === '2' ? '2' : '1';
   if (!(await findSims())) return { kind: 'noSim' };
@@ -146,8 +149,8 @@ async function enter(wanted?: Wanted): Promise<void> {
 }
 
 /** Checks how far UPI is set up, and continues from there. A failed binding begins here again. */
-export async function proceed(): Promise<void> {
-  const state = await readUpiState();
+export async function proceed(sms?: { isRefused: true }): Promise<void> {
+  const state = await readUpiState(sms);
   if (!state) giveUpLaunch();
   else if (state.kind === 'noSim') {
     giveUpLaunch();
@@ -292,7 +295,10 @@ async function orderDeregistration(): Promise<boolean> {
 
 /** Registers this phone with the bank, and opens the screen that sends the SMS to bind it. */
 async function registerDevice(): Promise<void> {
-  if (await introducePhone()) openScreen('UPICR_SimSlot');
+  if (!(await introducePhone())) return;
+  // Only now: an earlier SMS counts until the bank takes another.
+  await busyWhile(dropBinding());
+  openScreen('UPICR_SimSlot');
 }
 
 /** Registers this phone with the bank, which answers with the SMS that will bind it. Returns whether it did. */

@@ -63,10 +63,7 @@ async function askToVerify(kind: VerificationKind, readsOtp: boolean): Promise<V
 }
 
 /** Begins the binding again with another SMS, as the bank has refused this one. */
-export async function bindAgain(): Promise<void> {
-  await busyWhile(dropBinding());
-  await proceed();
-}
+export const bindAgain = (): Promise<void> => proceed({ isRefused: true });
 
 /** Asks the bank to verify the SMS. If it doesn't, takes the customer to the next step and returns undefined. */
 export async function verifyPhone(
