@@ -1,6 +1,7 @@
 import type { Said } from '../bank/service.ts';
 import { watchScreen } from '../runtime/loader/watch.ts';
 import { rupees } from './amountTexts.ts';
+import { encSqlliteData } from './credentials/protection.ts';
 import { ofPage, onLeaving } from './leaving.ts';
 import { hundredths } from './moneySums.ts';
 import { outcomeRead } from './orders.ts';
@@ -25,19 +26,28 @@ export interface AskedPayment {
 interface Known {
   /** Open in front of the customer, on its way, answered, or free to be opened: given up or refused. */
   state: 'open' | 'sent' | 'paid' | 'unknown' | 'free';
+  isNumbered: boolean;
   /** Tells the outcome to whoever asks again. */
   tellAsker?: () => void;
 }
 
-let known = new Map<string, Known>();
+/** By names that say nothing about the customer: a shop may ask again after the session has ended. */
+const known = new Map<string, Known>();
 belongsTo('customer', {
-  forget: () => {
-    known = new Map();
+  forget() {
+    for (const [key, own] of known) {
+      own.tellAsker = undefined;
+      if (own.state === 'sent') own.state = 'unknown';
+      // By then, the same request without a number is probably a new order.
+      if (!own.isNumbered) known.delete(key);
+    }
   },
 });
 
-const keyOf = ({ payee, amount, order = '' }: AskedPayment): string =>
-  JSON.stringify([payee.toLowerCase(), order, hundredths(amount) || 0]);
+function keyOf({ payee, amount, order = '' }: AskedPayment): string {
+  const customer = Qzr.custDetails.userId || Qzr.prelogin.custId;
+  return encSqlliteData(JSON.stringify([customer, payee.toLowerCase(), order, hundredths(amount) || 0]));
+}
 
 export const isSamePayment = (one: AskedPayment, other: AskedPayment): boolean => keyOf(one) === keyOf(other);
 
@@ -45,7 +55,7 @@ const ofThisPage = ofPage<Known>();
 
 /** The page that pays it has opened. `givenUp` runs if the customer leaves without paying. */
 export function beginPayment(asked: AskedPayment, givenUp?: () => void): void {
-  const own: Known = { state: 'open' };
+  const own: Known = { state: 'open', isNumbered: Boolean(asked.order) };
   known.set(keyOf(asked), own);
   ofThisPage.value = own;
   onLeaving(() => {
@@ -72,11 +82,11 @@ export function settlePayment(
   outcome?: Pick<Said, 'verdict' | 'isPaid'>,
   tellAsker?: () => void,
 ): void {
-  const own = known.get(keyOf(asked)) ?? { state: 'free' };
-  known.set(keyOf(asked), own);
+  const own = known.get(keyOf(asked)) ?? { isNumbered: Boolean(asked.order) };
   const isRefused = outcome?.verdict === 'failure' && !outcome.isPaid;
   const isPaid = outcome?.isPaid || outcome?.verdict === 'success';
-  Object.assign(own, { state: isRefused ? 'free' : isPaid ? 'paid' : 'unknown', tellAsker });
+  const state = isRefused ? 'free' : isPaid ? 'paid' : 'unknown';
+  known.set(keyOf(asked), Object.assign(own, { state, tellAsker } as const));
 }
 
 /** Whether the customer has this payment before them, or has just sent it. They will see what comes of it. */
@@ -97,7 +107,11 @@ export async function isWanted(asked: AskedPayment): Promise<boolean> {
   if (state === 'free' || !(isFixed || order)) return true;
   const payment = `payment ${isFixed ? `of ${rupees(amount)} ` : ''}to ${name}`;
   const isMade = `Your ${payment} has already been made.`;
-  if (state === 'paid' && !order) return ask(`${isMade} Do you want to pay again?`);
+  if (state === 'paid' && !order) {
+    const isAnother = await ask(`${isMade} Do you want to pay again?`);
+    if (isAnother) known.delete(keyOf(asked));
+    return isAnother;
+  }
   tellAsker?.();
   const isDoubted = `We don't know yet whether your ${payment} has arrived. Please don't pay again until then.`;
   await tell('PLQ-INFORMATION', state === 'paid' ? isMade : isDoubted);

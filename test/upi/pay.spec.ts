@@ -256,8 +256,20 @@ test('what another app asks for twice is paid once, and that app hears each outc
   await read(page, /your UPI history/);
   await onScreen(page, 'UPI_Menu');
   await ask('ORDER18');
-  await read(page, /We don't know yet whether your payment .* has arrived/);
+  const doubt = /We don't know yet whether your payment .* has arrived/;
+  await read(page, doubt);
   await onScreen(page, 'UPI_Menu');
+
+  // The shop's page outlives the session.
+  await page.evaluate(() => fernlight.server.sessionTimeoutCallback());
+  await onScreen(page, 'Login');
+  await ask('ORDER18');
+  await onScreen(page, 'UPI_PaymentDetails');
+  await tap(page, 'Log in and pay');
+  await onScreen(page, 'Login');
+  await typeLoginPin(page);
+  await read(page, doubt);
+  await onScreen(page, 'LandingPage');
   expect(payments).toHaveLength(3);
 });
 

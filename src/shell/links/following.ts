@@ -62,7 +62,7 @@ async function goOn(fromStart: boolean): Promise<void> {
   // The dashboard may have done it after the page led there.
   if (!redirectFunctionStr) return;
   const waitsForLogin = needsLogin(redirectFunctionStr);
-  const isNew = Qzr.addUser.UserList?.length === 0;
+  const isNew = !isLoggedIn() && Qzr.addUser.UserList?.length === 0;
   // Nobody can log in yet, and a registration mustn't be lost. What was asked for comes afterwards.
   if (isNew && (waitsForLogin || (fromStart && fernlight.data.scrid !== 'SignUp'))) return;
   if (waitsForLogin === isLoggedIn()) {
