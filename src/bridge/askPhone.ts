@@ -7,6 +7,10 @@ import type { Refusal } from './services.ts';
 
 type PhoneAnswer<Reply> = { ok: true; reply: Reply } | { ok: false; reply: Refusal };
 
+/** Whether the phone has refused because the customer doesn't let the app use something. */
+export const isForbidden = ({ errorMessage, errorCode }: Refusal): boolean =>
+  errorMessage === 'Permissions Denied.' || errorCode === 'VYX-CNT-230';
+
 /** Functions that wait for an answer, by the name under which the phone calls them. */
 const answers: Record<string, (reply: unknown) => void> = {};
 let asked = 0;

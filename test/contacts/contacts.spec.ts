@@ -296,3 +296,16 @@ test('an unknown number is paid once, even if the answer lacks details', async (
   await tap(page, 'Pay now');
   await expect(result(page)).toContainText('Please check the service.');
 });
+
+test('without access to the address book, the customer reads how to allow it', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await onPhone(page, (phone) => {
+    globalThis.Android.contactSearchOperation = (request) => {
+      phone.callApp(JSON.parse(String(request)).failureCallback, { errorMessage: 'Permissions Denied.' });
+      return '';
+    };
+  });
+  await page.evaluate(() => void fernlight.app.payContacts());
+  await read(page, /^Please allow Mavro to see your contacts/);
+});

@@ -1,4 +1,4 @@
-import { askPhone } from '../../bridge/askPhone.ts';
+import { askPhone, isForbidden } from '../../bridge/askPhone.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { busyWhile } from '../../shell/busy.ts';
@@ -97,12 +97,11 @@ function read(scan: Scan, text: string): void {
   scan.read(text);
 }
 
-function barcodeFailure({ errorMessage, errorCode }: Sight = {}): void {
+function barcodeFailure(refusal: Sight = {}): void {
   const scan = running;
   if (!scan) return;
   scan.report?.('failure');
-  const isForbidden = errorMessage === 'Permissions Denied.' || errorCode === 'VYX-CNT-230';
-  void end(scan, isForbidden ? 'Please Enable Camera Permisson and check.' : unreadable);
+  void end(scan, isForbidden(refusal) ? 'Please Enable Camera Permisson and check.' : unreadable);
 }
 
 async function end(scan: Scan, reason: string): Promise<void> {

@@ -1,4 +1,4 @@
-import { askPhone } from '../../bridge/askPhone.ts';
+import { askPhone, isForbidden } from '../../bridge/askPhone.ts';
 import type { Refusal } from '../../bridge/services.ts';
 import { busyWhile } from '../busy.ts';
 import { isIOS } from '../device.ts';
@@ -90,9 +90,7 @@ async function takePicture({
     ...(height && { targetHeight: String(height) }),
   });
   if (ok) return reply.path;
-  const { errorMessage, errorCode } = reply;
-  const isForbidden = errorMessage === 'Permissions Denied.' || errorCode === 'VYX-CNT-230';
-  if (isIOS() && isForbidden) await tell('PLQ-ERROR-001', 'Please Enable Camera Permisson and check.');
+  if (isIOS() && isForbidden(reply)) await tell('PLQ-ERROR-001', 'Please Enable Camera Permisson and check.');
   return undefined;
 }
 
@@ -114,7 +112,7 @@ async function readPicture(filePath: string, { kilobytes, text }: Limit): Promis
 /** The bank would get an empty or damaged file as a proof. */
 function isPicture(content: string): Promise<boolean> {
   const image = new Image();
-  image.src = `data:image/*;base64,${content}`;
+  image.src = `data:image/jpeg;base64,${content}`;
   return image.decode().then(
     () => true,
     () => false,

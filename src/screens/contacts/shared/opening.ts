@@ -1,6 +1,7 @@
 import { listRecentPayees } from '../../../bank/contacts.ts';
 import type { RegistrationCheck } from '../../../bank/upiBinding.ts';
-import { askPhone } from '../../../bridge/askPhone.ts';
+import { askPhone, isForbidden } from '../../../bridge/askPhone.ts';
+import type { Refusal } from '../../../bridge/services.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { asList } from '../../../runtime/values.ts';
 import { isServiceOpen } from '../../../shell/blockList.ts';
@@ -99,12 +100,19 @@ const everybody = {
   fetchAllContacts: 'Y',
 };
 
+/** An iPhone describes the reason for the customer. */
+function whyUnread(refusal: Refusal): string | undefined {
+  if (isIOS()) return refusal.errorDescription;
+  if (!isForbidden(refusal)) return refusal.errorMessage;
+  return "Please allow Mavro to see your contacts in your phone's settings, and try again.";
+}
+
 /** Reads the phone's address book. Returns false after telling the customer why there are no contacts. */
 async function readContacts(): Promise<boolean> {
   const { ok, reply } = await busyWhile(askPhone('contactSearch', { searchCriteria: everybody }));
   contacts = ok ? contactsOf(asList(reply.contacts) as Entry[], isIOS()) : [];
   if (contacts.length > 0) return true;
-  const reason = ok ? '' : isIOS() ? reply.errorDescription : reply.errorMessage;
+  const reason = ok ? '' : whyUnread(reply);
   await tell('PLQ-ERROR', reason || 'Unable to fetch the contact details from device.');
   return false;
 }
