@@ -49,9 +49,11 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await tap(page, /^Vayu Mobile/);
   await expect(page.getByLabel('Mobile Number')).toHaveValue('9876543210');
   await expect(page.getByLabel('Amount Limit')).toHaveValue('1,500.00');
-  // Selecting another biller doesn't switch it off either.
+  // Selecting another biller doesn't switch it off either, but the limit is for this one alone.
   await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
+  await expect(page.getByLabel('Amount Limit')).toHaveValue('');
   await chooseBiller(page, 'Mobile Postpaid', 'Vayu Mobile');
+  await expect(page.getByLabel('Amount Limit')).toHaveValue('1,500.00');
   await expect(page.getByRole('switch', { name: 'Enable Auto Payment' })).toBeChecked();
   await pressBack(page);
   // The account that pays for one biller isn't selected for the next, for which the bank names none.

@@ -1,3 +1,4 @@
+import { writeDate } from '../../src/runtime/formats/dates.ts';
 import { payments } from '../../standin/bank/bills.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { enterDay, fill, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
@@ -105,6 +106,9 @@ test('a complaint is reopened with a new text, even after a refusal or a change'
   await openItem(page, 'Complaints', 'Complaints');
   await tap(page, /^View/);
   await onScreen(page, 'BillDesk_ViewComplaints');
+  const from = page.locator('#fromDt');
+  const later = new Date(Date.parse(await from.inputValue()) + 864e5);
+  await enterDay(page, 'fromDt', writeDate(later, 'dd-MMM-yyyy'));
   await tap(page, 'Show complaints');
   const response = { Status: 'success', StatusCode: 200, Response: '' };
   desk.bank.orderFault(testId, 'DIZRetrieveComplaintsByComplaintID', {
@@ -135,6 +139,7 @@ test('a complaint is reopened with a new text, even after a refusal or a change'
   expect(sent.map(({ BillDeskReqBody }) => BillDeskReqBody.ComplainDesc)).toEqual(['Still due']);
   await pressBack(page);
   await onScreen(page, 'BillDesk_ViewComplaints');
+  await expect(from).toHaveValue(writeDate(later, 'dd-MMM-yyyy'));
   await tap(page, 'Show complaints');
   await tap(page, /^CMP.*REOPENED/);
   await expect(page.getByRole('button', { name: 'Reopen complaint' })).toBeHidden();

@@ -76,7 +76,8 @@ export function registrationForm(rules: Pick<BillerRules, 'from'> = {}) {
       fillField(ids.nickname);
       askSchedule(biller?.isbillerbbps === 'Y' && biller.biller_type === 'PAYEE');
       // The terms for one biller don't apply to the next.
-      if (biller?.billerid !== changed?.billerid) fillField(ids.limit);
+      const isSame = biller !== undefined && biller.billerid === changed?.billerid;
+      fillField(ids.limit, isSame ? formatNumber(changed?.autopay_amount) : '');
       if (!hasSwitch()) return;
       showIf(allowsAutopay(biller), ids.autopay);
       if (!changed || (biller && !allowsAutopay(biller))) void setAutopay(false);
