@@ -252,7 +252,7 @@ test("a bill that can't be scheduled, or has lost its payment, says so; a missin
   await reopen(gone);
   await tap(page, power);
   await tap(page, 'Pay now');
-  await read(page, /technical/i);
+  await read(page, /^This biller is no longer available/);
   await pressBack(page);
   await reopen({ ...gone, billlist: [] });
   await tap(page, power);

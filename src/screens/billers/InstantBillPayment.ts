@@ -10,7 +10,7 @@ import { sentAmount } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
 import { loggedIn } from '../../shell/payer.ts';
-import { ask, tell } from '../../shell/question.ts';
+import { ask } from '../../shell/question.ts';
 import { knownBiller } from './shared/lookUps.ts';
 import {
   type BillPayment,
@@ -24,6 +24,7 @@ import {
   readBillPayment,
   showBill,
   showReceipt,
+  tellGone,
 } from './shared/payment.ts';
 import { billerOf } from './shared/registeredBills.ts';
 import { addition, instantPayment } from './shared/screens.ts';
@@ -150,7 +151,7 @@ async function fillFavourite({ toaccount, field4 = '' }: Favourite): Promise<voi
 
 async function fillKnown(biller: Biller | undefined, values?: ParameterValue[]): Promise<void> {
   if (biller) await form.fill(biller, values);
-  else await tell('PLQ-INFORMATION', 'This biller is no longer available. Please choose another one.');
+  else await tellGone();
 }
 
 /** The customer needn't type everything again. */

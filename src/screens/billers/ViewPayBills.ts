@@ -28,7 +28,14 @@ import { type CallOptions, callBank } from '../../shell/callBank.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { billIds as ids } from './shared/ids.ts';
-import { isBillNetworkOpen, keepReceipt, nothingOwed, offerBillPayers, readSum } from './shared/payment.ts';
+import {
+  isBillNetworkOpen,
+  keepReceipt,
+  nothingOwed,
+  offerBillPayers,
+  readSum,
+  tellGone,
+} from './shared/payment.ts';
 import { billerOf, fetchBills, isScheduled, registeredBillRows } from './shared/registeredBills.ts';
 import { isAutomatic } from './shared/registrations.ts';
 import { instantPayment, type ScheduleChange, scheduling } from './shared/screens.ts';
@@ -60,6 +67,7 @@ const flow = orderFlow<Payment>({
     showBill,
     { view: 'scheduled', only: ({ bill }) => isScheduled(bill) },
     'bill',
+    ({ bill }) => billerOf(bill) !== undefined || tellGone(),
     ({ bill }) => isBillNetworkOpen(billerOf(bill)),
     () => readSum(ids.amount),
     ({ bill, account, amount }) =>

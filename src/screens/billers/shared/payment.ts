@@ -49,6 +49,11 @@ export function isBillNetworkOpen(biller?: Biller): boolean {
   return biller?.isbillerbbps !== 'Y' || isServiceOpen('BBPS');
 }
 
+export async function tellGone(): Promise<false> {
+  await tell('PLQ-INFORMATION', 'This biller is no longer available. Please choose another one.');
+  return false;
+}
+
 /** The form of a payment at once. */
 export function paymentForm(rules: Pick<BillerRules, 'all'> = {}): BillerForm {
   const form = billerForm({
