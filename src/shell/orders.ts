@@ -46,6 +46,13 @@ export function unreadOutcome(): string | undefined {
   return isUnread ? latest?.place : undefined;
 }
 
+/** Waits until the customer has read a message about an order, which a question of the session may have covered. */
+export async function messageRead(): Promise<void> {
+  const session = sessionMark();
+  while (latest?.message && isUnanswered(latest.message)) await new Promise((go) => setTimeout(go, 300));
+  await onlyIn(session);
+}
+
 /** Announces an order that the customer has confirmed, while the phone still finds out something for it. */
 export async function whileOrdering<Answer>(order: () => Promise<Answer>): Promise<Answer> {
   const answered = announceOrder();

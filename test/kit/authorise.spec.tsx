@@ -220,7 +220,9 @@ test('an idle session says at its end where to look for an outcome that nobody h
   await submit(page).click();
   await expect(page.locator('#popup_content')).toHaveText(/don't know the outcome yet/);
   await onPhone(page, (phone) => phone.fireIdleTimer('reminder'));
-  await expect(page.locator('#popup_content')).toHaveText(/about to expire/);
+  // Who logs out then hasn't read it either.
+  await read(page, /about to expire/, 'Logout');
+  await expect(page.locator('#popup_content')).toHaveText(/don't know the outcome yet/);
   await onPhone(page, (phone) => phone.fireIdleTimer());
   await read(page, /app was idle.*check your balance before you repeat it/);
 });

@@ -64,7 +64,10 @@ export async function authorise<Reply = unknown>(
   const from = views.front();
   const otp = await askForOtpOf(service, order);
   // An OTP opens the panel only for the order that it was sent for.
-  if (!otp || views.front() !== from) return undefined;
+  if (!otp || views.front() !== from) {
+    forgetOtp();
+    return undefined;
+  }
 
   report(order.events?.opened);
   // Before login, the panel only unlocks the payer's accounts. They pay afterwards.
