@@ -18,15 +18,14 @@ export function sendOtp(phone: Phone) {
   return { status: 'success', checksum, UniqueTXNID: transactionId };
 }
 
-/** A service that runs only for a customer who has confirmed it, by its name, with the right MPIN and OTP. */
+/** A service that runs only for a customer who has confirmed it with the right MPIN and OTP. */
 export function authorised<Request extends object, Reply extends object>(
-  ordered: Service<Request, Reply> & { alias?: string },
+  _ordered: Service<Request, Reply>,
   service: (request: Request, phone: Phone) => Reply,
 ): Services[string];
 export function authorised(service: Services[string]): Services[string];
 export function authorised(first: object, second?: unknown): Services[string] {
   const service = (second ?? first) as Services[string];
-  const { alias } = first as { alias?: string };
   return ({ threeFactorAuthReq, checksum }, phone) => {
     const { PinNo, OTP, UniqueTXNID, ...request } = threeFactorAuthReq;
     const loginResponse = checkPin(phone.mpin, readPin(PinNo, phone.customer.id));
@@ -35,7 +34,6 @@ export function authorised(first: object, second?: unknown): Services[string] {
     const isRight =
       expected.otp !== '' &&
       readPin(OTP, phone.customer.id) === expected.otp &&
-      (!alias || request.TXN_Module_Alias === alias) &&
       checksum === expected.checksum &&
       UniqueTXNID === expected.transactionId;
     if (!isRight) {
