@@ -34,6 +34,9 @@ test('a loan statement tells repayments from charges', async ({ desk, openApp })
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await openLoan(page);
+  await page.getByRole('button', { name: 'Instalment received' }).first().tap();
+  await expect(page.locator('#entryRows')).toHaveText(/^Repayment/);
+  await page.locator('#entrySheet').getByRole('button', { name: 'Close' }).tap();
   await page.getByRole('button', { name: 'Details' }).tap();
   await onScreen(page, 'LoanAccountDetails');
   const phoneId = await page.evaluate(() => fernlight.plugin.deviceId());

@@ -8,7 +8,7 @@ import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { paintBalance } from './shared/details.ts';
-import { markFlows } from './shared/miniStatements.ts';
+import { loanMeanings, markFlows } from './shared/miniStatements.ts';
 import { loanStatement } from './shared/screens.ts';
 
 const account = loanStatement.given()!;
@@ -31,9 +31,8 @@ export async function load_LoanStatement(): Promise<void> {
 function entryToShow({ trandate, debit, credit }: LoanEntry) {
   const entry = { day: dayText(trandate), currency: account.CurrencyCode };
   if (!hundredths(debit) && hundredths(credit))
-    return { ...entry, text: 'Repayment', transType: 'Cr', transAmount: credit };
-  if (!hundredths(credit))
-    return { ...entry, text: 'Charged to the loan', transType: 'Dr', transAmount: debit };
+    return { ...entry, text: loanMeanings.Cr, transType: 'Cr', transAmount: credit };
+  if (!hundredths(credit)) return { ...entry, text: loanMeanings.Dr, transType: 'Dr', transAmount: debit };
   return { ...entry, text: 'Entry', transType: '', transAmount: '' };
 }
 

@@ -5,14 +5,12 @@ import { writtenDay } from '../../runtime/formats/days.ts';
 import { money } from '../../shell/amountTexts.ts';
 import type { ShownEntry } from './shared/miniStatements.ts';
 
-const directions: Record<string, string> = { Dr: 'Paid', Cr: 'Received' };
-
 /** Shows everything that the bank knows about a transaction. */
 export function showEntry(control: Element): void {
   const entry = recordOf<ShownEntry | null>(control);
   if (!entry) return;
   paintRows('entryRows', [
-    [directions[entry.transType] ?? 'Amount', money(entry.transAmount, entry.currency)],
+    [entry.meaning, money(entry.transAmount, entry.currency)],
     ['For', entry.transDesc],
     ['Date', writtenDay(entry.transDate)],
     ['Reference', entry.transRefNo],

@@ -17,7 +17,13 @@ import type { AccountGroup } from './screens.ts';
 export interface ShownEntry extends StatementEntry {
   day: string;
   currency: string;
+  /** What the entry means to the customer. */
+  meaning: string;
 }
+
+const meanings: Record<string, string> = { Dr: 'Paid', Cr: 'Received' };
+/** A debit adds to a debt. */
+export const loanMeanings: Record<string, string> = { Dr: 'Charged to the loan', Cr: 'Repayment' };
 
 /** The bank's names for the groups. */
 const groupCodes: Partial<Record<AccountGroup, string>> = {
@@ -94,13 +100,14 @@ export function paintStatement(account: string): void {
 }
 
 export function entriesToShow(account: string, entries: StatementEntry[]): ShownEntry[] {
-  const currency = currencyOf(account);
-  return entries.map((entry) => ({ ...entry, day: dayText(entry.transDate), currency }));
-}
-
-function currencyOf(account: string): string {
   const record = Qzr.AccountList.find(({ Accountno }) => Accountno === account);
-  return record?.CurrencyCode || 'INR';
+  const known = record?.Flg === 'LN' ? loanMeanings : meanings;
+  return entries.map((entry) => ({
+    ...entry,
+    day: dayText(entry.transDate),
+    currency: record?.CurrencyCode || 'INR',
+    meaning: known[entry.transType] ?? 'Amount',
+  }));
 }
 
 /**
