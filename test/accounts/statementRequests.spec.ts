@@ -87,7 +87,7 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
   await page.locator('#mpinVAL1').pressSequentially('1111');
   await read(page, /Invalid MPIN/, 'OK');
   await page.locator('#mpinVAL1').pressSequentially('2468');
-  await read(page, /Ref no: SR104512/, 'Yes');
+  await read(page, /Ref no: SR104512.* to your permanent address/, 'Yes');
   await onScreen(page, 'ViewTickets');
   await page.getByRole('button', { name: 'Physical Statement' }).tap();
   await expect(page.locator('#ticketRows')).toContainText('SR104512');

@@ -48,14 +48,15 @@ export const { proceed, leave, backPressed } = orderFlow<PostedStatement>({
       AddressFlag: addressType,
       ProductCode: '055',
     })),
-    async ({ isEmail }, { reference }) => {
+    async ({ isEmail, addressType }, { reference }) => {
       if (isEmail) {
         const text =
           'Your request is processed successfully. Email Statement will be sent to your registered email id.';
         await tell('PLQ-INFORMATION', text, { ok: 'OK' });
         return 'leave';
       }
-      const text = `${requestTaken('physical Statement', reference)} is submitted successfully.Statement will be sent to your communication address within 5-7 business days. Subject to postal department availability.Do you want to check the status of request?`;
+      const place = addressType === 'P' ? 'permanent' : 'communication';
+      const text = `${requestTaken('physical Statement', reference)} is submitted successfully.Statement will be sent to your ${place} address within 5-7 business days. Subject to postal department availability.Do you want to check the status of request?`;
       return !(await offerTickets(text)) && 'leave';
     },
   ],
