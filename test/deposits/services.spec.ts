@@ -232,8 +232,8 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await expect(page.locator('#loanTerms td')).toHaveText(['1,00,000', '500', '2,00,000', '900']);
   await pressBack(page);
   await tap(page, 'Confirm');
-  await expect(alerts(page)).toHaveText('Please accept the Terms and Conditions.');
-  await tick(page.getByLabel('I accept'));
+  await expect(alerts(page)).toHaveText('Please check the checkbox to continue');
+  await tick(page.getByLabel('These details are right'));
   await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Loan credited');
@@ -247,11 +247,11 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await expect(alerts(page)).toHaveText('Please Enter Less than equal to Repayment Amount Rs.150.00');
   await page.locator('#Repayment_Amount').fill('50');
   await tap(page, 'Proceed');
-  await tick(page.getByLabel('I accept'));
+  await tick(page.getByLabel('These details are right'));
   await pressBack(page);
   await tap(page, 'Proceed');
-  await expect(page.getByLabel('I accept')).not.toBeChecked();
-  await tick(page.getByLabel('I accept'));
+  await expect(page.getByLabel('These details are right')).not.toBeChecked();
+  await tick(page.getByLabel('These details are right'));
   await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Deposit Loan Repaid Successfully');
@@ -261,7 +261,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await tap(page, 'How much do I owe?');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('₹\u00a0-100.00');
-  await tick(page.getByLabel('I accept'));
+  await tick(page.getByLabel('These details are right'));
   await tap(page, 'Confirm');
   const refusal = { statusCode: '1', errorMessage: 'The interest of today is missing.' };
   desk.bank.orderFault(testId, 'DepoAccLoanCreationThreeFactorAuth', answered(refusal));
@@ -271,7 +271,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await tap(page, 'Try again');
   await expect(page.locator('#owed')).toContainText('100.05');
   await tap(page, 'Proceed');
-  await tick(page.getByLabel('I accept'));
+  await tick(page.getByLabel('These details are right'));
   await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Deposit Loan Closed Successfully');

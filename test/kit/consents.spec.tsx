@@ -24,7 +24,7 @@ test('a consent is withdrawn when the content above it changes, and for no other
         </View>
         <View name="confirm" front>
           <Summary id="facts" />
-          <Terms id="terms" />
+          <Terms id="terms" read={{ run: 'openTerms' }} />
         </View>
       </main>
     ),

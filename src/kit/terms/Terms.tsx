@@ -7,19 +7,20 @@ interface Props extends Pick<Actions, 'on' | 'with'> {
   id: string;
   /** Id of the line that says that they aren't accepted. */
   error?: string;
-  read?: Pick<Actions, 'run' | 'with'>;
+  read: Pick<Actions, 'run' | 'with'>;
 }
 
-/** What the customer accepts, and the way to read it. `checkTerms` returns whether they have. */
+/**
+ * What the customer accepts, and the way to read it. `checkTerms` returns whether they have. If there is nothing to
+ * read, use a `Consent` that says what it is about.
+ */
 export function Terms({ read, ...consent }: Props): JSX.Element {
   return (
     <>
       <Consent {...consent}>I accept the terms and conditions</Consent>
-      {read && (
-        <Button look="quiet" {...read}>
-          Read the terms and conditions
-        </Button>
-      )}
+      <Button look="quiet" {...read}>
+        Read the terms and conditions
+      </Button>
     </>
   );
 }

@@ -2,7 +2,7 @@ import { Button } from '../../kit/button/Button.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { NomineeFields } from '../../kit/nominee/NomineeFields.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
-import { Terms } from '../../kit/terms/Terms.tsx';
+import { Consent } from '../../kit/terms/Consent.tsx';
 
 export default (
   <OrderScreen
@@ -12,7 +12,7 @@ export default (
         Proceed
       </Button>
     }
-    terms={<Terms id="terms" />}
+    terms={<Consent id="terms">These details are right</Consent>}
   >
     <Choice
       id="update_radio"

@@ -27,7 +27,7 @@ export const { proceed, leave, backPressed } = orderFlow<{ nominee: Nominee }>({
       return nominee && { nominee };
     },
     'confirm',
-    () => checkTerms('terms'),
+    () => checkTerms('terms', 'Please check the checkbox to continue'),
     order(updateNominee, {
       ...forClerks,
       request: ({ nominee }) => ({

@@ -168,7 +168,8 @@ async function fetchTerms({ deposit, account, amount, offer: terms }: Loan): Pro
     await tell('QZR-LOGIN-TECH');
     return false;
   }
-  showIf(await writeText('loanTerms', fragment), 'readTerms');
+  const hasTerms = await writeText('loanTerms', fragment);
+  for (const id of ['accepted', 'readTerms']) showIf(hasTerms, id);
   return true;
 }
 

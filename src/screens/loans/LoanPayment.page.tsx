@@ -7,7 +7,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
 import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import { Terms } from '../../kit/terms/Terms.tsx';
+import { Consent } from '../../kit/terms/Consent.tsx';
 import { View } from '../../kit/views/View.tsx';
 
 export default (
@@ -33,7 +33,7 @@ export default (
       <AccountChooser id="payingAccount" title="Pay from" node="DepositAccList" />
     </View>
     <ConfirmView>
-      <Terms id="declrationLP" />
+      <Consent id="declrationLP">These details are right</Consent>
     </ConfirmView>
     <OrderResult />
   </Screen>

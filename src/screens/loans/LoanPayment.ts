@@ -42,7 +42,7 @@ export const { proceed, leave, backPressed } = orderFlow<LoanPayment>({
     'confirm',
     () => {
       reportTap('loan_payment_confirm');
-      return checkTerms('declrationLP', 'Please accept the Terms and Conditions.');
+      return checkTerms('declrationLP', 'Please check the checkbox to continue');
     },
     order(payLoan, {
       request: ({ account, loan, amount, mode: { value } }) => ({

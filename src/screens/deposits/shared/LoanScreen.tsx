@@ -2,7 +2,7 @@ import type { ComponentChildren, JSX } from 'preact';
 import { AccountChooser } from '../../../kit/accounts/AccountChooser.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
-import { Terms } from '../../../kit/terms/Terms.tsx';
+import { Consent } from '../../../kit/terms/Consent.tsx';
 import { FetchFirst } from './FetchFirst.tsx';
 
 interface Props {
@@ -14,7 +14,7 @@ interface Props {
   /** What the form asks the bank before it continues. */
   fetch?: { run: string; label: string };
   more?: ComponentChildren;
-  /** A link beside the terms. */
+  /** What the customer agrees to, under the id "terms". */
   terms?: ComponentChildren;
   /** The form's fields, except the remarks. */
   children?: ComponentChildren;
@@ -28,7 +28,7 @@ export function LoanScreen({
   account,
   fetch,
   more,
-  terms,
+  terms = <Consent id="terms">These details are right</Consent>,
   children,
 }: Props): JSX.Element {
   return (
@@ -36,12 +36,7 @@ export function LoanScreen({
       title={title}
       footer={fetch && <FetchFirst run={fetch.run}>{fetch.label}</FetchFirst>}
       more={more}
-      terms={
-        <>
-          <Terms id="terms" />
-          {terms}
-        </>
-      }
+      terms={terms}
     >
       <AccountChooser id="deposit" title={subject} node={node} />
       <AccountChooser id="account" title={account} node="DebitAccList" />
