@@ -86,8 +86,12 @@ test('after a swipe everything is about the selected card, even if it could not 
   const block = page.getByRole('switch', { name: 'Block for now' });
   await flip(page, 'Block for now');
   await read(page, /temporarily/);
+  // The outcome doesn't wait for the new record, and stands without it.
+  desk.bank.orderFault(testId, 'DBC_ListCardControl', 'unreachable');
   await typeMpin(page);
   await read(page, 'Your changes have been saved.');
+  await read(page, /Unable to connect/);
+  await expect(block).toBeChecked();
 
   desk.bank.orderFault(testId, 'DBC_ListCardControl', 'unreachable');
   await turnTo(page, '8765');

@@ -124,6 +124,7 @@ async function save(nickname: string): Promise<void> {
   if (!(await orderAtOnce(saveFavourite, request, toFavourites))) return;
   hide('SetFav_col');
   await tell('VYL-FAV-SUC');
+  await fetchFavourites();
 }
 
 /** Makes room: customers remove what they no longer need, until they close the list. */

@@ -34,8 +34,7 @@ export function controlSwitches(
   ids: Partial<Record<Member, string>>,
   { painted, confirmed, unknown }: Options = {},
 ) {
-  function paint(): void {
-    const control = currentControl();
+  function paint(control = currentControl()): void {
     for (const [member, id] of Object.entries(ids)) {
       const box = document.getElementById(id) as HTMLInputElement | null;
       if (box) box.checked = control?.[member as Member] === '1';
@@ -48,9 +47,10 @@ export function controlSwitches(
     if (!currentControl()) await fetchCardControl();
     const control = currentControl();
     const value = checked ? '1' : '0';
-    if (control && control[member] !== value) await order(control, member, value);
-    // Without a change, the switch turns back.
-    if (!hasLeft()) paint();
+    const accepted = control && control[member] !== value ? await order(control, member, value) : undefined;
+    if (accepted) await fetchCardControl();
+    // Without a change, the switch turns back. A change stands, even if the new values can't be fetched.
+    if (!hasLeft()) paint(currentControl() ?? accepted);
   }
 
   /** Shows the bank's values, which must be fetched again after a change. */
@@ -59,15 +59,21 @@ export function controlSwitches(
     else (unknown ?? paint)();
   }
 
-  async function order(control: CardControl, member: Member, value: '0' | '1'): Promise<void> {
+  /** Returns what the bank has accepted, or undefined if nothing changes. */
+  async function order(
+    control: CardControl,
+    member: Member,
+    value: '0' | '1',
+  ): Promise<CardControl | undefined> {
     const question = value === '1' && questions[member];
-    if (question && !(await ask(question))) return;
-    const settings = { ...control, ...changeTo(member, value), myLocation: '' };
-    const done = await changeCurrentCard('DBC_EditCardControl', settings, show, confirmed);
-    if (!done) return;
-    await show();
+    if (question && !(await ask(question))) return undefined;
+    const settings = { ...control, ...changeTo(member, value) };
+    const change = { ...settings, myLocation: '' };
+    const done = await changeCurrentCard('DBC_EditCardControl', change, show, confirmed);
+    if (!done) return undefined;
     await tell('PLQ-INFO-001', done);
+    return settings;
   }
 
-  return { paint, show, change };
+  return { paint: () => paint(), show, change };
 }

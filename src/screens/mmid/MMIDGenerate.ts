@@ -46,22 +46,17 @@ export async function mmidView(): Promise<void> {
   showMmid(ResponseCode === '00' ? ResponseDesc : '');
 }
 
-async function change(Option: 'MMIDGen' | 'MMIDCan', done?: string): Promise<string | undefined> {
+async function change(Option: 'MMIDGen' | 'MMIDCan', done?: string): Promise<void> {
   const request = await requestFor(Option);
   const seenIn: SeenIn = ['your MMID', () => mmidView().then(() => true)];
   const changed = request && (await orderAtOnce(changeMmid, request, { kind: 'change', seenIn, done }));
-  if (changed) await mmidView();
-  return changed?.reason;
+  if (!changed) return;
+  if (!done && changed.reason) await tell('PLQ-INFORMATION', `Your MMID :${changed.reason}`);
+  await mmidView();
 }
 
-export async function mmidGenerate(): Promise<void> {
-  const mmid = await change('MMIDGen');
-  if (mmid) await tell('PLQ-INFORMATION', `Your MMID :${mmid}`);
-}
-
-export async function mmidCancel(): Promise<void> {
-  await change('MMIDCan', 'Your MMID has been cancelled.');
-}
+export const mmidGenerate = (): Promise<void> => change('MMIDGen');
+export const mmidCancel = (): Promise<void> => change('MMIDCan', 'Your MMID has been cancelled.');
 
 function showMmid(mmid: string): void {
   setText('mmid', mmid);
