@@ -48,6 +48,15 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     await tap(page, 'Back');
     await atHome(page);
     await expect(count).toBeHidden();
+
+    // A look at the list is enough.
+    await push('Your statement is ready', false, { pushId: 10 });
+    await expect(count).toHaveText('1');
+    await page.getByRole('button', { name: 'Notifications' }).click();
+    await expect(rows.first()).toContainText('New');
+    await tap(page, 'Back');
+    await atHome(page);
+    await expect(count).toBeHidden();
   });
 }
 

@@ -3,17 +3,31 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { readMoment } from '../../runtime/formats/days.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { asText } from '../../runtime/values.ts';
+import { onLeaving } from '../../shell/leaving.ts';
 import { follow } from '../../shell/links/following.ts';
 import { type KeptNotification, keptNotifications, markAsRead } from '../../shell/links/keptNotifications.ts';
 import { destinationOf } from '../../shell/links/pushNotifications.ts';
+
+/** Notifications that the customer sees on the page for the first time. */
+let unread: string[] = [];
+
+export function load_Notification(): void {
+  onLeaving(() => {
+    for (const id of unread) void markAsRead(id);
+  });
+}
 
 /** Shows what the bank has sent to this phone, the latest first. */
 export async function Notification_Shown(): Promise<void> {
   const hasLeft = watchScreen();
   const kept = await keptNotifications();
   if (hasLeft()) return;
-  if (kept) fillList('notifications', kept.reverse().map(shown));
-  else listFailed('notifications');
+  if (!kept) {
+    listFailed('notifications');
+    return;
+  }
+  fillList('notifications', kept.reverse().map(shown));
+  unread = kept.filter(({ readFlag }) => readFlag === 'N').map(({ id }) => id);
 }
 
 function shown(notification: KeptNotification) {
