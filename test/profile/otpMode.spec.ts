@@ -1,5 +1,5 @@
 import { demoUser, expect, test } from '../desk.ts';
-import { logIn, tick, typeMpin } from '../hands.ts';
+import { logIn, onScreen, pressBack, read, tap, tick, typeMpin } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
 
 test('the OTP mode changes with the MPIN, for older payments too, and the bank keeps it', async ({
@@ -11,6 +11,15 @@ test('the OTP mode changes with the MPIN, for older payments too, and the bank k
   await expect(page.getByLabel('By SMS')).toBeChecked();
   await page.getByRole('button', { name: 'Proceed' }).click();
   await expect(page.getByText('You already get your OTPs this way.')).toBeVisible();
+  await tick(page.getByLabel('By e-mail'));
+  // Without an address, no OTP would ever arrive.
+  await page.evaluate(() => Object.assign(Qzr.custDetails, { eMail: '' }));
+  await tap(page, 'Proceed');
+  await read(page, /Would you like to add one/);
+  await onScreen(page, 'UpdatePersonalDetails_Dashboard');
+  await pressBack(page);
+  await onScreen(page, 'OTPMODE');
+  await page.evaluate(() => Object.assign(Qzr.custDetails, { eMail: 'asha@example.com' }));
   await tick(page.getByLabel('By e-mail'));
   await page.getByRole('button', { name: 'Proceed' }).click();
   await typeMpin(page);

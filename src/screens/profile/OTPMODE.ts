@@ -4,6 +4,7 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { refreshAccounts } from '../../shell/accounts/list.ts';
+import { hasEmail } from '../../shell/users/profile.ts';
 
 const ways: Record<string, string> = { 'OTP-SMS': 'By SMS', 'OTP-EMAIL': 'By e-mail' };
 
@@ -11,6 +12,7 @@ export const { proceed, leave, backPressed } = orderFlow<OtpMode>({
   steps: [
     'form',
     readForm,
+    ({ otpMode }) => otpMode !== 'OTP-EMAIL' || hasEmail(),
     order(changeOtpMode, {
       request: ({ otpMode }) => ({ otpMode }),
       titles: { success: 'OTP mode changed', failure: 'OTP mode not changed' },
