@@ -111,7 +111,7 @@ test('a statement goes out by e-mail; an empty one only if the customer wants it
   const email = page.getByRole('button', { name: 'E-mail' });
   await tick(page.getByRole('radio', { name: 'Money in' }));
   await email.tap();
-  await read(page, /Please select transaction type as "Both"/);
+  await read(page, /Please choose "All" first/);
   await tick(page.getByRole('radio', { name: 'All' }));
   await choosePeriod(page, '01-Jan-2024', '31-Jan-2024');
   await email.tap();

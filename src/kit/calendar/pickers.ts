@@ -4,6 +4,7 @@ import { loadOnce } from '../../runtime/loader/scripts.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { literal } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { labelOf } from '../../runtime/page/text.ts';
 import { icon, openNewSheet } from '../sheet/newSheet.ts';
 import { toDay } from './dates.ts';
 
@@ -93,7 +94,7 @@ export function showTimePicker({ field, kind, value, choose }: TimePicker): void
   input.type = kind === 'TIME' ? 'time' : 'datetime-local';
   input.required = true;
   input.value = value || now(kind);
-  input.setAttribute('aria-label', nameOf(field));
+  input.setAttribute('aria-label', labelOf(field.id));
   const done = document.createElement('button');
   done.className = 'button button-primary';
   done.textContent = literal('LIT_OK');
@@ -108,15 +109,11 @@ function now(kind: TimePicker['kind']): string {
   return time.toISOString().slice(kind === 'TIME' ? 11 : 0, 16);
 }
 
-function nameOf(field: HTMLInputElement): string {
-  return field.labels?.[0]?.textContent ?? '';
-}
-
 /** The label says so. Without a keyboard, only the picker can clear such a date. */
-const isOptional = (field: HTMLInputElement): boolean => nameOf(field).includes('(optional)');
+const isOptional = (field: HTMLInputElement): boolean => labelOf(field.id).includes('(optional)');
 
 function showSheet(field: HTMLInputElement, content: HTMLElement): HTMLDialogElement {
   // The focus returns here when the sheet closes.
   field.focus();
-  return openNewSheet('calendar', nameOf(field), content);
+  return openNewSheet('calendar', labelOf(field.id), content);
 }

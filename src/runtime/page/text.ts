@@ -9,6 +9,10 @@ export function setText(id: string, text: string): void {
   if (element && element.textContent !== asText(text)) element.textContent = asText(text);
 }
 
+/** The words beside a field, or an option of it. Messages name it in these, so that they stay right when it changes. */
+export const labelOf = (id: string): string =>
+  (document.getElementById(id) as HTMLInputElement | null)?.labels?.[0]?.textContent ?? '';
+
 /** What the customer has typed into a field, without the space around it and in one line, as the bank stores it. */
 export function typedIn(id: string): string {
   const field = document.getElementById(id) as HTMLInputElement | null;

@@ -7,6 +7,7 @@ import { isInOrder, isWithin, type Period } from '../../kit/rules/periods.ts';
 import { checkAll } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { labelOf } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
@@ -53,7 +54,7 @@ export async function launchEpassView(): Promise<void> {
 
 export async function launchEmailView(): Promise<void> {
   reportStep('casa_email_statement_click');
-  const both = 'Please select transaction type as "Both" to generate E-Mail statement.';
+  const both = `The bank sends all transactions by e-mail. Please choose "${labelOf('element_radio_20')}" first.`;
   if (!(await checkAll(direction(), [[(chosen) => chosen === 'Both', both]]))) return;
   const period = await checkedPeriod();
   const order = period && orderFor(period);

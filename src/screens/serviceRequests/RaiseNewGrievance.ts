@@ -2,7 +2,7 @@ import { raiseGrievance, type Tier } from '../../bank/serviceRequests.ts';
 import { fillSelect } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { typedIn } from '../../runtime/page/text.ts';
+import { labelOf, typedIn } from '../../runtime/page/text.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
@@ -50,14 +50,16 @@ export async function RaiseNewGrievance_Shown(): Promise<void> {
   leave();
 }
 
+const unanswered = (id: string): string => `Please answer "${labelOf(id)}"`;
+
 function readForm(): NewGrievance | undefined {
   reportStep('raise_grievance_ticket_submit');
   const [chosen, remarks] = [typedIn('grievanceType'), typedIn('grievanceText')];
   // Found by position, because several may have the same code.
   const tier = tiers.find((_tier, place) => String(place) === chosen);
   const areFilled = [
-    checkField('grievanceType', tier?.TIER1_CODE ?? '', [[Boolean, 'Please Select Tier type']]),
-    checkField('grievanceText', remarks, [[Boolean, 'Please enter valid Tier Description.']]),
+    checkField('grievanceType', tier?.TIER1_CODE ?? '', [[Boolean, unanswered('grievanceType')]]),
+    checkField('grievanceText', remarks, [[Boolean, unanswered('grievanceText')]]),
   ];
   return tier && areFilled.every(Boolean) ? { tier, remarks } : undefined;
 }

@@ -7,7 +7,7 @@ import { orderFlow } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { typedIn } from '../../runtime/page/text.ts';
+import { labelOf, typedIn } from '../../runtime/page/text.ts';
 import { show, showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
@@ -146,7 +146,10 @@ function readInvestor(): Partial<NewBid> | undefined {
   const areRight = [
     checkField('clientId', typedIn('clientId'), [[Boolean, 'Please select a client ID.']]),
     checkField('applicationNumber', applicationNumber, [
-      [({ length }) => !isRights || length >= 8, 'Please enter a valid CAFF number.'],
+      [
+        ({ length }) => !isRights || length >= 8,
+        `Please enter a valid ${labelOf('applicationNumber').toLowerCase()}.`,
+      ],
     ]),
   ];
   if (!areRight.every(Boolean) || !registration || !account) return undefined;
