@@ -63,7 +63,7 @@ test('a claim opens in the browser, and only at a safe address; the portal repor
     .toEqual([{ DigitalChannelWebviewReq: { response: 'HEARTBEAT', referenceNum: 'C7' } }]);
   await onScreen(page, 'ServiceRequests');
 
-  const question = 'You will be redirected to our Webportal please confirm to proceed';
+  const question = /redirected to our Webportal .* logged out here\.$/;
   await tap(page, /^Digital channel claim/);
   await read(page, question, 'No');
   await atHome(page);
@@ -131,8 +131,8 @@ test('a grievance is raised, asked about and followed; it is sent once', async (
   await onScreen(page, 'RaiseNewGrievance');
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText([
-    'Please Select Tier type',
-    'Please enter valid Tier Description.',
+    'Please answer "What is it about?"',
+    'Please answer "What happened?"',
   ]);
   await page.getByLabel('What is it about?').selectOption('Loans');
   await page.getByLabel('What happened?').fill('My <b>instalment</b> was taken twice.');

@@ -9,10 +9,10 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { leaveForBrowser } from '../../shell/partners/openPage.ts';
+import { leaveForBrowser, partnerQuestion } from '../../shell/partners/openPage.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
-import { partnerQuestion, payingAccounts, wantsAccount } from './shared/depository.ts';
+import { payingAccounts, wantsAccount } from './shared/depository.ts';
 import { dematOpening } from './shared/screens.ts';
 
 export async function DematAccount_Shown(): Promise<void> {
@@ -50,7 +50,7 @@ export async function openDematAccount(): Promise<void> {
   if (!(await wantsAccount(order))) return;
   globalThis.lURLDEMAT = url;
   // The depository still has to ask the bank about the customer.
-  await leaveForBrowser(url, { question: partnerQuestion, stay: 12_000 });
+  await leaveForBrowser(url, { question: partnerQuestion(), stay: 12_000 });
 }
 
 export const openrdtermsandcondiDemat = (): void => showBankPage(dematTerms, 'Terms & Conditions');

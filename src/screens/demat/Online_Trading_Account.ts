@@ -5,9 +5,9 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { leaveForBrowser } from '../../shell/partners/openPage.ts';
+import { leaveForBrowser, partnerQuestion } from '../../shell/partners/openPage.ts';
 import { tell } from '../../shell/question.ts';
-import { fetchDpIds, partnerQuestion, payingAccounts } from './shared/depository.ts';
+import { fetchDpIds, payingAccounts } from './shared/depository.ts';
 import { tradingAccount } from './shared/screens.ts';
 import { proofFor } from './shared/trading.ts';
 
@@ -60,5 +60,5 @@ async function openBroker(): Promise<boolean> {
   reportStep('open_trading_account_next', 'open_trad_acct_next_click');
   const answer = await callBank(fetchBrokerPage, { OnlineTradingAccntInqReq: { DpId } });
   if (!answer) return false;
-  return leaveForBrowser(answer.response?.URL, { question: partnerQuestion });
+  return leaveForBrowser(answer.response?.URL, { question: partnerQuestion() });
 }

@@ -2,7 +2,7 @@ import type { Insurer } from '../../bank/login.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { isSafeAddress } from '../../shell/addresses.ts';
-import { leaveForBrowser } from '../../shell/partners/openPage.ts';
+import { leaveForBrowser, partnerQuestion } from '../../shell/partners/openPage.ts';
 import { insurances } from './shared/screens.ts';
 
 export function InsuranceMenu_Shown(): void {
@@ -22,9 +22,7 @@ const hasPage = ({ siteUrl = '' }: Partial<Insurer>): boolean => !['', '#'].incl
 export async function onClickInsurance(row: Element): Promise<void> {
   const insurer = recordOf<Partial<Insurer> | null>(row);
   if (!insurer || !hasPage(insurer)) return;
-  await leaveForBrowser(insurer.siteUrl, {
-    question: 'You will be re-directed to a partner web page confirm to proceed',
-  });
+  await leaveForBrowser(insurer.siteUrl, { question: partnerQuestion() });
 }
 
 export const backPressed = wayBack();

@@ -27,6 +27,7 @@ export default (
       title="You are leaving the bank's app"
       footer={<Button run="redirectNPSurl">Proceed</Button>}
     >
+      <p>The page opens in your phone's browser, and you are logged out here.</p>
       <p>
         {partner} This link is provided only for the convenience of the customers and Tellan Orvisk Bank shall
         not be liable for any disputes with respect to the said services provided by {partner} to customer.

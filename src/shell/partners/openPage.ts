@@ -75,6 +75,11 @@ export async function openBrowser(address: string | undefined, question?: string
   return true;
 }
 
+/** Asked before the browser opens with a partner's page. */
+export const partnerQuestion = (
+  text = 'You will be re-directed to a partner web page confirm to proceed',
+): string => (isLoggedIn() ? `${text}. You will be logged out here.` : text);
+
 /** Leads on in the phone's browser, and ends the session, which must not stay open behind it. */
 export async function leaveForBrowser(
   address: string | undefined,

@@ -62,8 +62,6 @@ async function beginDematAccount(): Promise<void> {
   if (await wantsAccount(opening)) dematOpening.open(opening.response?.CASAAccList);
 }
 
-export const partnerQuestion = 'You will be re-directed to a partner web page confirm to proceed';
-
 /** The accounts that can pay for shares, as the pages offer them. */
 export const payingAccounts = (accounts: AccountRecord[] = []): DebitAccount[] =>
   accounts.map((account) => ({ ...offeredAccount(account), Label: accountNames[account.Flg] ?? '' }));

@@ -4,7 +4,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { isSafeAddress } from '../../../shell/addresses.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { gCommonHome } from '../../../shell/page.ts';
-import { leaveForBrowser, relayReport } from '../../../shell/partners/openPage.ts';
+import { leaveForBrowser, partnerQuestion, relayReport } from '../../../shell/partners/openPage.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
@@ -22,7 +22,7 @@ async function clickofODR(): Promise<void> {
   const portal = await callBank(openPortal, request);
   if (!portal) return;
   referenceNum = portal.referenceNum;
-  const question = 'You will be redirected to our Webportal please confirm to proceed';
+  const question = partnerQuestion('You will be redirected to our Webportal please confirm to proceed');
   const hasLeft = watchScreen();
   await leaveForBrowser(portal.url, { question, stay: 12_000 });
   // The customer returns home whatever they answered. Without a portal there was no question.
