@@ -449,8 +449,11 @@ test('the customer can confirm late details only once they have arrived', async 
   desk.bank.phone(testId).customer.owesKyc = 'DUE';
   const page = await openApp({ users: demoUser });
   await logIn(page);
+  // Somebody who may change nothing here is told who can.
+  await page.evaluate(() => Object.assign(Qzr.custDetails, { kycCompliant: 'N' }));
   await holdBack(page, 'CustomerDemographicsImpl', () => page.waitForTimeout(1500));
   await open(page, 'UpdatePersonalDetails_Dashboard');
+  await expect(page.getByText(/^Your KYC is due/)).toContainText('ask your home branch');
   await tap(page, 'Confirm my details');
   await onScreen(page, 'RE_KYC');
   await expect(page.getByText('4 Temple Street')).toBeVisible();

@@ -25,8 +25,7 @@ export default (
       <div id="details">
         <div id="rekyc_btn_main_div" class="dispnone">
           <Notice look="warning">
-            Your KYC is due. Is everything below still right? Then confirm it; otherwise change first what is
-            wrong.
+            Your KYC is due. Is everything below still right? Then confirm it; <span id="correction" />
           </Notice>
           <Button look="secondary" run="UpdtPrsnlDtl_Dashboard.reKycLaunch">
             Confirm my details

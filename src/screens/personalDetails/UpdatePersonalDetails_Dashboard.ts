@@ -94,7 +94,14 @@ async function showDetails(): Promise<void> {
 function paintDetails(missing = '\u00a0'): void {
   const record = personalRecord();
   for (const [id, { shows }] of detailList) setText(valueIdOf(id), momentText(record[shows] || missing));
-  document.getElementById('updates')?.classList.toggle('updates-barred', validatecustomer() !== undefined);
+  const isBarred = validatecustomer() !== undefined;
+  document.getElementById('updates')?.classList.toggle('updates-barred', isBarred);
+  setText(
+    'correction',
+    isBarred
+      ? 'otherwise ask your home branch to correct it first.'
+      : 'otherwise change first what is wrong.',
+  );
 }
 
 const atBranch = (name: string) =>

@@ -44,7 +44,8 @@ export default (
     />
     <Verify run="UpdtPrsnlDtl_MobNum.verify" />
     <Consent id="Mobile_checkbox_1">
-      I request the bank to send OTPs and messages to the new number from now on.
+      I request the bank to send OTPs and messages to the new number once it is changed. Until then they go to
+      the current number, so I keep that SIM.
     </Consent>
   </OrderScreen>
 );

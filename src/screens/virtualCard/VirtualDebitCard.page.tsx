@@ -23,7 +23,7 @@ export default (
       <ListRow
         icon="add"
         title="Apply virtual debit card"
-        detail="For online payments, ready right away"
+        detail="For online payments, once it has a PIN"
         run="vdcListClick"
         with={['APPLY']}
       />
@@ -52,8 +52,8 @@ export default (
 
     <View name="apply" footer={<Button run="proceed">Proceed</Button>}>
       <p>
-        The new card is ready for online payments right away. You can then have it sent to you as a physical
-        card.
+        The new card is for online payments. It is ready as soon as you have set its PIN. You can then have it
+        sent to you as a physical card.
       </p>
       <Summary>
         <SummaryRow label="Name on the card" id="acc_holder_name" />
