@@ -121,7 +121,7 @@ export async function AlertRegister(): Promise<void> {
   if (!account) return;
   const alerts = readAlerts();
   if (!hasChanged(alerts)) {
-    await ask('No Alerts registration has been made. Do you want to continue?');
+    await tell('PLQ-INFORMATION', 'No Alerts registration has been made.');
     return;
   }
   const areEnough = [

@@ -13,6 +13,7 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, offeredAccount } from '../../shell/accounts/debit.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { DeregisterPhysicalStatement } from './entries.ts';
 import { endOfPaper } from './shared/screens.ts';
 
 interface Statement {
@@ -38,7 +39,7 @@ const flow = orderFlow<Statement>({
       refused: 'back',
       keep: ({ response }) => ({ farewell: response?.statusMessage }),
       kind: 'change',
-      seenIn: ['your service requests', 'ServiceRequests'],
+      seenIn: ['which accounts still get paper statements', DeregisterPhysicalStatement],
     }),
     offerEmail,
     hasEmail,
@@ -62,7 +63,7 @@ const flow = orderFlow<Statement>({
       refused: ({ reason }) => (reason ? 'result' : 'back'),
       titles: { success: 'E-Statement Registered Successfully', failure: 'E-Statement Registration Failed' },
       kind: 'change',
-      seenIn: ['your service requests', 'ServiceRequests'],
+      seenIn: ['the next e-mails from us', 'ServiceRequests'],
     }),
     'result',
   ],

@@ -12,7 +12,7 @@ async function userManualpdfDownload(): Promise<void> {
 }
 
 /** Fetches the accounts whose statements come by post. */
-function DeregisterPhysicalStatement(): Promise<void> {
+export function DeregisterPhysicalStatement(): Promise<void> {
   return openService({
     service: fetchPaperStatements,
     body: () => ({
