@@ -37,7 +37,7 @@ export async function getTapzoSeamlessLogin(): Promise<void> {
   const tapzoSlogin = {
     mobNo: mobileNumber,
     deviceId: lTapzoDeviceId,
-    devicetype: fernlight.app.globals.deviceType,
+    devicetype: isIOS() ? 'IOS' : 'ANDROID',
   };
   const reply = await callBank(loginToPortal, { tapzoSlogin });
   if (!reply) return;
