@@ -99,16 +99,22 @@ async function isInMemory(page: Page, text: string): Promise<boolean> {
   await browser.send('HeapProfiler.collectGarbage');
   await browser.send('HeapProfiler.takeHeapSnapshot');
   await browser.detach();
-  const { snapshot, nodes, strings } = JSON.parse(chunks.join(''));
-  const { node_fields: fields, node_types: types } = snapshot.meta;
-  // The memory has numbers of its own, which the snapshot names like texts.
-  const isText = (node: number) => types[0][nodes[node]].endsWith('string');
+  const { snapshot, nodes, edges, strings } = JSON.parse(chunks.join(''));
+  const { node_fields: fields, edge_fields, node_types: types } = snapshot.meta;
+  const typeOf = (node: number): string => types[0][nodes[node]];
   const has = (found: string) => found === text || found.replaceAll('\\', '').includes(`"${text}"`);
   const hits = new Set<number>(strings.flatMap((found: string, index: number) => (has(found) ? index : [])));
+  const texts = new Set<number>();
+  // The memory has numbers of its own, each with a text: a function may begin at just that character of the script.
+  const ofNumbers = new Set<number>();
+  let edge = 0;
   for (let node = 0; node < nodes.length; node += fields.length) {
-    if (hits.has(nodes[node + 1]) && isText(node)) return true;
+    if (hits.has(nodes[node + 1]) && typeOf(node).endsWith('string')) texts.add(node);
+    const next = edge + nodes[node + fields.indexOf('edge_count')] * edge_fields.length;
+    for (; edge < next; edge += edge_fields.length)
+      if (typeOf(node) === 'number') ofNumbers.add(edges[edge + 2]);
   }
-  return false;
+  return [...texts].some((node) => !ofNumbers.has(node));
 }
 
 /** Bodies of the requests to these services, in the order in which they leave. */
