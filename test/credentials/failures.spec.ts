@@ -1,7 +1,7 @@
 import type { CredentialFailure } from '../../src/bank/authorisation.ts';
 import { type Credential, explainFailure } from '../../src/shell/credentials/failureTable.ts';
 import { expect, test } from '../desk.ts';
-import { letIn } from '../hands.ts';
+import { changeGiven, letIn } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const expired = 'Password has expired, Please change your password';
@@ -47,7 +47,7 @@ test('each failure has its explanation', () => {
 
 const locked = { FailCount: '3', Nooffailedcounts: '3', timeforUserGetLock: '1800' };
 
-for (const { name, screen, handler, failure, answer, opens, state } of [
+for (const { name, screen, handler, failure, answer, opens, ...handed } of [
   {
     name: 'a locked MPIN is unlocked on the login screen',
     screen: 'Transfer',
@@ -55,7 +55,7 @@ for (const { name, screen, handler, failure, answer, opens, state } of [
     failure: locked,
     answer: 'Unlock',
     opens: 'Login',
-    state: { unlock: { customerId: '90012345', sliderIndex: 1, unlockType: 1 } },
+    unlock: { customerId: '90012345', sliderIndex: 1, unlockType: 1 },
   },
   {
     name: 'a locked MPIN that stays locked ends a transaction',
@@ -64,7 +64,7 @@ for (const { name, screen, handler, failure, answer, opens, state } of [
     failure: locked,
     answer: 'Cancel',
     opens: 'LandingPage',
-    state: { unlock: { unlockType: 0 } },
+    unlock: { unlockType: 0 },
   },
   {
     name: 'a locked MPIN that stays locked ends a payment before login',
@@ -73,7 +73,7 @@ for (const { name, screen, handler, failure, answer, opens, state } of [
     failure: locked,
     answer: 'Cancel',
     opens: 'Login',
-    state: { unlock: { unlockType: 0 } },
+    unlock: { unlockType: 0 },
   },
   {
     name: 'the payer changes an expired MPIN',
@@ -82,7 +82,7 @@ for (const { name, screen, handler, failure, answer, opens, state } of [
     failure: { errMsgs: expired },
     answer: 'Change',
     opens: 'ChangePIN',
-    state: { passexp: { customerId: '811111', ispassexp: true, isCommonNav: true } },
+    given: { customerId: '811111', hasInterrupted: true },
   },
   {
     name: 'a locked login PIN is unlocked on the login screen',
@@ -91,7 +91,7 @@ for (const { name, screen, handler, failure, answer, opens, state } of [
     failure: locked,
     answer: 'Unlock',
     opens: 'Login',
-    state: { unlock: { customerId: '90012345', sliderIndex: 1, unlockType: 2 } },
+    unlock: { customerId: '90012345', sliderIndex: 1, unlockType: 2 },
   },
 ] as const) {
   test(name, async ({ openApp }) => {
@@ -116,8 +116,8 @@ for (const { name, screen, handler, failure, answer, opens, state } of [
     );
     await page.getByRole('button', { name: answer }).click();
     await page.locator(`.pt-page-current #scr_${opens}_main`).waitFor();
-    const [member] = Object.keys(state) as ('unlock' | 'passexp')[];
-    await expect.poll(() => page.evaluate((key) => Qzr[key], member)).toMatchObject(Object.values(state)[0]);
+    if ('given' in handed) expect(await changeGiven(page, {})).toEqual(handed.given);
+    else await expect.poll(() => page.evaluate(() => Qzr.unlock)).toMatchObject(handed.unlock);
   });
 }
 

@@ -21,9 +21,7 @@ test('an expired login PIN is changed, and the new one logs in', async ({ desk, 
   await expect(page.locator('#Oldpass')).toHaveValue('');
   await read(page, 'Your login PIN has been changed successfully');
   await onScreen(page, 'Login');
-  await expect
-    .poll(() => page.evaluate(() => [Qzr.passexp.ispassexp, Qzr.custDetails.userId]))
-    .toEqual([undefined, '']);
+  await expect.poll(() => page.evaluate(() => Qzr.custDetails.userId)).toBe('');
   // On another card, the PIN would count as a wrong one.
   await expect(inFront).toContainText('Asha');
   await typeLoginPin(page, '715926');
@@ -84,10 +82,7 @@ test("an MPIN locked while changing it before login is unlocked on its user's ca
   Object.assign(desk.bank.phone(testId).mpin, { failures: 2, expired: true });
   await openApp({ users: `20456789:Ravi,${demoUser}` });
   await onScreen(page, 'Login');
-  await page.evaluate(() => {
-    Object.assign(Qzr.passexp, { customerId: '10234567', ispassexp: true, isCommonNav: true });
-  });
-  await launch(page, 'ChangePIN');
+  await page.evaluate(() => fernlight.util.launchScreen('ChangePIN', 9, { customerId: '10234567' }));
   await onScreen(page, 'ChangePIN');
   await typePins(page, ['1111', '8305', '8305']);
   await answer(page, 'Unlock');

@@ -19,7 +19,7 @@ test('nothing of a customer is left for the next one; the phone keeps what is it
     prelogin: { custId: 'Bela', mPin: 'Anna' },
     otpinterval: 5,
   });
-  Object.assign(Qzr, { unlock: {}, passexp: {}, Regn: {}, promotions: {}, app: {} });
+  Object.assign(Qzr, { unlock: {}, promotions: {}, app: {} });
   Object.assign(Qzr, {
     AccountList: [anna],
     VirtualCardDetails: anna,

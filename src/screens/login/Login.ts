@@ -35,7 +35,6 @@ import { askAboutVoice } from './shared/voiceLogin.ts';
 
 export function load_Login(): void {
   resetForLogin();
-  Qzr.passexp = {};
   // An SMS can arrive before the reply in which the bank may switch this off.
   store('AUTOREADFUNCTION', bank.readsOtp);
   onLeaving(keepCard);

@@ -2,11 +2,23 @@ import type { CredentialFailure } from '../../bank/authorisation.ts';
 import { findFunction } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isBeforeLogin, isLoggedIn } from '../../runtime/server/mark.ts';
+import { screenWith } from '../given.ts';
 import { ask, type Labels, tell } from '../question.ts';
-import { openScreen, returnTo } from '../screens.ts';
+import { returnTo } from '../screens.ts';
 import { timeoutlaunchscreen } from '../session/end.ts';
 import { activeUser } from '../users/activeUser.ts';
 import { type Credential, explainFailure, type Remedy, withoutRemedy } from './failureTable.ts';
+
+/** Whose PIN has expired, if they can't log in, and whether that has interrupted something else. */
+interface Expired {
+  customerId?: string;
+  hasInterrupted?: boolean;
+}
+const newMpin = screenWith<Expired>('ChangePIN');
+const newLoginPin = screenWith<Expired>('ChangePassword');
+
+/** Asked on the screens that change a PIN. */
+export const expiredPin = (): Expired => newMpin.given() ?? newLoginPin.given() ?? {};
 
 const labels: Record<Remedy, Labels> = {
   change: { yes: '\u00a0Change\u00a0', no: '\u00a0Cancel\u00a0' },
@@ -48,28 +60,21 @@ async function explain(
 function customerOfScreen(): string {
   const user = activeUser();
   if (user) return user.custId;
-  if (Qzr.passexp.ispassexp) return Qzr.passexp.customerId ?? '';
+  const { customerId } = expiredPin();
+  if (customerId) return customerId;
   if (isBeforeLogin()) return Qzr.prelogin.custId;
   return isLoggedIn() ? Qzr.custDetails.custId : '';
 }
 
 function mpinExpChangeHandleConf(agreed: boolean): void {
   if (!agreed) return;
-  const { scrid } = fernlight.data;
-  if (scrid === 'Login') expirePinOf(activeUser()?.custId);
-  else if (isBeforeLogin()) expirePinOf(Qzr.prelogin.custId);
-  Qzr.passexp.isCommonNav = true;
-  openScreen('ChangePIN');
+  const isLogin = fernlight.data.scrid === 'Login';
+  const payer = isBeforeLogin() ? Qzr.prelogin.custId : undefined;
+  newMpin.open({ customerId: isLogin ? activeUser()?.custId : payer, hasInterrupted: true });
 }
 
 function loginPinExpChangeHandleConf(agreed: boolean): void {
-  if (!agreed) return;
-  expirePinOf(customerOfScreen());
-  openScreen('ChangePassword');
-}
-
-function expirePinOf(customerId: string | undefined): void {
-  Object.assign(Qzr.passexp, { customerId, ispassexp: true });
+  if (agreed) newLoginPin.open({ customerId: customerOfScreen() });
 }
 
 function mpinFailureHandleConf(agreed: boolean): void {

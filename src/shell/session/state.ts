@@ -176,8 +176,6 @@ const phoneMembers = () => ({
   app: {} as { islaunched?: boolean; appstoreUrl?: string; appUpdateMsg?: string },
   // What login, PIN and registration screens hand to each other before anybody is logged in.
   prelogin: { custId: '' } as EarlyPayer,
-  /** Who changes an expired PIN, and whether something else waits until that is done. */
-  passexp: {} as { customerId?: string; ispassexp?: boolean; isCommonNav?: boolean },
   unlock: nobodyLocked(),
   deRegCheckforLoginpin: undefined as PhoneVerdict | undefined,
   preVoiceFetchList: undefined as VoiceStatus | undefined,

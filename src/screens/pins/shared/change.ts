@@ -5,6 +5,7 @@ import { offerLogout } from '../../../kit/page/page.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { hide } from '../../../runtime/page/visibility.ts';
+import { expiredPin } from '../../../shell/credentials/failures.ts';
 import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
 import { isHeldByKyc } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
@@ -13,22 +14,17 @@ import { returnToProfile } from '../../../shell/users/profile.ts';
 
 /*
  * The screens that change a PIN are for customers who are logged in, and for those who can't log in because their PIN
- * has expired: `Qzr.passexp` says who they are.
+ * has expired.
  */
-
-/** Whether the customer was doing something else when their MPIN turned out to have expired. */
-let hasInterrupted = false;
 
 /** Customers always read that their PIN has changed, but only its own screen then opens the next one. */
 let hasLeft = watchScreen();
 
 export function startChange(): void {
-  const { passexp, custDetails } = Qzr;
   hasLeft = watchScreen();
-  hasInterrupted = passexp.isCommonNav === true;
-  passexp.isCommonNav = false;
-  if (passexp.ispassexp) {
-    custDetails.userId = passexp.customerId ?? '';
+  const { customerId } = expiredPin();
+  if (customerId) {
+    Qzr.custDetails.userId = customerId;
     hide('HomeButton');
   }
   offerLogout();
@@ -53,7 +49,7 @@ export async function changePin(
     functionId,
     isRetailUser: 'N',
   } as const;
-  const callId = Qzr.passexp.ispassexp ? 'ExpiryPass' : 'UserRegistration';
+  const callId = expiredPin().customerId ? 'ExpiryPass' : 'UserRegistration';
   const sent = await sendOnce(replacePin, { userRegnReq }, { callId, paint: true });
   refreshCredentials();
   if (sent && !sent.reply) await tellMaybeChanged();
@@ -69,8 +65,9 @@ export async function changePin(
 /** Returns to where the customer came from. After changing an expired PIN, they log in. */
 export function leaveChange(): void {
   if (hasLeft()) return;
+  const { customerId, hasInterrupted } = expiredPin();
   if (isHeldByKyc()) openScreen('UpdatePersonalDetails_Dashboard');
-  else if (Qzr.passexp.ispassexp) returnTo('Login');
+  else if (customerId) returnTo('Login');
   else if (hasInterrupted) returnTo('LandingPage');
   else returnToProfile();
 }
