@@ -52,18 +52,13 @@ export interface Stored extends Record<OutsideText | (typeof handedOn)[number], 
   ENABLEANIMATIONS: boolean;
 }
 
-export function store<Key extends string>(
-  key: Key,
-  value: Key extends keyof Stored ? Stored[Key] | undefined : unknown,
-): void {
+export function store<Key extends keyof Stored>(key: Key, value: Stored[Key] | undefined): void {
   placeOf(key).set(key, value);
 }
 
 /** The stored value, or undefined. `fernlight.plugin.retrieve` returns an empty text then. */
-export const retrieve = <Key extends string>(
-  key: Key,
-  // biome-ignore lint/suspicious/noExplicitAny: the caller knows what it stored.
-): Key extends keyof Stored ? Stored[Key] | undefined : any => retrieveNamed(key) as never;
+export const retrieve = <Key extends keyof Stored>(key: Key): Stored[Key] | undefined =>
+  retrieveNamed(key) as Stored[Key];
 
 /** Stores a fact of the phone, the app or the bank, which is the same for every customer. */
 export const storeForRun: <Key extends keyof Stored>(key: Key, value: Stored[Key]) => void = storeNamed;
@@ -81,10 +76,9 @@ export function emptyStore(): void {
 }
 
 /** To a screen, an absent key and an empty value both read as the empty text. */
-// biome-ignore lint/suspicious/noExplicitAny: the caller knows what it stored.
-function retrieveText<Key extends string>(key: Key): Key extends keyof Stored ? Stored[Key] | '' : any {
+function retrieveText<Key extends keyof Stored>(key: Key): Stored[Key] | '' {
   const value = retrieve(key);
-  return (isNull(value) ? '' : value) as never;
+  return isNull(value) ? '' : value;
 }
 
 const util = { store, retrieve };

@@ -30,12 +30,11 @@ export async function measurePlenty(browser: Browser, { address, bank }: Desk): 
 /** From the launch of the statement until its first rows are laid out. */
 function openStatement(accNo: string): Promise<number> {
   const { util } = fernlight;
-  util.store('EPASS_STMT', JSON.stringify({ accNo, fromDate: '01-Jan-2000', toDate: '31-Dec-2099' }));
-  util.store('TRANSTYPEACCOUNT', 'Both');
+  const order = { accNo, fromDate: '01-Jan-2000', toDate: '31-Dec-2099', direction: 'Both' };
   // Left over from the previous statement.
   document.getElementById('fgp_acc_stmt_list_row_1')?.remove();
   const began = performance.now();
-  util.launchScreen('EpassbookView', 0);
+  util.launchScreen('EpassbookView', 0, order);
   return new Promise((resolve) => {
     const poll = () => {
       const row = document.querySelector('.pt-page-current #fgp_acc_stmt_list_row_1');

@@ -1,5 +1,4 @@
 import { fernlight } from '../../runtime/namespace.ts';
-import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { isServiceOpen } from '../../shell/blockList.ts';
 import { callArea } from '../../shell/callArea.ts';
@@ -10,8 +9,6 @@ export interface Launcher {
   block?: string;
   /** What is reported: a screen and an event, or one name for both, whose event ends in "_click". */
   event?: string | [screen: string, event: string];
-  /** What the service's screens read from the store. */
-  keys?: Record<string, string>;
   /** The service's screen, or the operation that gets it ready. */
   screen?: string;
   /** What that screen is opened with: `...payeeList.with('OTHER')` gives both. */
@@ -20,14 +17,13 @@ export interface Launcher {
   with?: unknown[];
 }
 
-export function runLauncher({ event, keys = {}, screen, given, run, ...launcher }: Launcher): void {
+export function runLauncher({ event, screen, given, run, ...launcher }: Launcher): void {
   const { util } = fernlight;
   if (!isServiceOpen(launcher.block)) return;
   if (event) {
     const [on, what] = typeof event === 'string' ? [event, `${event}_click`] : event;
     reportStep(on, what);
   }
-  for (const [key, value] of Object.entries(keys)) store(key, value);
   if (screen) util.launchScreen(screen, 9, given);
   if (run) void callArea(run, ...(launcher.with ?? []));
 }

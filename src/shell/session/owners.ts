@@ -1,5 +1,5 @@
 import { publishGlobals } from '../../runtime/namespace.ts';
-import { store } from '../../runtime/store.ts';
+import { type Stored, store } from '../../runtime/store.ts';
 
 /**
  * Who owns what screens share. The session's things are reset at every login screen and every logout. The customer's
@@ -13,7 +13,7 @@ interface Belongings<Members = Record<string, unknown>> {
   /** Plain global names, with their start values. */
   globals?: () => Record<string, unknown>;
   /** Keys of the store. */
-  keys?: string[];
+  keys?: (keyof Stored)[];
   /** Empties variables of the module, and ends what it has begun. */
   forget?: () => void;
 }
@@ -45,7 +45,7 @@ function resetBelongings(owner: Owner): void {
   for (const { members, globals, keys = [], forget } of belongings[owner]) {
     Object.assign(Qzr, members?.());
     Object.assign(globalThis, globals?.());
-    for (const key of keys) store(key, '');
+    for (const key of keys) store(key, undefined);
     forget?.();
   }
 }

@@ -191,10 +191,7 @@ type Members = ReturnType<typeof sessionMembers> &
   ReturnType<typeof phoneMembers>;
 
 /** What screens share about the customer and the session. Screens read and write it by name. */
-export interface SharedState extends Members {
-  // biome-ignore lint/suspicious/noExplicitAny: most other members are replies that one area knows.
-  [member: string]: any;
-}
+export interface SharedState extends Members {}
 
 declare global {
   var Qzr: SharedState;
