@@ -298,7 +298,7 @@ test('an unknown number is paid once, even if the answer lacks details', async (
 });
 
 test('without access to the address book, the customer reads how to allow it', async ({ openApp }) => {
-  const page = await openApp({ users: demoUser });
+  const page = await openApp({ users: demoUser, device: 'ANDROID' });
   await logIn(page);
   await onPhone(page, (phone) => {
     globalThis.Android.contactSearchOperation = (request) => {
