@@ -26,6 +26,8 @@ window.addEventListener('resize', () => {
   keepFieldInSight();
 });
 
+window.addEventListener('error', ({ error }) => error && reportFault('A script', error));
+
 // A reply that a screen could not digest must not leave the customer with a busy indicator.
 window.addEventListener('unhandledrejection', ({ reason }) => {
   reportFault('A step', reason);
