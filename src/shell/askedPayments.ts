@@ -44,10 +44,8 @@ belongsTo('customer', {
   },
 });
 
-function keyOf({ payee, amount, order = '' }: AskedPayment): string {
-  const customer = Qzr.custDetails.userId || Qzr.prelogin.custId;
-  return encSqlliteData(JSON.stringify([customer, payee.toLowerCase(), order, hundredths(amount) || 0]));
-}
+const keyOf = ({ payee, amount, order = '' }: AskedPayment): string =>
+  encSqlliteData(JSON.stringify([payee.toLowerCase(), order, hundredths(amount) || 0]));
 
 export const isSamePayment = (one: AskedPayment, other: AskedPayment): boolean => keyOf(one) === keyOf(other);
 

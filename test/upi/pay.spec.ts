@@ -264,12 +264,8 @@ test('what another app asks for twice is paid once, and that app hears each outc
   await page.evaluate(() => fernlight.server.sessionTimeoutCallback());
   await onScreen(page, 'Login');
   await ask('ORDER18');
-  await onScreen(page, 'UPI_PaymentDetails');
-  await tap(page, 'Log in and pay');
-  await onScreen(page, 'Login');
-  await typeLoginPin(page);
   await read(page, doubt);
-  await onScreen(page, 'LandingPage');
+  await onScreen(page, 'Login');
   expect(payments).toHaveLength(3);
 });
 
