@@ -259,6 +259,15 @@ test('unusual spellings in the replies of the railway are booked correctly', asy
   await page.locator('#picker').getByRole('button').nth(2).click();
   const morning = await page.evaluate(() => SelectTrainDetails.BoardingDate);
   await expect(page.locator('#journey_rows')).toContainText(`, 07:07Boarding on${momentText(morning)}`);
+  // Without a time, the next boarding point doesn't keep that of the last one.
+  const boardingStationList = [{ stnNameCode: 'JOLARPETTAI - JTJ' }];
+  desk.bank.orderFault(testId, 'IrctcBoardingStationEnquiry', {
+    body: { ...done, Response: { boardingStationList } },
+  });
+  await tap(page, 'Change boarding point');
+  await page.locator('#picker').getByRole('button', { name: /JTJ/ }).click();
+  await expect(page.locator('#journey_rows')).toContainText('JTJ');
+  await expect(page.locator('#journey_rows')).not.toContainText('07:07');
   await tap(page, 'Proceed');
   await isReady(page);
   await tap(page, 'Add an infant');

@@ -74,7 +74,7 @@ export function paintJourney(): void {
     ['Date', momentText(lDate)],
     ['Class', lClass],
     ['Availability', placesOf(lStatus).text],
-    ['Boarding at', `${stationText(BoardingStationCode)}, ${TrainDepatureTime}`],
+    ['Boarding at', [stationText(BoardingStationCode), TrainDepatureTime].filter(Boolean).join(', ')],
     BoardingDate !== lDate && ['Boarding on', momentText(BoardingDate)],
   ]);
   setText('journey_fare', rupees(railway().TrainAvailStatus?.totalFare));
@@ -98,7 +98,8 @@ export async function getBoardingStationDetails(): Promise<void> {
   const placeOf = (code: string) => route.findIndex(({ stationCode }) => stationCode === code);
   const stops = (reply.Response.boardingStationList ?? []).map(({ stnNameCode }) => {
     const [name, code = ''] = stnNameCode.split('-').map((part) => part.trim());
-    return { name, code, time: route[placeOf(code)]?.departureTime };
+    const first = code === FormStationCode ? firstDeparture : '';
+    return { name, code, time: route[placeOf(code)]?.departureTime || first };
   });
   const stop = await pick({
     title: 'Change Boarding Point',
@@ -109,12 +110,13 @@ export async function getBoardingStationDetails(): Promise<void> {
     }),
   });
   if (!stop) return;
-  SelectTrainDetails.BoardingStationCode = stop.code;
-  if (stop.time) {
-    const passed = route.slice(placeOf(FormStationCode) + 1, placeOf(stop.code) + 1);
-    SelectTrainDetails.TrainDepatureTime = stop.time;
-    SelectTrainDetails.BoardingDate = boardingDay(JourneyData, firstDeparture, passed);
-  }
+  const passed = route.slice(placeOf(FormStationCode) + 1, placeOf(stop.code) + 1);
+  Object.assign(SelectTrainDetails, {
+    BoardingStationCode: stop.code,
+    // Empty if the railway doesn't name it: customers must not rely on that of another station.
+    TrainDepatureTime: stop.time,
+    BoardingDate: boardingDay(JourneyData, firstDeparture, passed),
+  });
   paintJourney();
 }
 
