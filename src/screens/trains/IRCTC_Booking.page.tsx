@@ -36,7 +36,7 @@ const services: (Actions & { icon: IconName; title: string; detail?: string })[]
   {
     icon: 'receive',
     title: 'Refund status',
-    detail: 'How much you get back, and when',
+    detail: 'How much you get back for cancelled tickets',
     run: 'IRCTC_Booking.LaunchRefundBooking',
   },
   {
