@@ -130,6 +130,7 @@ test("autopay is switched on and off from a biller's details, and the way back l
   await openItem(page, 'Manage billers', 'ManageBillerBBPS');
   await openEntry(page, 'View billers', 'ViewBillerBBPS');
   await tap(page, /^Kaveri Power Supply/);
+  await expect(page.getByRole('button', { name: 'Modify' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Stop autopay' })).toBeHidden();
   await tap(page, 'Modify');
   await onScreen(page, 'AutoPayment_Modify');

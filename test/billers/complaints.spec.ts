@@ -1,7 +1,7 @@
 import { writeDate } from '../../src/runtime/formats/dates.ts';
 import { payments } from '../../standin/bank/bills.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { enterDay, fill, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
+import { enterDay, fill, isReady, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
 import { openItem } from './hands.ts';
 
 test('a payment in the history leads to a complaint about it, and back', async ({ openApp, desk }, {
@@ -142,5 +142,6 @@ test('a complaint is reopened with a new text, even after a refusal or a change'
   await expect(from).toHaveValue(writeDate(later, 'dd-MMM-yyyy'));
   await tap(page, 'Show complaints');
   await tap(page, /^CMP.*REOPENED/);
+  await isReady(page);
   await expect(page.getByRole('button', { name: 'Reopen complaint' })).toBeHidden();
 });

@@ -166,6 +166,7 @@ test('the use of a card and its use abroad are switched with the MPIN', async ({
   await turnTo(page, '8765');
   await isReady(page);
   await tap(page, /^Settings/);
+  await onScreen(page, 'DBC_ControlConfiguration');
   await expect(page.getByRole('button', { name: 'Daily limit' })).toBeHidden();
 });
 

@@ -82,6 +82,7 @@ test('a deposit gets a nominee, another one and none, and each request is on the
   await page.locator('#nomineeName').fill('Meera Rao');
   await enterDay(page, 'nomineeBirth', '09-Mar-1990');
   await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('Meera Rao');
   await expect(page.locator('#orderRows')).not.toContainText('Guardian');
   await confirm(page);
   await expect(page.locator('#popup_content')).toContainText('Your request for Nominee Updation update');

@@ -80,6 +80,7 @@ test('the account passed on is used once, and one without alerts can get some', 
   await openFromServices(page, 'Register for alerts', 'AlertRegistration');
   await expect(cards).toHaveCount(3);
   await isReady(page);
+  await expect(page.locator('#alerts')).toContainText('Weekly');
   await page.locator('#FromAccRow .swiper').press('ArrowRight');
   await expect(page.locator('#alerts')).not.toContainText('Weekly');
   await tap(page, 'Change alerts');

@@ -92,6 +92,8 @@ test('digits come by touch, mouse, keyboard and SMS; an incomplete entry is not 
   await key('6').press('Enter');
   await page.keyboard.type('89');
   await expect.poll(() => digits(page)).toBe('2468 9');
+  await submit(page).click();
+  await expect(page.getByRole('alert')).toHaveText('Please enter valid 8 digit OTP');
   await key('Delete').tap();
   await page.locator('#auth_mpin_val_row_sec_row_div').click();
   await key('Delete').tap();

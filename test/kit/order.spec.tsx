@@ -85,12 +85,13 @@ test('the customer goes on, stays or comes back by the views of the order; a dou
         alias: 'TRANSFER_OWN_TRANSFER',
         name: 'ThreeFactorAuth_ValidateTransaction',
         says: ({ statusCode, errorMessage }) => ({
-          verdict: 'success', isPartly: statusCode === '2', reason: errorMessage,
+          verdict: 'success', isPartly: statusCode === '2', reason: errorMessage, time: '05-Mar-2026 09:41',
         }),
       },
       request: ({ amount, nominee }) => ({ amount, nominee }),
       keep: ({ number }) => ({ number }),
       titles,
+      kind: 'money',
     },
     'result'`,
   );
@@ -125,7 +126,7 @@ test('the customer goes on, stays or comes back by the views of the order; a dou
   await authorise(page);
   await read(page, 'No nominee yet.');
   await expect(page.getByRole('heading', { name: 'Deposit opened' })).toBeVisible();
-  await expect(rows(page, 'result')).toHaveText('Amount50DepositD7');
+  await expect(rows(page, 'result')).toHaveText('Date and time9:41am on 5 Mar 2026Amount50DepositD7');
   expect(sent).toHaveLength(1);
   expect(sent[0]).not.toHaveProperty('threeFactorAuthReq.nominee');
   await pressBack(page);

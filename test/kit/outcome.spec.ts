@@ -1,4 +1,6 @@
 import { expect, test } from '@playwright/test';
+import { sendAadhaarOtp } from '../../src/bank/aadhaar.ts';
+import { fetchPayingRelations } from '../../src/bank/accounts.ts';
 import { codes, listed, lookedUp, meant, readAnswer, reasonOf } from '../../src/bank/answers.ts';
 import { listComplaints } from '../../src/bank/complaints.ts';
 import { fetchTermClosures } from '../../src/bank/depositServices.ts';
@@ -31,7 +33,7 @@ test('an unknown answer is never a success, and no invitation to pay again', () 
     expect(readOutcome(answer, { says, kind })?.verdict).toBe(verdict);
 });
 
-test('an empty record in a good answer is no failure', () => {
+test('an empty record in a good answer is no failure, and one in a refusal no success', () => {
   const ran = { status: 'success', statusCode: '0' };
   // biome-ignore lint/suspicious/noExplicitAny: every service has an answer of its own shape.
   const cases: [service: Service<object, any>, body: object, verdict?: string][] = [
@@ -44,6 +46,8 @@ test('an empty record in a good answer is no failure', () => {
     [listInstructions, { standingInsRes: { ...ran, response: {} } }, 'success'],
     [inquireTax, { form15GHServiceRes: { ...ran, response: { FormInquiryResponse: {} } } }, 'success'],
     [listComplaints, { BillDeskRaiseComplaintsRes: { ...ran, response: {} } }, 'empty'],
+    [fetchPayingRelations, { status: 'failure', tbMbRelationtype: {} }],
+    [sendAadhaarOtp, { result: 'success', errmsgs: 'QZR-AAD-001' }, 'failure'],
   ];
   for (const [service, body, verdict] of cases) {
     expect(readAnswer(service, readBody(body, service.name)).verdict, service.name).toBe(verdict);

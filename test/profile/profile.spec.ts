@@ -131,6 +131,7 @@ for (const { biometrics, device, name, off } of [
   { biometrics: 'FACEID', device: 'IOS', name: 'Face ID', off: 'Face ID Disabled Successfully' },
 ] as const) {
   test(`${name} is switched on with the next login by PIN, and off at once`, async ({ openApp, page }) => {
+    const reports = requestsTo(page, 'UpdateFingerPrint', 'UpdateFaceID');
     await openApp({ users: demoUser, biometrics, device });
     await logIn(page);
     // The customer's name opens the profile too, with the same switches.
@@ -154,6 +155,8 @@ for (const { biometrics, device, name, off } of [
     await answer(page, 'YES');
     await read(page, off);
     await expect(control).not.toBeChecked();
+    const facts = reports.map(({ fingerPrint, faceID }) => fingerPrint ?? faceID);
+    expect(facts.map(({ enabled, registered }) => enabled + registered)).toEqual(['YN', 'YR', 'NN']);
   });
 }
 

@@ -93,9 +93,9 @@ test('the first requests of a run look for the bank together, and each goes out 
 const commonFields =
   'appId sessionId deviceId requestKey userId screenId status source interfaceId os appVersion countryShortName';
 
-for (const [device, os, ownFields] of [
-  ['ANDROID', 'ANDROID', 'osVersion'],
-  ['IOS', 'iOS', 'osVersion osModel'],
+for (const [device, os, own] of [
+  ['ANDROID', 'ANDROID', { osVersion: '14' }],
+  ['IOS', 'iOS', { osVersion: '17.2', osModel: 'iPhone15,2' }],
 ] as const) {
   test(`the container of ${device} gets a request in the order that the bank reads`, async ({ openApp }) => {
     const page = await openApp({ device });
@@ -120,9 +120,9 @@ for (const [device, os, ownFields] of [
     });
     expect(Object.keys(envelope)).toEqual(['fernlightHeader', 'fernlightBody']);
     expect(Object.keys(envelope.fernlightHeader).join(' ')).toBe(
-      `${commonFields} ${ownFields} requestID async`,
+      `${commonFields} ${Object.keys(own).join(' ')} requestID async`,
     );
-    expect(envelope.fernlightHeader).toMatchObject({ os, interfaceId: 'Customer360', async: 'true' });
+    expect(envelope.fernlightHeader).toMatchObject({ os, ...own, interfaceId: 'Customer360', async: 'true' });
     const { pcallback, ...rest } = record;
     expect(pcallback).toMatch(/^id\d+$/);
     expect(JSON.stringify(rest)).toBe(

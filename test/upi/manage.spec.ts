@@ -257,9 +257,13 @@ test('the history finds an old payment, repeats it and takes a query about it', 
   await expect(row('Sagar Stores')).toBeHidden();
   await tap(page, /Ravi Menon/);
   await tap(page, 'Raise a query');
+  const queries = requestsTo(page, 'UPIRaiseTicket');
+  await tap(page, 'Submit');
+  await expect(page.getByRole('alert')).toHaveText('Please tell us what went wrong.');
   await field(page, 'What went wrong?').fill('The money is gone all the same.');
   await tap(page, 'Submit');
   await read(page, /Your query number is/);
+  expect(queries).toHaveLength(1);
   await tap(page, /gone all the same/);
   await expect(page.locator('#ticketStatus')).toHaveText('Open');
   await pressBack(page);

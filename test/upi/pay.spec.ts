@@ -312,7 +312,11 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
 
   await tap(page, 'New transfer');
   await accountsShown(page);
+  await field(page, 'UPI ID').fill('meera@sagar');
+  await field(page, 'Amount').focus();
+  await expect(page.locator('#payee')).toContainText('Meera Nair');
   await field(page, 'Pay by').selectOption('Mobile number');
+  await expect(page.locator('#payee')).toBeHidden();
   await tap(page, 'Contacts');
   await expect(field(page, 'Mobile number')).toHaveValue('9845012345');
   await field(page, 'Amount').fill('20');
