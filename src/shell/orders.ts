@@ -40,16 +40,18 @@ export function noteOutcome(place: string, message?: HTMLDialogElement | null): 
   latest = { place, message: message ?? undefined };
 }
 
+const isMessageUnread = (): boolean => latest?.message !== undefined && isUnanswered(latest.message);
+
 /** Where to look for the outcome of an order, if it isn't known yet or the customer hasn't read it. */
-export function unreadOutcome(): string | undefined {
-  const isUnread = isOrderUnderWay() || (latest?.message && isUnanswered(latest.message));
-  return isUnread ? latest?.place : undefined;
-}
+export const unreadOutcome = (): string | undefined =>
+  isOrderUnderWay() || isMessageUnread() ? latest?.place : undefined;
+
+const pause = () => new Promise((resolve) => setTimeout(resolve, 300));
 
 /** Waits until the customer has read a message about an order, which a question of the session may have covered. */
 export async function messageRead(): Promise<void> {
   const session = sessionMark();
-  while (latest?.message && isUnanswered(latest.message)) await new Promise((go) => setTimeout(go, 300));
+  while (isMessageUnread()) await pause();
   await onlyIn(session);
 }
 
@@ -70,11 +72,9 @@ export async function orderAnswered(): Promise<void> {
   await onlyIn(session);
 }
 
-const pause = () => new Promise((resolve) => setTimeout(resolve, 300));
-
 /** Waits until the customer has also read the outcome: its message, or the result, which they leave. */
 export async function outcomeRead(): Promise<void> {
-  if (!isOrderUnderWay()) return;
+  if (!isOrderUnderWay() && !isMessageUnread()) return;
   const session = sessionMark();
   await orderAnswered();
   do await pause();

@@ -1,12 +1,14 @@
 import type { Page } from '@playwright/test';
-import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
+import { answered, demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import {
   authorise,
   fillById,
   isReady,
   logIn,
+  message,
   onScreen,
   open,
+  pressBack,
   read,
   seeTitle,
   tap,
@@ -14,6 +16,7 @@ import {
 } from '../hands.ts';
 
 const payer = '50200011223344';
+const unknown = /^The bank's answer didn't reach your phone.*may already have been carried out/;
 
 interface Order {
   screen: string;
@@ -120,10 +123,39 @@ for (const device of ['ANDROID', 'IOS'] as const) {
       await open(page, order.screen);
       await order.fill(page);
       await goOn('silence');
-      await read(page, /^The bank's answer didn't reach your phone.*may already have been carried out/);
+      await read(page, unknown);
       await onScreen(page, order.seenIn);
       await order.sees(page);
       expect(sent).toHaveLength(3);
     });
   }
 }
+
+test('the message about an order is read before anything leads away from it', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const { fill, confirm, service } = orders['a stopped cheque'];
+  const loseAnswer = async () => {
+    await open(page, 'StopChequePayment');
+    await isReady(page);
+    await fill(page);
+    await tap(page, 'Proceed');
+    await tap(page, 'Confirm');
+    desk.bank.orderFault(testId, service, 'silence');
+    await confirm(page);
+    await expect(message(page)).toHaveText(unknown);
+  };
+  await loseAnswer();
+  await onPhone(page, (phone) => phone.push({ pushId: 1, redirectFunction: btoa('manageDevices') }));
+  await read(page, unknown);
+  await onScreen(page, 'ManageRegisteredDevices');
+  await pressBack(page);
+  await onScreen(page, 'ChequeStatusEnquiry');
+
+  await loseAnswer();
+  await page.evaluate(() => fernlight.app.timeoutexceed(false));
+  await read(page, unknown);
+  await onScreen(page, 'Login');
+});

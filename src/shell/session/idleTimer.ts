@@ -1,7 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { isIOS } from '../device.ts';
-import { messageRead, orderAnswered, unreadOutcome } from '../orders.ts';
+import { orderAnswered, unreadOutcome } from '../orders.ts';
 import { ask } from '../question.ts';
 import { isKnownToBank } from './check.ts';
 import { logOut } from './logout.ts';
@@ -62,7 +62,6 @@ async function remind(): Promise<void> {
     { anywhere: true },
   );
   isAsked = false;
-  if (!goOn && isLoggedIn()) await messageRead();
   idleSessionExtendCB(goOn);
 }
 

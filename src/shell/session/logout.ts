@@ -4,22 +4,23 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { reportStep, reportTap } from '../analytics.ts';
 import { startBusy } from '../busy.ts';
-import { announceOrder } from '../orders.ts';
+import { announceOrder, messageRead } from '../orders.ts';
 import { ask } from '../question.ts';
 import { returnTo } from '../screens.ts';
 
 /** Ends the session at the bank, and then on the phone. If the bank can't be told, the customer stays logged in. */
 export function logOut(): void {
-  end();
+  void end();
 }
 
 /** For a session that must not go on. If the bank can't be told, it ends on the phone, and expires at the bank. */
 export function logOutForGood(): void {
-  end(fernlight.app.timeoutlaunchscreen);
+  void end(fernlight.app.timeoutlaunchscreen);
 }
 
 /** Until the bank has answered, nothing begins in this session, whether the customer taps it or a link leads there. */
-function end(unheard?: () => void): void {
+async function end(unheard?: () => void): Promise<void> {
+  await messageRead();
   startBusy();
   const [release, answered] = [holdPage(), announceOrder()];
   fernlight.server.logout(unheard, () => {
