@@ -96,9 +96,10 @@ export function noteOpening(from: string, to: string, isBack = false, given?: un
   const known = before.find(({ screen }) => screen === to);
   // A page that restarts automatically still knows from where the customer has come back to it.
   if (known && to !== from) known.backFrom = shown < 0 ? { screen: from } : left;
-  const page: Page = known ?? { screen: to };
+  // Even a page that has dropped out with an order needs what it was opened with if the order leads back to it.
+  const page: Page = known ?? { screen: to, given: pageOf(to)?.given };
   // On the way back, customers find the page as they left it.
-  if (!isBack || !known) Object.assign(page, { given, result: undefined });
+  if (!isBack) Object.assign(page, { given, result: undefined });
   const next = starts.includes(to) ? [page] : [...before.slice(0, known && before.indexOf(known)), page];
   for (const { screen } of way) if (!next.some((one) => one.screen === screen)) tellOpener(screen);
   if (!known) tellOpener(to, from);

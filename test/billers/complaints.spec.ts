@@ -104,6 +104,8 @@ test('a complaint is reopened with a new text, even after a refusal or a change'
   const sent = requestsTo(page, 'DIZReopenComplaints');
   await logIn(page);
   await openItem(page, 'Complaints', 'Complaints');
+  const BillDeskComplaintsInitRes = { statusCode: '0', response: { MaxRetrievePeriod: '3' } };
+  desk.bank.orderFault(testId, 'BillDeskComplaintsInit', { body: { BillDeskComplaintsInitRes } });
   await tap(page, /^View/);
   await onScreen(page, 'BillDesk_ViewComplaints');
   const from = page.locator('#fromDt');
@@ -140,6 +142,7 @@ test('a complaint is reopened with a new text, even after a refusal or a change'
   await pressBack(page);
   await onScreen(page, 'BillDesk_ViewComplaints');
   await expect(from).toHaveValue(writeDate(later, 'dd-MMM-yyyy'));
+  await expect(page.getByText('from the last 3 months')).toBeVisible();
   await tap(page, 'Show complaints');
   await tap(page, /^CMP.*REOPENED/);
   await isReady(page);
