@@ -83,8 +83,10 @@ function showBill(bill: BoardBill): void {
 async function renewBill(): Promise<boolean> {
   const { consumer, region } = flow.order.bill;
   const bill = await findBoardBill(consumer, region);
-  if (bill) showBill(bill);
-  return bill !== undefined;
+  if (!bill) return false;
+  boardPayment.keep(bill);
+  showBill(bill);
+  return true;
 }
 
 const consumerRows = ({ region, consumer, name }: BoardBill): Row[] => [
