@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import { authorise, enterDay, onScreen, read, tap, tick } from '../hands.ts';
+import { authorise, enterDay, onScreen, open, read, tap, tick } from '../hands.ts';
 import { openHub } from './hands.ts';
 
 const bookings = (page: Page) => page.locator('.pt-page-current .list-row:visible');
@@ -76,6 +76,11 @@ test('only a ticket that can still be cancelled opens for that', async ({ openAp
   await tap(page, 'Cancel ticket');
   await onScreen(page, 'IRCTC_CancelBooking');
   await expect(passenger(page, /Asha Rao/)).toBeVisible();
+  // Customers who come back may mean another ticket.
+  await open(page, 'Calculator');
+  await onPhone(page, (phone) => phone.pressBack());
+  await onScreen(page, 'IRCTC_CancelBooking');
+  await expect(bookings(page).first()).toBeVisible();
 });
 
 test('a claim carries its reason and the excess fare, and appears among the refunds', async ({ openApp }) => {

@@ -8,7 +8,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask } from '../../shell/question.ts';
-import { givenBookings, seenInBookings } from './shared/bookingLists.ts';
+import { givenBookings, seenInBookings, takeBookings } from './shared/bookingLists.ts';
 import { bookingIn, bookingRow } from './shared/bookingRows.ts';
 import { type ChosenPassengers, offerTicks, passengerTicks, readTicks } from './shared/passengerTicks.ts';
 import { bookingState } from './shared/records.ts';
@@ -56,7 +56,7 @@ export const { proceed, leave, backPressed } = orderFlow<Cancellation>({
 });
 
 export function IRCTC_CancelBooking_Shown(): void {
-  const { bookings, ticket = '' } = givenBookings('cancellable');
+  const { bookings, ticket = '' } = takeBookings('cancellable');
   fillList(
     'Cancel_list',
     bookings.map((one) => bookingRow(one, bookingState(one) === 'CANCELLED' ? 'CANCELLED' : 'BOOKED')),

@@ -2,7 +2,7 @@ import type { BookingRecord, TicketRecord } from '../../bank/trainTickets.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { givenBookings, openBookings } from './shared/bookingLists.ts';
+import { givenBookings, openBookings, takeBookings } from './shared/bookingLists.ts';
 import { bookingIn, bookingRow, byBoardingDate } from './shared/bookingRows.ts';
 import { downloadTicket } from './shared/eTicket.ts';
 import { bookingState } from './shared/records.ts';
@@ -20,7 +20,7 @@ const views = defineViews({
 export const backPressed = views.back;
 
 export async function IRCTC_MyBooking_Shown(): Promise<void> {
-  const { bookings, ticket } = givenBookings('all');
+  const { bookings, ticket } = takeBookings('all');
   const rowsOf = (some: BookingRecord[]) => some.map((one) => bookingRow(one));
   const isCompleted = (one: BookingRecord) => bookingState(one) === 'COMPLETED';
   fillList('Upcoming_list', rowsOf(bookings.filter((one) => !isCompleted(one))));

@@ -92,6 +92,13 @@ export async function openBookings(
 export const givenBookings = (kind: keyof typeof listings): Bookings =>
   listings[kind].screen.given() ?? { bookings: [] };
 
+/** The same when the screen opens. Customers who come back find the list: by then, they may mean another ticket. */
+export function takeBookings(kind: keyof typeof listings): Bookings {
+  const given = givenBookings(kind);
+  listings[kind].screen.keep({ bookings: given.bookings });
+  return given;
+}
+
 /**
  * After an order that may have been carried out, shows the customer the list where they can see it, never the form
  * that would send it again. The balance may have changed too.
