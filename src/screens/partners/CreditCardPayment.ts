@@ -7,7 +7,7 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
-import { beginPayment, settlePayment } from '../../shell/askedPayments.ts';
+import { type AskedPayment, beginPayment, settlePayment } from '../../shell/askedPayments.ts';
 import { maskedByBank } from '../../shell/masks.ts';
 import { cancelPayment, forbidReturn, offerPayingAccounts, readPayer } from './shared/payer.ts';
 import { askedBy, cardPayment, type ReportedBill } from './shared/screens.ts';
@@ -19,7 +19,8 @@ interface Payment extends ReportedBill {
   reference?: string;
 }
 
-const reported = cardPayment.given();
+/** What tells the payment from others, without the card number. */
+let asked: AskedPayment;
 
 const flow = orderFlow<Payment>({
   steps: [
@@ -44,7 +45,7 @@ const flow = orderFlow<Payment>({
       kind: 'money',
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
       answered(outcome) {
-        settlePayment(askedBy(reported!.bill), outcome);
+        settlePayment(asked, outcome);
         const { bill, received } = flow.order;
         if (bill && (outcome?.verdict !== 'failure' || outcome.isPaid)) bill.CRDNO = received.CRDNO = '';
       },
@@ -71,6 +72,7 @@ const flow = orderFlow<Payment>({
 export const { proceed, leave, backPressed } = flow;
 
 export async function CreditCardPayment_Shown(): Promise<void> {
+  const reported = cardPayment.given();
   if (!reported) {
     leaveTo({});
     return;
@@ -78,7 +80,8 @@ export async function CreditCardPayment_Shown(): Promise<void> {
   forbidReturn();
   flow.begin(reported);
   const { bill } = reported;
-  beginPayment(askedBy(bill));
+  asked = askedBy(bill);
+  beginPayment(asked);
   paintRows('cardBill', [
     ['Card number', maskedByBank(bill.MASKEDCRDNO)],
     ['Due date', momentText(bill.PAYDUEDATE)],
