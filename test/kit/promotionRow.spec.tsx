@@ -9,7 +9,7 @@ test('promotions of a place show their kept pictures, and a tap names the place 
   page,
 }) => {
   const tapped = requestsTo(page, 'PromoRedirectFetch');
-  await openApp();
+  await openApp({ users: demoUser });
   await addScreen(page, 'Cards', {
     body: (
       <Screen title="Cards">
@@ -25,7 +25,7 @@ test('promotions of a place show their kept pictures, and a tap names the place 
   });
   await launch(page, 'Cards');
   await expect.poll(() => page.evaluate(() => fernlight.app.isKept)).toBe(true);
-  await launch(page, 'SignUp');
+  await launch(page, 'Login');
   await launch(page, 'Cards');
   const promotion = page.locator('.pt-page-current .promotion');
   await expect(promotion.locator('img')).toHaveAttribute('src', /^data:image/);

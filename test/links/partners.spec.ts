@@ -76,8 +76,8 @@ test("a partner's page is opened safely, lives as the bank says, and ends only i
 }) => {
   await openApp();
   const done = await page.evaluate(async () => {
-    const { app, plugin, util } = fernlight;
-    const { openPartnerPage, relayReport } = loader.modules[
+    const { plugin, util } = fernlight;
+    const { leaveForBrowser, openPartnerPage, relayReport } = loader.modules[
       './src/shell/partners/openPage.ts'
     ] as typeof import('../../src/shell/partners/openPage.ts');
     const { markLogin } = loader.modules[
@@ -93,7 +93,11 @@ test("a partner's page is opened safely, lives as the bank says, and ends only i
     };
     plugin.launchWebview = (({ URL: address, postData }: { URL: string; postData: object }) =>
       seen.push(address, postData)) as never;
-    plugin.closeWebview = () => seen.push('closed');
+    const { closeWebview } = plugin;
+    plugin.closeWebview = () => {
+      seen.push('closed');
+      closeWebview();
+    };
     util.launchScreen = (id: string) => seen.push(id);
     fernlight.server.logout = () => seen.push('logged out');
 
@@ -117,18 +121,18 @@ test("a partner's page is opened safely, lives as the bank says, and ends only i
     }
 
     const late: (() => unknown)[] = [];
+    const wait = globalThis.setTimeout;
     globalThis.setTimeout = ((end: () => unknown) => late.push(end)) as never;
-    globalThis.lURLDEMAT = 'https://shares.example/';
     for (const isNewCustomer of [true, false]) {
       markLogin(true);
-      app.redirectdematurl(true);
-      await Promise.resolve().then(() => {});
+      await leaveForBrowser('https://shares.example/', { stay: 1 });
       if (isNewCustomer) {
         markLogin(false);
         markLogin(true);
       }
       seen.push('later');
-      for (const end of late.splice(0)) await end();
+      for (const end of late.splice(0)) end();
+      await new Promise((go) => wait(go));
     }
     return seen;
   });

@@ -48,7 +48,6 @@ export async function openDematAccount(): Promise<void> {
     return;
   }
   if (!(await wantsAccount(order))) return;
-  globalThis.lURLDEMAT = url;
   // The depository still has to ask the bank about the customer.
   await leaveForBrowser(url, { question: partnerQuestion(), stay: 12_000 });
 }

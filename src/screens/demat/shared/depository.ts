@@ -12,7 +12,6 @@ import { type DebitAccount, offeredAccount } from '../../../shell/accounts/debit
 import { reportTap } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { outcomeRead } from '../../../shell/orders.ts';
-import { leaveForBrowser } from '../../../shell/partners/openPage.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -24,11 +23,10 @@ declare global {
   var REQ_REF_NO: string;
   var TRANSACTION_NO: string;
   /** The depository's page for it. */
-  var lURLDEMAT: string | undefined;
 }
 
 belongsTo('customer', {
-  globals: () => ({ REQ_REF_NO: '', TRANSACTION_NO: '', lURLDEMAT: undefined }),
+  globals: () => ({ REQ_REF_NO: '', TRANSACTION_NO: '' }),
 });
 
 /** Returns the customer's IDs at the depository, or undefined after telling the customer why there are none. */
@@ -66,11 +64,6 @@ async function beginDematAccount(): Promise<void> {
 export const payingAccounts = (accounts: AccountRecord[] = []): DebitAccount[] =>
   accounts.map((account) => ({ ...offeredAccount(account), Label: accountNames[account.Flg] ?? '' }));
 
-/** The depository reports the new account to the bank, so the session lasts a little longer. */
-function redirectdematurl(agreed: boolean): void {
-  if (agreed) void leaveForBrowser(lURLDEMAT, { stay: 12_000 });
-}
-
 /** Handles the final report of the depository's page, which is shown above the app. */
 async function DematURLSuccess(report?: { ISDEMATURL?: unknown }): Promise<void> {
   await outcomeRead();
@@ -86,5 +79,5 @@ async function DematURLSuccess(report?: { ISDEMATURL?: unknown }): Promise<void>
   else await tell('QZR-LOGIN-TECH');
 }
 
-publish(fernlight.app, { getDPID, beginDematAccount, redirectdematurl });
+publish(fernlight.app, { getDPID, beginDematAccount });
 publishGlobals({ DematURLSuccess, DematURLFailure: () => {} });
