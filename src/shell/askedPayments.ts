@@ -104,14 +104,16 @@ export async function isWanted(asked: AskedPayment): Promise<boolean> {
   // The code on a shop's counter serves for any payment.
   if (state === 'free' || !(isFixed || order)) return true;
   const payment = `payment ${isFixed ? `of ${rupees(amount)} ` : ''}to ${name}`;
-  const isMade = `Your ${payment} has already been made.`;
-  if (state === 'paid' && !order) {
-    const isAnother = await ask(`${isMade} Do you want to pay again?`);
-    if (isAnother) known.delete(keyOf(asked));
-    return isAnother;
+  const news =
+    state === 'paid'
+      ? `Your ${payment} has already been made.`
+      : `We don't know yet whether your ${payment} has arrived.`;
+  if (!order && (await ask(`${news} Do you want to pay again?`))) {
+    known.delete(keyOf(asked));
+    return true;
   }
   tellAsker?.();
-  const isDoubted = `We don't know yet whether your ${payment} has arrived. Please don't pay again until then.`;
-  await tell('PLQ-INFORMATION', state === 'paid' ? isMade : isDoubted);
+  if (order)
+    await tell('PLQ-INFORMATION', state === 'paid' ? news : `${news} Please don't pay again until then.`);
   return false;
 }

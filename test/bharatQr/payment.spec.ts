@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { readMerchant } from '../../src/screens/bharatQr/shared/merchant.ts';
+import { askedBy, readMerchant } from '../../src/screens/bharatQr/shared/merchant.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import { authorise, fill, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
 
@@ -32,6 +32,13 @@ test('only the whole code of a shop that takes cards in rupees is read', () => {
     merchantId: '6100',
     merchantAmount: '',
   });
+  // A printed code has the same number for every payment.
+  for (const [kind, order] of [
+    ['12', 'B17'],
+    ['11', undefined],
+  ] as const) {
+    expect(askedBy(readMerchant(codeOf({ '01': kind, '62': '0103B17' }))!).order).toBe(order);
+  }
   for (const amount of ['0.00', '-5', '1e3']) {
     expect(readMerchant(codeOf({ '54': amount }))?.merchantAmount, amount).toBe('');
   }

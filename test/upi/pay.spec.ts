@@ -88,7 +88,8 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await read(page, 'This is no code for a UPI payment.');
   // Longer than a customer may type it.
   const note = `Rice ${'and lentils '.repeat(5)}`.trim();
-  await scan(page, `upi://pay?pa=stores@sagar&pn=Sagar Stores&am=250&mam=100&tn=${note}&tr=BILL7&mc=5411`);
+  const counter = `upi://pay?pa=stores@sagar&pn=Sagar Stores&am=250&mam=100&tn=${note}&tr=BILL7&mc=5411`;
+  await scan(page, counter);
   await onScreen(page, 'UPI_SendMoney');
   await expect(field(page, 'Remarks')).toBeDisabled();
   await expect(field(page, 'Amount')).toHaveValue('250.00');
@@ -103,6 +104,12 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await confirm(page, 'Payment Successful');
 
   await tap(page, 'New transfer');
+  // The code on a counter serves for the next payment too.
+  await scan(page, counter);
+  await onScreen(page, 'UPI_SendMoney');
+  await pressBack(page);
+  await onScreen(page, 'UPI_Menu');
+  await tap(page, 'Scan & Pay');
   await scan(page, 'upi://pay?pa=ravi@nila&pn=Ravi&am=75');
   await expect(field(page, 'Amount')).toBeDisabled();
   await accountsShown(page);
@@ -170,9 +177,12 @@ test("another app's payment is made at once, and one from before the login after
   await tap(page, 'Done');
   await onScreen(page, 'UPI_Menu');
 
-  // Without the number of an order, the same link may be for other seats.
-  await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
-  await read(page, /300.00 to City Cinema has already been made. Do you want to pay again/);
+  // Without the number of an order, the same link may be for other seats. If it isn't, the other app hears so.
+  for (const wish of ['No', 'Yes']) {
+    await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
+    await read(page, /300.00 to City Cinema has already been made. Do you want to pay again/, wish);
+    await expect.poll(words).toHaveLength(2);
+  }
   await onScreen(page, 'UPI_SendMoney');
   await accountsShown(page);
   await tap(page, 'Proceed');
@@ -193,9 +203,11 @@ test("another app's payment is made at once, and one from before the login after
   desk.bank.orderFault(testId, 'UPIReqPay', { body: { out_msg: { Response: { ResponseCode: '3' } } } });
   await confirm(page, 'Payment Pending');
   await expect(result(page).getByRole('button')).toHaveText(['Done']);
-  await expect.poll(() => words()).toHaveLength(1);
+  await expect.poll(words).toHaveLength(2);
   await tap(page, 'Done');
   await onScreen(page, 'UPI_Menu');
+  await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=77');
+  await read(page, /We don't know yet whether your payment .* has arrived. Do you want to pay again/, 'No');
 
   // The other app gets its answer even if the customer has been taken elsewhere by then.
   await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
@@ -208,7 +220,7 @@ test("another app's payment is made at once, and one from before the login after
   await open(page, 'LocatorMenu');
   release();
   await read(page, /Payment Successful: .* to City Cinema/);
-  await expect.poll(() => words()).toHaveLength(2);
+  await expect.poll(words).toHaveLength(3);
 });
 
 test('what another app asks for twice is paid once, and that app hears each outcome', async ({

@@ -9,11 +9,10 @@ import { setText } from '../../runtime/page/text.ts';
 import { formatNumber, rupees } from '../../shell/amountTexts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { beginPayment, settlePayment } from '../../shell/askedPayments.ts';
-import { hundredths } from '../../shell/moneySums.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { ways } from './payBy.ts';
 import { hasPin, linkedAccounts } from './shared/accounts.ts';
-import { askedBy, isLatestPayment, takeWaitingPayment } from './shared/launches.ts';
+import { askedBy, isAmountFixed, isLatestPayment, takeWaitingPayment } from './shared/launches.ts';
 import { findPayee } from './shared/lookups.ts';
 import { showPaid, wordToCaller } from './shared/paidView.ts';
 import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
@@ -67,7 +66,7 @@ export function restart(): void {
 const isCash = () => launch.isATMiccwFlow === 'Y';
 
 function showLaunch(): void {
-  const { payeeName = '', payeeAddr = '', paymentAmt = '', minPaymentAmt, remarks = '', typed = [] } = launch;
+  const { payeeName = '', payeeAddr = '', paymentAmt = '', remarks = '', typed = [] } = launch;
   setText('header_title', isCash() ? 'ATM Cash Withdrawal' : 'Scan & Pay');
   setText(
     'payNotice',
@@ -77,8 +76,7 @@ function showLaunch(): void {
   );
   setText('payeeName', payeeName);
   setText('payeeAddress', payeeAddr);
-  const [amount, least] = [hundredths(paymentAmt), hundredths(minPaymentAmt)];
-  lock('amount', !typed.includes('amount') && amount > 0 && (!(least > 0) || least === amount));
+  lock('amount', isAmountFixed(launch));
   lock('remarks', !typed.includes('remarks') && remarks.trim() !== '');
   fillField('amount', formatNumber(paymentAmt));
   fillField('remarks', remarks.trim());

@@ -36,10 +36,12 @@ export function readMerchant(code: string): Merchant | undefined {
   };
 }
 
-/** Shops number their bills in the code, or give them a reference. */
+/** Shops number their bills in the code, or give them a reference. A printed code has the same ones for every payment. */
 export function askedBy({ merchantId, merchantName, merchantAmount, merchantData }: Merchant): AskedPayment {
-  const more = readFields(readFields(merchantData).get('62') ?? '');
-  const order = more.get('01') || more.get('05');
+  const fields = readFields(merchantData);
+  const more = readFields(fields.get('62') ?? '');
+  const isPrinted = fields.get('01') === '11';
+  const order = isPrinted ? undefined : more.get('01') || more.get('05');
   return { payee: merchantId, name: merchantName, amount: merchantAmount, order };
 }
 

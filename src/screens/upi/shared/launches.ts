@@ -1,5 +1,6 @@
 import type { PaymentLaunch } from '../../../bank/upi.ts';
 import { type AskedPayment, isSamePayment } from '../../../shell/askedPayments.ts';
+import { hundredths } from '../../../shell/moneySums.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 type Launch = Partial<PaymentLaunch>;
@@ -36,9 +37,16 @@ export function noteAsker(launch: Launch): void {
 export const isLatestPayment = (launch: Launch): boolean =>
   latest !== undefined && isSamePayment(askedBy(latest), askedBy(launch));
 
-export const askedBy = ({ payeeAddr = '', payeeName, paymentAmt = '', ...launch }: Launch): AskedPayment => ({
-  payee: payeeAddr,
-  name: payeeName || payeeAddr,
-  amount: launch.typed?.includes('amount') ? '' : paymentAmt,
-  order: launch.RefID || launch.tranID,
+/** Whether the payee has set the amount. Otherwise the customer decides. */
+export function isAmountFixed({ paymentAmt, minPaymentAmt, typed = [] }: Launch): boolean {
+  const [amount, least] = [hundredths(paymentAmt), hundredths(minPaymentAmt)];
+  return !typed.includes('amount') && amount > 0 && (!(least > 0) || least === amount);
+}
+
+export const askedBy = (launch: Launch): AskedPayment => ({
+  payee: launch.payeeAddr ?? '',
+  name: launch.payeeName || launch.payeeAddr || '',
+  amount: (isAmountFixed(launch) && launch.paymentAmt) || '',
+  // The code on a shop's counter has the same reference for every payment, but a transaction ID is valid once.
+  order: (launch.launchType !== 'QR' && launch.RefID) || launch.tranID,
 });
