@@ -139,6 +139,15 @@ test('a payee is deleted after a question; the customer returns to the same kind
   await page.getByRole('button', { name: 'Back' }).click();
   await expect(rows).toHaveText([/Om Packaging/]);
   expect(fetched).toEqual([]);
+
+  // If the answer is lost, the same list shows whether the payee is gone.
+  desk.bank.orderFault(testId, 'Beneficiary_Delete', 'silence');
+  await rows.getByRole('button', { name: 'Delete' }).click();
+  await read(page, /Do you want to delete the selected Payee\?/);
+  await read(page, /your payees/);
+  await expect(rows).toHaveCount(0);
+  await isReady(page);
+  await expect(page.getByRole('tab', { name: 'Other banks', selected: true })).toBeVisible();
 });
 
 test('a customer who is led away from a deletion reads the outcome, and stays where they are', async ({

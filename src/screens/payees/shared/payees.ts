@@ -15,7 +15,7 @@ import { fetchRecords } from '../../../shell/fetchRecords.ts';
 import type { ScreenWith } from '../../../shell/given.ts';
 import { tell } from '../../../shell/question.ts';
 import { bankRecord, showAgain } from '../../../shell/records.ts';
-import { type PayeeKind, payeeForm, transferTo } from './screens.ts';
+import { allPayees, type PayeeKind, payeeForm, payeesToPay, transferTo } from './screens.ts';
 
 /** The kinds of payees, each with its list. The bank has other kinds too, which no transfer pays. */
 // biome-ignore format: a line for each kind.
@@ -159,9 +159,10 @@ export async function deletePayee(
   const accntormmid = bentype === 'M' ? mmid : benaccno;
   const { custId: custid } = Qzr.custDetails;
   const request = { tbMbAllpayee: { custid, nickname, beneType: bentype, accntormmid } };
+  const page = fernlight.data.scrid === allPayees.screen ? allPayees : payeesToPay;
   await orderAtOnce({ ...removePayee, ...names }, request, {
     kind: 'change',
-    seenIn: ['your payees', fernlight.data.scrid],
+    seenIn: ['your payees', () => page.open(bentype)],
     done: 'Selected beneficiary deleted successfully',
   });
 }
