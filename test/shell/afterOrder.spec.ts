@@ -135,7 +135,6 @@ test('the message about an order is read before anything leads away from it', as
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
-  await logIn(page);
   const { fill, confirm, service } = orders['a stopped cheque'];
   const loseAnswer = async () => {
     await open(page, 'StopChequePayment');
@@ -147,15 +146,22 @@ test('the message about an order is read before anything leads away from it', as
     await confirm(page);
     await expect(message(page)).toHaveText(unknown);
   };
+  for (const end of [
+    () => fernlight.app.timeoutexceed(false),
+    () => fernlight.server.sessionTimeoutCallback(),
+  ]) {
+    await logIn(page);
+    await loseAnswer();
+    await page.evaluate(end);
+    await read(page, unknown);
+    await onScreen(page, 'Login');
+  }
+
+  await logIn(page);
   await loseAnswer();
   await onPhone(page, (phone) => phone.push({ pushId: 1, redirectFunction: btoa('manageDevices') }));
   await read(page, unknown);
   await onScreen(page, 'ManageRegisteredDevices');
   await pressBack(page);
   await onScreen(page, 'ChequeStatusEnquiry');
-
-  await loseAnswer();
-  await page.evaluate(() => fernlight.app.timeoutexceed(false));
-  await read(page, unknown);
-  await onScreen(page, 'Login');
 });

@@ -4,6 +4,7 @@ import { forgetScreens } from '../../runtime/screenScript.ts';
 import { emptyStore } from '../../runtime/store.ts';
 import { restoreBlockList } from '../blockList.ts';
 import { endPage } from '../leaving.ts';
+import { outcomeRead } from '../orders.ts';
 import { returnTo } from '../screens.ts';
 import './flags.ts';
 import { forgetAllOfCustomer, startSession } from './owners.ts';
@@ -50,7 +51,10 @@ export function timeoutlaunchscreen(): void {
 
 const app = { timeoutlaunchscreen };
 publish(fernlight.app, app);
-publish(fernlight.server, { endSession, sessionTimeoutCallback: timeoutlaunchscreen });
+publish(fernlight.server, {
+  endSession,
+  sessionTimeoutCallback: () => void outcomeRead().then(timeoutlaunchscreen),
+});
 type Published = typeof app;
 declare module '../../runtime/namespace.ts' {
   interface App extends Published {}

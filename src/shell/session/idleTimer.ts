@@ -77,7 +77,7 @@ export async function callSessionCheck(): Promise<void> {
   if (!isLoggedIn()) return;
   // On a slow line, the time would run out before the bank has answered.
   restartIdleTimer();
-  if ((await isKnownToBank()) === false) fernlight.app.timeoutlaunchscreen();
+  if ((await isKnownToBank()) === false) fernlight.server.sessionTimeoutCallback();
 }
 
 /** The partner's shopping pages end their session with the bank's. */
