@@ -2,11 +2,6 @@ import { fernlight, publish } from '../namespace.ts';
 import { isNull } from '../values.ts';
 import type { ServerCallback, ServerRequest } from './request.ts';
 
-declare module '../store.ts' {
-  /** How a login with the customer's voice proves who they are. */
-  interface Stored extends Record<'isVoiceBiometric' | 'VoiceBiometricFilename' | 'VoiceAuthType', string> {}
-}
-
 /** A request that the runtime makes itself, whatever the screen holds. */
 interface OwnRequest {
   service: string;

@@ -35,14 +35,6 @@ declare module '../../../runtime/store.ts' {
   }
 }
 belongsTo('session', { keys: ['QZRUSERLASTUNSUCCESSLOGIN', 'QZRUSERNAME', 'REKYC_DUE'] });
-declare module '../../../runtime/store.ts' {
-  interface Stored {
-    /** The customer's record, as JSON text. */
-    QZRUSERDTL: string;
-    /** "N" if no KYC is due. */
-    REKYC_DUE: string;
-  }
-}
 /** Asked before a user is removed from the phone. */
 export const removal = belongsTo('phone', { members: () => ({ ANDRIODPROFILEDELETECONFALERT: '' }) });
 
