@@ -95,7 +95,7 @@ export function noteOpening(from: string, to: string, isBack = false, given?: un
   }
   const known = before.find(({ screen }) => screen === to);
   // A page that restarts automatically still knows from where the customer has come back to it.
-  if (known && to !== from) known.backFrom = shown < 0 ? { screen: from } : left;
+  if (known && to !== from) known.backFrom = { screen: from, result: pageOf(from)?.result };
   // Even a page that has dropped out with an order needs what it was opened with if the order leads back to it.
   const page: Page = known ?? { screen: to, given: pageOf(to)?.given };
   // On the way back, customers find the page as they left it.
