@@ -6,6 +6,7 @@ import { readBooked, wordToCaller } from '../../src/screens/upi/shared/paidView.
 import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import {
   answer,
+  atHome,
   isReady,
   logIn,
   onScreen,
@@ -278,6 +279,12 @@ test('what another app asks for twice is paid once, and that app hears each outc
   await ask('ORDER18');
   await read(page, doubt);
   await onScreen(page, 'Login');
+  const letIn = await holdAnswer(page, 'Login');
+  await typeLoginPin(page);
+  await ask('ORDER18');
+  letIn();
+  await read(page, doubt);
+  await atHome(page);
   expect(payments).toHaveLength(3);
 });
 

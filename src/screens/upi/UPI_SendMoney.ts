@@ -12,7 +12,7 @@ import { beginPayment, settlePayment } from '../../shell/askedPayments.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { ways } from './payBy.ts';
 import { hasPin, linkedAccounts } from './shared/accounts.ts';
-import { askedBy, isAmountFixed, isLatestPayment, takeWaitingPayment } from './shared/launches.ts';
+import { askedBy, isAmountFixed, isLatestPayment } from './shared/launches.ts';
 import { findPayee } from './shared/lookups.ts';
 import { showPaid, wordToCaller } from './shared/paidView.ts';
 import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
@@ -40,9 +40,6 @@ export const { proceed, leave, backPressed } = orderFlow<UpiPayment>({
 });
 
 export async function UPI_SendMoney_Shown(): Promise<void> {
-  // Another app may have asked for a payment since this page began to open.
-  const later = takeWaitingPayment();
-  if (later) launchedPayment.keep({ launch: later, home });
   launch = launchedPayment.given()?.launch ?? {};
   if (!launch.payeeAddr) {
     restart();

@@ -8,6 +8,7 @@ import {
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { isWanted } from '../../../shell/askedPayments.ts';
 import { displayblockmsg, isBlocked } from '../../../shell/blockList.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
@@ -26,7 +27,7 @@ import { keepUpiAccounts, readOwnOrder } from './accounts.ts';
 import { createBindingTable, dropBinding, readBinding } from './bindingRecord.ts';
 import { deviceData, osVersion } from './device.ts';
 import { forgetHistory } from './history.ts';
-import { takeWaitingPayment, waitingPayment } from './launches.ts';
+import { askedBy, takeWaitingPayment, waitingPayment } from './launches.ts';
 import { codeScanner, launchedPayment } from './screens.ts';
 import { renewLibraryToken } from './tokens.ts';
 
@@ -196,7 +197,9 @@ async function openLaunchedPayment(state: UpiState): Promise<void> {
   else if (check.linkedAccStatus === '1') {
     await offerUpi({ text: 'VPA not available. Please add VPA to proceed further', yes: 'Add_VPA' });
   } else {
-    launchedPayment.open({ launch: takeWaitingPayment()! });
+    const launch = takeWaitingPayment()!;
+    // It may have come during the login, when the customer couldn't be asked.
+    if (await isWanted(askedBy(launch))) launchedPayment.open({ launch });
   }
 }
 
