@@ -116,7 +116,7 @@ export function wrongHooks({ screen, source }: Page, exports: string[]): string[
   if (!source.script || exports.includes('backPressed')) return misspelt;
   return [
     ...misspelt,
-    `${screen}: the back key does nothing. Add "export const backPressed = wayBack();" to its script`,
+    `${screen}: the back key does nothing. Export the "backPressed" of its flow, or add "export const backPressed = wayBack();" to its script`,
   ];
 }
 
