@@ -134,12 +134,13 @@ function readForm(): Partial<Loan> | undefined {
   const { AvailableDrawingPower: power } = offer;
   // Without drawing power there is no loan.
   const most = isPositive(power) ? power : '0';
+  const least = 1000;
   const amount = typedAmount('amount');
   const isRight = checkField('amount', amount, [
     [isFilled, 'Please Enter Loan Amount'],
     [hasNoFraction, 'Amount cannot be in decimals'],
     [isAmount, 'Please Enter valid Amount'],
-    [isAtLeast(1000), 'Minimum Amount for Loan is Rs.1,000.00'],
+    [isAtLeast(least), `Minimum Amount for Loan is Rs.${formatNumber(least)}`],
     [
       isAtMost(most),
       `Loan Amount exceeds from the Drawing Amount from Deposit,please enter less than or equal to  Rs.${formatNumber(most)}`,
