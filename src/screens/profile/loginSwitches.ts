@@ -84,6 +84,6 @@ async function enable(kind: Biometric): Promise<void> {
 async function disable(kind: Biometric): Promise<void> {
   const isDone = await busyWhile(setLoginState(kind, 'N'));
   paint(kind);
-  if (isDone) await reportLoginState(kind, 'N');
+  if (isDone) void reportLoginState(kind, 'N', { background: true });
   await tell('PLQ-INFORMATION', isDone ? kinds[kind].disabled : kinds[kind].notDisabled);
 }
