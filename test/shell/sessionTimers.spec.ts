@@ -162,14 +162,15 @@ test('"Continue" counts at once, and when the phone refuses to ask the bank abou
   const page = await openApp({ users: demoUser });
   await logInHome(page);
   desk.bank.orderFault(test.info().testId, 'UPISessionCheck', { text: '{"errorCode":"VYL-CNT-230"}' });
-  const restarted = page.evaluate(
-    () =>
-      new Promise((resolve) => {
-        fernlight.app.startidletimeout = () => resolve('restarted');
-        fernlight.app.idleSessionExtendCB(true);
-      }),
-  );
-  expect(await restarted).toBe('restarted');
+  const state = await page.evaluate(() => {
+    let isCounting = false;
+    fernlight.app.startidletimeout = () => {
+      isCounting = true;
+    };
+    fernlight.app.idleSessionExtendCB(true);
+    return { isCounting, isBusy: document.querySelector('#vylloader.dispnone') === null };
+  });
+  expect(state).toEqual({ isCounting: true, isBusy: false });
   await answer(page, 'ok');
   await onScreen(page, 'LandingPage');
 });

@@ -1,4 +1,4 @@
-import { fernlight, publish } from '../../runtime/namespace.ts';
+import { fernlight, loader, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { isIOS } from '../device.ts';
 import { orderAnswered, unreadOutcome } from '../orders.ts';
@@ -77,7 +77,10 @@ export async function callSessionCheck(): Promise<void> {
   if (!isLoggedIn()) return;
   // On a slow line, the time would run out before the bank has answered.
   restartIdleTimer();
-  if ((await isKnownToBank()) === false) fernlight.server.sessionTimeoutCallback();
+  const answer = isKnownToBank();
+  // The customer carries on in the meantime.
+  loader.stopLoader();
+  if ((await answer) === false) fernlight.server.sessionTimeoutCallback();
 }
 
 /** The partner's shopping pages end their session with the bank's. */
