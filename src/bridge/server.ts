@@ -13,6 +13,8 @@ let sent = 0;
 
 /** Milliseconds after which a request has failed. Its page is busy until then, and the bank gives up long before. */
 const patience = 180_000;
+/** After a pause of the app, that time is over at once, and the answer may be waiting behind the timer. */
+const afterPause = 10_000;
 
 /** Hands a request to the container, with a record that comes back beside the answer. */
 function nativePostRequest(...request: RequestParts): void {
@@ -22,10 +24,9 @@ function nativePostRequest(...request: RequestParts): void {
   underway.set(pcallback, request);
   const record = { preqinterfaceid, prespinterfaceid, preqstr, ppaintresp, pcallid, pasync, pcallback };
   const texts = [JSON.stringify(preqstr), JSON.stringify(record)];
-  callContainer(ownMembers[preqinterfaceid] ?? 'nativeCallServer', texts, () =>
-    nativeServerCallback({ pcallback }),
-  );
-  setTimeout(() => nativeServerCallback({ pcallback }), patience);
+  const giveUp = () => nativeServerCallback({ pcallback });
+  callContainer(ownMembers[preqinterfaceid] ?? 'nativeCallServer', texts, giveUp);
+  setTimeout(() => setTimeout(giveUp, afterPause), patience);
 }
 
 interface ContainerAnswer {

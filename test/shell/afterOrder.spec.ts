@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answered, demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { answered, demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import {
   authorise,
   fillById,
@@ -164,4 +164,23 @@ test('the message about an order is read before anything leads away from it', as
   await onScreen(page, 'ManageRegisteredDevices');
   await pressBack(page);
   await onScreen(page, 'ChequeStatusEnquiry');
+});
+
+test('an answer that has come while the phone slept is still read', async ({ openApp, page }) => {
+  await page.clock.install();
+  await openApp({ users: demoUser });
+  await logIn(page);
+  const { screen, fill, confirm, service } = orders['a stopped cheque'];
+  await open(page, screen);
+  await isReady(page);
+  await fill(page);
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  const release = await holdAnswer(page, service);
+  const sent = requestsTo(page, service);
+  await confirm(page);
+  await expect.poll(() => sent).toHaveLength(1);
+  await page.clock.fastForward(185_000);
+  release();
+  await seeTitle(page, 'Cheque stopped');
 });
