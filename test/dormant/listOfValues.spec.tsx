@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { Field } from '../../src/kit/field/Field.tsx';
 import { expect, test } from '../desk.ts';
-import { isReady, onScreen } from '../hands.ts';
+import { isRead, isReady, onScreen } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 import { answerRequests } from './bank.ts';
 
@@ -108,6 +108,7 @@ test('a typed value that matches once fills the screen, any other opens the list
   await expect(panel.locator('tbody tr')).toHaveCount(2);
   await expect(panel.getByLabel('Place')).toHaveValue('a');
   await panel.getByLabel('Place').fill('x');
+  await isRead(panel.getByLabel('Place'));
   await panel.getByLabel('Place').press('Enter');
   await expect(panel.locator('tbody tr')).toHaveCount(0);
 });
