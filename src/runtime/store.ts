@@ -63,7 +63,7 @@ export const retrieve = <Key extends keyof Stored>(key: Key): Stored[Key] | unde
 /** Stores a fact of the phone, the app or the bank, which is the same for every customer. */
 export const storeForRun: <Key extends keyof Stored>(key: Key, value: Stored[Key]) => void = storeNamed;
 
-/** For names that come from outside, or are made up of others: settings, layouts, other apps. */
+/** For names that the type check can't know, such as those of settings, layouts and other apps. */
 export function storeNamed(name: string, value: unknown): void {
   lasting.set(name, value);
 }

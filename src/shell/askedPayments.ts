@@ -10,28 +10,28 @@ import { belongsTo } from './session/owners.ts';
 
 /*
  * Other apps, codes, the shopping portal and the credit card's page ask for payments. On a slow line, customers go back
- * there and ask again. That is still one order: it is paid once, and whoever asks for it hears its one outcome.
+ * there and ask again. That is still one order: it is paid once, and everyone who asks for it gets the same outcome.
  */
 
 export interface AskedPayment {
   /** The payee's address, or whatever else the money goes to, and its name for the customer. */
   payee: string;
   name: string;
-  /** Nothing if the customer decides. */
+  /** Empty if the customer decides. */
   amount: string;
   /** The payee's number for the order. Without one, the same request may be a second order. */
   order?: string;
 }
 
 interface Known {
-  /** Open in front of the customer, on its way, answered, or free to be opened: given up or refused. */
+  /** A payment that was given up or refused is free: it can be opened again. */
   state: 'open' | 'sent' | 'paid' | 'unknown' | 'free';
   isNumbered: boolean;
-  /** Tells the outcome to whoever asks again. */
+  /** Repeats the outcome to an app or a shop that asks again. */
   tellAsker?: () => void;
 }
 
-/** By names that say nothing about the customer: a shop may ask again after the session has ended. */
+/** Outlives the session, as a shop may ask again later. So the keys are encrypted, and say nothing about the customer. */
 const known = new Map<string, Known>();
 belongsTo('customer', {
   forget() {

@@ -29,7 +29,7 @@ export async function isUnwatched(): Promise<boolean> {
 /** Milliseconds that a login waits for the phone. */
 const patience = 5000;
 
-/** The names of those that the phone has. None if it doesn't say. */
+/** The names of the apps that are on the phone. Returns an empty list if the phone doesn't say. */
 async function findSharingApps(apps: SharingApps): Promise<string[]> {
   const { AndriodBundleId, IOSBundleId, ApplicationName } = apps;
   const action = 'checkAppInstalledStatus';

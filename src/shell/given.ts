@@ -5,15 +5,15 @@ import { pageOf } from './way.ts';
 export interface ScreenWith<Given, Result = never> {
   screen: string;
   open(given: Given): void;
-  /** The same for the row of a menu. */
+  /** For the row of a menu, which opens the screen with this. */
   with(given: Given): { screen: string; given: Given };
   /** What the screen was opened with. Undefined if something else has opened it, such as a link. */
   given(): Given | undefined;
-  /** Replaces that: what customers find when they come back to the screen. */
+  /** Replaces what the screen was opened with. Customers who come back to the screen find this. */
   keep(given: Given): void;
-  /** For the page to which the customer returns. */
+  /** Leaves a result for the page to which the customer returns. */
   handBack(result: Result): void;
-  /** Asked there: what the screen has handed back, if the customer has just come from it. */
+  /** On that page: what the screen has handed back, if the customer has just come from it. */
   result(): Result | undefined;
 }
 

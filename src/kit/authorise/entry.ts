@@ -41,7 +41,7 @@ const rowNames: RowName[] = ['mpin', 'otp'];
 /** The row that takes the keypad's digits. */
 let chosen: RowName = 'mpin';
 
-/** What waits for the entry. */
+/** Called when the customer submits the entry or closes the panel. */
 const waiting = ofPage<(isSubmitted: boolean) => void>();
 
 /** Waits until the customer submits a complete entry. Returns false if they close the panel instead. */

@@ -10,7 +10,7 @@ import { emptyPin } from '../pinBoxes/pinBoxes.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
 import { mpinField, mpinSheet } from './ids.ts';
 
-/** What the last digit starts. */
+/** Runs after the last digit. */
 const typed = ofPage<() => void>();
 
 /** Asks for the MPIN. Returns undefined if the customer closes the sheet. */
@@ -30,8 +30,8 @@ export function askMpin(): Promise<string | undefined> {
 }
 
 /**
- * Asks for the MPIN, and sends the order that `body` makes with it. What waits for the bank's answer must not be here, as a
- * waiting function keeps its variables.
+ * Asks for the MPIN, and sends the order that `body` makes with it. Doesn't wait for the bank's answer: a waiting function
+ * keeps its variables, so the MPIN would stay in memory.
  */
 export async function sendWithMpin<Request extends object, Reply>(
   service: ChangeService<Request, Reply>,

@@ -64,7 +64,7 @@ export function defineOtpSheet(purpose: OtpPurpose) {
     const reply = body.userRegnRes;
     if (reply?.status === 'success') {
       const text = await announce(reply);
-      // Without one, an earlier OTP for another customer still counts.
+      // No OTP is on its way, so an earlier one, perhaps for another customer, still counts.
       if (text === undefined) return undefined;
       UniqueTXNID = reply.otpDetails?.UniqueTXNID;
       keepDelivery(reply);

@@ -8,7 +8,7 @@ function scrSize(): void {
 }
 
 /**
- * Follows a turn of the device. A screen with its own layout for this orientation opens again. While a reply is due, the screen stays as it is.
+ * The device has been turned. A screen with its own layout for this orientation opens again, but not while a reply is due.
  */
 function onOrientationChange(orientation: string): void {
   const { data, server, util } = fernlight;

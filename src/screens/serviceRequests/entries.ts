@@ -5,7 +5,10 @@ import './shared/claims.ts';
 import './shared/grievances.ts';
 import { paymentConsent } from './shared/screens.ts';
 
-/** Shows the text that the bank wants agreed to after the login. Returns false if there is none, or if anything fails: then the login continues. */
+/**
+ * Shows the text to which the bank wants the customer to agree after the login. Returns false if there is none, or if
+ * anything fails: the login then continues.
+ */
 async function getDSPConsenetData(): Promise<boolean> {
   const request = { DPSCONSENTReq: { Type: 'INIT' as const } };
   const consent = (await callBank(fetchConsent, request, { paint: true, silent: true }))?.DPSConsentRes;

@@ -117,7 +117,7 @@ export async function chooseKind(picked: IssueKind): Promise<void> {
   );
   views.show('list');
   reportStep('bid_application_status_click');
-  // They say until when a bid can be changed. Nobody waits for them.
+  // The issues only add until when a bid can be changed, so the customer doesn't wait for them.
   issues[picked] = await fetchIssues(picked, { background: true });
 }
 

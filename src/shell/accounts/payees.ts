@@ -39,7 +39,7 @@ belongsTo('session', {
 /** The banks that take payments by mobile number; undefined until the bank has named them. */
 export const impsBanks = (): ImpsBank[] | undefined => banks;
 
-/** The name of the one with this number. */
+/** The name of the bank with this number. */
 export const bankOf = (number: string): string | undefined =>
   banks?.find(({ NBIN }) => NBIN === number)?.BANK_NAM;
 

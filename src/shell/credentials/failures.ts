@@ -9,15 +9,16 @@ import { timeoutlaunchscreen } from '../session/end.ts';
 import { activeUser } from '../users/activeUser.ts';
 import { type Credential, explainFailure, type Remedy, withoutRemedy } from './failureTable.ts';
 
-/** Whose PIN has expired, if they can't log in, and whether that has interrupted something else. */
 interface Expired {
+  /** Set if the customer can't log in before the change. */
   customerId?: string;
+  /** The expired PIN has interrupted something else. */
   hasInterrupted?: boolean;
 }
 const newMpin = screenWith<Expired>('ChangePIN');
 const newLoginPin = screenWith<Expired>('ChangePassword');
 
-/** Asked on the screens that change a PIN. */
+/** For the screens that change a PIN: the expired one, if that is why they have opened. */
 export const expiredPin = (): Expired => newMpin.given() ?? newLoginPin.given() ?? {};
 
 const labels: Record<Remedy, Labels> = {

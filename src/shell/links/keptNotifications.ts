@@ -20,14 +20,14 @@ export interface KeptNotification {
 
 const database = 'APPSDB';
 const table = 'tb_notifications';
-/** Who has logged in after whom, each with the last notification that had come before. */
+/** The users in the order of their logins, each with the last notification before that login. */
 const owners = 'tb_notification_owners';
 const isOf = `(SELECT custId FROM ${owners} WHERE start < ${table}.rowid ORDER BY rowid DESC LIMIT 1) = ?`;
 
 /** Containers that keep none. */
 const without = ['WEBCONTAINER', 'WIN8.1PHONE'];
 
-/** The customer's, in the order in which they came. Undefined if the phone can't tell. */
+/** The customer's notifications, oldest first. Returns undefined if the phone can't read them. */
 export async function keptNotifications({ unread = false } = {}): Promise<KeptNotification[] | undefined> {
   if (without.includes(fernlight.plugin.retrieve('PLUGIN.DEVICETYPE'))) return [];
   const customer = encSqlliteData(Qzr.custDetails.userId);
@@ -43,14 +43,14 @@ export function markAsRead(id: string): Promise<boolean> {
   return runSql(database, `UPDATE ${table} SET readFlag = ? WHERE id = ?`, ['Y', id]);
 }
 
-/** The same for one that was opened outside the app, which only knows its content. */
+/** For a notification that was opened outside the app. Only its content is known then. */
 export function markContentAsRead(params: string): Promise<boolean> {
   return runSql(database, `UPDATE ${table} SET readFlag = ? WHERE params = ?`, ['Y', params]);
 }
 
 async function ownWhatComes(customer: string): Promise<void> {
   await runSql(database, `CREATE TABLE IF NOT EXISTS ${owners} (start INTEGER, custId VARCHAR (255))`);
-  // What has come before is the phone's first user's.
+  // Earlier notifications belong to the phone's first user.
   const [first] = Qzr.addUser.UserList;
   await runSql(database, `INSERT INTO ${owners} SELECT 0, ? WHERE NOT EXISTS (SELECT 1 FROM ${owners})`, [
     first ? encSqlliteData(first.custId) : customer,

@@ -2,8 +2,8 @@ import { deleteRows, readRows, runSql } from '../../bridge/sql.ts';
 import { deccSqlliteData, encSqlliteData } from '../credentials/protection.ts';
 
 /*
- * The order in which a user of this phone wants their UPI IDs, the default one first. The bank doesn't know it. It goes when
- * the user is removed.
+ * The order in which a user of this phone wants their UPI IDs, the default one first. The bank doesn't know it. It is
+ * deleted with the user.
  */
 
 const database = 'QZRTROV.sqlite';
@@ -11,7 +11,7 @@ const table = 'tb_mb_user_upiorder';
 
 const of = (customerId: string) => ({ table, where: 'custid = ?', values: [encSqlliteData(customerId)] });
 
-/** Empty if the user has never chosen a default one. */
+/** Returns an empty list if the user has never chosen a default UPI ID. */
 export async function readUpiOrder(customerId: string): Promise<string[]> {
   const [kept] = (await readRows<{ addresses: string }>(database, of(customerId))) ?? [];
   const addresses = kept && deccSqlliteData(kept.addresses);

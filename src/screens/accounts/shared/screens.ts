@@ -10,7 +10,7 @@ export type AccountGroup = 'Current/Savings Accounts' | 'Fixed Deposits' | 'Recu
 export interface ShownAccounts {
   group: AccountGroup;
   currency: string;
-  /** The number of the selected one. */
+  /** The number of the selected account. */
   chosen?: string;
   /** Of the fixed deposits. */
   receipts?: DepositReceipt[];
@@ -26,7 +26,7 @@ export interface StatementOrder {
 }
 export const statement = screenWith<StatementOrder & { direction: Direction }>('EpassbookView');
 
-/* These are about one account. */
+/* The pages about a single account. */
 const savings = screenWith<AccountRecord>('SavingAccDetails');
 export const accountDetails: Record<AccountKind, ScreenWith<AccountRecord>> = {
   SB: savings,

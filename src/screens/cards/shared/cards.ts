@@ -33,7 +33,7 @@ let state: Partial<CardState> = {};
 
 export const cardState = (): Partial<CardState> => state;
 
-/** Replaces all that is known. */
+/** Replaces all earlier answers. */
 export function keepCards(answers: Partial<CardState>): void {
   state = answers;
 }

@@ -1,7 +1,7 @@
 import type { CollateralInfo, GoldLoan, PledgedGold } from '../../../bank/goldLoans.ts';
 import { screenWith } from '../../../shell/given.ts';
 
-/** Collects what the screens learn about it. */
+/** Pledged gold, with what the bank has answered about it so far. */
 export interface Collateral extends PledgedGold {
   /** The amount available for a new loan, once the bank has been asked. */
   loanavailableAmount?: string;

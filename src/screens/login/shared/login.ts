@@ -74,12 +74,15 @@ async function tellPartner(): Promise<void> {
 
 async function goOn(owesConsent: boolean): Promise<void> {
   const asksForConsent = owesConsent && findFunction('common.getDSPConsenetData');
-  // Its screen goes on itself.
+  // The consent's own screen continues the login.
   if (asksForConsent && (await asksForConsent())) return;
   await openFirstScreen();
 }
 
-/** The preferences are fetched before it is clear whether the customer reads a warning first. Its screen goes on itself. */
+/**
+ * Fetches the preferences while the phone still looks for apps that could watch the screen. If it finds any, the warning's
+ * own screen continues the login.
+ */
 export async function openFirstScreen(isUnwatched = checkForWatchers()): Promise<void> {
   // The customer must not begin anything on the screen behind it.
   startBusy();

@@ -5,9 +5,9 @@ import { belongsTo } from '../../../shell/session/owners.ts';
 
 type Launch = Partial<PaymentLaunch>;
 
-/** Waits for the login, or until UPI is ready. It outlives the session. */
+/** The payment that waits for the login, or until UPI is ready. It outlives the session. */
 let waiting: Launch | undefined;
-/** Only the app that has asked last is still listening. */
+/** The latest request. Only the app that sent it still listens for the outcome. */
 let latest: Launch | undefined;
 belongsTo('customer', {
   forget: () => {

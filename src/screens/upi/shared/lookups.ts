@@ -96,7 +96,7 @@ export async function openScannedPayment(scannedQR: string): Promise<boolean> {
   if (isLoggedIn()) {
     launchedPayment.open({ launch, home: codeScanner.given() });
   } else {
-    // It waits for the login, like one from another app.
+    // The payment waits for the login, like one from another app.
     letPaymentWait(launch);
     openScreen('UPI_PaymentDetails');
   }

@@ -45,7 +45,7 @@ export type UpiPaymentOutcome = Answered<UpiReply<PaymentReport>> & {
 interface Options {
   /** Runs if the PIN pad or the bank fails and there is no outcome to show. */
   failed?: () => void;
-  /** Runs once the payment is answered, wherever the customer is by then. Gets nothing if its outcome is lost. */
+  /** Runs once the payment is answered, wherever the customer is by then. Gets `undefined` if the answer is lost. */
   answered?: (paid?: Pick<UpiPaymentOutcome, 'verdict' | 'reply'>) => void;
 }
 
