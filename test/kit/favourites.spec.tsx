@@ -1,7 +1,7 @@
 import { Button } from '../../src/kit/button/Button.tsx';
 import { FavouriteName } from '../../src/kit/favourites/FavouriteName.tsx';
 import { expect, requestsTo, test } from '../desk.ts';
-import { read } from '../hands.ts';
+import { isAnswered, read } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 test('a screen says what makes its payments the same, and may name the favourite itself', async ({
@@ -32,7 +32,7 @@ test('a screen says what makes its payments the same, and may name the favourite
       ] as typeof import('../../src/kit/favourites/favourites.ts');
       const payment = { custid: '1', moduletype: 'RCHG', fromaccount: '5', toaccount: 'Airline', amount: 99 };
       await fetchFavourites();
-      offerFavourite(payment, options);
+      await offerFavourite(payment, options);
     }, offered);
   };
   await offer({ sameBy: ['custid', 'fromaccount'] });
@@ -48,6 +48,7 @@ test('a screen says what makes its payments the same, and may name the favourite
 
   // A name is suggested only if the customer can save it.
   await page.getByRole('button', { name: 'OK' }).click();
+  await isAnswered(page);
   const names = { 'Kaveri Power Supply': 'Kaveri Power Supply', 'Dakshin Haryana Bijli Vitran Nigam': '' };
   for (const [knownAs, suggested] of Object.entries(names)) {
     await offer({ knownAs });
