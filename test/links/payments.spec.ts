@@ -101,8 +101,11 @@ test('a payment that comes while the page for an earlier one opens is there to s
   });
   await payShop(page);
   await onScreen(page, 'UPI_SendMoney');
-  await expect(page.getByLabel('Amount')).toHaveValue('25.00');
-  expect(await waitingPayment(page)).toBeUndefined();
+  const amount = page.locator('.pt-page-current').getByLabel('Amount');
+  await expect(amount).toHaveValue('25.00');
+  // The other app asks again while that page opens, too. It is the same payment.
+  await expect.poll(() => waitingPayment(page)).toBeUndefined();
+  await expect(amount).toHaveValue('25.00');
 });
 
 /** The phone needs a second to switch to the app. */
