@@ -106,7 +106,7 @@ test('a payment is set for a day, moved to another and stopped', async ({ openAp
   await onScreen(page, 'ViewPayBills');
 
   await tap(page, power);
-  await expect(page.locator('#billTotal')).toContainText(/5 Jan 2027.*50100012345678/);
+  await expect(page.locator('#billScheduled')).toContainText(/5 Jan 2027.*50100012345678/);
   await tap(page, 'Change date');
   await expect(page.getByRole('heading', { name: 'Change date' })).toBeVisible();
   await enterDay(page, 'schedule_date', '06-Jan-2027');
@@ -195,6 +195,46 @@ test('with two bills of one biller, the tapped one is paid, and its own payment 
   const [stopped, paid] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
   expect(stopped.Request.BillDeskReqHeader).toMatchObject({ paymentid: november.paymentid });
   expect(paid.BillDeskReqBody).toMatchObject({ billid: 'NOVEMBER', payment_amount: '111.00' });
+});
+
+test("a payment that replaces one of autopay's names only the account that it comes from", async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = requestsTo(page, 'HBDBBPSThreefactorAuth');
+  await logIn(page);
+  await openBills(page);
+  const { billlist, billeraccount, ...first } = await firstBill(page);
+  const [{ billid }] = billlist;
+  const account = billeraccount.billeraccountid;
+  const planned = newPayment(billerOf('KAVE')!, { billid, account, amount: '111.00', isScheduled: true });
+  const Response = [
+    {
+      ...first,
+      billeraccount: { ...billeraccount, autopay_status: 'Y', autopay_amount: '2000.00' },
+      billlist: [{ ...billlist[0], billstatus: 'SCHEDULED' }],
+    },
+  ];
+  desk.bank.orderFault(testId, 'DIZOneViewAPI', { body: { StatusCode: '0', BillDeskRes: { Response } } });
+  const payment_account = { account_number: '50100087654321' };
+  desk.bank.orderFault(testId, 'DIZListPaymentWithFilter', {
+    body: { StatusCode: '0', BillDeskRes: { Response: [{ ...planned, payment_account }] } },
+  });
+  await pressBack(page);
+  await openBills(page);
+  await tap(page, power);
+  const autopayAccount = page.locator('#billScheduled').getByText(payment_account.account_number);
+  await expect(autopayAccount).toBeVisible();
+  await tap(page, 'Change date');
+  await expect(page.getByRole('heading', { name: 'Pay later' })).toBeVisible();
+  await expect(autopayAccount).toBeHidden();
+  await enterDay(page, 'schedule_date', '05-Jan-2027');
+  await tap(page, 'Schedule');
+  await authorise(page);
+  await seeTitle(page, 'Payment Scheduled Successfully');
+  const { BillDeskReqBody } = sent[0].threeFactorAuthReq.Request;
+  expect(BillDeskReqBody.payment_account.account_number).toBe('50100012345678');
 });
 
 test("a bill that can't be scheduled, or has lost its payment, says so; a missing bill is asked for", async ({

@@ -163,12 +163,13 @@ const amountOf = ({ billlist }: RegisteredBill): string => billlist?.[0]?.net_bi
 function showBill({ bill, scheduled }: Payment): true {
   paintRows(ids.rows, registeredBillRows(bill));
   const payer = scheduled?.payment_account?.account_number;
-  paintRows(ids.total, [
+  // A payment that replaces this one may come from another account.
+  paintRows(ids.scheduled, [
     scheduled !== undefined && ['Will be paid on', writtenDay(scheduled.txn_date_time)],
     payer !== undefined && ['Pay from', payer],
-    // Only a customer who pays now may choose the amount.
-    ['Amount', rupees(amountOf(bill)), { total: true }],
   ]);
+  // Only a customer who pays now may choose the amount.
+  paintRows(ids.total, [['Amount', rupees(amountOf(bill)), { total: true }]]);
   fillField(ids.amount, owedNumber(amountOf(bill)));
   showNetworkMark(billerOf(bill));
   showIf(lastDayToPay(bill) !== undefined, 'payLater');
