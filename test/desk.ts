@@ -146,6 +146,21 @@ export async function holdAnswer(page: Page, service: string): Promise<() => voi
   return release;
 }
 
+/** Makes the phone take a second to name its biometrics. The app waits for them before it reads its users. */
+export async function delayBiometrics(page: Page): Promise<void> {
+  await page.route('**/standin/phone.js', async (route) => {
+    const response = await route.fetch();
+    const slow = `{
+      const { biometricAvailability } = window.Android;
+      window.Android.biometricAvailability = (...request) => {
+        setTimeout(() => biometricAvailability(...request), 1000);
+        return '';
+      };
+    }`;
+    await route.fulfill({ response, body: `${await response.text()};${slow}` });
+  });
+}
+
 /** The bank's answer to an order whose MPIN and OTP were right. */
 export const answered = (transferresponse: object) => ({
   body: { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } },

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type * as navigation from '../../src/shell/navigation.ts';
-import { demoUser, expect, holdAnswer, onPhone, test } from '../desk.ts';
+import { delayBiometrics, demoUser, expect, holdAnswer, onPhone, test } from '../desk.ts';
 import { letIn, message, onScreen, tap, typeLoginPin } from '../hands.ts';
 
 const welcome = 'Welcome back!! Kindly login once to proceed further.';
@@ -166,6 +166,15 @@ test('a notification waits for the end of a session that the customer has ended'
 test('a link that starts the app leads on once the app listens', async ({ desk, page }, { testId }) => {
   await page.goto(`${desk.address}/?${new URLSearchParams({ phone: testId, users: demoUser })}`);
   await sources.link(page, { action: base64('manageDevices') });
+  await expect(message(page)).toHaveText(welcome);
+});
+
+test('a notification that starts a slow phone asks its user to log in', async ({ desk, page }, {
+  testId,
+}) => {
+  await delayBiometrics(page);
+  await page.goto(`${desk.address}/?${new URLSearchParams({ phone: testId, users: demoUser })}`);
+  await sources.push(page, { action: base64('manageDevices') });
   await expect(message(page)).toHaveText(welcome);
 });
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { delayBiometrics, demoUser, expect, onPhone, test } from '../desk.ts';
 import { message, onScreen, open, read, typeLoginPin } from '../hands.ts';
 
 type LoginRecords = typeof import('../../src/shell/users/loginRecords.ts');
@@ -59,17 +59,7 @@ for (const { device, biometrics, button, report } of [
 }
 
 test('an iPhone that is slow to name its biometrics still knows the face', async ({ openApp, page }) => {
-  await page.route('**/standin/phone.js', async (route) => {
-    const response = await route.fetch();
-    const slow = `{
-      const { biometricAvailability } = window.Android;
-      window.Android.biometricAvailability = (...request) => {
-        setTimeout(() => biometricAvailability(...request), 1000);
-        return '';
-      };
-    }`;
-    await route.fulfill({ response, body: `${await response.text()};${slow}` });
-  });
+  await delayBiometrics(page);
   await openApp({ device: 'IOS', biometrics: 'FACEID', users: demoUser });
   await onScreen(page, 'Login');
   await expect.poll(() => page.evaluate(() => Qzr.addUser.FaceIDList.length)).toBe(1);

@@ -54,6 +54,8 @@ export async function followAction(name: string): Promise<void> {
 }
 
 async function goOn(fromStart: boolean): Promise<void> {
+  // A link can start the app. Until the phone's users are known, they would be taken for new customers.
+  while (isStarting()) await new Promise((resolve) => setTimeout(resolve, 100));
   // A version that the bank has withdrawn only leads to the new one.
   if (isWithdrawn()) return;
   await outcomeRead();
