@@ -197,7 +197,7 @@ test('with two bills of one biller, the tapped one is paid, and its own payment 
   expect(paid.BillDeskReqBody).toMatchObject({ billid: 'NOVEMBER', payment_amount: '111.00' });
 });
 
-test("a payment that replaces one of autopay's names only the account that it comes from", async ({
+test("a payment that replaces one of autopay's comes from the same account unless the customer chooses another", async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -228,13 +228,14 @@ test("a payment that replaces one of autopay's names only the account that it co
   await expect(autopayAccount).toBeVisible();
   await tap(page, 'Change date');
   await expect(page.getByRole('heading', { name: 'Pay later' })).toBeVisible();
+  // Only the chooser says who pays now.
   await expect(autopayAccount).toBeHidden();
   await enterDay(page, 'schedule_date', '05-Jan-2027');
   await tap(page, 'Schedule');
   await authorise(page);
   await seeTitle(page, 'Payment Scheduled Successfully');
   const { BillDeskReqBody } = sent[0].threeFactorAuthReq.Request;
-  expect(BillDeskReqBody.payment_account.account_number).toBe('50100012345678');
+  expect(BillDeskReqBody.payment_account).toMatchObject(payment_account);
 });
 
 test("a bill that can't be scheduled, or has lost its payment, says so; a missing bill is asked for", async ({

@@ -6,6 +6,7 @@ import {
   type Receipt,
   type RegisteredBill,
 } from '../../bank/billers.ts';
+import { preparePayers } from '../../kit/accounts/chooser.ts';
 import { showNetworkMark } from '../../kit/billers/networkMark.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
@@ -239,6 +240,11 @@ export async function paylaterforautopay(): Promise<void> {
   }
   const scheduled = isMoved ? (flow.order.scheduled ?? (await findScheduled(bill))) : undefined;
   if (isMoved && !scheduled) return;
+  const payer = flow.order.scheduled?.payment_account?.account_number;
+  if (!isMoved && payer) {
+    // A customer who only wants another day expects the account that they have just read.
+    await preparePayers('FromAccRow', { kept: payer }, async () => relations ?? fetchRelationTypes());
+  }
   fillField(ids.day);
   guiutils.initCalendar('', ids.day, { minDate: startOfToday(), maxDate: last });
   flow.begin({ scheduled }, isMoved ? 'move' : 'later');
