@@ -4,7 +4,8 @@ import { launch } from '../runtime/screens.ts';
 
 test('the OTP mode changes with the MPIN, for older payments too, and the bank keeps it', async ({
   openApp,
-}) => {
+  desk,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await launch(page, 'OTPMODE');
@@ -14,12 +15,14 @@ test('the OTP mode changes with the MPIN, for older payments too, and the bank k
   await tick(page.getByLabel('By e-mail'));
   // Without an address, no OTP would ever arrive.
   await page.evaluate(() => Object.assign(Qzr.custDetails, { eMail: '' }));
+  const CustDemoResp = { CUST_MOB_PHONE: '919876543210', CUST_EMAIL: '' };
+  desk.bank.orderFault(testId, 'CustomerDemographicsImpl', { body: { CustDemoResp } });
   await tap(page, 'Proceed');
   await read(page, /Would you like to add one/);
   await onScreen(page, 'UpdatePersonalDetails_Dashboard');
   await pressBack(page);
   await onScreen(page, 'OTPMODE');
-  await page.evaluate(() => Object.assign(Qzr.custDetails, { eMail: 'asha@example.com' }));
+  // The bank has one by now, although it had none at the login.
   await tick(page.getByLabel('By e-mail'));
   await page.getByRole('button', { name: 'Proceed' }).click();
   await typeMpin(page);

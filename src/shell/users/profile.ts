@@ -2,6 +2,7 @@ import { screenWith } from '../given.ts';
 import { ask } from '../question.ts';
 import { returnTo } from '../screens.ts';
 import { nextOnWayBack, openerOf } from '../way.ts';
+import { fetchDemographics } from './demographics.ts';
 
 /** Opened with what a reminder asks for: to renew the KYC, or to add an e-mail address. */
 export const personalDetails = screenWith<'renewal' | 'email' | undefined>('UpdatePersonalDetails_Dashboard');
@@ -9,6 +10,9 @@ export const personalDetails = screenWith<'renewal' | 'email' | undefined>('Upda
 /** Whether the bank can write to the customer. If it has no address, it asks for one. */
 export async function hasEmail(): Promise<boolean> {
   if (Qzr.custDetails.eMail) return true;
+  // It may have been added since the login.
+  if (!(await fetchDemographics())) return false;
+  if (Qzr.custDemographics.CUST_EMAIL) return true;
   const question = "We don't have an e-mail address of yours. Would you like to add one?";
   if (await ask(question)) personalDetails.open('email');
   return false;
