@@ -27,6 +27,8 @@ test('the OTP mode changes with the MPIN, for older payments too, and the bank k
   await page.getByRole('button', { name: 'Proceed' }).click();
   await typeMpin(page);
   await expect(page.getByRole('heading', { name: 'OTP mode changed' })).toBeVisible();
+  // Payments send it along, or their OTPs would go nowhere.
+  expect(await page.evaluate(() => Qzr.custDetails.eMail)).toContain('@');
   const modes = () =>
     page.evaluate(() => [
       Qzr.custDetails.otpMode,

@@ -12,7 +12,8 @@ export async function hasEmail(): Promise<boolean> {
   if (Qzr.custDetails.eMail) return true;
   // It may have been added since the login.
   if (!(await fetchDemographics())) return false;
-  if (Qzr.custDemographics.CUST_EMAIL) return true;
+  Qzr.custDetails.eMail = Qzr.custDemographics.CUST_EMAIL ?? '';
+  if (Qzr.custDetails.eMail) return true;
   const question = "We don't have an e-mail address of yours. Would you like to add one?";
   if (await ask(question)) personalDetails.open('email');
   return false;
