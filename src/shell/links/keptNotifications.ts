@@ -1,6 +1,7 @@
 import { deleteRows, readRows, runSql } from '../../bridge/sql.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { encSqlliteData } from '../credentials/protection.ts';
+import { belongsTo } from '../session/owners.ts';
 
 /*
  * A notification doesn't say whom it is for, and a phone can have several users. After each login, the dashboard
@@ -24,6 +25,14 @@ const table = 'tb_notifications';
 const owners = 'tb_notification_owners';
 const isOf = `(SELECT custId FROM ${owners} WHERE start < ${table}.rowid ORDER BY rowid DESC LIMIT 1) = ?`;
 
+/** The customer who is noted as the owner of what comes. */
+let owner = '';
+belongsTo('customer', {
+  forget: () => {
+    owner = '';
+  },
+});
+
 /** Containers that keep none. */
 const without = ['WEBCONTAINER', 'WIN8.1PHONE'];
 
@@ -31,7 +40,7 @@ const without = ['WEBCONTAINER', 'WIN8.1PHONE'];
 export async function keptNotifications({ unread = false } = {}): Promise<KeptNotification[] | undefined> {
   if (without.includes(fernlight.plugin.retrieve('PLUGIN.DEVICETYPE'))) return [];
   const customer = encSqlliteData(Qzr.custDetails.userId);
-  await ownWhatComes(customer);
+  if (owner !== customer) await ownWhatComes(customer);
   return readRows(database, {
     table,
     where: `${isOf}${unread ? ' AND readFlag = ?' : ''}`,
@@ -60,6 +69,7 @@ async function ownWhatComes(customer: string): Promise<void> {
     `INSERT INTO ${owners} SELECT (SELECT COALESCE(MAX(rowid), 0) FROM ${table}), ? WHERE ? <> (SELECT custId FROM ${owners} ORDER BY rowid DESC LIMIT 1)`,
     [customer, customer],
   );
+  owner = customer;
 }
 
 /** The customer has been removed from this phone. */
