@@ -84,6 +84,7 @@ test('a bill is read in every form that the board sends, paid, and listed with i
   const renewed = { response: record.replaceAll('4100900', '4100901') };
   desk.bank.orderFault(testId, 'TNEBBillFetch', { body: renewed });
   await tap(page, 'Try again');
+  await onScreen(page, 'TNEB');
   await open(page, 'Calculator');
   await pressBack(page);
   await onScreen(page, 'TNEB');
