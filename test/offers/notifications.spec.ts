@@ -89,7 +89,27 @@ test('each user of a phone reads what has come since they logged in, and takes o
   await push(4);
   await notifications(ravi, true);
   await push(5);
-  expect(await notifications(asha)).toEqual(['1', '3', '5']);
+  // The last one came for somebody who is gone.
+  expect(await notifications(asha)).toEqual(['1', '3']);
+  await push(6);
+  expect(await notifications(asha)).toEqual(['1', '3', '6']);
+});
+
+test('a new user reads nothing of a removed one, even if nobody has logged in since an update', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
+  await onPhone(page, (phone) => phone.push({ pushId: 1 }));
+  const read = await page.evaluate(async (path) => {
+    const { dropNotifications, keptNotifications, noteFirstUser } = loader.modules[path] as typeof kept;
+    await noteFirstUser();
+    await dropNotifications(Qzr.addUser.UserList[0].custId);
+    Qzr.addUser.UserList = [];
+    Qzr.custDetails.userId = '20456789';
+    return keptNotifications();
+  }, './src/shell/links/keptNotifications.ts');
+  expect(read).toEqual([]);
 });
 
 test('a notification is shown whatever a container writes as its time', async ({ openApp }) => {

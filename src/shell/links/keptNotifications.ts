@@ -58,12 +58,7 @@ export function markContentAsRead(params: string): Promise<boolean> {
 }
 
 async function ownWhatComes(customer: string): Promise<void> {
-  await runSql(database, `CREATE TABLE IF NOT EXISTS ${owners} (start INTEGER, custId VARCHAR (255))`);
-  // Earlier notifications belong to the phone's first user.
-  const [first] = Qzr.addUser.UserList;
-  await runSql(database, `INSERT INTO ${owners} SELECT 0, ? WHERE NOT EXISTS (SELECT 1 FROM ${owners})`, [
-    first ? encSqlliteData(first.custId) : customer,
-  ]);
+  await noteFirstUser();
   await runSql(
     database,
     `INSERT INTO ${owners} SELECT (SELECT COALESCE(MAX(rowid), 0) FROM ${table}), ? WHERE ? <> (SELECT custId FROM ${owners} ORDER BY rowid DESC LIMIT 1)`,
@@ -72,14 +67,26 @@ async function ownWhatComes(customer: string): Promise<void> {
   owner = customer;
 }
 
-/** The customer has been removed from this phone. */
+/**
+ * What came before the first login belongs to the phone's first user. Call this before a user is removed: the next one
+ * would take it over.
+ */
+export async function noteFirstUser(): Promise<void> {
+  await runSql(database, `CREATE TABLE IF NOT EXISTS ${owners} (start INTEGER, custId VARCHAR (255))`);
+  const [first] = Qzr.addUser.UserList;
+  await runSql(database, `INSERT INTO ${owners} SELECT 0, ? WHERE NOT EXISTS (SELECT 1 FROM ${owners})`, [
+    encSqlliteData(first?.custId ?? Qzr.custDetails.userId),
+  ]);
+}
+
+/** The customer has been removed from this phone. What still comes for them is nobody's. */
 export async function dropNotifications(customerId: string): Promise<void> {
-  const values = [encSqlliteData(customerId)];
-  await deleteRows(database, { table, where: isOf, values });
-  await deleteRows(database, { table: owners, where: 'custId = ?', values });
+  const customer = encSqlliteData(customerId);
+  await deleteRows(database, { table, where: isOf, values: [customer] });
   // The database gives the numbers of the deleted rows to new ones.
   await runSql(
     database,
-    `UPDATE ${owners} SET start = MIN(start, (SELECT COALESCE(MAX(rowid), 0) FROM ${table}))`,
+    `UPDATE ${owners} SET start = MIN(start, (SELECT COALESCE(MAX(rowid), 0) FROM ${table})), custId = CASE custId WHEN ? THEN '' ELSE custId END`,
+    [customer],
   );
 }

@@ -7,7 +7,7 @@ import { reportStep } from '../../../shell/analytics.ts';
 import { isServiceOpen } from '../../../shell/blockList.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { dropNotifications } from '../../../shell/links/keptNotifications.ts';
+import { dropNotifications, noteFirstUser } from '../../../shell/links/keptNotifications.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { openScreen, returnTo } from '../../../shell/screens.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
@@ -66,6 +66,7 @@ export async function deleteAddedUser(customerId: string): Promise<void> {
     await tell('PLQ-ERROR', 'Failed to remove User. Please try again later');
     return;
   }
+  await noteFirstUser();
   // Customers who register again find theirs.
   if (retrieve('DELETE_PROFILE_FLOW') !== 'Y') {
     await Promise.all([dropNotifications(customerId), forgetUpiOrder(customerId)]);
