@@ -1,4 +1,4 @@
-import type { ServerError } from '../runtime/server/request.ts';
+import type { Answer, ServerError } from '../runtime/server/request.ts';
 import type { CustomerRecord } from './accounts.ts';
 import type { CredentialFailure } from './authorisation.ts';
 import type { Enveloped } from './envelope.ts';
@@ -59,10 +59,10 @@ interface LoginBody extends Partial<LoginReply> {
 }
 
 /** Reads the answer to a login. Some of its states come from the phone, which has asked the customer first. */
-export function readLogin(status: string, [error]: ServerError[], body: LoginBody | null): LoginOutcome {
-  const { loginResponse, biometric, AppDetailsRes } = body ?? {};
+export function readLogin({ status, errors: [error], body }: Answer): LoginOutcome {
+  const { loginResponse, biometric, AppDetailsRes }: LoginBody = body ?? {};
   if (status === 'success') {
-    return { is: loginResponse?.status === 'true' ? 'granted' : 'refused', reply: body as LoginReply };
+    return { is: loginResponse?.status === 'true' ? 'granted' : 'refused', reply: body };
   }
   if (status === 'false') return { is: biometric?.result === 'FAILED' ? 'unrecognised' : 'cancelled' };
   if (status === 'APP_UPGRADE' && AppDetailsRes?.result === 'upgrade') {

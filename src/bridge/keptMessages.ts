@@ -1,30 +1,7 @@
-import { runHook } from '../runtime/hooks.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import type { Fields } from './checks.ts';
 import { askContainer } from './container.ts';
-import type { SqlRequest, SqlValue } from './services.ts';
-
-/** Statements of the queue that keeps requests while there is no network. */
-function offlineData(statement: string, values: SqlValue[]): void {
-  fernlight.plugin.executeSql({
-    id: 'offlineID',
-    databaseName: 'APPSDB',
-    executeQuery: statement,
-    selectionArgs: values,
-    successCallback: 'fernlight.plugin.offlineSuccess',
-    failureCallback: 'fernlight.plugin.offlineFailure',
-  });
-}
-
-function offlineSuccess({ sqlResult }: { sqlResult: unknown }): void {
-  // Android returns rows as text. That text stays as it is: a row may itself contain JSON text.
-  const rows = typeof sqlResult === 'string' ? sqlResult : JSON.stringify(sqlResult);
-  runHook(fernlight.offline, 'executeSqlCallBack', sqlResult === 'success' ? 'S' : rows);
-}
-
-function offlineFailure(): void {
-  runHook(fernlight.offline, 'executeSqlCallBack', 'F');
-}
+import type { SqlRequest } from './services.ts';
 
 /** What the three operations on a kept push message have in common. */
 const onMessage = (request: Fields, databaseName: string, executeQuery: string): Fields => ({
@@ -53,9 +30,6 @@ function updateNotification(request: Fields): void {
 }
 
 const plugin = {
-  offlineData,
-  offlineSuccess,
-  offlineFailure,
   getNotification,
   deleteNotification,
   updateNotification,

@@ -1,5 +1,6 @@
 import { fernlight, publish } from '../runtime/namespace.ts';
-import type { RequestParts } from '../runtime/server/request.ts';
+import { takeAnswer } from '../runtime/server/reply.ts';
+import type { BankRequest } from '../runtime/server/request.ts';
 import { callContainer } from './container.ts';
 
 /** The members of the container that protect their content in their own way. */
@@ -8,7 +9,7 @@ const ownMembers: Record<string, string> = {
   fernlightChangePassword: 'changePassword',
 };
 
-const underway = new Map<string, RequestParts>();
+const underway = new Map<string, BankRequest>();
 let sent = 0;
 
 /** Milliseconds after which a request has failed. Its page is busy until then, and the bank gives up long before. */
@@ -17,15 +18,24 @@ const patience = 180_000;
 const afterPause = 10_000;
 
 /** Hands a request to the container, with a record that comes back beside the answer. */
-function nativePostRequest(...request: RequestParts): void {
-  const [preqinterfaceid, prespinterfaceid, preqstr, ppaintresp, pcallid, pasync] = request;
+function carryRequest(request: BankRequest): void {
+  const { name, reply, header, body, paint, callId, keepRequestKey } = request;
   sent += 1;
   const pcallback = `id${Date.now()}${sent}`;
   underway.set(pcallback, request);
-  const record = { preqinterfaceid, prespinterfaceid, preqstr, ppaintresp, pcallid, pasync, pcallback };
-  const texts = [JSON.stringify(preqstr), JSON.stringify(record)];
+  const envelope = { fernlightHeader: header, fernlightBody: body };
+  const record = {
+    preqinterfaceid: name,
+    prespinterfaceid: reply,
+    preqstr: envelope,
+    ppaintresp: paint ? 'Y' : 'N',
+    pcallid: callId,
+    pasync: !keepRequestKey,
+    pcallback,
+  };
   const giveUp = () => nativeServerCallback({ pcallback });
-  callContainer(ownMembers[preqinterfaceid] ?? 'nativeCallServer', texts, giveUp);
+  const texts = [JSON.stringify(envelope), JSON.stringify(record)];
+  callContainer(ownMembers[name] ?? 'nativeCallServer', texts, giveUp);
   setTimeout(() => setTimeout(giveUp, afterPause), patience);
 }
 
@@ -40,17 +50,14 @@ interface ContainerAnswer {
  * Called by the container with the answer to a request, or with none. The record only identifies the request:
  * everything else is known here, and a second answer finds nothing.
  */
-function nativeServerCallback(answer: ContainerAnswer): void {
-  const key = answer.serverInfo?.pcallback ?? answer.pcallback ?? '';
+function nativeServerCallback({ response, serverInfo, pcallback = '' }: ContainerAnswer): void {
+  const key = serverInfo?.pcallback ?? pcallback;
   const request = underway.get(key);
-  if (!request) return;
   underway.delete(key);
-  const { server } = fernlight;
-  if (answer.response) server.postRequestSuccess(answer.response, ...request);
-  else server.postRequestFailure(...request);
+  if (request) takeAnswer(response, request);
 }
 
-const plugin = { nativePostRequest, nativeServerCallback };
+const plugin = { carryRequest, nativeServerCallback };
 publish(fernlight.plugin, plugin);
 type Published = typeof plugin;
 declare module '../runtime/namespace.ts' {

@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../runtime/namespace.ts';
+import { getHeader } from '../runtime/server/request.ts';
 import { isNull } from '../runtime/values.ts';
 import type { Fields } from './checks.ts';
 import { askContainer, callContainer } from './container.ts';
@@ -15,13 +16,13 @@ export const uploadFields =
   });
 
 export const uploadHeader = (interfaceId: string) => (): string =>
-  JSON.stringify(fernlight.server.getHeader(interfaceId, fernlight.data.scrid));
+  JSON.stringify(getHeader(interfaceId, fernlight.data.scrid));
 
 function download(interfaceId: string, isSession: InSession, request: Fields): void {
   const folders = request.filePath.split('/');
   const [screenId, userId] = folders.length <= 2 ? folders : [];
   const envelope = {
-    fernlightHeader: fernlight.server.getHeader(interfaceId, fernlight.data.scrid),
+    fernlightHeader: getHeader(interfaceId, fernlight.data.scrid),
     fernlightBody: {
       [`${interfaceId}Request`]: {
         appId: fernlight.plugin.appId(),

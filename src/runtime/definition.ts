@@ -1,5 +1,4 @@
 import { fernlight, publish } from './namespace.ts';
-import type { InterfaceDetails } from './server/nodes.ts';
 import { isNull } from './values.ts';
 
 /** What a page declares about a bound element. */
@@ -79,6 +78,13 @@ export interface AuthoredDefinition {
   nodes: (Pick<DataNode, 'name'> & Partial<DataNode>)[];
   groups: ContainerGroup[];
   ifacedet?: Record<string, InterfaceDetails>;
+}
+
+/** How one screen names what a service sends and wants, if `appconfig/interfaces.ts` has the service. */
+export interface InterfaceDetails {
+  correctionreqd?: 'Y' | 'N';
+  /** Node of the screen for each path in the reply: "Customer__Accounts". */
+  ifaceextmap?: Record<string, string>;
 }
 
 export type LoadType = 'PAGE' | 'SUBSCREEN' | 'CALLFORM';

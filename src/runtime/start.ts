@@ -1,5 +1,6 @@
 import { readText } from './files.ts';
 import { guarded } from './hooks.ts';
+import { loadService } from './loader/scripts.ts';
 import { fernlight, loader, publish } from './namespace.ts';
 import { showStartFailure } from './startFailure.ts';
 import { retrieve, storeForRun, storeNamed } from './store.ts';
@@ -58,7 +59,10 @@ function loadFileSuccess(id: string, text: string): void {
   if (data.nooffiles !== 0) return;
   fernlight.util.getLayoutMapping();
   data.setProjectDetails();
-  loader.launch();
+  const services = data.contents.interfaces as { name?: string }[];
+  // Services with rules of their own are rare. The rules must be there before the first request.
+  if (services.some(({ name }) => name)) void loadService('requests').then(() => loader.launch());
+  else loader.launch();
 }
 
 function loadFileFail(): void {
@@ -74,7 +78,6 @@ function setProjectDetails(): void {
   data.ccys = {};
   data.dataJsonFilePath = 'data/';
   data.styleResourcePath = 'styles/';
-  data.loadInterfaces();
 }
 
 function loadUserSettings(): void {

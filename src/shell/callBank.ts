@@ -3,8 +3,8 @@ import type { FailureRules, Notice, Service } from '../bank/service.ts';
 import { holdPage } from '../runtime/loader/busy.ts';
 import { watchScreen } from '../runtime/loader/watch.ts';
 import type { MessageCode } from '../runtime/messages.ts';
-import { fernlight, loader } from '../runtime/namespace.ts';
-import type { ServerCallback, ServerError } from '../runtime/server/request.ts';
+import type { Answer, BankRequest, ServerError } from '../runtime/server/request.ts';
+import { sendRequest } from '../runtime/server/send.ts';
 import { endBusy, startBusy } from './busy.ts';
 import { announceOrder } from './orders.ts';
 import { tell } from './question.ts';
@@ -72,61 +72,50 @@ export function askBank<Request extends object, Reply>(
   body: Request,
   options: CallOptions = {},
 ): Promise<Reply | undefined> {
-  const { name, reply = name.replace(/_Req$/, '_Res') } = service;
-  const { answer, answered } = expectAnswer(service, options);
-  fernlight.server.callServer(
-    name,
-    reply,
-    'N',
-    JSON.stringify(body),
-    options.paint ? 'Y' : 'N',
-    options.callId ?? service.callId ?? name,
-    !options.keepRequestKey,
-    answered,
-  );
-  // Every request shows the busy indicator, which must not stop a customer who goes on.
-  if (options.background) loader.stopLoader();
-  return answer;
+  const { name, reply } = service;
+  const { paint, keepRequestKey, callId = service.callId } = options;
+  return new Promise((resolve) => {
+    const outcomes = expectAnswer(service, options, resolve);
+    sendRequest({ name, reply, callId, body, paint, keepRequestKey, ...outcomes });
+  });
 }
 
 /** Doesn't see the request: whatever waits here would keep a PIN in it until the customer has read the answer. */
 function expectAnswer<Reply>(
   service: Pick<Service<object, Reply>, 'says' | 'failure'>,
   options: CallOptions,
-) {
+  resolve: (reply?: Reply) => void,
+): Pick<BankRequest, 'answered' | 'unsent' | 'ended'> {
   const hasLeft = watchScreen();
   const isOver = () => !options.anywhere && !options.lost && hasLeft();
   if (!options.background) startBusy();
-  let resolve: (reply?: Reply) => void;
-  const answer = new Promise<Reply | undefined>((settle) => {
-    resolve = settle;
-  });
-  const answered: ServerCallback = (_callId, _interfaceId, status, errors, body) => {
-    if (isOver()) return;
-    const outcome = readReply(service, status, errors, body, options);
-    // If another page has opened, it has freed the customer, and may be busy itself.
-    if (!options.background && !hasLeft() && !('good' in outcome && options.more)) endBusy();
-    if ('good' in outcome) resolve((outcome.good ?? {}) as Reply);
-    else {
-      void report(outcome, options, hasLeft()).then(() => {
-        if (!hasLeft() && 'notice' in outcome) options.afterFailure?.(outcome.notice[0]);
-        resolve();
-      });
-    }
-  };
   const freePage = options.background ? undefined : holdPage();
   const freeEvents = options.lost ? announceOrder() : undefined;
-  answered.ended = () => {
-    freePage?.();
-    freeEvents?.();
+  return {
+    answered(answer) {
+      if (isOver()) return;
+      const outcome = readReply(service, answer, options);
+      // If another page has opened, it has freed the customer, and may be busy itself.
+      if (!options.background && !hasLeft() && !('good' in outcome && options.more)) endBusy();
+      if ('good' in outcome) resolve((outcome.good ?? {}) as Reply);
+      else {
+        void report(outcome, options, hasLeft()).then(() => {
+          if (!hasLeft() && 'notice' in outcome) options.afterFailure?.(outcome.notice[0]);
+          resolve();
+        });
+      }
+    },
+    // The caller can then let the customer try again.
+    unsent() {
+      if (isOver()) return;
+      if (!hasLeft()) options.afterFailure?.('VYL-CNT-230');
+      resolve();
+    },
+    ended() {
+      freePage?.();
+      freeEvents?.();
+    },
   };
-  // The caller can then let the customer try again.
-  answered.unsent = () => {
-    if (isOver()) return;
-    if (!hasLeft()) options.afterFailure?.('VYL-CNT-230');
-    resolve();
-  };
-  return { answer, answered };
 }
 
 /** A good reply, what the customer reads instead, or the option that runs instead of a message. */
@@ -149,9 +138,7 @@ async function report(
 /** What a reply means. Only the first error of a failure counts. */
 function readReply(
   service: Pick<Service<object, Body>, 'says' | 'failure'>,
-  status: string,
-  errors: ServerError[],
-  body: Body,
+  { status, errors, body }: Answer,
   { noRecords, lost }: CallOptions,
 ): Outcome {
   const { failure = {} } = service;

@@ -1,5 +1,4 @@
 import { randomUUID } from 'node:crypto';
-import type { RequestEnvelope } from '../../src/runtime/server/request.ts';
 import { checkLists } from './checkLists.ts';
 import { checkSums } from './checkSums.ts';
 import { otherCustomers } from './customers.ts';
@@ -69,6 +68,12 @@ export function openBank(forms = process.env.MAVRO_DEMO_FORMS): Bank {
       return { text: isText(fault) ? fault.text : reply, sms };
     },
   };
+}
+
+interface RequestEnvelope {
+  fernlightHeader: Record<string, unknown>;
+  // biome-ignore lint/suspicious/noExplicitAny: every service has a body of its own shape.
+  fernlightBody: any;
 }
 
 const isText = (fault?: Fault): fault is { text: string } => typeof fault === 'object' && 'text' in fault;

@@ -17,9 +17,14 @@ async function openWithUser(page: Page, withSim: boolean): Promise<void> {
     Qzr.regn.isWithoutSim = !isChecked;
     await store.storeUser({ custId: '90012345', nickName: 'Home', usrImg: '', customerType: 'Y' });
     fernlight.app.logins = [];
-    fernlight.server.reLogin = (userId, pin) => {
-      const sims = fernlight.app.common.getSubscriptionIdStr({ interfaceId: 'fernlightReLoginRequest' });
-      fernlight.app.logins.push([userId, pin, sims]);
+    const { carryRequest } = fernlight.plugin;
+    fernlight.plugin.carryRequest = (request) => {
+      const { loginRequest } = request.body;
+      if (!loginRequest) carryRequest(request);
+      else {
+        const { subscriptionId = '' } = request.header;
+        fernlight.app.logins.push([loginRequest.userId, loginRequest.pin, subscriptionId]);
+      }
     };
   }, withSim);
 }

@@ -7,7 +7,7 @@ import { addScreen } from '../runtime/screens.ts';
 const answerWith = (page: Page, status: string, body: object) =>
   page.evaluate(
     ([sent, reply]) => {
-      fernlight.server.callServer = (...call) => call[7]?.('', '', sent, [], reply);
+      fernlight.plugin.carryRequest = ({ answered }) => answered?.({ status: sent, errors: [], body: reply });
     },
     [status, body] as const,
   );

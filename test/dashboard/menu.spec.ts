@@ -5,7 +5,7 @@ import { logIn, onScreen } from '../hands.ts';
 /** Records what the app would do from here on: screens, messages, requests to the bank. */
 async function watch(page: Page): Promise<void> {
   await page.evaluate(() => {
-    const { data, server, util } = fernlight;
+    const { data, plugin, util } = fernlight;
     const steps: string[] = [];
     Object.assign(globalThis, { steps });
     util.launchScreen = (id) => {
@@ -15,8 +15,8 @@ async function watch(page: Page): Promise<void> {
     util.displayMessage = (code: string, text?: unknown) => {
       steps.push(`says ${code}${typeof text === 'string' ? ` ${text}` : ''}`);
     };
-    server.callServer = (request) => {
-      steps.push(`asks ${request}`);
+    plugin.carryRequest = ({ name }) => {
+      steps.push(`asks ${name}`);
     };
   });
 }

@@ -4,10 +4,9 @@ import '../../src/runtime/formats/convertDate.ts';
 import { completeDefinition, type DataNode } from '../../src/runtime/definition.ts';
 import { answerRequests } from './bank.ts';
 import { loadRules } from './interfaces.ts';
-import '../../src/dormant/iso/convert.ts';
+import '../../src/dormant/requests/iso/convert.ts';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
-import '../../src/runtime/server/interfaceRules.ts';
 
 const { data, iso } = fernlight;
 
@@ -104,6 +103,10 @@ deskTest('a screen sends and shows messages, and its own amounts stay as they ar
   const shown = await page.evaluate(
     async ([scrmetadata, interfacesmap]) => {
       const { data, server } = fernlight;
+      const { loadService } = loader.modules[
+        './src/runtime/loader/scripts.ts'
+      ] as typeof import('../../src/runtime/loader/scripts.ts');
+      await loadService('requests');
       Object.assign(data, { scrmetadata, interfacesmap, scrdata: { Message_Req: { 4: '12.5' } } });
       for (const callId of ['one', 'two']) {
         await new Promise<void>((resolve) => server.callOperation('Card', callId, false, () => resolve()));

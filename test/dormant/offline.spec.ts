@@ -4,27 +4,38 @@ import { expect, test } from '../desk.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 import { answerRequests } from './bank.ts';
 
-const canWait = { offlinesupport: 'Y', movesmoney: 'N' };
+/** Services with their rules, as the app's definitions name them. */
+const interfaces = [
+  { name: 'Feedback', offlinesupport: 'Y', movesmoney: 'N' },
+  { name: 'Question' },
+  { name: 'Order', offlinesupport: 'Y' },
+  { name: 'Payment', offlinesupport: 'Y', movesmoney: 'Y' },
+].map((rules) => ({ ...rules, nodes: [] }));
 
-/** Waits for the app's start, which belongs to no customer, and gives a service its rules. */
-async function prepare(page: Page, rules: object = canWait): Promise<void> {
+test.beforeEach(({ page }) =>
+  page.route('**/appconfig/Interfaces.json', (route) => route.fulfill({ json: { interfaces } })),
+);
+
+/** Waits for the app's start, which belongs to no customer. */
+async function prepare(page: Page): Promise<void> {
   await page.locator('#signup_options:not(.dispnone)').waitFor();
-  await page.evaluate((attributes) => {
-    fernlight.data.interfacesmap.Feedback = { name: 'Feedback', nodes: [], nodesmap: {}, ...attributes };
-    fernlight.util.store('USERID', 'ASHA');
-  }, rules);
+  await page.evaluate(() => fernlight.util.store('USERID', 'ASHA'));
 }
 
 /** Sends a request and returns the status that its screen gets. */
-const send = (page: Page, text: string) =>
-  page.evaluate((value) => {
-    const body = JSON.stringify({ text: value });
-    return new Promise((resolve) => {
-      fernlight.server.callServer('Feedback_Req', '', 'N', body, 'N', '', false, (...[, , status]) =>
-        resolve(status),
-      );
-    });
-  }, text);
+const send = (page: Page, text: string, service = 'Feedback') =>
+  page.evaluate(
+    ([value, name]) => {
+      const { sendRequest } = loader.modules[
+        './src/runtime/server/send.ts'
+      ] as typeof import('../../src/runtime/server/send.ts');
+      return new Promise((resolve) => {
+        const body = { text: value };
+        sendRequest({ name: `${name}_Req`, body, answered: ({ status }) => resolve(status) });
+      });
+    },
+    [text, service],
+  );
 
 const queued = (page: Page) =>
   page.evaluate(
@@ -84,12 +95,12 @@ test('a request that got no answer survives a reload and is sent once', async ({
 
 test('only requests of services that may wait are kept, and none that moves money', async ({ openApp }) => {
   const page = await openApp();
-  await answerRequests(page, { Feedback: () => 'silence' });
-  for (const rules of [{}, { offlinesupport: 'Y' }, { offlinesupport: 'Y', movesmoney: 'Y' }]) {
-    await prepare(page, rules);
-    expect(await send(page, 'pay')).toBe('servererror');
-  }
+  const silence = () => 'silence' as const;
+  await answerRequests(page, Object.fromEntries(interfaces.map(({ name }) => [name, silence])));
   await prepare(page);
+  for (const service of ['Question', 'Order', 'Payment']) {
+    expect(await send(page, 'pay', service)).toBe('servererror');
+  }
   await send(page, 'ask');
   await expect
     .poll(async () => (await queued(page)).map((row) => row.APPREQBODY))

@@ -40,7 +40,7 @@ test('setting a screen up again changes nothing', async ({ openApp }) => {
   });
   await launch(page, 'Boxes');
   await expect(page.getByText('Details')).toBeVisible();
-  await page.evaluate(() => uibase.init());
+  await page.evaluate(() => uibase.handleStructures());
   await page.getByText('Fold').click();
   await expect(page.getByText('Details')).toBeHidden();
   await page.getByText('Two').click();
@@ -91,9 +91,9 @@ test('a page that the app lacks comes from the bank, without code of its own', a
   await page.evaluate((file) => {
     fernlight.app.ran = [];
     fernlight.util.store('OTAREQUIRED', 'Y');
-    fernlight.server.postRequest = (...request) => {
-      const fileName = 'Fresh_Phone_en.html';
-      request[6]?.('', '', 'success', [], { fernlightOTAFileDownloadResponse: { file, fileName } });
+    fernlight.plugin.carryRequest = ({ answered }) => {
+      const body = { fernlightOTAFileDownloadResponse: { file, fileName: 'Fresh_Phone_en.html' } };
+      answered?.({ status: 'success', errors: [], body });
     };
   }, Buffer.from(sent).toString('base64'));
   await launch(page, 'Fresh');

@@ -1,9 +1,9 @@
 import { expect, test } from '@playwright/test';
 import '../../src/bridge/layout/pickerPatterns.ts';
-import { filterChoices } from '../../src/bridge/widgets/dropdown.ts';
+import { filterChoices } from '../../src/dormant/layout/dropdown.ts';
 import { fernlight, uibase } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/page/privileges.ts';
-import '../../src/runtime/page/records.ts';
+import '../../src/dormant/formats/records.ts';
 
 const { data, user, util } = fernlight;
 

@@ -3,6 +3,7 @@ import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import '../../src/shell/session/state.ts';
 import '../../src/shell/accounts/limits.ts';
 import { isCovered } from '../../src/kit/order/balance.ts';
+import { answerDirectly } from '../requests.ts';
 
 test('the bank says whether an account covers a payment, or the customer hears why that is not known', async () => {
   const shown: string[] = [];
@@ -14,10 +15,10 @@ test('the bank says whether an account covers a payment, or the customer hears w
   Object.assign(Qzr.custDetails, { userId: '10234567' });
   let sent: object = {};
   const check = (body: object, status = 'success') => {
-    fernlight.server.callServer = (...request) => {
-      sent = JSON.parse(request[3]);
-      request[7]?.(request[5], request[0], status, [], body);
-    };
+    answerDirectly((request) => {
+      sent = request.body;
+      return { status, body };
+    });
     return isCovered('50100012345678', '1,000.50', { isCheckCrediCard: 'Y' });
   };
   expect(await check({ response: 'success' })).toBe(true);

@@ -115,8 +115,8 @@ test("a partner's page is opened safely, lives as the bank says, and ends only i
       { Status: '0', action: 'constructor' },
       { status: '1' },
     ]) {
-      fernlight.server.callServer = (...request) =>
-        request[7]?.(request[5], request[0], 'success', [], readBody({ answer }, request[0]));
+      plugin.carryRequest = ({ name, answered }) =>
+        answered?.({ status: 'success', errors: [], body: readBody({ answer }, name) });
       await relayReport(service, {}, { node: 'answer', actions });
     }
 

@@ -2,7 +2,8 @@ import { expect, test } from '@playwright/test';
 import '../../src/bridge/bankServices.ts';
 import '../../src/bridge/entries.ts';
 import { handToPhone } from '../../src/bridge/phone.ts';
-import { fernlight } from '../../src/runtime/namespace.ts';
+import { fernlight, loader } from '../../src/runtime/namespace.ts';
+import { answerDirectly } from '../requests.ts';
 
 const names = { successCallback: 'app.done', failureCallback: 'app.failed' };
 const region = { ...names, region: 'LATLONG', radius: 5, coordinates: '12.97,77.59' };
@@ -53,7 +54,8 @@ test('a request that lacks something is refused with its own message and never r
 test('a mail goes the way that its flag says', () => {
   const sent: string[] = [];
   Object.assign(fernlight.util, { displayMessage: (code: string) => sent.push(code) });
-  Object.assign(fernlight.server, { callServer: () => sent.push('bank') });
+  Object.assign(loader, { startLoader: () => {} });
+  answerDirectly(() => void sent.push('bank'));
   globalThis.Android = new Proxy({}, { get: (_, member: string) => () => sent.push(member) });
   for (const internal of ['y', 'N', 'x', '']) fernlight.plugin.mail({ ...mail, internal });
   expect(sent).toEqual(['bank', 'launchEmail', 'VYL-CNT-082']);

@@ -4,22 +4,20 @@ import { guarded } from '../../src/runtime/hooks.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/server/audit.ts';
 import '../../src/runtime/server/log.ts';
-import type { RequestEnvelope } from '../../src/runtime/server/request.ts';
-import '../../src/runtime/server/send.ts';
+import type { BankRequest } from '../../src/runtime/server/request.ts';
 import { store } from '../../src/runtime/store.ts';
+import { answerDirectly } from '../requests.ts';
 
-const { server, user, util } = fernlight;
+const { user, util } = fernlight;
 
-/** Envelopes that would have gone to the bank. */
-let sent: RequestEnvelope[] = [];
+let sent: BankRequest[] = [];
 
 test.beforeEach(() => {
   sent = [];
-  server.getHeader = (interfaceId, screenId) => ({ interfaceId, screenId, userId: 'Asha' });
-  server.postRequest = (...[, , envelope, , callId, , callback]) => {
-    sent.push(envelope);
-    callback?.(callId, '', 'success', [], {});
-  };
+  answerDirectly((request) => {
+    sent.push(request);
+    return {};
+  });
 });
 
 test('timed events are recorded when the bank wants them, and leave the phone once they are sent', () => {
@@ -38,7 +36,7 @@ test('timed events are recorded when the bank wants them, and leave the phone on
   util.persistAuditLog();
   util.persistAuditLog();
   expect(sent).toHaveLength(1);
-  const [record, ...more] = sent[0].fernlightBody.fernlightAuditLogRequest;
+  const [record, ...more] = sent[0].body.fernlightAuditLogRequest;
   expect(more).toHaveLength(1);
   expect(record).toMatchObject({ action: 'MAINSCREEN', field1: 'Cards', field2: '', userId: '' });
   expect(record.startTimeStamp).toBe('2026-01-31 09:07:04.005');
@@ -57,10 +55,8 @@ test('the log keeps what its level asks for and sends the newest messages', () =
   ]) {
     util.debug(type, message);
   }
-  expect(sent.map((envelope) => envelope.fernlightBody)).toEqual([
-    { fernlightErrorLoggingRequest: { error: 'three~four~' } },
-  ]);
-  expect(sent[0].fernlightHeader.userId).toBe('SYSTEM_LOG');
+  expect(sent.map(({ body }) => body)).toEqual([{ fernlightErrorLoggingRequest: { error: 'three~four~' } }]);
+  expect(sent[0].header.userId).toBe('SYSTEM_LOG');
 
   let ask: ((agreed: boolean) => void) | undefined;
   util.displayMessage = (_code: string, answered?: unknown) => {
@@ -82,7 +78,7 @@ test('a fault of the app reaches the bank once, without what it quotes', () => {
   util.initLog('D');
   for (let time = 0; time < 2; time += 1) guarded('hook preShow', () => JSON.parse('Asha 10234567'));
   expect(sent).toHaveLength(1);
-  const { error } = sent[0].fernlightBody.fernlightErrorLoggingRequest;
+  const { error } = sent[0].body.fernlightErrorLoggingRequest;
   expect(error).toMatch(/hook preShow failed.*SyntaxError/);
   expect(error).not.toMatch(/Asha|1023/);
   store('FERNLIGHTSENDLOG', 'N');

@@ -20,7 +20,7 @@ async function startRun(page: Page): Promise<void> {
     const { plugin, server } = fernlight;
     globalThis.notes = { steps: [], answers: [] };
     server.appSecToken = '';
-    const { refreshServerNonce, nativePostRequest } = plugin;
+    const { refreshServerNonce, carryRequest } = plugin;
     const { fetch } = window;
     window.fetch = (address, options) => {
       if (options?.method === 'HEAD') notes.steps.push('probe');
@@ -30,10 +30,10 @@ async function startRun(page: Page): Promise<void> {
       notes.steps.push('nonce');
       refreshServerNonce(request);
     };
-    plugin.nativePostRequest = (...request) => {
-      const { interfaceId, requestID, screenId } = request[2].fernlightHeader;
+    plugin.carryRequest = (request) => {
+      const { interfaceId, requestID, screenId } = request.header;
       notes.steps.push([interfaceId, requestID, screenId].join(' ').trim());
-      nativePostRequest(...request);
+      carryRequest(request);
     };
   });
 }
@@ -99,14 +99,14 @@ for (const [device, os, own] of [
 ] as const) {
   test(`the container of ${device} gets a request in the order that the bank reads`, async ({ openApp }) => {
     const page = await openApp({ device });
-    const [envelope, record] = await page.evaluate(() => {
+    const [envelope, record] = await page.evaluate(async () => {
       fernlight.server.appSecToken = 'Y';
       let texts: unknown[] = [];
       globalThis.Android.nativeCallServer = (...given) => {
         texts = given;
         return '';
       };
-      fernlight.server.callServer(
+      await fernlight.server.callServer(
         'Customer360_Req',
         'Customer360_Res',
         'N',

@@ -7,6 +7,7 @@ import '../../src/shell/accounts/limits.ts';
 import { getCust360AccountList, keepAccounts } from '../../src/shell/accounts/list.ts';
 import '../../src/shell/users/demographics.ts';
 import type { AccountRecord } from '../../src/bank/accounts.ts';
+import { answerDirectly } from '../requests.ts';
 
 Object.assign(fernlight.user, { decimalseperator: '.', thousandseperator: ',', numbermask: 'LAKH' });
 
@@ -17,7 +18,7 @@ const account = (fields: Partial<AccountRecord>) =>
 function bankAnswers(status: string, body?: unknown): void {
   loader.startLoader = () => {};
   loader.stopLoader = () => {};
-  fernlight.server.callServer = (...request) => request[7]?.(request[5], request[0], status, [], body);
+  answerDirectly(() => ({ status, body }));
 }
 
 test('accounts are sorted by kind and currency, with totals to the paisa', () => {
@@ -57,11 +58,12 @@ test('only a full list of the same customer replaces the accounts on the screen'
   }
 
   const answers: ((balance: string) => void)[] = [];
-  fernlight.server.callServer = (...request) => {
+  answerDirectly(({ answered }) => {
     answers.push((BalAvailable) =>
-      request[7]?.('', '', 'success', [], reply('ANNA', [account({ BalAvailable })])),
+      answered?.({ status: 'success', errors: [], body: reply('ANNA', [account({ BalAvailable })]) }),
     );
-  };
+    return undefined;
+  });
   const refreshes = [getCust360AccountList(), getCust360AccountList()];
   answers[1]('70');
   answers[0]('90');

@@ -8,6 +8,7 @@ import '../../src/screens/upi/entries.ts';
 import '../../src/shell/analytics.ts';
 import '../../src/shell/availability.ts';
 import '../../src/shell/session/state.ts';
+import { answerDirectly } from '../requests.ts';
 
 /** What the customer saw: messages by their text, screens by their id. */
 let seen: string[] = [];
@@ -44,7 +45,7 @@ test('a feature opens if the bank has it open at this moment', async () => {
     [deposits, { ModuleNewBadgeInitRes: { statusCode: '1' } }, ['DepositMenu']],
   ];
   for (const [open, body, expected] of cases) {
-    fernlight.server.callServer = (...request) => request[7]?.(request[5], request[0], 'success', [], body);
+    answerDirectly(() => ({ body }));
     seen = [];
     await open();
     expect(seen, JSON.stringify(body)).toEqual(expected);

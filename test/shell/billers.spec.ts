@@ -6,17 +6,18 @@ import '../../src/shell/session/state.ts';
 import '../../src/screens/billers/shared/lookUps.ts';
 import { findAmountDue } from '../../src/screens/billers/shared/payment.ts';
 import { fetchBiller, loadBillers } from '../../src/shell/billers/master.ts';
+import { answerDirectly } from '../requests.ts';
 
 /** Every request to the bank gets this body; messages are read at once. */
 let answer: object;
 const asked: string[] = [];
 let body: { BillDeskReqBody?: { authenticators: object[] } };
 const seen: string[] = [];
-fernlight.server.callServer = (...request) => {
-  asked.push(request[0]);
-  body = JSON.parse(request[3]);
-  request[7]?.(request[5], request[0], 'success', [], answer);
-};
+answerDirectly((request) => {
+  asked.push(request.name);
+  body = request.body;
+  return { body: answer };
+});
 Object.assign(loader, { startLoader: () => {}, stopLoader: () => {} });
 fernlight.util.displayMessage = (code: string, text?: unknown, read?: unknown) => {
   seen.push(`${code}: ${text}`);

@@ -6,6 +6,7 @@ import type { Service } from '../../src/bank/service.ts';
 import type { ServerError } from '../../src/runtime/server/request.ts';
 import { type CallOptions, callBank } from '../../src/shell/callBank.ts';
 import { tell } from '../../src/shell/question.ts';
+import { answerDirectly } from '../requests.ts';
 
 type Reply = [status: string, errors?: ServerError[], body?: unknown];
 type RowRules = 'failure' | 'says';
@@ -24,7 +25,7 @@ async function send(
     expect(seen.busy.at(-1) ?? false).toBe(false);
     (read as () => void)();
   };
-  fernlight.server.callServer = (...request) => request[7]?.(request[5], request[0], status, errors, body);
+  answerDirectly(() => ({ status, errors, body }));
   const answer = await callBank(
     { name: 'Some_Req', failure, says },
     {},
@@ -118,7 +119,7 @@ test('whatever goes wrong, the customer is free again, knows why and moves on', 
 test('failures that are not worth a message end the busy state without one', async () => {
   const quiet = { shown: [], answer: undefined };
   expect(await send(failure('X'), { silent: true })).toMatchObject({ ...quiet, busy: [true, false] });
-  expect(await send(['servererror'], { background: true })).toMatchObject({ ...quiet, busy: [false] });
+  expect(await send(['servererror'], { background: true })).toMatchObject({ ...quiet, busy: [] });
   let empty = 0;
   for (const none of [failure('VYL_FM_EX_038'), failure('VYL-FM-EX-038'), failure('0', 'Nothing here')]) {
     const seen = await send(none, { noRecords: () => empty++, failure: { noRecords: ['Nothing here'] } });
@@ -150,10 +151,10 @@ test('an answer kept for all screens does not end the busy state of a page that 
   loader.startLoader = () => busy.push(true);
   loader.stopLoader = () => busy.push(false);
   fernlight.data.opening = 1;
-  fernlight.server.callServer = (...request) => {
+  answerDirectly(() => {
     fernlight.data.opening = 2;
-    request[7]?.(request[5], request[0], 'success', [], {});
-  };
+    return { body: {} };
+  });
   await callBank({ name: 'Some_Req' }, {}, { anywhere: true });
   expect(busy).toEqual([true]);
 });

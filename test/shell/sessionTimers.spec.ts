@@ -6,14 +6,14 @@ import { letIn, logIn as logInHome, onScreen } from '../hands.ts';
 async function logIn(page: Page, sessionIsValid = true): Promise<void> {
   await letIn(page);
   await page.evaluate((valid) => {
-    const { app, data, server } = fernlight;
+    const { app, data, plugin, server } = fernlight;
     const asked: string[] = [];
     Object.assign(globalThis, { asked });
     const errors = [{ errorCode: 'X', errorMessage: 'A valid session does not exist...' }];
     server.logout = () => asked.push('logout');
-    server.callServer = (...request) => {
-      asked.push(request[0]);
-      request[7]?.(request[5], request[0], valid ? 'success' : 'failure', valid ? [] : errors, {});
+    plugin.carryRequest = ({ name, answered }) => {
+      asked.push(name);
+      answered?.({ status: valid ? 'success' : 'failure', errors: valid ? [] : errors, body: {} });
     };
     fernlight.util.launchScreen = (id) => {
       asked.push(id);

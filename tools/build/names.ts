@@ -1,6 +1,6 @@
 import { findFunction } from '../../src/runtime/hooks.ts';
 import { fernlight, isGroup } from '../../src/runtime/namespace.ts';
-import { headerInterfaceId } from '../../src/runtime/server/request.ts';
+import { serviceOf } from '../../src/runtime/server/request.ts';
 import { offeredModules } from '../../src/shell/availability.ts';
 import { answeredInterfaces } from '../../standin/bank/findService.ts';
 import { readListAt } from './lists.ts';
@@ -20,7 +20,7 @@ export function unknownNames(pages: Page[], sources: Source[], operations: Set<s
       room: 'src/bank/',
       use: /^ {2}name: '(\w+)'/gm,
       known: answeredInterfaces,
-      isKnown: (name: string) => answeredInterfaces.has(headerInterfaceId(name)),
+      isKnown: (name: string) => answeredInterfaces.has(serviceOf(name)),
       advice: "isn't answered by the demo bank. Add it to your area's file in standin/bank/services",
     },
     {

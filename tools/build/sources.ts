@@ -15,7 +15,7 @@ export interface Source {
   text: string;
 }
 
-const sharedRooms = /^src\/(runtime|dormant\/(onDemand|iso|offline)|bridge|shell|kit)\b/;
+const sharedRooms = /^src\/(runtime|dormant\/onDemand|bridge|shell|kit)\b/;
 const areaShared = /^src\/screens\/[^/]+\/(shared\/|(entries|menu)\.ts$)/;
 
 /** Whether a module is loaded once, with the start page, and shared by every screen. */

@@ -1,12 +1,11 @@
 import { guiutils, publish, publishGlobals, uibase } from '../../runtime/namespace.ts';
-import { listenToPointer } from './tooltip.ts';
+
+/** What a page marks up by class or attribute. No screen of the app does, but a page that the bank sends may. */
+const structures = '.cbox, .tabsection, .vmenu, .page-sidebar, [data-toggle], [data-title]';
 
 /** Sets up the screen that has just been loaded. A second call changes nothing. */
 function init(): void {
-  uibase.handleCboxTools();
-  listenToPointer();
-  uibase.handleAccordions();
-  uibase.handleMenus();
+  if (document.querySelector(structures)) uibase.handleStructures();
   uibase.handleCalendar();
   guiutils.handleFernlightElements();
 }

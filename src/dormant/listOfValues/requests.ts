@@ -1,8 +1,15 @@
 import { runHook } from '../../runtime/hooks.ts';
 import { fernlight, loader, publish } from '../../runtime/namespace.ts';
-import type { RequestEnvelope, ServerCallback } from '../../runtime/server/request.ts';
+import { type Answer, getHeader } from '../../runtime/server/request.ts';
+import { sendOwn } from '../../runtime/server/send.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { listElement, listOf, readDefinitions } from './lists.ts';
+
+interface ListRequest {
+  fernlightHeader: object;
+  // biome-ignore lint/suspicious/noExplicitAny: apps can send lists of their own.
+  fernlightBody: any;
+}
 
 export interface ListReply {
   /** An empty text while nothing has been asked for. */
@@ -18,9 +25,9 @@ export function rowsOfPage(reply: ListReply = fernlight.lov.queryresult): Record
 
 /** Asks the bank for a page of a list. Resolves to whether it came and is still wanted. */
 function prepareLOVrequest(lovid: string, elementid: string): Promise<boolean> {
-  const { data, lov, plugin, server } = fernlight;
+  const { data, lov, plugin } = fernlight;
   return lov.sendLOVRequest({
-    fernlightHeader: { ...server.getHeader(lov.lovInterfaceID, data.scrid), async: 'true' },
+    fernlightHeader: { ...getHeader(lov.lovInterfaceID, data.scrid), async: 'true' },
     fernlightBody: {
       fernlightLOVReqRequest: {
         elementid,
@@ -39,29 +46,37 @@ function prepareLOVrequest(lovid: string, elementid: string): Promise<boolean> {
   });
 }
 
-function sendLOVRequest(request: RequestEnvelope): Promise<boolean> {
-  const { lov, server } = fernlight;
+function sendLOVRequest(request: ListRequest): Promise<boolean> {
+  const { lov } = fernlight;
+  const { lovInterfaceID: service } = lov;
   loader.startLoader();
   const { type, slovobj } = request.fernlightBody;
-  const ownCallback: ServerCallback | undefined = type === 'SLOV' ? slovobj?.callBack : undefined;
+  const ownCallback = type === 'SLOV' ? slovobj?.callBack : undefined;
   lov.lovrequest = request;
   return new Promise((resolve) => {
-    const answered: ServerCallback = (...answer) => {
-      // The customer may have asked for something else by then.
-      const isWanted = lov.lovrequest === request;
-      if (isWanted) (ownCallback ?? lov.callLOVResult)(...answer);
-      resolve(isWanted && answer[2] === 'success');
-    };
-    server.serverCallCounter += 1;
-    server.postRequest(lov.lovInterfaceID, '', request, 'N', '', false, answered);
+    sendOwn({
+      service,
+      name: service,
+      reply: '',
+      callId: '',
+      header: request.fernlightHeader,
+      body: request.fernlightBody,
+      answered: (answer) => {
+        // The customer may have asked for something else by then.
+        const isWanted = lov.lovrequest === request;
+        if (isWanted && ownCallback) ownCallback('', service, answer.status, answer.errors, answer.body);
+        else if (isWanted) keepResult(answer);
+        resolve(isWanted && answer.status === 'success');
+      },
+    });
   });
 }
 
-const callLOVResult: ServerCallback = (_callId, _interfaceId, status, _errors, body) => {
+function keepResult({ status, body }: Answer): void {
   const { lov, util } = fernlight;
   if (status === 'success') lov.queryresult = body;
   else util.displayMessage('VYL-SVR-ERR');
-};
+}
 
 /** Opens the list behind an element. */
 async function callLov(elementId: string, containerId: string): Promise<void> {
@@ -175,12 +190,11 @@ const lov = {
   lovInterfaceID: 'fernlightLOVReq',
   pagesize: '10',
   queryresult: {} as ListReply,
-  lovrequest: undefined as RequestEnvelope | undefined,
+  lovrequest: undefined as ListRequest | undefined,
   /** Rows of the list whose drop-downs are being filled. */
   rowcount: 0,
   prepareLOVrequest,
   sendLOVRequest,
-  callLOVResult,
   callLov,
   validateLovData,
   reQuery,

@@ -9,7 +9,7 @@ import {
   tableRows,
   tickedRows,
   type Value,
-} from '../offline/table.ts';
+} from '../shared/table.ts';
 
 /*
  * A customer keeps what a screen holds under a name, and gets it back there later.

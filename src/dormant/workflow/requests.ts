@@ -1,7 +1,7 @@
 import { fernlight, loader, publish } from '../../runtime/namespace.ts';
-import { sendOwn } from '../../runtime/server/ownRequests.ts';
+import { sendOwn } from '../../runtime/server/send.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { tickedRows } from '../offline/table.ts';
+import { tickedRows } from '../shared/table.ts';
 import { isLastStage } from './stages.ts';
 
 declare module '../../runtime/store.ts' {
@@ -53,8 +53,8 @@ function ask(request: WorkflowRequest): Promise<Answer | undefined> {
       callId: '',
       body: { [`${node}Request`]: content },
       header,
-      paint: 'Y',
-      callback: (_callId, _interfaceId, status, _errors, body) => {
+      paint: true,
+      answered: ({ status, body }) => {
         const answer = status === 'success' ? body[`${node}Response`] : undefined;
         if (!answer) util.displayMessage('VYL-SVR-ERR');
         resolve(answer);

@@ -56,13 +56,6 @@ function userDateFormat(): string {
   return readDay(writeDate(day, pattern))?.getTime() === day.getTime() ? pattern : usual;
 }
 
-/** The pattern in which the bank writes the dates of a node. */
-function getServerDateFormat(node: string): string {
-  const { interfacesmap, scrmetadata } = fernlight.data;
-  const service = interfacesmap[scrmetadata.nodesmap[node]?.ifaceid];
-  return service?.dateformat || fernlight.user.dateformat;
-}
-
 const util = {
   formatDate,
   formatTime: formatDate,
@@ -70,7 +63,7 @@ const util = {
   getFormattedDateValue,
   userDateFormat,
   userDateTimeFormat: (): string => fernlight.plugin.userDateTimeFormat(),
-  getServerDateFormat,
+  getServerDateFormat: (_node: string): string => fernlight.user.dateformat,
   getServerTimeFormat: (_node: string): string => fernlight.user.timeformat,
   getServerDateTimeFormat: (_node: string): string => fernlight.user.datetimeformat,
 };

@@ -168,7 +168,7 @@ function screenLoaded({ scrid, layout, type }: ScreenLoad, definition: string | 
   if (type === 'PAGE') runHook(app, 'appUtilitiesInit');
   runHook(app, `load_${scrid}`);
   if (data.defaultauth === 'Y') util.applyPreviliges();
-  guarded('stored offline reply', () => util.loadOfflineData());
+  guarded('stored offline reply', () => util.loadOfflineData?.());
   guarded('per-screen set-up', () => uibase.init());
 }
 

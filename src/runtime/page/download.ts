@@ -1,7 +1,7 @@
 import { fromBase64 } from '../base64.ts';
 import { runHook } from '../hooks.ts';
 import { fernlight, publish } from '../namespace.ts';
-import { sendOwn } from '../server/ownRequests.ts';
+import { sendOwn } from '../server/send.ts';
 import { retrieve } from '../store.ts';
 import { cleanMarkup } from './cleanMarkup.ts';
 
@@ -47,7 +47,7 @@ function askForPage(fileName: string): Promise<string | null> {
       callId: 'SERVERCALL',
       header: { preLogin: 'true', userId: 'SYSTEM', async: 'false' },
       body: { [service]: request },
-      callback: (_callId, _interfaceId, status, _errors, body) => {
+      answered: ({ status, body }) => {
         const answer = status === 'success' ? body.fernlightOTAFileDownloadResponse : undefined;
         const isAsked = answer?.fileName === fileName;
         resolve(isAsked ? new TextDecoder().decode(fromBase64(answer.file)) : null);

@@ -1,6 +1,4 @@
-import { guarded } from '../hooks.ts';
 import { fernlight, publish } from '../namespace.ts';
-import { retrieve, store } from '../store.ts';
 
 /** Paints the screen from a data file that comes with the app. */
 function loadJsonData(fileName: string): void {
@@ -11,23 +9,7 @@ function loadJsonData(fileName: string): void {
   server.loadResponse('');
 }
 
-/** Paints a request or reply that the phone has kept. Without one, clears the traces of the last. */
-function loadOfflineData(): void {
-  const { iso, server, util } = fernlight;
-  if (retrieve('SERVER.ISOFFLINECALL') === 'true') {
-    guarded('stored reply', () => {
-      const reply = JSON.parse(retrieve('SERVER.OFFLINEDATA') ?? '');
-      const service = retrieve('SERVER.INTERFACEID') ?? '';
-      if (util.getIfaceType(service) === 'ISO8583') iso.convertResponse(service, reply);
-      server.storeResponse(reply);
-      // Paints the whole screen, as the kept data may be of any service.
-      server.loadResponse('');
-    });
-  } else store('SERVER.OFFLINEREFNO', '');
-  store('SERVER.ISOFFLINECALL', 'false');
-}
-
-const util = { loadJsonData, loadOfflineData };
+const util = { loadJsonData };
 publish(fernlight.util, util);
 type Published = typeof util;
 declare module '../namespace.ts' {

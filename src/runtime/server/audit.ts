@@ -1,8 +1,7 @@
 import { fernlight, publish } from '../namespace.ts';
 import { retrieve, store } from '../store.ts';
 import { isNull } from '../values.ts';
-import { sendOwn } from './ownRequests.ts';
-import type { ServerCallback } from './request.ts';
+import { sendOwn } from './send.ts';
 
 /** A timed event: a page shown, a request answered. */
 interface AuditEvent {
@@ -61,17 +60,25 @@ function auditLog(event: AuditEvent): void {
 
 /** Sends the trail to the bank and drops what has arrived there. */
 function persistAuditLog(): void {
-  const { data, plugin, server, util } = fernlight;
+  const { data, plugin, util } = fernlight;
   const trail = retrieve(data.auditLogKey);
   if (plugin.auditReqd() !== 'Y' || isNull(trail)) return;
   const records = trail.split(data.logSeperator).map((record) => {
     const values = record.split(util.tokenelement);
     return Object.fromEntries(recordMembers.map((member, index) => [member, values[index]]));
   });
-  server.persistAuditLog({ fernlightAuditLogRequest: records }, (_callId, _interfaceId, status) => {
-    // A logout may have emptied the trail by now.
-    const now = retrieve(data.auditLogKey) ?? '';
-    if (status === 'success') store(data.auditLogKey, now.slice(trail.length + data.logSeperator.length));
+  sendOwn({
+    service: 'fernlightAuditLog',
+    screenId: 'auditlog',
+    name: 'fernlightAuditLog',
+    reply: 'fernlightAuditLog_Res',
+    callId: 'SERVERCALL',
+    body: { fernlightAuditLogRequest: records },
+    answered: ({ status }) => {
+      // A logout may have emptied the trail by now.
+      const now = retrieve(data.auditLogKey) ?? '';
+      if (status === 'success') store(data.auditLogKey, now.slice(trail.length + data.logSeperator.length));
+    },
   });
 }
 
@@ -81,16 +88,6 @@ const server = {
     const named = Object.fromEntries(fields.map((field, index) => [field, values[index]]));
     fernlight.util.auditLog({ action, startTime, endTime, ...named });
   },
-  persistAuditLog: (body: object, callback?: ServerCallback): void =>
-    sendOwn({
-      service: 'fernlightAuditLog',
-      screenId: 'auditlog',
-      name: 'fernlightAuditLog',
-      reply: 'fernlightAuditLog_Res',
-      callId: 'SERVERCALL',
-      body,
-      callback,
-    }),
   /** Events that a session has begun end with it. */
   clearAuditDetails: (): void => {
     for (const action of ['MAINSCREEN', 'SCREEN', 'SERVER'] as const) store(action, '');

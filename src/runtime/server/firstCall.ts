@@ -1,25 +1,37 @@
 import { fernlight, publish } from '../namespace.ts';
 import { retrieve } from '../store.ts';
-import { isLoggedIn, markLogin } from './mark.ts';
-import { partsOf, type RequestParts, requestOf, type ServerRequest } from './request.ts';
 
 /*
- * The container carries requests only once it holds a nonce of the bank for this run. Requests that come
- * before that wait here, in their order.
+ * The container carries requests only once it holds a nonce of the bank for this run. Requests that come before that wait
+ * for it together.
  */
 
-let waiting: ServerRequest[] = [];
+/** Undefined unless requests are waiting. */
+let wait: { isOpen: Promise<boolean>; end(isOpen: boolean): void } | undefined;
 
 /** As long as a request may take. */
 const patience = 60_000;
 let giveUp: ReturnType<typeof setTimeout>;
 
-/** Takes a request that has to wait. The first one looks for the server on behalf of all. */
-function fnServerAvailable(...parts: RequestParts): void {
-  waiting.push(requestOf(parts));
+/** Finds the bank and fetches a nonce. Returns whether requests can go out then. */
+export function openWay(): Promise<boolean> {
   clearTimeout(giveUp);
-  giveUp = setTimeout(failWaiting, patience);
-  if (waiting.length === 1) findServer();
+  giveUp = setTimeout(endWait, patience, false);
+  if (!wait) {
+    let end = (_isOpen: boolean): void => {};
+    const isOpen = new Promise<boolean>((resolve) => {
+      end = resolve;
+    });
+    wait = { isOpen, end };
+    findServer();
+  }
+  return wait.isOpen;
+}
+
+function endWait(isOpen: boolean): void {
+  clearTimeout(giveUp);
+  wait?.end(isOpen);
+  wait = undefined;
 }
 
 const nextProbeAfter = 3000;
@@ -30,33 +42,28 @@ const patienceOfNext = 12_000;
  * A bad line may lose a probe though the bank is there. Others follow, and the first answer counts for all requests.
  */
 function findServer(): void {
-  const those = waiting;
+  const current = wait;
   let isSettled = false;
   const probe = async (longest: number): Promise<void> => {
-    if (isSettled || waiting !== those) return;
+    if (isSettled || wait !== current) return;
     setTimeout(probe, nextProbeAfter, patienceOfNext);
     const isThere = await isServerReachable(longest);
-    if (isThere === undefined || isSettled || waiting !== those) return;
+    if (isThere === undefined || isSettled || wait !== current) return;
     isSettled = true;
-    if (isThere) openWay();
-    else failWaiting();
+    if (isThere) fetchNonce();
+    else endWait(false);
   };
   void probe(patience);
 }
 
-function openWay(): void {
-  const { plugin, server } = fernlight;
-  if (server.appSecToken === 'Y') {
-    sendWaiting();
-    return;
-  }
-  plugin.refreshServerNonce({
+function fetchNonce(): void {
+  fernlight.plugin.refreshServerNonce({
     successCallback: 'fernlight.server.postfnServerAvailableCB',
     failureCallback: 'fernlight.server.postfnServerAvailableFailureCB',
   });
-  const those = waiting;
+  const current = wait;
   // What the container asks the bank can get lost as well.
-  setTimeout(() => waiting === those && openWay(), patienceOfNext);
+  setTimeout(() => wait === current && fetchNonce(), patienceOfNext);
 }
 
 /**
@@ -81,63 +88,16 @@ async function isServerReachable(longest: number): Promise<boolean | undefined> 
 
 /** Called by the container with its new nonce. */
 function postfnServerAvailableCB(answer?: { serverNonce?: string }): void {
-  if (!answer?.serverNonce) {
-    failWaiting();
-    return;
-  }
-  fernlight.server.appSecToken = 'Y';
-  sendWaiting();
-}
-
-function takeWaiting(): ServerRequest[] {
-  clearTimeout(giveUp);
-  const requests = waiting;
-  waiting = [];
-  return requests;
-}
-
-function failWaiting(): void {
-  for (const request of takeWaiting()) fernlight.server.postRequestFailure(...partsOf(request));
-}
-
-function sendWaiting(): void {
-  const { app, server } = fernlight;
-  for (const request of takeWaiting()) {
-    const interfaceId = String(request.envelope.fernlightHeader.interfaceId);
-    const needsLogin = server.getSessionFlag(interfaceId) === 'Y' && !isLoggedIn();
-    if (needsLogin && typeof app.loginOnline === 'function') logInFirst(request);
-    else {
-      if (needsLogin) server.callStackCount[interfaceId] = (server.callStackCount[interfaceId] ?? 0) + 1;
-      sendOn(request);
-    }
-  }
-}
-
-/** The session may have changed since the request was made, so it gets a new header. */
-function sendOn(request: ServerRequest): void {
-  const { data, server } = fernlight;
-  const { envelope } = request;
-  const fernlightHeader = server.getHeader(String(envelope.fernlightHeader.interfaceId), data.scrid);
-  server.postRequest(...partsOf({ ...request, envelope: { ...envelope, fernlightHeader } }));
-}
-
-/** If the app itself can log the customer in, it does so before the request goes on. */
-function logInFirst(request: ServerRequest): void {
-  const { app, server } = fernlight;
-  const callBack = ({ loginStatus }: { loginStatus: boolean }) => {
-    markLogin(loginStatus);
-    if (loginStatus && server.appSecToken === 'Y') sendOn(request);
-    else server.postRequestFailure(...partsOf(request));
-  };
-  app.loginOnline({ callBack, interfaceId: request.requestInterface });
+  const hasNonce = Boolean(answer?.serverNonce);
+  if (hasNonce) fernlight.server.appSecToken = 'Y';
+  endWait(hasNonce);
 }
 
 const server = {
   /** "Y" while the container holds a nonce. */
   appSecToken: '',
-  fnServerAvailable,
   postfnServerAvailableCB,
-  postfnServerAvailableFailureCB: failWaiting,
+  postfnServerAvailableFailureCB: (): void => endWait(false),
 };
 publish(fernlight.server, server);
 type Published = typeof server;

@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../namespace.ts';
 import { type OutsideText, retrieve } from '../store.ts';
-import { sendOwn } from './ownRequests.ts';
+import { sendOwn } from './send.ts';
 
 /** From the gravest down: a level logs its own severity and all before it. */
 const severities = ['FATAL', 'ERROR', 'WARN', 'INFO', 'DEBUG'];
@@ -56,7 +56,7 @@ function sendLog(error: string): void {
     header: isUnknown ? { userId: 'SYSTEM_LOG' } : {},
     body: { fernlightErrorLoggingRequest: { error } },
     // Nobody waits for it, and a log that could not be sent is not worth a message.
-    callback: () => {},
+    answered: () => {},
   });
 }
 

@@ -5,156 +5,103 @@ import { fernlight, loader, publish } from '../namespace.ts';
 import { retrieve, store } from '../store.ts';
 import { isNull } from '../values.ts';
 import { isFromEndedSession, sessionMark } from './mark.ts';
-import { isFormerLogin } from './ownRequests.ts';
-import {
-  endRequest,
-  headerInterfaceId,
-  type RequestParts,
-  requestOf,
-  type ServerError,
-  type ServerRequest,
-} from './request.ts';
+import { type Answer, type BankRequest, type ServerError, serviceOf } from './request.ts';
 import { readBody } from './usualForms.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
 type Body = any;
 
 /** A reply in the form that the later steps rely on, whatever the bank has sent. */
-interface Reply {
-  status: string;
+interface Reply extends Answer {
   requestKey?: string;
   sessionId?: string;
-  errors: ServerError[];
-  body: Body;
 }
+
+const noReply: Answer = { status: 'servererror', errors: [], body: null };
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** Undefined unless the answer is a complete reply. */
-function completeReply(answer: unknown, { requestInterface }: ServerRequest): Reply | undefined {
-  if (!isRecord(answer) || !isRecord(answer.fernlightHeader)) return undefined;
-  const { status, requestKey, sessionId } = answer.fernlightHeader as Partial<Reply>;
-  const body = answer.fernlightBody || {};
+/** Undefined unless the bank has sent a complete reply. */
+function completeReply(received: unknown, { name }: BankRequest): Reply | undefined {
+  if (!isRecord(received) || !isRecord(received.fernlightHeader)) return undefined;
+  const { status, requestKey, sessionId } = received.fernlightHeader as Partial<Reply>;
+  const body = received.fernlightBody || {};
   if (typeof status !== 'string' || !status || typeof body !== 'object') return undefined;
-  const errors = [answer.fernlightErrors].flat().filter(isRecord) as unknown as ServerError[];
+  const errors = [received.fernlightErrors].flat().filter(isRecord) as unknown as ServerError[];
   return {
     status,
     requestKey,
     sessionId,
     errors: status === 'failure' ? errors : [],
-    body: readBody(body, headerInterfaceId(requestInterface)),
+    body: readBody(body, serviceOf(name)),
   };
-}
-
-const isTooLate = (request: ServerRequest): boolean =>
-  isFromEndedSession(request.session) || isFormerLogin(request);
-
-/**
- * An answer to an ended session or an earlier login opens nothing and leaves nothing behind. Only the queue of kept
- * requests gets it: a request that went through must not go out again.
- */
-function dropLateAnswer(status: string, request: ServerRequest): void {
-  endRequest(request);
-  if (request.callback === fernlight.offline.postservercallback)
-    answerCaller({ status, errors: [], body: null }, request);
 }
 
 /** Reports that a notification was read, perhaps after a logout. Its answer never ends a session. */
 const readReport = 'PushNotificationStatusChangeImpl';
 
-/** The bank has answered. */
-function postRequestSuccess(answer: unknown, ...parts: RequestParts): void {
+/** Takes what the phone has received for a request. Undefined if the bank hasn't answered. */
+export function takeAnswer(received: unknown, request: BankRequest): void {
   const { server, util } = fernlight;
-  const request = requestOf(parts);
-  if (isTooLate(request)) {
-    dropLateAnswer(completeReply(answer, request)?.status ?? 'servererror', request);
-    return;
-  }
-  if (isRecord(answer) && answer.errorCode === 'VYL-CNT-230') {
-    endRequest(request);
-    fernlight.offline.abandonBatch(request);
+  const isRefused = isRecord(received) && received.errorCode === 'VYL-CNT-230';
+  const reply = completeReply(received, request);
+  const answer = isRefused ? { ...noReply, status: 'unsent' } : (reply ?? noReply);
+  server.serverCallCounter -= 1;
+  request.ended?.(answer);
+  // An answer to an ended session or an earlier login opens nothing and leaves nothing behind.
+  if (isFromEndedSession(request.session) || request.isOvertaken?.()) return;
+  if (isRefused) {
     freeScreen();
-    util.displayMessage('VYL-CNT-230', () => request.callback?.unsent?.());
-    return;
-  }
-  const reply = completeReply(answer, request);
-  if (!reply) {
-    server.postRequestFailure(...parts);
+    util.displayMessage('VYL-CNT-230', () => request.unsent?.());
     return;
   }
   endTimedCall(request);
-  if (request.callId === 'Login') store('LOGIN', fernlight.plugin.sysDateTime());
-  endRequest(request);
   loader.stopLoader();
-  keepReply(reply, request);
-  // Kept before the screen takes the reply, which changes it.
-  guarded('offline queue', () => fernlight.offline.keepExchange(request, reply.status, reply.body));
-  if (reply.status === 'success')
-    guarded(`reply of ${request.requestInterface}`, () => takeReply(reply.body, request));
-  const isExpired = reply.errors.some(({ errorCode }) => errorCode === 'VYL-SMS-EX-003');
-  const isHeard = request.replyInterface !== readReport && isOfThisSession(request);
-  if (isExpired && isHeard) endExpiredSession(reply, request);
-  else answerCaller(reply, request);
-}
-
-/** The request has had no reply. */
-function postRequestFailure(...parts: RequestParts): void {
-  const request = requestOf(parts);
-  if (isTooLate(request)) {
-    dropLateAnswer('servererror', request);
-    return;
-  }
-  endTimedCall(request);
-  endRequest(request);
-  loader.stopLoader();
-  guarded('offline queue', () => fernlight.offline.keepExchange(request, 'servererror'));
-  if (request.callback) answerCaller({ status: 'servererror', errors: [], body: null }, request);
-  else fernlight.util.displayMessage('VYL-SVR-ERR');
+  if (reply) keepReply(reply, request);
+  // The screen may change the reply that it takes.
+  guarded('rules of a service', () => server.rules?.answered(request, answer));
+  if (answer.status === 'success') guarded(`reply of ${request.name}`, () => takeReply(answer.body, request));
+  const isExpired = answer.errors.some(({ errorCode }) => errorCode === 'VYL-SMS-EX-003');
+  if (isExpired && request.reply !== readReport && isOfThisSession(request))
+    endExpiredSession(answer, request);
+  else answerCaller(answer, request);
 }
 
 /** Requests that overlap share one start time: the first answer closes it. */
-function endTimedCall({ requestInterface, callId }: ServerRequest): void {
+function endTimedCall({ name, callId }: BankRequest): void {
   const start = retrieve('SERVER');
   if (isNull(start)) return;
   store('SERVER', '');
   if (callId === 'Login' || callId === 'Logout') return;
   const { plugin, server } = fernlight;
-  const service = headerInterfaceId(requestInterface);
-  guarded('audit', () => server.auditLog('SERVER', start, plugin.sysDateTime(), service));
+  guarded('audit', () => server.auditLog('SERVER', start, plugin.sysDateTime(), serviceOf(name)));
 }
 
 /** A request from before the login may be answered after it. That answer says nothing about the new session. */
-const isOfThisSession = (request: ServerRequest): boolean => request.session === sessionMark();
+const isOfThisSession = (request: BankRequest): boolean => request.session === sessionMark();
 
-function keepReply({ requestKey, sessionId, body }: Reply, request: ServerRequest): void {
+function keepReply({ requestKey, sessionId, body }: Reply, request: BankRequest): void {
   fernlight.data.scrresp = body;
   if (!isOfThisSession(request)) return;
-  if (!request.async && requestKey !== undefined) store('SERVER.REQUESTKEY', requestKey);
+  if (request.keepRequestKey && requestKey !== undefined) store('SERVER.REQUESTKEY', requestKey);
   if (sessionId !== undefined) store('SERVER.SESSIONID', sessionId);
 }
 
 /** Brings a good reply into the screen's data, and paints it if the request asked for that. */
-function takeReply(body: Body, request: ServerRequest): void {
-  const { requestInterface, replyInterface, envelope, paint, opening } = request;
-  const { app, data, iso, server, util } = fernlight;
+function takeReply(body: Body, request: BankRequest): void {
+  const { app, data, server } = fernlight;
   // Some services answer a plain list. It has no nodes to keep or to show.
   if (Array.isArray(body)) return;
-  if (replyInterface === 'Login_Res') server.startSession(body);
-  if (replyInterface === 'FetchPrivileges') server.populateUserPreviliges(envelope, body);
-  if (util.getIfaceType(requestInterface) === 'ISO8583') iso.convertResponse(replyInterface, body);
-  else {
-    server.correctResponse(replyInterface, body);
-    server.convertToMultiRecord(body);
-  }
+  server.rules?.read(request, body);
   // A customer who has gone on is on a page with data of its own.
-  if (opening !== data.opening) return;
-  if (paint !== 'Y') {
+  if (request.opening !== data.opening) return;
+  if (!request.paint) {
     server.updateResponse(Object.keys(data.scrresp).filter((name) => !isShown(name)));
     return;
   }
   server.updateResponse();
-  if (runHook(app, 'preLoadData')) data.loadData(replyInterface);
+  if (runHook(app, 'preLoadData')) data.loadData(request.reply);
   runHook(app, 'postLoadData');
 }
 
@@ -182,31 +129,28 @@ function updateResponse(names = Object.keys(fernlight.data.scrresp)): void {
   runHook(app, 'postUpdateResponse');
 }
 
-type Answer = Pick<Reply, 'status' | 'errors' | 'body'>;
-
-/**
- * The request alone decides who gets the answer, and under which call id. A caller that fails on its reply must not
- * leave the page busy.
- */
-function answerCaller({ status, errors, body }: Answer, request: ServerRequest): void {
-  const { requestInterface, callId, callback } = request;
+/** A caller that fails on its reply must not leave the page busy. */
+function answerCaller(answer: Answer, { name, answered }: BankRequest): void {
+  if (!answered) {
+    if (answer.status === 'servererror') fernlight.util.displayMessage('VYL-SVR-ERR');
+    return;
+  }
   try {
-    callback?.(callId, fernlight.util.getIfaceId(requestInterface), status, errors, body);
+    answered(answer);
   } catch (error) {
-    reportFault(`Reading the reply of ${requestInterface}`, error);
+    reportFault(`Reading the reply of ${name}`, error);
     freeScreen();
   }
 }
 
 /** The customer reads why, then the session ends on the phone too. Only the session check itself goes on. */
-function endExpiredSession(reply: Reply, request: ServerRequest): void {
+function endExpiredSession(answer: Answer, request: BankRequest): void {
   const { app, server, util } = fernlight;
   runHook(app, 'sessionerror');
-  if (request.replyInterface === 'UPISessionCheck' && request.callback) {
-    answerCaller(reply, request);
+  if (request.reply === 'UPISessionCheck' && request.answered) {
+    answerCaller(answer, request);
     return;
   }
-  fernlight.offline.abandonBatch(request);
   freeScreen();
   runHook(app, 'preSessionTimeoutCallback');
   util.displayMessage('VYL-SMS-EX-003', () => server.sessionTimeoutCallback());
@@ -229,13 +173,7 @@ function loadResponse(interfaceId: string): void {
   fernlight.data.loadData(interfaceId);
 }
 
-const server = {
-  postRequestSuccess,
-  postRequestFailure,
-  updateResponse,
-  storeResponse,
-  loadResponse,
-};
+const server = { updateResponse, storeResponse, loadResponse };
 publish(fernlight.server, server);
 type Published = typeof server;
 declare module '../namespace.ts' {

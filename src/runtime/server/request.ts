@@ -6,86 +6,64 @@ export interface ServerError {
   errorMessage?: string;
 }
 
-/** Gets the outcome of a request. The status is "success", "failure", "servererror" or the bank's own. */
-export interface ServerCallback {
-  (
-    callId: string,
-    interfaceId: string,
-    status: string,
-    errors: ServerError[],
-    // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
-    body: any,
-  ): void;
-  /** Runs instead if the phone refuses to send the request, after the customer has read why. */
-  unsent?: () => void;
-  /** Runs first, whatever the outcome. */
-  ended?: () => void;
+/** What the bank has answered. Without a reply, the body is null. */
+export interface Answer {
+  /**
+   * "success", "failure" or the bank's own; "servererror" without a reply, and "unsent" if the phone has refused to send
+   * the request.
+   */
+  status: string;
+  errors: ServerError[];
+  // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
+  body: any;
 }
 
-export interface RequestEnvelope {
-  fernlightHeader: Record<string, unknown>;
-  // biome-ignore lint/suspicious/noExplicitAny: every service has a body of its own shape.
-  fernlightBody: any;
-}
-
-export interface ServerRequest {
-  requestInterface: string;
-  replyInterface: string;
-  envelope: RequestEnvelope;
-  paint: 'Y' | 'N';
+/** One request, on its whole way from the caller to the phone and back. */
+export interface BankRequest {
+  /** "DebitCardList_Req", or the name of the service alone. */
+  name: string;
+  /** The name of the reply: "DebitCardList_Res". */
+  reply: string;
+  /** Tells the bank and the phone what the request is for. */
   callId: string;
-  async: boolean;
-  callback: ServerCallback | null;
-  /** Mark of the session that sent it, added on the way to the bank. */
-  session?: number;
-  /** The opening of the page that has sent it, added in the same way. */
+  header: Record<string, unknown>;
+  // biome-ignore lint/suspicious/noExplicitAny: every service has a body of its own shape.
+  body: any;
+  /** Shows a good reply in the screen's lists and forms. */
+  paint?: boolean;
+  /** Keeps the request key of the reply, which some services want with the next request. */
+  keepRequestKey?: boolean;
+  /** Takes the answer, unless it comes after the session. */
+  answered?(answer: Answer): void;
+  /** Runs instead if the phone refuses to send the request, after the customer has read why. */
+  unsent?(): void;
+  /** Runs first, whatever the outcome. */
+  ended?(answer: Answer): void;
+  /** Whether a later request has taken the place of this one, so that its answer no longer counts. */
+  isOvertaken?(): boolean;
+  /** Mark of the session that has sent it. */
+  session: number;
+  /** The opening of the page that has sent it. */
   opening?: number;
 }
 
-/** The same as the published operations take it. Apps and containers that replace those rely on the order. */
-export type RequestParts = [
-  requestInterface: string,
-  replyInterface: string,
-  envelope: RequestEnvelope,
-  paint: 'Y' | 'N',
-  callId: string,
-  async: boolean,
-  callback: ServerCallback | null,
-  session?: number,
-  opening?: number,
-];
-
-export function requestOf(parts: RequestParts): ServerRequest {
-  const [requestInterface, replyInterface, envelope, paint, callId, async, callback, session, opening] =
-    parts;
-  return { requestInterface, replyInterface, envelope, paint, callId, async, callback, session, opening };
-}
-
-export const partsOf = (request: ServerRequest): RequestParts => [
-  request.requestInterface,
-  request.replyInterface,
-  request.envelope,
-  request.paint,
-  request.callId,
-  request.async,
-  request.callback,
-  request.session,
-  request.opening,
-];
-
-/** Called once a request is answered, has failed or is dropped. */
-export function endRequest({ callback }: Pick<ServerRequest, 'callback'>): void {
-  fernlight.server.serverCallCounter -= 1;
-  callback?.ended?.();
+/** What services with rules of their own need beyond that. `dormant/requests/rules.ts` brings it with the first one. */
+export interface ServiceRules {
+  /** The body as the service wants it. */
+  bodyFor(name: string, body: object): object;
+  /** Gives a good reply the form that the screen wants. */
+  read(request: BankRequest, body: object): void;
+  /** The bank has answered, or can't be reached. */
+  answered(request: BankRequest, answer: Answer): void;
 }
 
 /** The name under which the bank knows a service. */
-export const headerInterfaceId = (name: string): string => name.replace(/_Re[qs]$/, '');
+export const serviceOf = (name: string): string => name.replace(/(.)_Re[qs]$/, '$1');
 
-function getHeader(interfaceName: string, screenId: string): Record<string, unknown> {
+export function getHeader(name: string, screenId: string): Record<string, unknown> {
   const { app, plugin, server, user } = fernlight;
   if (user.trackLocation === 'Y') server.getLocation();
-  const interfaceId = headerInterfaceId(interfaceName);
+  const interfaceId = serviceOf(name);
   const header: Record<string, unknown> = {};
   if (runHook(app, 'preGetHeader', interfaceId, screenId)) {
     server.getIP();
@@ -113,9 +91,16 @@ const server = {
   getLocation: (): void => {},
 };
 publish(fernlight.server, server);
+publish(fernlight.util, { getIfaceId: serviceOf });
 type Published = typeof server;
 declare module '../namespace.ts' {
-  interface Server extends Published {}
+  interface Server extends Published {
+    rules?: ServiceRules;
+  }
+  interface Util {
+    /** The service that a request's or reply's name belongs to. */
+    getIfaceId(name: string): string;
+  }
   interface User {
     /** The channel that brought the customer, if there is one. */
     origination?: string;

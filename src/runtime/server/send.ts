@@ -1,141 +1,65 @@
 import { runHook } from '../hooks.ts';
-import { fernlight, loader, publish } from '../namespace.ts';
-import { retrieve, store } from '../store.ts';
-import { copyJSONObject, isNull } from '../values.ts';
-import { isFromEndedSession, isLoggedIn, sessionMark } from './mark.ts';
-import {
-  endRequest,
-  partsOf,
-  type RequestEnvelope,
-  type RequestParts,
-  requestOf,
-  type ServerCallback,
-} from './request.ts';
+import { fernlight, publish } from '../namespace.ts';
+import { store } from '../store.ts';
+import { copyJSONObject } from '../values.ts';
+import { openWay } from './firstCall.ts';
+import { isFromEndedSession, sessionMark } from './mark.ts';
+import { takeAnswer } from './reply.ts';
+import { type BankRequest, getHeader } from './request.ts';
 
-/** A service that the bank offers only to customers who are logged in is tried this often without a login. */
-const triesWithoutLogin = 5;
+/** What callers say of a request. The reply's name and the call ID follow from its own name unless they are given. */
+type Given = Pick<BankRequest, 'name' | 'body'> &
+  Partial<Omit<BankRequest, 'header' | 'session' | 'opening'>>;
 
-/**
- * Sends a request for a screen. `build` "Y" takes the body from what the screen shows, else `body` is its
- * JSON text. The reply of a request that is not `async` renews the key that the next request carries.
- */
-function callServer(
-  requestInterface: string,
-  replyInterface: string,
-  build: 'Y' | 'N',
-  body: string,
-  paint: 'Y' | 'N',
-  callId: string,
-  async: boolean | string,
-  callback?: ServerCallback | null,
-): void {
-  const { server, util } = fernlight;
-  const isDatabase = util.getIfaceType(requestInterface) === 'DATABASE';
-  const dataInterface = isDatabase ? util.getIfaceId(requestInterface) : requestInterface;
-  const content = build === 'Y' ? bodyOfScreen(dataInterface) : JSON.parse(body);
-  if (build !== 'Y') server.correctRequest(dataInterface, content);
-  loader.startLoader();
-  server.sendRequest(
-    requestInterface,
-    replyInterface,
-    content,
-    paint,
-    isNull(callId) ? 'SERVERCALL' : callId,
-    !isNull(async) && String(async) !== 'false',
-    callback ?? null,
-  );
-}
-
-function bodyOfScreen(dataInterface: string): object {
-  const { app, data, iso, server, util } = fernlight;
-  if (runHook(app, 'preBuildData')) {
-    data.buildData(dataInterface);
-    server.correctRequest(dataInterface, data.scrinterfaceData);
-  }
-  runHook(app, 'postBuildData');
-  if (util.getIfaceType(dataInterface) === 'ISO8583') {
-    // On a copy: the screen keeps its amounts as they are, and a second request starts from them again.
-    const request = copyJSONObject(data.scrinterfaceData);
-    iso.convertRequest(dataInterface, request);
-    data.scrinterfaceData = { Message_Req: request.Message_Req };
-  }
-  return data.scrinterfaceData;
-}
-
-/** Sends what the screen holds for an operation, and shows the reply there. */
-function callOperation(
-  operation: string,
-  callId: string,
-  async: boolean | string,
-  callback?: ServerCallback,
-): void {
-  const { server, util } = fernlight;
-  const names =
-    util.getIfaceType(operation) === 'DATABASE'
-      ? ([operation, util.getIfaceId(operation)] as const)
-      : ([`${operation}_Req`, `${operation}_Res`] as const);
-  server.callServer(...names, 'Y', '', 'Y', callId, async, callback);
-}
-
-function sendRequest(
-  requestInterface: string,
-  replyInterface: string,
-  body: object,
-  paint: 'Y' | 'N',
-  callId: string,
-  async: boolean,
-  callback: ServerCallback | null,
-): void {
+/** Sends a request for a screen. */
+export function sendRequest(given: Given): void {
   const { plugin, server } = fernlight;
-  const header = server.getHeader(requestInterface, 'serverScr');
-  const envelope: RequestEnvelope = {
-    fernlightHeader: { ...header, requestID: callId, async: String(async) },
-    fernlightBody: body,
-  };
+  const { name, callId: requestID = name, keepRequestKey, body } = given;
+  const header = { ...getHeader(name, 'serverScr'), requestID, async: String(!keepRequestKey) };
+  store('SERVER', plugin.sysDateTime());
+  send({ ...given, body: server.rules?.bodyFor(name, body) ?? body }, header);
+}
+
+interface OwnRequest extends Given {
+  /** The name of the service in the header. */
+  service: string;
+  /** Left out for the current screen. */
+  screenId?: string;
+  /** What the header has besides, or instead. */
+  header?: object;
+}
+
+/** Sends a request that the app makes itself, whatever the screen holds. */
+export function sendOwn({ service, screenId = fernlight.data.scrid, header, ...given }: OwnRequest): void {
+  send({ ...given, keepRequestKey: true }, { ...getHeader(service, screenId), ...header });
+}
+
+/** Hands a request to the phone, whose answer goes to `takeAnswer`. */
+function send(given: Given, header: BankRequest['header']): void {
+  const { app, data, plugin, server } = fernlight;
+  const { name, reply = name.replace(/_Req$/, '_Res'), callId = name } = given;
+  const request = { ...given, reply, callId, header, session: sessionMark(), opening: data.opening };
   server.serverCallCounter += 1;
-  if (callId !== 'Login' && callId !== 'Logout') store('SERVER', plugin.sysDateTime());
-  server.postRequest(requestInterface, replyInterface, envelope, paint, callId, async, callback);
-}
-
-/** Hands a request to the container, or lets it wait until the container can carry it. */
-function postRequest(...parts: RequestParts): void {
-  const { app, plugin, server } = fernlight;
-  const request = requestOf(parts);
-  request.session ??= sessionMark();
-  request.opening ??= fernlight.data.opening;
-  // It had to wait, and its session has ended.
-  if (isFromEndedSession(request.session)) {
-    endRequest(request);
-    return;
-  }
   runHook(app, 'preRequestCall');
-  const interfaceId = String(request.envelope.fernlightHeader.interfaceId);
-  const needsLogin =
-    retrieve('FERNLIGHTOFFLINESUPPORT') === 'Y' &&
-    server.getSessionFlag(interfaceId) === 'Y' &&
-    !isLoggedIn() &&
-    request.requestInterface !== 'Login' &&
-    (server.callStackCount[interfaceId] ?? 0) < triesWithoutLogin;
-  if (server.appSecToken !== 'Y' || needsLogin) {
-    server.fnServerAvailable(...partsOf(request));
-    return;
-  }
-  server.callStackCount[interfaceId] = 1;
-  plugin.nativePostRequest(...partsOf(request));
+  if (server.appSecToken === 'Y') plugin.carryRequest(request);
+  else void sendLater(request);
 }
 
-const server = {
-  /** Requests on their way. */
-  serverCallCounter: 0,
-  /** How often in a row a service was tried without a login, by its id. */
-  callStackCount: {} as Record<string, number>,
-  callServer,
-  callOperation,
-  sendRequest,
-  postRequest,
-};
-publish(fernlight.server, server);
-type Published = typeof server;
+/** The phone can't carry requests yet. The caller and the session may go on until it can. */
+async function sendLater(request: BankRequest): Promise<void> {
+  const body = copyJSONObject(request.body);
+  if (!(await openWay()) || isFromEndedSession(request.session)) {
+    takeAnswer(undefined, request);
+    return;
+  }
+  const header = getHeader(String(request.header.interfaceId), fernlight.data.scrid);
+  fernlight.plugin.carryRequest({ ...request, header, body });
+}
+
+publish(fernlight.server, { serverCallCounter: 0 });
 declare module '../namespace.ts' {
-  interface Server extends Published {}
+  interface Server {
+    /** Requests on their way. */
+    serverCallCounter: number;
+  }
 }

@@ -4,11 +4,60 @@ import { fernlight, publish } from '../namespace.ts';
 import { retrieve, store } from '../store.ts';
 import { isNull } from '../values.ts';
 import { isLoggedIn, markLogin } from './mark.ts';
-import { sendOwn } from './ownRequests.ts';
-import type { RequestEnvelope, ServerCallback } from './request.ts';
+import type { BankRequest } from './request.ts';
+import { sendOwn } from './send.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: only some members of these replies are read here.
 type Body = any;
+
+/** How customers prove who they are. For a finger or a face, the phone adds the PIN that it keeps. */
+export interface Login {
+  userId: string;
+  pin?: string;
+  isBiometric?: boolean;
+  /** The name of the recording, for a login by voice. */
+  recording?: string;
+}
+
+let latestLogin = 0;
+
+/** Logs in a customer. Only the answer to the latest login counts. */
+export function sendLogin(
+  { userId, pin = '', isBiometric, recording }: Login,
+  { answered, ...outcome }: Pick<BankRequest, 'answered' | 'unsent' | 'ended'>,
+  service = 'fernlightReLoginRequest',
+): void {
+  const { plugin } = fernlight;
+  const loginRequest = {
+    requestKey: plugin.retrieve('SERVER.REQUESTKEY'),
+    hashKey1: plugin.hashKey1(),
+    hashKey2: plugin.hashKey2(),
+    deviceId: plugin.deviceId(),
+    userId,
+    pin,
+    interfaceId: service,
+    sysDate: plugin.retrieve('PLUGIN.LOGINTIMESTAMP'),
+    appId: plugin.appId(),
+    ...(isBiometric && { isBiometric: 'Y' }),
+    ...(recording && { isVoiceBiometric: 'Y', VoiceBiometricFilename: recording, VoiceAuthType: 'V' }),
+  };
+  latestLogin += 1;
+  const login = latestLogin;
+  sendOwn({
+    service,
+    screenId: 'login',
+    name: 'Login',
+    reply: 'Login_Res',
+    body: { loginRequest },
+    ...outcome,
+    answered: (answer) => {
+      if (answer.status !== 'servererror') store('LOGIN', plugin.sysDateTime());
+      if (answer.status === 'success') guarded('login', () => startSession(answer.body));
+      answered?.(answer);
+    },
+    isOvertaken: () => login < latestLogin,
+  });
+}
 
 /** The customer's own settings, by their field in the login's reply. */
 const preferences = {
@@ -20,14 +69,12 @@ const preferences = {
 } as const;
 
 /** A login has been answered; the answer may still be a refusal. */
-function startSession(body: Body): void {
-  const { server } = fernlight;
-  server.populateUserPreferences(body);
-  markLogin(body.loginResponse?.status === 'true');
+function startSession({ loginResponse = {} }: Body): void {
+  keepPreferences(loginResponse);
+  markLogin(loginResponse.status === 'true');
   if (!isLoggedIn()) return;
-  store('USERID', body.loginResponse.userId);
-  // Fetches quietly: the customer can carry on, and isn't told if it fails.
-  server.fetchPrivilegeDetails(1, 1, 1, () => {});
+  store('USERID', loginResponse.userId);
+  fetchPrivileges();
 }
 
 /**
@@ -37,65 +84,54 @@ function startSession(body: Body): void {
 function endSession(): void {
   markLogin(false);
   fernlight.data.scrinterfaceData = {};
-  forgetUserPreferences();
+  forgetPreferences();
 }
 
-function forgetUserPreferences(): void {
+function forgetPreferences(): void {
   for (const member of Object.values(preferences)) fernlight.user[member] = '';
   fernlight.data.previliges = undefined;
 }
 
-function populateUserPreferences(body: Body): void {
+function keepPreferences(login: Body): void {
   const { user } = fernlight;
-  const login = body.loginResponse ?? {};
   // Fields that the reply leaves out must not keep the previous customer's values.
-  if (login.userId && login.userId !== user.id) forgetUserPreferences();
+  if (login.userId && login.userId !== user.id) forgetPreferences();
   for (const [field, member] of Object.entries(preferences)) {
     if (!isNull(login[field])) user[member] = login[field];
   }
 }
 
-/** Keeps what the bank lets the customer use. A flag of 1 means that its list names what is allowed. */
-function populateUserPreviliges(request: RequestEnvelope | string, body: Body): void {
-  const { fernlightBody } = typeof request === 'string' ? JSON.parse(request) : request;
-  const flags = fernlightBody.authorizationRequest;
-  const { screens, interfaces, controls } = body.authorizationResponse;
-  fernlight.data.previliges = {
-    screensalwdordisalowd: flags.screens,
-    interfacesalwdordisalowd: flags.interfaces,
-    controlsalwdordisalowd: flags.controls,
-    screens: [screens ?? []].flat(),
-    interfaces: [interfaces ?? []].flat(),
-    controls: [controls ?? []].flat(),
-  };
+/** Fetches what the bank lets the customer use. A flag of 1 means that its list names what is allowed. */
+function fetchPrivileges(): void {
+  const { data, plugin } = fernlight;
+  const customer = { appId: plugin.appId(), userId: plugin.retrieve('USERID') };
+  sendOwn({
+    service: 'fernlightFetchPrivilegeService',
+    name: 'FetchPrivileges',
+    body: { authorizationRequest: { ...customer, screens: 1, interfaces: 1, controls: 1 } },
+    // The customer can carry on, and isn't told if it fails.
+    answered: ({ status, body }) => {
+      if (status !== 'success') return;
+      const { screens, interfaces, controls } = body.authorizationResponse;
+      data.previliges = {
+        screensalwdordisalowd: 1,
+        interfacesalwdordisalowd: 1,
+        controlsalwdordisalowd: 1,
+        screens: [screens ?? []].flat(),
+        interfaces: [interfaces ?? []].flat(),
+        controls: [controls ?? []].flat(),
+      };
+    },
+  });
 }
-
-/** Takes the answer to a login that the container made itself. */
-function loginProcessCallBack(...answer: Parameters<ServerCallback>): void {
-  const { server, util } = fernlight;
-  const [, , status, , body] = answer;
-  if (status === 'servererror') {
-    util.displayMessage('VYL-SVR-ERR');
-    return;
-  }
-  const loginStatus = body?.loginResponse?.status ?? 'false';
-  markLogin(loginStatus === 'true');
-  store('loginStatus', loginStatus);
-  store('SERVER.CANPROCEED', loginStatus);
-  guarded('login', () => server.loginCallBackUserFucntion?.(...answer));
-}
-
-let whenUnheard: (() => void) | undefined;
 
 /**
  * Ends the session at the bank, and after its answer on the phone. If no answer comes, `unheard` runs; without it, the
  * customer is told and stays logged in. `ended` runs first, in any case.
  */
 function logout(unheard?: () => void, ended?: () => void): void {
-  const { plugin, server } = fernlight;
+  const { plugin, server, util } = fernlight;
   server.clearAuditDetails();
-  whenUnheard = unheard;
-  logoutCB.ended = ended;
   const logoutRequest = {
     appId: plugin.appId(),
     userId: plugin.retrieve('USERID'),
@@ -109,20 +145,24 @@ function logout(unheard?: () => void, ended?: () => void): void {
     callId: 'Logout',
     header: { requestID: 'logout' },
     body: { logoutRequest },
-    callback: server.logoutCB,
+    answered: ({ status }) => {
+      if (status !== 'servererror') {
+        startOver();
+        return;
+      }
+      freeScreen();
+      // The session goes on at the bank, so the customer must see that they are still logged in.
+      if (unheard) unheard();
+      else util.displayMessage('VYL-SVR-ERR');
+    },
+    unsent: unheard,
+    ended,
   });
 }
 
-/** The app starts over once the bank has answered, even with a refusal. The next session needs a nonce of its own. */
-function logoutCB(_callId: string, _interfaceId: string, status: string): void {
-  const { plugin, server, util } = fernlight;
-  if (status === 'servererror') {
-    freeScreen();
-    // The session goes on at the bank, so the customer must see that they are still logged in.
-    if (whenUnheard) whenUnheard();
-    else util.displayMessage('VYL-SVR-ERR');
-    return;
-  }
+/** The bank has answered a logout, perhaps with a refusal. The next session needs a nonce of its own. */
+function startOver(): void {
+  const { plugin, server } = fernlight;
   server.endSession();
   if (retrieve('PLUGIN.OS') !== 'WEBCONTAINER') {
     plugin.refreshServerNonce({
@@ -133,22 +173,14 @@ function logoutCB(_callId: string, _interfaceId: string, status: string): void {
   plugin.clearStorage();
 }
 
-logoutCB.unsent = (): void => whenUnheard?.();
-logoutCB.ended = undefined as (() => void) | undefined;
-
 /** Without a nonce, the next request fetches one first. */
 function refreshServerNonceFailure(): void {
   fernlight.server.appSecToken = '';
 }
 
 const server = {
-  startSession,
   endSession,
-  populateUserPreferences,
-  populateUserPreviliges,
-  loginProcessCallBack,
   logout,
-  logoutCB,
   // It may come when the next customer has logged in: nothing waits for it.
   refreshServerNonceSuccess: (): void => {},
   refreshServerNonceFailure,
@@ -160,7 +192,6 @@ declare module '../namespace.ts' {
   interface Server extends Published {
     /** The result of `isLoggedIn` for the container. */
     readonly loginStatus: boolean;
-    loginCallBackUserFucntion?: ServerCallback;
   }
   interface User {
     id: string;

@@ -4,8 +4,7 @@ import { askPhone } from '../../bridge/askPhone.ts';
 import type { SimCard } from '../../bridge/services.ts';
 import { holdPage } from '../../runtime/loader/busy.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import type { ServerCallback } from '../../runtime/server/request.ts';
-import { store } from '../../runtime/store.ts';
+import { sendLogin } from '../../runtime/server/session.ts';
 import { isIOS } from '../device.ts';
 import { needsSim } from '../users/userStore.ts';
 
@@ -35,27 +34,13 @@ export async function requestLogin(userId: string, proof: LoginProof): Promise<L
     ended();
     return { is: 'failed', notice: obstacle };
   }
+  const isBiometric = proof === 'biometrics';
   return new Promise((resolve) => {
-    const answered: ServerCallback = (_callId, _service, status, errors, body) =>
-      resolve(readLogin(status, errors, body));
-    Object.assign(answered, { ended, unsent: resolve });
-    send(userId, proof, answered);
+    sendLogin(
+      { userId, isBiometric, ...(typeof proof === 'object' && proof) },
+      { answered: (answer) => resolve(readLogin(answer)), unsent: () => resolve(undefined), ended },
+    );
   });
-}
-
-function send(userId: string, proof: LoginProof, answered: ServerCallback): void {
-  const pin = typeof proof === 'object' && 'pin' in proof ? proof.pin : '';
-  const recording = typeof proof === 'object' && 'recording' in proof ? proof.recording : '';
-  // The request takes these from the store. A recording is valid for one login only.
-  storeVoice(recording);
-  fernlight.server.reLogin(userId, pin, answered, proof === 'biometrics' ? 'Y' : undefined);
-  storeVoice('');
-}
-
-function storeVoice(recording: string): void {
-  store('isVoiceBiometric', recording ? 'Y' : 'N');
-  store('VoiceBiometricFilename', recording);
-  store('VoiceAuthType', recording ? 'V' : 'Y');
 }
 
 export const SUBSCRIPTIONMSG = {

@@ -1,5 +1,6 @@
-import { fernlight } from '../../runtime/namespace.ts';
-import type { ServerCallback, ServerError } from '../../runtime/server/request.ts';
+import { loader } from '../../runtime/namespace.ts';
+import type { ServerError } from '../../runtime/server/request.ts';
+import { sendRequest } from '../../runtime/server/send.ts';
 
 /** The bank's systems say in two ways that a session has ended. */
 const isGone = ({ errorCode, errorMessage }: ServerError): boolean =>
@@ -7,13 +8,14 @@ const isGone = ({ errorCode, errorMessage }: ServerError): boolean =>
 
 /** Whether the bank still knows the session. Undefined if it doesn't say: a lost answer logs nobody out. */
 export function isKnownToBank(): Promise<boolean | undefined> {
-  const service = 'UPISessionCheck';
+  loader.startLoader();
   return new Promise((resolve) => {
-    const answered: ServerCallback = (...[, , status, errors]) => {
-      if (status === 'success') resolve(true);
-      else resolve(errors.some(isGone) ? false : undefined);
-    };
-    answered.unsent = () => resolve(undefined);
-    fernlight.server.callServer(service, service, 'N', '{}', 'N', service, true, answered);
+    sendRequest({
+      name: 'UPISessionCheck',
+      body: {},
+      answered: ({ status, errors }) =>
+        resolve(status === 'success' || (errors.some(isGone) ? false : undefined)),
+      unsent: () => resolve(undefined),
+    });
   });
 }

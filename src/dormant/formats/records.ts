@@ -1,4 +1,4 @@
-import { fernlight, publish } from '../namespace.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
 
 /** One number from many; the values are read as whole numbers. */
 function groupFunction(values: unknown[], name: string): number {
@@ -66,6 +66,6 @@ function escapeXml(value: unknown): string {
 const util = { groupFunction, isChild, json2xml };
 publish(fernlight.util, util);
 type Published = typeof util;
-declare module '../namespace.ts' {
+declare module '../../runtime/namespace.ts' {
   interface Util extends Published {}
 }

@@ -1,4 +1,5 @@
 import { fernlight, guiutils, loader, publish, publishGlobals, uibase } from '../../runtime/namespace.ts';
+import { listenToPointer } from './tooltip.ts';
 
 /*
  * Boxes, tabs and menus that a page marks up by class. One listener on the document serves them all, so
@@ -116,7 +117,16 @@ function unblockUI(element: HTMLElement): void {
   element.classList.remove('blocked');
 }
 
+/** Sets up all that the page has of these. */
+function handleStructures(): void {
+  listenToTaps();
+  listenToPointer();
+  handleAccordions();
+  handleMenus();
+}
+
 const structures = {
+  handleStructures,
   handleCboxTools: listenToTaps,
   handleTabs: listenToTaps,
   handleMainMenu: listenToTaps,

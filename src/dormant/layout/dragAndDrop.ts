@@ -1,4 +1,4 @@
-import { fernlight, publish } from '../namespace.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
 
 type Drop = (dragged: HTMLElement, target: Element) => unknown;
 
@@ -60,7 +60,7 @@ function targetAt(x: number, y: number, listClass: string): Element | null {
 }
 
 publish(fernlight.util, { setDraggable });
-declare module '../namespace.ts' {
+declare module '../../runtime/namespace.ts' {
   interface Util {
     setDraggable(elementId: string, listClass: string, drop: Drop): void;
   }

@@ -1,9 +1,9 @@
-import type { DataRecord } from '../../runtime/data/tree.ts';
-import type { DataNode } from '../../runtime/definition.ts';
-import { runHook } from '../../runtime/hooks.ts';
-import type { InterfaceField } from '../../runtime/interfaces.ts';
-import { fernlight, publish } from '../../runtime/namespace.ts';
-import { isNull } from '../../runtime/values.ts';
+import type { DataRecord } from '../../../runtime/data/tree.ts';
+import type { DataNode } from '../../../runtime/definition.ts';
+import { runHook } from '../../../runtime/hooks.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { isNull } from '../../../runtime/values.ts';
+import type { InterfaceField } from '../definitions.ts';
 import { interfaceOf, withoutFill } from './fields.ts';
 
 /*
@@ -120,6 +120,6 @@ function unpack({ name }: DataNode, block: string): DataRecord[] {
 const iso = { convertRequest, convertNode, convertResponse };
 publish(fernlight.iso, iso);
 type Published = typeof iso;
-declare module '../../runtime/namespace.ts' {
+declare module '../../../runtime/namespace.ts' {
   interface Iso extends Published {}
 }

@@ -1,13 +1,12 @@
-import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
-import type { Interface, InterfaceField } from '../../runtime/interfaces.ts';
-import { fernlight, publish } from '../../runtime/namespace.ts';
-import { isNull } from '../../runtime/values.ts';
+import { parseDate, writeDate } from '../../../runtime/formats/dates.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { isNull } from '../../../runtime/values.ts';
+import { definitionOf, type Interface, type InterfaceField } from '../definitions.ts';
 import { isoPatterns, readIsoDate, writeIsoDate } from './dates.ts';
 
 export function interfaceOf(node: string): Interface | undefined {
-  const { data, util } = fernlight;
-  const owner = data.scrmetadata.nodesmap[node]?.ifaceid;
-  return isNull(owner) ? undefined : data.interfacesmap[util.getIfaceId(owner)];
+  const owner = fernlight.data.scrmetadata.nodesmap[node]?.ifaceid;
+  return isNull(owner) ? undefined : definitionOf(owner);
 }
 
 function ruleOf(node: string, field: string): InterfaceField | undefined {
@@ -105,6 +104,6 @@ const iso = {
 };
 publish(fernlight.iso, iso);
 type Published = typeof iso;
-declare module '../../runtime/namespace.ts' {
+declare module '../../../runtime/namespace.ts' {
   interface Iso extends Published {}
 }

@@ -1,5 +1,5 @@
-import { fernlight, publish } from '../namespace.ts';
-import { isNull } from '../values.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { isNull } from '../../runtime/values.ts';
 
 /** What an amount field holds, and how many decimals it takes. */
 function readAmount(input: Element) {
@@ -46,6 +46,6 @@ function formatAmount(input: Element): void {
 const util = { formatNumberObj, formatAmount };
 publish(fernlight.util, util);
 type Published = typeof util;
-declare module '../namespace.ts' {
+declare module '../../runtime/namespace.ts' {
   interface Util extends Published {}
 }

@@ -1,18 +1,12 @@
-import type { DataRecord } from '../data/tree.ts';
-import type { InterfaceNode } from '../interfaces.ts';
-import { fernlight, publish } from '../namespace.ts';
-import { copyJSONObject } from '../values.ts';
+import type { DataRecord } from '../../runtime/data/tree.ts';
+import type { InterfaceDetails } from '../../runtime/definition.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import { copyJSONObject } from '../../runtime/values.ts';
+import { definitionOf, type InterfaceNode } from './definitions.ts';
 
 /*
  * A screen names its nodes in its own way, a service may expect other names, and a SOAP service prefixes.
  */
-
-/** How one screen differs from an interface. */
-export interface InterfaceDetails {
-  correctionreqd?: 'Y' | 'N';
-  /** Node of the screen for each path in the reply: "Customer__Accounts". */
-  ifaceextmap?: Record<string, string>;
-}
 
 const isNode = (value: unknown): value is DataRecord => typeof value === 'object' && value !== null;
 
@@ -39,18 +33,16 @@ const detailsOf = (interfaceName: string): InterfaceDetails | undefined =>
   fernlight.data.scrmetadata.ifacedet?.[interfaceName];
 
 /** Gives a request the names that the service expects. What the definitions don't know stays as it is. */
-function correctRequest(interfaceName: string, request: DataRecord): void {
-  const { data, server, util } = fernlight;
-  const definition = data.interfacesmap[util.getIfaceId(interfaceName)];
+export function correctRequest(interfaceName: string, request: DataRecord): void {
+  const definition = definitionOf(interfaceName);
   const renames = detailsOf(interfaceName)?.correctionreqd ?? 'N';
   const prefixes =
     definition?.servicetype === 'SOAP' && (definition.ignorenamespaces || 'N') === 'N' ? 'Y' : 'N';
   if (renames === 'Y' || prefixes === 'Y') {
     for (const [name, node] of Object.entries(request)) {
-      if (!server.correctReqNode(renames, prefixes, interfaceName, request, node, name)) break;
+      if (!correctReqNode(renames, prefixes, interfaceName, request, node, name)) break;
     }
   }
-  if (request.FernlightMessage_Req) data.scrinterfaceData = request.FernlightMessage_Req;
 }
 
 /**
@@ -66,9 +58,8 @@ function correctReqNode(
   name: string,
 ): boolean {
   if (!isNode(node)) return true;
-  const { data, util } = fernlight;
-  const interfaceNode =
-    data.interfacesmap[util.getIfaceId(interfaceName)]?.nodesmap[data.scrmetadata.nodesmap[name]?.ifacename];
+  const { nodesmap } = fernlight.data.scrmetadata;
+  const interfaceNode = definitionOf(interfaceName)?.nodesmap[nodesmap[name]?.ifacename];
   if (!interfaceNode) return false;
   const external = (renames === 'Y' && interfaceNode.extname) || name;
   const alias = prefixes === 'Y' && interfaceNode.namespacealias;
@@ -89,13 +80,13 @@ function prefixField(record: DataRecord, node: InterfaceNode, nodeName: string, 
 }
 
 /** Gives a reply the names that the screen uses. */
-function correctResponse(interfaceName: string, body: DataRecord): void {
-  const { data, util } = fernlight;
+export function correctResponse(interfaceName: string, body: DataRecord): void {
   if (detailsOf(interfaceName)?.correctionreqd === 'Y') {
     for (const [name, node] of Object.entries(body)) correctResNode(interfaceName, body, node, name, '');
   }
-  const definition = data.interfacesmap[util.getIfaceId(interfaceName)];
-  if (definition?.nodesmap.FernlightMessage_Res) data.scrresp = { FernlightMessage_Res: body };
+  if (definitionOf(interfaceName)?.nodesmap.FernlightMessage_Res) {
+    fernlight.data.scrresp = { FernlightMessage_Res: body };
+  }
 }
 
 function correctResNode(
@@ -122,21 +113,6 @@ function convertNodeToMultiRecord(parent: DataRecord, node: unknown, name: strin
   eachChild(parent[name], convertNodeToMultiRecord);
 }
 
-function convertToMultiRecord(body: DataRecord): void {
+export function convertToMultiRecord(body: DataRecord): void {
   for (const [name, node] of Object.entries(body)) convertNodeToMultiRecord(body, node, name);
-}
-
-const server = {
-  correctRequest,
-  correctReqNode,
-  correctResponse,
-  correctResNode,
-  convertNodeToMultiRecord,
-  convertToMultiRecord,
-  renameNode,
-};
-publish(fernlight.server, server);
-type Published = typeof server;
-declare module '../namespace.ts' {
-  interface Server extends Published {}
 }

@@ -1,9 +1,9 @@
 import { expect, test } from '@playwright/test';
+import { typeOf } from '../../src/dormant/requests/definitions.ts';
 import { completeDefinition } from '../../src/runtime/definition.ts';
-import '../../src/runtime/interfaces.ts';
+import '../../src/dormant/requests/rules.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
-import '../../src/runtime/server/interfaceRules.ts';
-import '../../src/runtime/server/nodes.ts';
+import type { BankRequest } from '../../src/runtime/server/request.ts';
 
 const { data, server, util } = fernlight;
 
@@ -27,7 +27,7 @@ test.beforeAll(() => {
     interfaces: [
       { name: 'Soap', nodes: [structuredClone(account)], ...soap },
       { name: 'Plain', nodes: [structuredClone(account)] },
-      { name: 'Favorite', nodes: [], servicetype: 'DATABASE', sessionrequired: 'Y' },
+      { name: 'Favorite', nodes: [], servicetype: 'DATABASE' },
       { internalInterfaces: { Own: { session: 'Y' } } },
     ],
   };
@@ -47,17 +47,12 @@ test('an interface is found by the names of its requests and replies', () => {
   const names = ['Favorite_Delete', 'DebitCardList_Req', 'X_Delete', 'OTP', '_Req', 'Favorite_Res'];
   const ids = ['Favorite', 'DebitCardList', 'X_Delete', 'OTP', '_Req', 'Favorite'];
   expect(names.map(util.getIfaceId)).toEqual(ids);
-  expect(['Favorite_Delete', 'Nobody_Req'].map(util.getIfaceType)).toEqual(['DATABASE', '']);
-  expect(['Favorite_Req', 'Own', 'Nobody'].map(server.getSessionFlag)).toEqual(['Y', 'Y', 'N']);
+  expect(['Favorite_Delete', 'Nobody_Req'].map(typeOf)).toEqual(['DATABASE', '']);
 });
 
 test('a request takes the names of its service, as far as the definitions go', () => {
   const request = () => ({ Account: [{ AcctNo: '1', Kind: 'SB' }, { AcctNo: '2' }], Other: { Account: {} } });
-  const sent = (name: string) => {
-    const body = request();
-    server.correctRequest(name, body);
-    return body;
-  };
+  const sent = (name: string) => server.rules?.bodyFor(name, request());
   expect(sent('Unknown_Req')).toEqual(request());
   expect(sent('Plain_Req')).toEqual({ Acct: request().Account, Other: { Account: {} } });
   expect(sent('Soap_Req')).toEqual({
@@ -68,8 +63,7 @@ test('a request takes the names of its service, as far as the definitions go', (
 
 test('a reply takes the names of the screen, and lists where the screen shows lists', () => {
   const body = { A: { B: { Cards: { No: 1 } } }, List: [{ Cards: { No: 2 } }, { Cards: [{ No: 3 }] }] };
-  server.correctResponse('Plain_Res', body);
-  server.convertToMultiRecord(body);
+  server.rules?.read({ name: 'Plain_Req', reply: 'Plain_Res' } as BankRequest, body);
   expect(body).toEqual({
     Account: { Bal: { Cards: [{ No: 1 }] } },
     List: [{ Cards: [{ No: 2 }] }, { Cards: [{ No: 3 }] }],

@@ -1,7 +1,8 @@
-import { fernlight, publish } from '../../runtime/namespace.ts';
-import type { ServerCallback } from '../../runtime/server/request.ts';
-import { retrieve, store } from '../../runtime/store.ts';
-import { isNull } from '../../runtime/values.ts';
+import { fernlight, loader, publish } from '../../../runtime/namespace.ts';
+import type { Answer } from '../../../runtime/server/request.ts';
+import { sendRequest } from '../../../runtime/server/send.ts';
+import { retrieve, store } from '../../../runtime/store.ts';
+import { isNull } from '../../../runtime/values.ts';
 import {
   cellValue,
   marks,
@@ -11,7 +12,8 @@ import {
   tableRows,
   tickedRows,
   type Value,
-} from './table.ts';
+} from '../../shared/table.ts';
+import { typeOf } from '../definitions.ts';
 
 /*
  * Requests that wait in the phone. Customers see and send only their own, and one that went through never goes out
@@ -137,7 +139,7 @@ function startBatch(rows: TableRow[]): void {
 }
 
 function sendNext(): void {
-  const { data, offline, server } = fernlight;
+  const { data, offline } = fernlight;
   const [row] = offline.gofflinearr;
   // After a logout the rest has to wait for its own customer.
   if (!row || row.USERID !== (retrieve('USERID') ?? '')) {
@@ -146,27 +148,40 @@ function sendNext(): void {
   }
   store('SERVER.OFFLINEREFNO', row.REFNO);
   const { scrid } = data;
+  loader.startLoader();
   // The request belongs to the screen that made it, so that screen is the current one while it is built.
   data.scrid = row.SCREENID;
   try {
-    const { INTERFACEID: service, APPREQBODY: body } = row;
-    server.callServer(service, service, 'N', body, 'N', '', false, offline.postservercallback);
+    sendRequest({
+      name: row.INTERFACEID,
+      callId: 'SERVERCALL',
+      body: JSON.parse(row.APPREQBODY),
+      keepRequestKey: true,
+      ended: takeOutcome,
+      answered: () => {},
+    });
   } finally {
     data.scrid = scrid;
   }
 }
 
-/** One request has been answered, or has had no reply. */
-const postservercallback: ServerCallback = async (_callId, _interfaceId, status) => {
+/** A request that went through must not go out again, even if the session has ended before its answer. */
+export async function takeOutcome({ status, errors }: Answer): Promise<void> {
   const { offline } = fernlight;
   const row = offline.gofflinearr[0];
   if (!row) return;
+  // The rest of the batch waits for another session.
+  if (status === 'unsent' || errors.some(({ errorCode }) => errorCode === 'VYL-SMS-EX-003')) {
+    offline.initializeOfflinestore();
+    return;
+  }
+  const isDone = status.toLowerCase() === 'success';
+  if (!isDone) offline.gofflinefaildata.push(row.REFNO);
   // Deleted before the next one leaves: if the app ends now, this one must not be sent again.
-  if (status.toLowerCase() === 'success') await offline.deleteOfflineData([row.REFNO]);
-  else offline.gofflinefaildata.push(row.REFNO);
+  await (isDone && offline.deleteOfflineData([row.REFNO]));
   offline.gofflinearr.shift();
   sendNext();
-};
+}
 
 function endBatch(): void {
   const { offline, plugin } = fernlight;
@@ -183,6 +198,20 @@ function endBatch(): void {
 function initializeOfflinestore(): void {
   Object.assign(fernlight.offline, { gofflinearr: [], gofflinefaildata: [] });
   store('SERVER.OFFLINEREFNO', '');
+}
+
+/** Opens a screen with the kept request or reply that it was asked for. Any other screen has nothing to do with it. */
+function loadOfflineData(): void {
+  const { iso, server } = fernlight;
+  if (retrieve('SERVER.ISOFFLINECALL') === 'true') {
+    store('SERVER.ISOFFLINECALL', 'false');
+    const reply = JSON.parse(retrieve('SERVER.OFFLINEDATA') ?? '');
+    const service = retrieve('SERVER.INTERFACEID') ?? '';
+    if (typeOf(service) === 'ISO8583') iso.convertResponse(service, reply);
+    server.storeResponse(reply);
+    // Paints the whole screen, as the kept data may be of any service.
+    server.loadResponse('');
+  } else store('SERVER.OFFLINEREFNO', '');
 }
 
 let currentAction = '';
@@ -220,7 +249,6 @@ const offline = {
   Success,
   Failure: (): void => fernlight.offline.executeSqlCallBack('F'),
   getOfflineArray: tableRows,
-  postservercallback,
   deleteOfflineData: (refNos: number[]): Promise<boolean> => {
     const { offline, plugin } = fernlight;
     const { statement, values } = offline.deleteSql(refNos);
@@ -228,8 +256,33 @@ const offline = {
   },
   initializeOfflinestore,
 };
+
+/** The statements whose result goes to `executeSqlCallBack`. */
+const plugin = {
+  offlineData: (statement: string, values: Value[]): void =>
+    sendStatement(
+      'offlineID',
+      { statement, values },
+      'fernlight.plugin.offlineSuccess',
+      'fernlight.plugin.offlineFailure',
+    ),
+  offlineSuccess: ({ sqlResult }: { sqlResult: unknown }): void => {
+    // Android returns rows as text. That text stays as it is: a row may itself contain JSON text.
+    const rows = typeof sqlResult === 'string' ? sqlResult : JSON.stringify(sqlResult);
+    fernlight.offline.executeSqlCallBack(sqlResult === 'success' ? 'S' : rows);
+  },
+  offlineFailure: (): void => fernlight.offline.executeSqlCallBack('F'),
+};
 publish(fernlight.offline, offline);
+publish(fernlight.plugin, plugin);
+publish(fernlight.util, { loadOfflineData });
 type Published = typeof offline;
-declare module '../../runtime/namespace.ts' {
+type PublishedPlugin = typeof plugin;
+declare module '../../../runtime/namespace.ts' {
   interface Offline extends Published {}
+  interface Plugin extends PublishedPlugin {}
+  interface Util {
+    /** Only there once the queue is in use. */
+    loadOfflineData?(): void;
+  }
 }

@@ -1,5 +1,5 @@
-import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
-import { isNull } from '../../runtime/values.ts';
+import { parseDate, writeDate } from '../../../runtime/formats/dates.ts';
+import { isNull } from '../../../runtime/values.ts';
 
 /** The forms in which ISO 8583 writes a moment, by their length. None of them has a year. */
 export const isoPatterns: Record<number, string> = { 10: 'MMddHHmmss', 6: 'HHmmss', 4: 'MMdd' };

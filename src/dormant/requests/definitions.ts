@@ -1,5 +1,6 @@
-import { fernlight, publish } from './namespace.ts';
-import { getFloat, getInt, isNull } from './values.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { serviceOf } from '../../runtime/server/request.ts';
+import { getFloat, getInt } from '../../runtime/values.ts';
 
 export interface InterfaceField {
   name: string;
@@ -57,7 +58,6 @@ export interface Interface {
   nodes: InterfaceNode[];
   nodesmap: Record<string, InterfaceNode>;
   servicetype?: string;
-  sessionrequired?: string;
   ignorenamespaces?: string;
   dateformat?: string;
   /**
@@ -68,26 +68,16 @@ export interface Interface {
   movesmoney?: 'Y' | 'N';
 }
 
-interface InternalInterfaces {
-  internalInterfaces: Record<string, { session: string }>;
-}
-
-type Entry = Interface | InternalInterfaces;
-
-/** Builds the map through which the pipeline finds an interface, its nodes and the rules of its fields. */
+/** Builds the map in which a service, its nodes and the rules of its fields are found. */
 function loadInterfaces(): void {
-  const entries = fernlight.data.contents.interfaces as Entry[];
-  fernlight.data.interfaces = entries;
-  fernlight.data.interfacesmap = {};
-  for (const entry of entries) {
-    if (!isNull((entry as Interface).name)) {
-      const definition = entry as Interface;
-      definition.nodesmap = {};
-      for (const node of definition.nodes) definition.nodesmap[node.name] = addFieldRules(node);
-      fernlight.data.interfacesmap[definition.name] = definition;
-    } else if (Object.keys(entry)[0] === 'internalInterfaces') {
-      fernlight.data.internalInterfaces = (entry as InternalInterfaces).internalInterfaces;
-    }
+  const { data } = fernlight;
+  data.interfacesmap = {};
+  for (const definition of data.contents.interfaces as Interface[]) {
+    // The file may also have an entry for the app's own services, which have no rules.
+    if (!definition.name) continue;
+    definition.nodesmap = {};
+    for (const node of definition.nodes) definition.nodesmap[node.name] = addFieldRules(node);
+    data.interfacesmap[definition.name] = definition;
   }
 }
 
@@ -110,13 +100,35 @@ function fieldRules(node: InterfaceNode, name: string, index: number): Interface
   return field as unknown as InterfaceField;
 }
 
+const databaseActions = /_(Query|New|Modify|Delete|Authorize)$/;
+
+/** The service that a request's or reply's name belongs to. A database has one request for each action. */
+function getIfaceId(name: string): string {
+  const owner = name.replace(databaseActions, '');
+  return fernlight.data.interfacesmap[owner]?.servicetype === 'DATABASE' ? owner : serviceOf(name);
+}
+
+export const definitionOf = (name: string): Interface | undefined =>
+  fernlight.data.interfacesmap[getIfaceId(name)];
+
+/** "DATABASE", "ISO8583", "SOAP", or anything else for a plain service. */
+export const typeOf = (name: string): string => definitionOf(name)?.servicetype ?? '';
+
+/** The name under which a screen has a request's data. Those of a database share them. */
+export const dataName = (name: string): string => (typeOf(name) === 'DATABASE' ? getIfaceId(name) : name);
+
+/** The pattern in which the bank writes the dates of a node. */
+function getServerDateFormat(node: string): string {
+  const { interfacesmap, scrmetadata } = fernlight.data;
+  return interfacesmap[scrmetadata.nodesmap[node]?.ifaceid]?.dateformat || fernlight.user.dateformat;
+}
+
 const data = { loadInterfaces };
 publish(fernlight.data, data);
+publish(fernlight.util, { getIfaceId, getServerDateFormat });
 type Published = typeof data;
-declare module './namespace.ts' {
+declare module '../../runtime/namespace.ts' {
   interface Data extends Published {
-    interfaces: Entry[];
     interfacesmap: Record<string, Interface>;
-    internalInterfaces?: Record<string, { session: string }>;
   }
 }

@@ -1,0 +1,3 @@
+import './formats/amountInputs.ts';
+import './formats/dateDiff.ts';
+import './formats/records.ts';

@@ -1,0 +1,153 @@
+import { guarded } from '../../runtime/hooks.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { markLogin } from '../../runtime/server/mark.ts';
+import { sendOwn } from '../../runtime/server/send.ts';
+import { sendLogin } from '../../runtime/server/session.ts';
+import { store } from '../../runtime/store.ts';
+import { handTo, type ServerCallback } from './callServer.ts';
+
+/*
+ * The bank's own services, as apps and containers know them. Each sends one record and hands the answer to its callback.
+ */
+
+type Callback = ServerCallback | null;
+
+const answerTo = (callback: Callback | undefined, callId: string, name = callId) => ({
+  answered: callback ? handTo(callback, callId, name) : undefined,
+});
+
+function loginProcess(
+  userId: string,
+  pin: string,
+  isRepeated: string,
+  callback?: Callback,
+  isBiometric?: string,
+): void {
+  const service = isRepeated === 'Y' ? 'fernlightReLoginRequest' : 'fernlightAuthenticationRequest';
+  sendLogin({ userId, pin, isBiometric: isBiometric === 'Y' }, answerTo(callback, 'Login'), service);
+}
+
+/** Takes the answer to a login that the container made itself. */
+function loginProcessCallBack(...answer: Parameters<ServerCallback>): void {
+  const [, , status, , body] = answer;
+  if (status === 'servererror') {
+    fernlight.util.displayMessage('VYL-SVR-ERR');
+    return;
+  }
+  const loginStatus = body?.loginResponse?.status ?? 'false';
+  markLogin(loginStatus === 'true');
+  store('loginStatus', loginStatus);
+  store('SERVER.CANPROCEED', loginStatus);
+  guarded('login', () => fernlight.server.loginCallBackUserFucntion?.(...answer));
+}
+
+const sender = () => ({ appId: fernlight.plugin.appId(), userId: fernlight.plugin.retrieve('USERID') });
+
+function changePassword(
+  userId: string,
+  old: string,
+  fresh: string,
+  confirmed: string,
+  callback?: Callback,
+): void {
+  if (fernlight.val.validatePassword(userId, old, fresh, confirmed)) {
+    changeUserPassword(userId, old, fresh, callback);
+  }
+}
+
+function changeUserPassword(userId: string, old: string, fresh: string, callback?: Callback): void {
+  const { plugin } = fernlight;
+  const name = 'fernlightChangePassword';
+  const changePasswordRequest = {
+    appId: plugin.appId(),
+    deviceId: plugin.deviceId(),
+    userId,
+    sysDate: plugin.retrieve('PLUGIN.LOGINTIMESTAMP'),
+    pin: old,
+    hashKey1: plugin.hashKey1(),
+    hashKey2: plugin.hashKey2(),
+    newPassword: fresh,
+  };
+  const callId = 'changePassword';
+  const body = { changePasswordRequest };
+  sendOwn({ service: name, name, reply: '', callId, body, ...answerTo(callback, callId, name) });
+}
+
+function ask(service: string, name: string, body: object, callback?: Callback): void {
+  sendOwn({ service, name, body, ...answerTo(callback, name) });
+}
+
+const smallServices = {
+  validateOTP: (otp: string, callback?: Callback): void =>
+    ask('fernlightValidateOTP', 'OTP', { validateOtpRequest: { otp } }, callback),
+  validateandProcessOTP: (RefNo: string, otp: string, callback?: Callback): void =>
+    ask(
+      'fernlightValNProcessIface',
+      'ValidateProcessIfaceOTP',
+      { validateNProcessRequest: { RefNo, otp } },
+      callback,
+    ),
+  forgotPassword: (email1: string, phone1: string, password: string, callback?: Callback): void =>
+    ask(
+      'fernlightForgotPassword',
+      'ForgotPassword',
+      { fernlightForgotPasswordRequest: { ...sender(), email1, phone1, password } },
+      callback,
+    ),
+  fetchBeaconDetails: (appId: string, callback?: Callback): void =>
+    ask('fernlightFetchBeaconDetails', 'BeaconFetch', { fernlightBeaconFetchRequest: { appId } }, callback),
+  insertBeaconDetails: (appId: string, deviceId: string, callback?: Callback): void =>
+    ask(
+      'fernlightInsertBeacon',
+      'BeaconInsert',
+      { fernlightBeaconInsertRequest: { appId, deviceId } },
+      callback,
+    ),
+  updateBeaconDetails: (id: string, status: string, callback?: Callback): void =>
+    ask(
+      'fernlightUpdateBeaconDetails',
+      'BeaconUpdate',
+      { fernlightBeaconUpdateRequest: { id, status } },
+      callback,
+    ),
+  fetchAugumentedRealityDetails: (fetchARDetails: object, callback?: Callback): void =>
+    ask(
+      'fernlightFetchARDetails',
+      'FetchARDetails',
+      { fetchARDetails: Object.assign(fetchARDetails, { appId: fernlight.plugin.appId() }) },
+      callback,
+    ),
+};
+
+function interfaceAuthorization(ids: string, callback?: Callback): void {
+  const interfaces = ids.split(',').map((interfaceId) => ({ interfaceId }));
+  authorize('fernlightInterfaceAuthRequest', { authRequest: { interfaces } }, callback);
+}
+
+function screenAuthorization(ids: string, userId: string, callback?: Callback): void {
+  const screens = ids.split(',').map((screenId) => ({ screenId }));
+  authorize('fernlightScreenAuthRequest', { userId, authRequest: { screens } }, callback);
+}
+
+function authorize(service: string, body: object, callback?: Callback): void {
+  fernlight.server.callServer(service, '', 'N', JSON.stringify(body), 'N', '', false, callback);
+}
+
+const server = {
+  loginProcess,
+  reLogin: (userId: string, pin: string, callback?: Callback, isBiometric?: string): void =>
+    loginProcess(userId, pin, 'Y', callback, isBiometric),
+  loginProcessCallBack,
+  changePassword,
+  changeUserPassword,
+  ...smallServices,
+  interfaceAuthorization,
+  screenAuthorization,
+};
+publish(fernlight.server, server);
+type Published = typeof server;
+declare module '../../runtime/namespace.ts' {
+  interface Server extends Published {
+    loginCallBackUserFucntion?: ServerCallback;
+  }
+}
