@@ -60,6 +60,8 @@ export interface FailureRules {
   network?: Notice;
   /** Texts of the first error by which some services say that they have no records. */
   noRecords?: string[];
+  /** An order may have been carried out all the same, so its outcome is unknown. */
+  leavesDoubt?: true;
 }
 
 /** The bank's data about a customer that the app keeps for all screens (`src/shell/records.ts`). */

@@ -83,8 +83,8 @@ export interface PaymentSide {
 }
 
 /** What the network has booked, if anything. */
-export const reportOf = ({ out_msg }: UpiReply<PaymentReport>): PaymentReport['ns2:RespPay'] =>
-  out_msg?.Response?.Response?.['ns2:RespPay'];
+export const reportOf = (reply?: UpiReply<PaymentReport>): PaymentReport['ns2:RespPay'] =>
+  reply?.out_msg?.Response?.Response?.['ns2:RespPay'];
 
 /** An order that is neither done nor refused is pending. An answer without a code is none. */
 const orders = {
@@ -104,11 +104,15 @@ const orders = {
       verdict: verdict === 'success' && isDoubted ? 'pending' : verdict,
       reference: Txn?.['@refId'] || answer.RefID,
       time: Head?.['@ts'],
-      reason: reason || (verdict === 'failure' ? 'Please check the service.' : undefined),
+      // Of an undecided order, the server only says "PENDING", or invites the customer to send it again.
+      reason: verdict === 'failure' ? reason || 'Please check the service.' : undefined,
     };
   },
   failure: always(['PLQ-ERROR-001', timedOut]),
 };
+
+/** The network may have made a payment about which the server fails to answer. */
+const payments = { ...orders, failure: { ...orders.failure, leavesDoubt: true } } as const;
 
 /** A payment, or the customer's own request for money. The server reads the members in their order. */
 export interface PayRequest {
@@ -132,10 +136,10 @@ export const payByAddress: UpiChange<PayRequest, PaymentReport> = {
   changes: [],
   node: 'ReqPay',
   callId: 'UPISendMoneyReq',
-  ...orders,
+  ...payments,
 };
 
-export const requestMoney: typeof payByAddress = { ...payByAddress, callId: 'UPICollectReq' };
+export const requestMoney: typeof payByAddress = { ...payByAddress, ...orders, callId: 'UPICollectReq' };
 
 export interface Approval {
   OrgTransId: string;
@@ -150,7 +154,7 @@ export const payRequest: UpiChange<Approval, PaymentReport> = {
   changes: ['upiRequests'],
   node: 'Approval',
   callId: 'UPIApproveReq',
-  ...orders,
+  ...payments,
 };
 
 export const declineRequest: UpiChange<Approval> = {

@@ -63,14 +63,16 @@ export function beginPayment(asked: AskedPayment, givenUp?: () => void): void {
   });
 }
 
-/** The page sends its order. Call the returned function once there is an answer, whatever it says. */
+/** The page sends an order. Call the returned function once there is an answer, whatever it says. */
 export function noteSending(): () => void {
   const own = ofThisPage.value;
   const hasLeft = watchScreen();
-  if (own) own.state = 'sent';
+  // What the page sends after its payment is another order. It must not make the payment free again.
+  if (own?.state !== 'open' && own?.state !== 'free') return () => {};
+  own.state = 'sent';
   return () => {
     // The bank may only have refused the MPIN.
-    if (own?.state === 'sent') own.state = hasLeft() ? 'free' : 'open';
+    if (own.state === 'sent') own.state = hasLeft() ? 'free' : 'open';
   };
 }
 

@@ -33,8 +33,11 @@ export interface CallOptions {
   more?: boolean;
   /** Runs instead of a message when the bank has no records. */
   noRecords?: () => void;
-  /** For an order. Runs instead of a message when no answer has come: nobody knows whether the bank has done it. */
-  lost?: () => void;
+  /**
+   * For an order. Runs instead of a message when no answer has come: nobody knows whether the bank has done it. `doubt`
+   * is what the service wants the customer to read about that.
+   */
+  lost?: (doubt?: Notice) => void;
   /** Runs after the customer has read why there is no good reply. Gets the code of that message. */
   afterFailure?: (code: MessageCode) => void;
   /** The row of a service says what it answers and how it fails. Here, nothing would read that. */
@@ -119,7 +122,7 @@ function expectAnswer<Reply>(
 }
 
 /** A good reply, what the customer reads instead, or the option that runs instead of a message. */
-type Outcome = { good: Body } | { notice: Notice } | { runs: 'noRecords' | 'lost' };
+type Outcome = { good: Body } | { notice: Notice } | { runs: 'noRecords' | 'lost'; doubt?: Notice };
 
 async function report(
   outcome: Exclude<Outcome, { good: Body }>,
@@ -127,7 +130,7 @@ async function report(
   hasLeft: boolean,
 ): Promise<void> {
   if ('runs' in outcome) {
-    options[outcome.runs]?.();
+    options[outcome.runs]?.(outcome.doubt);
     return;
   }
   const { background, tells, silent } = options;
@@ -153,7 +156,8 @@ function readReply(
   if (noRecords && isEmpty) return { runs: 'noRecords' };
   // Without an error code, the bank's reason only counts if the service has a text for every failure.
   const mayGiveReason = body && (first || failure.any);
-  return { notice: (mayGiveReason && readReason(body, failure)) || readFailure(errors, failure) };
+  const notice = (mayGiveReason && readReason(body, failure)) || readFailure(errors, failure);
+  return lost && failure.leavesDoubt ? { runs: 'lost', doubt: notice } : { notice };
 }
 
 function readReason(body: Body, { reason = '' }: FailureRules): Notice | undefined {

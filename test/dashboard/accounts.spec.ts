@@ -134,7 +134,7 @@ test('the customer reads of a failed refresh once, and the next visit makes up f
   const showBalance = () => card.getByRole('button', { name: 'Show the balance' }).tap();
   desk.bank.orderFault(deviceId, 'Customer360', 'unreachable');
   await page.evaluate(() => {
-    globalThis.isUPITxnDone = true;
+    globalThis.isAmtDebited = true;
     fernlight.util.launchScreen('LandingPage', 9);
   });
   await page.locator('#popup_ok').tap();

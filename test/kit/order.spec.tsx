@@ -224,7 +224,7 @@ test("an order on a partner's page is pending until its outcome is known, wherev
       void (globalThis as unknown as { settle(outcome: object): void }).settle(said);
     }, outcome);
   const pay = `'form', read, {
-    service: async (request, settled) => {
+    service: async (request, { settled }) => {
       globalThis.settle = settled;
       return { verdict: 'pending', reply: request };
     },

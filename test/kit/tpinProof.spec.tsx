@@ -7,7 +7,7 @@ import { View } from '../../src/kit/views/View.tsx';
 import { newPhone } from '../../standin/bank/phone.ts';
 import { confirmedByTpin, sendTextOtp } from '../../standin/bank/textOtp.ts';
 import { expect, receivedOtp, requestsTo, test } from '../desk.ts';
-import { letIn, onScreen, read } from '../hands.ts';
+import { letIn, onScreen, pressBack, read, tap } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const orderScreen = {
@@ -20,24 +20,33 @@ const orderScreen = {
       <ResultView buttons={[]} />
     </Screen>
   ),
-  script: `
-    const { defineViews } = loader.modules['./src/kit/views/views.ts'];
-    const { confirmWithTpin } = loader.modules['./src/kit/tpinProof/tpinProof.ts'];
-    const views = defineViews({ confirm: { back: null }, authorise: { back: 'confirm' }, result: { back: null } });
-    const order = confirmWithTpin({
-      views,
-      service: {
-        name: 'TransferAuth_Req',
-        says: ({ twoFactorAuthRes: { status, error } }) => ({
-          verdict: { success: 'success', failure: 'failure' }[status],
-          reason: error,
-        }),
-      },
-      request: () => ({ TranAmt: '100' }),
-      titles: { success: 'Transfer: success', failure: 'Transfer: failure' },
+  script: `{
+    const { orderFlow } = loader.modules['./src/kit/order/order.ts'];
+    const { tpinPanel, withTpin } = loader.modules['./src/kit/tpinProof/tpinProof.ts'];
+    const service = {
+      name: 'TransferAuth_Req',
+      says: ({ twoFactorAuthRes: { status, error } }) => ({
+        verdict: { success: 'success', failure: 'failure' }[status],
+        reason: error,
+      }),
+    };
+    const flow = orderFlow({
+      steps: [
+        'confirm',
+        {
+          service: withTpin(service),
+          request: () => ({ TranAmt: '100' }),
+          kind: 'money',
+          titles: { success: 'Transfer: success', failure: 'Transfer: failure' },
+        },
+        'result',
+      ],
       rows: () => [],
+      views: { authorise: tpinPanel },
     });
-    fernlight.app.pay = order.start;`,
+    fernlight.app.pay = flow.proceed;
+    backPressed = flow.backPressed;
+  }`,
 };
 
 async function openOrder(page: Page, otpMode: string): Promise<void> {
@@ -50,23 +59,34 @@ async function openOrder(page: Page, otpMode: string): Promise<void> {
   await page.getByRole('button', { name: 'Confirm' }).click();
 }
 
-test('an order of the older kind goes out once, with the OTP and the TPIN', async ({ desk, openApp, page }, {
-  testId,
-}) => {
+test('an order of the older kind goes out once, with the OTP and the right TPIN', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
   const sent = requestsTo(page, 'TransferAuth');
   await openApp();
   await openOrder(page, 'OTP-SMS');
   await expect(page.getByText('mobile number : 98xxxxxx45.')).toBeVisible();
+  // The customer looks at the order again.
+  await pressBack(page);
+  await tap(page, 'Confirm');
   const submit = page.getByRole('button', { name: 'Submit' });
   await submit.click();
   await expect(page.getByRole('alert')).toContainText(['Please enter OTP.', 'Please enter TPIN.']);
   const otp = await receivedOtp(page);
-  await page.getByLabel('OTP', { exact: true }).fill(otp);
-  await page.getByLabel('TPIN').fill('2468');
-  desk.bank.orderFault(testId, 'TransferAuth', { body: { twoFactorAuthRes: { status: 'success' } } });
-  await submit.dblclick();
+  const submitWith = async (pin: string, twoFactorAuthRes: object) => {
+    await page.getByLabel('OTP', { exact: true }).fill(otp);
+    await page.getByLabel('TPIN').fill(pin);
+    desk.bank.orderFault(testId, 'TransferAuth', { body: { twoFactorAuthRes } });
+    await submit.dblclick();
+  };
+  await submitWith('1111', { status: 'failure', error: 'pin failed' });
+  await read(page, /MPIN/);
+  await submitWith('2468', { status: 'success' });
   await expect(page.getByText('Transfer: success')).toBeVisible();
-  expect(sent.map(({ twoFactorAuthReq }) => Object.entries(twoFactorAuthReq as object))).toEqual([
+  expect(sent).toHaveLength(2);
+  expect(sent.slice(1).map(({ twoFactorAuthReq }) => Object.entries(twoFactorAuthReq as object))).toEqual([
     [
       ['RsaPin', ''],
       ['RsaPasscode', ''],

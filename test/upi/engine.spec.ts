@@ -12,13 +12,14 @@ import {
 import type { LinkedAccount } from '../../src/bank/upiAccounts.ts';
 import { findBindingSms } from '../../src/bank/upiBinding.ts';
 import { raiseQuery } from '../../src/bank/upiHistory.ts';
+import type { Carried } from '../../src/kit/order/order.ts';
 import '../../src/screens/upi/shared/details.ts';
 import '../../src/shell/patterns.ts';
 import { inOwnOrder } from '../../src/screens/upi/shared/accounts.ts';
 import { readBalance } from '../../src/screens/upi/shared/balance.ts';
 import { isAadhaarNumber } from '../../src/screens/upi/shared/fields.ts';
 import { readLaunch } from '../../src/screens/upi/shared/lookups.ts';
-import { type UpiPaymentOutcome, upiPaymentRequest } from '../../src/screens/upi/shared/payments.ts';
+import { upiPaymentRequest } from '../../src/screens/upi/shared/payments.ts';
 import { upiOf } from '../../standin/bank/upi.ts';
 import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import { answer, isReady, logIn, message, onScreen, open, read } from '../hands.ts';
@@ -159,7 +160,7 @@ const accountsIn = (page: Page) =>
     return (accounts as typeof import('../../src/screens/upi/shared/accounts.ts')).knownAccounts();
   });
 
-/** Pays 10 rupees from the default account, as the screens do. */
+/** Pays 10 rupees from the default account, as a step of a flow does. */
 const pay = async (page: Page) =>
   page.evaluate(
     async ([account]) => {
@@ -167,7 +168,7 @@ const pay = async (page: Page) =>
         './src/screens/upi/shared/payments.ts'
       ] as typeof import('../../src/screens/upi/shared/payments.ts');
       const payee = { address: 'meera@sagar', name: 'Meera Nair' };
-      return payByUpi({ account, payee, amount: '10.00' });
+      return payByUpi.service({ account, payee, amount: '10.00' }, payByUpi as unknown as Carried);
     },
     await accountsIn(page),
   );
@@ -181,7 +182,7 @@ test('a payment goes out once, and one whose answer is lost is not offered again
   await openApp({ users: demoUser });
   await logIn(page);
   await openUpiHome(page);
-  const paid = (await Promise.all([pay(page), pay(page)])).filter(Boolean) as UpiPaymentOutcome[];
+  const paid = (await Promise.all([pay(page), pay(page)])).filter(Boolean);
   expect(paid).toEqual([
     expect.objectContaining({ verdict: 'success', reference: expect.stringMatching(/^\d+$/) }),
   ]);
@@ -323,9 +324,9 @@ test('an account gets its UPI PIN, changes it, and pays a request', async ({ des
       const { approveRequest } = loader.modules[
         './src/screens/upi/shared/payments.ts'
       ] as typeof import('../../src/screens/upi/shared/payments.ts');
-      return approveRequest(request);
+      return approveRequest.service(request, approveRequest as unknown as Carried);
     },
-    { id, payee: { address: payee }, amount, account: (await accountsIn(page))[0] },
+    { txnId: id, payee: { address: payee }, amount, account: (await accountsIn(page))[0] },
   );
   expect(approved).toMatchObject({ verdict: 'success' });
 });

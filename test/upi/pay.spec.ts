@@ -46,7 +46,7 @@ test('the calling app hears of a payment that was made or refused, and of no oth
   };
   const word = (ResponseCode: string, Response?: object, ResponseMessage?: string) => {
     const reply = { out_msg: { Response: { ResponseCode, Response, ResponseMessage } } };
-    return wordToCaller({ verdict: payByAddress.says!(reply).verdict as Verdict, reply });
+    return wordToCaller(payByAddress.says!(reply).verdict as Verdict, reply);
   };
   const text = 'txnId=QZR1&responseCode=00&ApprovalRefNo=77&Status=SUCCESS&txnRef=R&1';
   expect(word('0', { 'ns2:RespPay': report })).toBe(text);
@@ -66,7 +66,8 @@ test('a result names payer and payee as the network has booked them, and as orde
   const payee = { '@type': 'PAYEE', '@addr': 'meera@sagar', '@regName': 'Meera Nair', '@orgAmount': '' };
   const booked = (verdict: 'success' | 'failure', Ref: object[]) => {
     const Response = { 'ns2:RespPay': { Resp: { Ref } } };
-    return readBooked({ verdict, reply: { out_msg: { Response: { ResponseCode: '', Response } } } }, payment);
+    const reply = { out_msg: { Response: { ResponseCode: '', Response } } };
+    return readBooked(verdict, { ...payment, reply });
   };
   const asBooked = { name: 'Meera Nair', address: 'meera@sagar', amount: '10.00', payer: 'asha@qzr' };
   expect(booked('success', [payer, payee])).toEqual(asBooked);
@@ -102,6 +103,8 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await expect(page.getByText('Please enter ₹ 100.00 or more.')).toBeVisible();
   await field(page, 'Amount').fill('120');
   await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('120.00');
+  await expect(page.locator('#header_title')).toHaveText('Scan & Pay');
   await confirm(page, 'Payment Successful');
 
   await tap(page, 'New transfer');
@@ -249,6 +252,13 @@ test('what another app asks for twice is paid once, and that app hears each outc
   await ask('ORDER17');
   release();
   await expect(result(page)).toContainText('Payment Successful');
+  // The same page sends something else.
+  await page.evaluate(() => {
+    const { noteSending } = loader.modules[
+      './src/shell/askedPayments.ts'
+    ] as typeof import('../../src/shell/askedPayments.ts');
+    noteSending()();
+  });
   await tap(page, 'Done');
   await onScreen(page, 'UPI_Menu');
   await expect.poll(words).toHaveLength(1);
@@ -273,6 +283,19 @@ test('what another app asks for twice is paid once, and that app hears each outc
   await read(page, doubt);
   await onScreen(page, 'UPI_Menu');
 
+  // The network may have made a payment about which its server fails, wherever the customer is by then.
+  await ask('ORDER19');
+  await proceed();
+  desk.bank.orderFault(testId, 'UPIReqPay', { code: 'REX_0' });
+  const fail = await holdAnswer(page, 'UPIReqPay');
+  await tap(page, 'Confirm');
+  await expect.poll(() => payments.length).toBe(4);
+  await open(page, 'LocatorMenu');
+  fail();
+  await read(page, /Transaction Timed out/);
+  await ask('ORDER19');
+  await read(page, doubt);
+
   // The shop's page outlives the session.
   await page.evaluate(() => fernlight.server.sessionTimeoutCallback());
   await onScreen(page, 'Login');
@@ -285,7 +308,7 @@ test('what another app asks for twice is paid once, and that app hears each outc
   letIn();
   await read(page, doubt);
   await atHome(page);
-  expect(payments).toHaveLength(3);
+  expect(payments).toHaveLength(4);
 });
 
 test('an address, a contact, an account and a saved payee can each be paid', async ({ desk, openApp, page }, {
@@ -368,6 +391,7 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   await field(page, 'Amount').fill('90');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('90.00');
+  await expect(page.locator('#header_title')).toHaveText('Confirm');
   await typeUpiPin(page);
   await expect(result(page)).toContainText('Payment Successful');
   const sent = contentsOf(payments, 'ReqPay');

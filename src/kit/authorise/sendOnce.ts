@@ -1,5 +1,5 @@
 import { inOwnWords } from '../../bank/answers.ts';
-import type { ChangeService, Service, Verdict } from '../../bank/service.ts';
+import type { ChangeService, Notice, Service, Verdict } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { noteSending } from '../../shell/askedPayments.ts';
 import { askBank, type CallOptions } from '../../shell/callBank.ts';
@@ -12,10 +12,16 @@ import { type Effect, endUnseen, expectOutcome, refreshBalances } from './unseen
 /** Before login, the payer. The same customer may have logged in by the time the bank answers. */
 const payer = (): string => Qzr.custDetails.custId || Qzr.prelogin.custId || '';
 
+interface Sent<Reply> {
+  /** Undefined if none came: nobody knows then whether the order was carried out, and it must not go out again. */
+  reply?: Reply;
+  /** What the service wants customers to read about that. */
+  doubt?: Notice;
+}
+
 /**
- * Sends an order. Returns the bank's reply, or an empty record if none came: nobody knows then whether the order was
- * carried out, and it must not go out again. Returns undefined if the customer has read why it was refused, or if the
- * session has ended by then. Some areas `call` the bank in their own way.
+ * Sends an order. Returns undefined if the customer has read why it was refused, or if the session has ended by then.
+ * Some areas `call` the bank in their own way.
  */
 export function sendOnce<Request extends object, Reply>(
   service: Service<Request, Reply>,
@@ -23,17 +29,17 @@ export function sendOnce<Request extends object, Reply>(
   options: CallOptions = {},
   customerId = payer,
   call: typeof askBank<Request, Reply> = askBank,
-): Promise<{ reply?: Reply } | undefined> {
+): Promise<Sent<Reply> | undefined> {
   const customer = customerId();
-  let isLost = false;
-  const lost = () => {
-    isLost = true;
+  let unanswered: Sent<Reply> | undefined;
+  const lost = (doubt?: Notice) => {
+    unanswered = { doubt };
   };
   const ends = [guardOrder(), noteSending()];
   // Not awaited: a waiting function keeps its variables, and the body may hold the MPIN.
   return call(service, body, { ...options, lost }).then((reply) => {
     for (const end of ends) end();
-    return customerId() === customer && (reply || isLost) ? { reply } : undefined;
+    return customerId() === customer ? (reply ? { reply } : unanswered) : undefined;
   });
 }
 
@@ -69,7 +75,7 @@ export const sendOrder = <Request extends object, Reply>(
 /** Like `sendOrder`, for an order that is sent in its own way. */
 export async function settle<Reply>(
   service: AnsweredService<Reply>,
-  sending: Promise<{ reply?: Reply } | undefined>,
+  sending: Promise<Sent<Reply> | undefined>,
   order: OrderRules,
 ): Promise<Answered<Reply> | undefined> {
   const hasLeft = watchScreen();
@@ -79,7 +85,7 @@ export async function settle<Reply>(
   const sent = await sending;
   if (!sent) return undefined;
   const outcome = noteAnswer(service, sent.reply, order);
-  return conclude(outcome, sent.reply, { ...order, name }, hasLeft);
+  return conclude(outcome, sent.reply, { ...order, name, doubt: sent.doubt }, hasLeft);
 }
 
 type AnsweredService<Reply> = Pick<Service<object, Reply>, 'says'> & Partial<Pick<ChangeService, 'changes'>>;
@@ -102,7 +108,7 @@ export function noteAnswer<Reply>(
 export async function conclude<Reply>(
   outcome: Outcome | undefined,
   reply: Reply | undefined,
-  order: OrderRules & { name: string },
+  order: OrderRules & { name: string; doubt?: Notice },
   hasLeft: () => boolean,
 ): Promise<Answered<Reply> | undefined> {
   if (outcome && !outcome.isUnclear && !hasLeft()) {

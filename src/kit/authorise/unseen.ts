@@ -1,5 +1,5 @@
 import { wrongPin } from '../../bank/paid.ts';
-import type { Verdict } from '../../bank/service.ts';
+import type { Notice, Verdict } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { refreshAccounts } from '../../shell/accounts/list.ts';
 import { isBusy } from '../../shell/busy.ts';
@@ -44,6 +44,8 @@ interface Ordered {
   titles?: Partial<Record<Verdict, string>>;
   /** What was ordered. Heads the message if there is no such title. */
   name?: string;
+  /** Replaces the usual words for an unknown outcome. */
+  doubt?: Notice;
 }
 
 const dashboard: SeenIn = ['your balance', 'LandingPage'];
@@ -100,8 +102,8 @@ export function tellOutcome(outcome: Outcome | undefined, order: Ordered): Promi
 }
 
 function inWords(outcome: Outcome | undefined, place: string, order: Ordered): Parameters<typeof tell> {
-  const { titles = {}, name: title } = order;
-  if (!outcome) return ['QZR-ORDER-UNKNOWN', place, { title }];
+  const { titles = {}, name: title, doubt } = order;
+  if (!outcome) return doubt ?? ['QZR-ORDER-UNKNOWN', place, { title }];
   const { verdict, reference, reason, isPartly, isUnclear } = outcome;
   if (isUnclear) return ['PLQ-ERROR', reason];
   const result = titles[verdict];

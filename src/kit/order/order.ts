@@ -57,7 +57,7 @@ type AfterRefusal = () => void | Promise<void>;
 
 /** The order itself: what goes to the bank, and what comes of it. */
 export type Sending<Order> = Rules<Order, object | ((mpin: string) => object), unknown> & {
-  /** Its row says how the customer confirms it. An order that takes more than one request is a function. */
+  /** Its row says how the customer confirms it. A carrier does all that itself. */
   service: OrderService | Carrier;
 };
 
@@ -92,11 +92,19 @@ export const order = <Order, Request extends object, Reply>(
   rules: Rules<Order, Request, Reply>,
 ): Sending<Order> => ({ service, ...rules }) as Sending<Order>;
 
-/** Carries out an order in its own way, such as a payment on a partner's page. */
-export type Carrier = (
-  request: object,
-  settled: (answered: Answered) => void,
-) => Promise<Answered | undefined>;
+/**
+ * Carries out an order in its own way, such as with a UPI PIN or on a partner's page. Returns undefined if nothing was
+ * sent, or if the customer has already read the outcome.
+ */
+export type Carrier = (request: object, order: Carried) => Promise<Answered | undefined>;
+
+/** The rules of the order that is carried out, and what connects its carrier with the screen. */
+export type Carried = OrderRules & {
+  /** Reports an outcome that is only known after the carrier has returned. */
+  settled(answered: Answered): void;
+  /** For a panel of the carrier's own. */
+  views: Views<string>;
+};
 
 type Step<Order> = string | Between<Order> | Stop<Order> | Sending<Order>;
 
@@ -214,7 +222,8 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
       await authoriseStep(step, service);
       return;
     }
-    const request = step.request(order, 'transaction');
+    // A copy, as the customer may go back and change the order while the panel of a carrier is late.
+    const request = step.request({ ...order }, 'transaction');
     const sent = remember('sent');
     if (!request) await tell('QZR-LOGIN-TECH');
     else if (typeof service === 'function') {
@@ -222,7 +231,7 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
       // A customer who has moved on may be at the next order by then.
       const settled = (answered: Answered) =>
         hasLeft() ? tellOutcome(answered, rulesOf(step)) : hold(() => takeOutcome(step, sent, answered));
-      await takeOutcome(step, sent, await service(request, settled));
+      await takeOutcome(step, sent, await service(request, { ...rulesOf(step), views, settled }));
     } else if (service.proof === 'mpin') {
       const rules = { ...rulesOf(step), service, showsRefusal: true };
       await takeOutcome(step, sent, await orderWithMpin(request, rules));

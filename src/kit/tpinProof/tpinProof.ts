@@ -1,35 +1,20 @@
 import type { Judged } from '../../bank/authorisation.ts';
-import type { ChangeService, Verdict } from '../../bank/service.ts';
+import type { ChangeService } from '../../bank/service.ts';
 import { askTextService } from '../../bank/textOtp.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { ofPage } from '../../shell/leaving.ts';
 import { convertStringToBase64 } from '../../shell/texts.ts';
-import { finishPage } from '../../shell/way.ts';
-import { type Outcome, wrongMpin } from '../authorise/outcome.ts';
-import { sendOrder } from '../authorise/sendOnce.ts';
+import { wrongMpin } from '../authorise/outcome.ts';
+import { type Answered, sendOrder } from '../authorise/sendOnce.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
+import type { Carrier } from '../order/order.ts';
 import { startTries } from '../otpSheet/tries.ts';
-import { paintResult } from '../result/result.ts';
-import { offerAgain } from '../result/tryAgain.ts';
-import type { Row } from '../rows/rows.ts';
 import { checkSecrets } from '../rules/secrets.ts';
 import { defineTextOtp } from '../textOtp/textOtp.ts';
+import type { ViewOptions } from '../views/views.ts';
 import { otpForm, tokenForm } from './ids.ts';
-
-interface TpinOrder {
-  /** The screen's views: "confirm", from which the customer comes, the `TpinView` as "authorise", and "result". */
-  views: { show(name: string): void };
-  service: ChangeService;
-  /** What the service gets besides the customer and the proof. */
-  request(): object;
-  /** What the result view shows. */
-  titles: Record<Verdict, string>;
-  rows(): Row[];
-  /** Runs before that view opens. */
-  answered?(outcome: Outcome): void;
-}
 
 /** The bank's names for the proof, in this order. What the customer wasn't asked for is sent as an empty text. */
 const proofFields = { RsaPin: 'tpinVal', RsaPasscode: 'rsaCodeVal', Otp: 'otpval', PinNo: 'pinVal' };
@@ -37,80 +22,72 @@ const proofFields = { RsaPin: 'tpinVal', RsaPasscode: 'rsaCodeVal', Otp: 'otpval
 /** Customers with a hardware token get no OTP. */
 const hasToken = (): boolean => Qzr.custDetails.otpMode.startsWith('RSA-');
 
-const current = ofPage<{ submit(): void }>();
+const current = ofPage<{ submit(): void; leave(): void }>();
+
+/** The panel's row in a screen's table of views. */
+export const tpinPanel: ViewOptions<never> = { title: 'Authorise', back: () => current.value?.leave() };
 
 /**
- * Lets the customer confirm a payment of the older kind: with an OTP and the TPIN, which is the MPIN, or with a
- * hardware token. The order is sent once.
+ * For an order of the older kind, which the customer confirms with an OTP and the TPIN, which is the MPIN, or with a
+ * hardware token: `service: withTpin(transferWithTpin)` in a flow whose page has a `TpinView`.
  */
-export function confirmWithTpin(order: TpinOrder): { start(): void; leave(): void } {
-  const { views, service } = order;
+export const withTpin =
+  (service: ChangeService): Carrier =>
+  (request, order) =>
+    new Promise((resolve) => {
+      const { views } = order;
+      const from = views.front();
+      const isOpen = () => views.front() === 'authorise';
 
-  const otp = defineTextOtp({
-    service: askTextService,
-    recipient() {
-      const { custId, mobNo, eMail, otpMode } = Qzr.custDetails;
-      return { custId, mobileNo: mobNo, eMail, mode: otpMode };
-    },
-    sent: open,
-    failed(code) {
-      if (code !== 'PLQ-NETWORKERROR') leave();
-    },
-  });
-
-  function start(): void {
-    startTries();
-    if (hasToken()) open();
-    else void otp.request();
-  }
-
-  function open(): void {
-    current.value = { submit };
-    showIf(hasToken(), tokenForm);
-    showIf(!hasToken(), otpForm);
-    emptyProof();
-    views.show('authorise');
-  }
-
-  function leave(): void {
-    stopCountDown();
-    emptyProof();
-    views.show('confirm');
-  }
-
-  async function submit(): Promise<void> {
-    if (!isProofComplete()) return;
-    const body = { twoFactorAuthReq: { ...readProof(), ...customer(), ...order.request() } };
-    emptyProof();
-    const rules = { kind: 'money', titles: order.titles, callId: 'TransferAuth' } as const;
-    const answered = await sendOrder(service, body, rules);
-    if (!answered) return;
-    const { reply, ...outcome } = answered;
-    const { verdict, reason, reference, time } = outcome;
-    if (reason === wrongMpin) {
-      const { twoFactorAuthRes, loginResponse } = reply as Judged;
-      fernlight.app.common.mpinFailureHandle(twoFactorAuthRes?.loginResponse || loginResponse, '');
-    } else {
-      stopCountDown();
-      if (verdict !== 'failure' || outcome.isPaid) {
-        finishPage();
-        offerAgain();
+      function open(): void {
+        current.value = { submit, leave };
+        showIf(hasToken(), tokenForm);
+        showIf(!hasToken(), otpForm);
+        emptyProof();
+        views.show('authorise');
       }
-      order.answered?.(outcome);
-      paintResult({
-        verdict,
-        title: order.titles[verdict],
-        reference,
-        time,
-        reason: verdict === 'failure' ? reason : '',
-        rows: order.rows(),
-      });
-      views.show('result');
-    }
-  }
 
-  return { start, leave };
-}
+      function leave(): void {
+        if (isOpen()) views.show(from);
+        end();
+      }
+
+      function end(answered?: Answered): void {
+        stopCountDown();
+        emptyProof();
+        resolve(answered);
+      }
+
+      async function submit(): Promise<void> {
+        if (!isProofComplete()) return;
+        const body = { twoFactorAuthReq: { ...readProof(), ...customer(), ...request } };
+        emptyProof();
+        const answered = await sendOrder(service, body, { ...order, callId: 'TransferAuth' });
+        if (answered?.reason === wrongMpin) {
+          const { twoFactorAuthRes, loginResponse } = answered.reply as Judged;
+          fernlight.app.common.mpinFailureHandle(twoFactorAuthRes?.loginResponse || loginResponse, '');
+        } else if (answered) end(answered);
+      }
+
+      startTries();
+      if (hasToken()) {
+        open();
+        return;
+      }
+      const otp = defineTextOtp({
+        service: askTextService,
+        recipient() {
+          const { custId, mobNo, eMail, otpMode } = Qzr.custDetails;
+          return { custId, mobileNo: mobNo, eMail, mode: otpMode };
+        },
+        sent: open,
+        failed(code) {
+          // Another OTP can still be asked for in the panel.
+          if (code !== 'PLQ-NETWORKERROR' || !isOpen()) leave();
+        },
+      });
+      void otp.request();
+    });
 
 function isProofComplete(): boolean {
   const { mpin, otp, raspasscode } = QzrPattern;

@@ -1,20 +1,18 @@
 import type { RecentPayee } from '../../bank/contacts.ts';
-import type { Verdict } from '../../bank/service.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
-import { offerAgain } from '../../kit/result/tryAgain.ts';
-import type { Row } from '../../kit/rows/rows.ts';
 import { isAmount, isFilled, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField, firstBroken, type Rule } from '../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
-import { defineViews } from '../../kit/views/views.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { showFace } from '../../runtime/page/face.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { getUniqueUPITxnID } from '../../shell/identifiers.ts';
 import { isMobileNumber, mobileNumber } from '../../shell/mobileNumber.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
@@ -23,11 +21,11 @@ import { contactPayment, forgetContactPayment, letContactWait } from '../../shel
 import { logIn as logInUser } from '../login/shared/login.ts';
 import { hasPin, knownAccounts, linkedAccounts } from '../upi/shared/accounts.ts';
 import { type AddressCheck, findPayee } from '../upi/shared/lookups.ts';
-import { type Booked, showPaid } from '../upi/shared/paidView.ts';
+import { bookedRows } from '../upi/shared/paidView.ts';
 import { mapperAddress } from '../upi/shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from '../upi/shared/payers.ts';
 import { isInLimits } from '../upi/shared/paymentFields.ts';
-import { limitText, payByUpi, type UpiPayment, type UpiPaymentOutcome } from '../upi/shared/payments.ts';
+import { limitText, payByUpi, type UpiPayment } from '../upi/shared/payments.ts';
 import { offerUpi } from '../upi/shared/registration.ts';
 import { findContacts, nameInContacts, plainName } from './shared/addressBook.ts';
 import { type Contact, contactList } from './shared/screens.ts';
@@ -36,7 +34,38 @@ const { contacts: everybody = [], recents = [] } = contactList.given() ?? {};
 const isAfter = (one: Contact, other: Contact) => Number(one.firstName > other.firstName);
 const byName = [...everybody].sort((one, other) => isAfter(one, other) - isAfter(other, one));
 
-const views = defineViews({ list: {}, payment: { title: 'Pay' }, result: { header: false, back: {} } });
+const flow = orderFlow<UpiPayment>({
+  steps: [
+    'list',
+    'payment',
+    readPayment,
+    {
+      ...payByUpi,
+      titles: {
+        success: 'Transaction Completed',
+        pending: 'Transaction Pending',
+        failure: 'Transaction Failed',
+      },
+      answered: (outcome) =>
+        reportStep(`pay_to_contact_transfer_${outcome?.verdict === 'success' ? 'success' : 'failure'}`),
+      afterFailure: () => reportStep('pay_to_contact_transfer_failure'),
+      result(outcome, payment) {
+        // No check that has begun since may cover it.
+        latestCheck += 1;
+        return {
+          reference: outcome.verdict === 'success' ? outcome.reference : payment.txnId,
+          rows: bookedRows(outcome, payment, ({ address }) => [
+            ['Pay to', payment.payee.name],
+            ['UPI ID', address],
+          ]),
+        };
+      },
+    },
+    'result',
+  ],
+  rows: () => [],
+  views: { payment: { title: 'Pay' } },
+});
 
 export async function PayToContacts_Shown(): Promise<void> {
   showRecents();
@@ -147,7 +176,7 @@ function showPayment(): void {
   hide('payeeFault');
   fillField('amount');
   offerLinkedAccounts('payer', knownAccounts());
-  views.show('payment');
+  flow.begin({}, 'payment');
 }
 
 function onClickPayToContactList(row: Element): void {
@@ -206,6 +235,10 @@ const payeeRules: Rule<Payee>[] = [
 
 export async function onclickPayNow(): Promise<void> {
   reportStep('pay_to_contact_pay_now', 'pay_to_contact_paynow');
+  await flow.proceed();
+}
+
+async function readPayment(): Promise<UpiPayment | undefined> {
   const typed = typedAmount('amount');
   const isRight = checkField('amount', typed, [
     [isFilled, 'Please enter the amount.'],
@@ -216,40 +249,16 @@ export async function onclickPayNow(): Promise<void> {
   setText('payeeFaultText', fault ?? '');
   showIf(fault !== undefined, 'payeeFault');
   const account = chosenLinkedAccount('payer');
-  if (!account) return;
+  if (!account) return undefined;
   if (!hasPin(account)) {
     await offerUpi({ text: 'Please configure UPI Pin for the selected UPI ID.', yes: 'OK', no: 'CANCEL' });
-    return;
+    return undefined;
   }
-  if (isRight && !fault) await pay({ account, payee, amount: plainAmount(hundredths(typed)) });
-}
-
-async function pay(order: { account: UpiPayment['account']; payee: Payee; amount: string }): Promise<void> {
-  const { mobile, contactName } = order.payee;
-  const payment = { ...order, remarks: 'PAYTOCONTACTS', mobile, contactName };
-  const failed = () => reportStep('pay_to_contact_transfer_failure');
-  offerAgain(() => views.show('payment'));
-  const paid = await payByUpi(payment, { failed });
-  if (paid) showOutcome(paid, payment);
-}
-
-const titles: Record<Verdict, string> = {
-  success: 'Transaction Completed',
-  pending: 'Transaction Pending',
-  failure: 'Transaction Failed',
-};
-
-function showOutcome(paid: UpiPaymentOutcome, payment: UpiPayment): void {
-  const { verdict, id: reference } = paid;
-  reportStep(`pay_to_contact_transfer_${verdict === 'success' ? verdict : 'failure'}`);
-  const lines = ({ address }: Booked): Row[] => [
-    ['Pay to', payment.payee.name],
-    ['UPI ID', address],
-  ];
-  showPaid(paid, payment, lines, { titles, reference });
-  // No check that has begun since may cover it.
-  latestCheck += 1;
-  views.show('result');
+  if (!isRight || fault) return undefined;
+  const { mobile, contactName } = payee;
+  const amount = plainAmount(hundredths(typed));
+  const txnId = getUniqueUPITxnID();
+  return { account, payee, mobile, contactName, amount, remarks: 'PAYTOCONTACTS', txnId };
 }
 
 export function newOrCloseTransfer(): void {
@@ -258,7 +267,7 @@ export function newOrCloseTransfer(): void {
 
 export const backPressed = wayBack(() => {
   forgetContactPayment();
-  views.back();
+  flow.backPressed();
 });
 
 export const PayToContacts = {

@@ -3,7 +3,6 @@ import { loadAccountLists, paintNewBalances } from './accountCards.ts';
 
 /** What may have changed the balances since the customer's last visit. */
 const reasons = [
-  'isUPITxnDone',
   'isPreApprovedLoanLaunch',
   'isMutualFundLaunch',
   'isAmtDebited',

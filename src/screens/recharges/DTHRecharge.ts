@@ -1,17 +1,16 @@
 import type { Favourite } from '../../bank/favourites.ts';
 import { rechargeWithTpin } from '../../bank/recharges.ts';
 import type { OwnBiller } from '../../bank/registrations.ts';
+import type { RequestOf } from '../../bank/service.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { offerFavourite } from '../../kit/favourites/favourites.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { orderFlow } from '../../kit/order/order.ts';
-import type { Row } from '../../kit/rows/rows.ts';
 import { isPositiveAmount, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { confirmWithTpin } from '../../kit/tpinProof/tpinProof.ts';
-import { defineViews } from '../../kit/views/views.ts';
+import { tpinPanel, withTpin } from '../../kit/tpinProof/tpinProof.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
@@ -31,64 +30,44 @@ interface TelevisionRecharge {
   amount: string;
 }
 
-const views = defineViews({
-  form: { back: (): void => leave() },
-  confirm: { title: 'Confirm' },
-  authorise: { title: 'Authorise', back: (): void => proof.leave() },
-  result: { header: false, back: (): void => leave() },
-});
-
-const flow = orderFlow<TelevisionRecharge>({
-  shared: views,
+export const { proceed, leave, backPressed } = orderFlow<TelevisionRecharge>({
   steps: [
     'form',
     readForm,
     ({ account, amount }) => isCovered(account, amount),
     'confirm',
-    () => {
-      proof.start();
-      return false;
+    {
+      service: withTpin(rechargeWithTpin),
+      request: ({ account, accountKind, operator, number, amount }): RequestOf<typeof rechargeWithTpin> => ({
+        FromAcc: account,
+        FromAccType: accountKind,
+        OperatorName: operator.BillerId,
+        RchMobileNo: number,
+        CircleId: 'NA',
+        RchType: 'NA',
+        RchAmt: amount,
+      }),
+      kind: 'money',
+      titles: { success: 'Payment Successful', pending: 'Payment on its way', failure: 'Payment Failed' },
+      result({ verdict }, recharge) {
+        if (verdict !== 'failure')
+          void offerFavourite(favouriteOf(recharge), {
+            sameBy: ['custid', 'moduletype', 'fromaccount', 'field1', 'field2', 'field3'],
+          });
+        return {};
+      },
     },
+    'result',
   ],
-  rows: rowsOf,
-  exit: { screen: 'FavoriteRecharges' },
-});
-export const { proceed, leave, backPressed } = flow;
-
-const proof = confirmWithTpin({
-  views,
-  service: rechargeWithTpin,
-  request() {
-    const { account, accountKind, operator, number, amount } = flow.order;
-    return {
-      FromAcc: account,
-      FromAccType: accountKind,
-      OperatorName: operator.BillerId,
-      RchMobileNo: number,
-      CircleId: 'NA',
-      RchType: 'NA',
-      RchAmt: amount,
-    };
-  },
-  titles: { success: 'Payment Successful', pending: 'Payment on its way', failure: 'Payment Failed' },
-  rows: () => rowsOf(flow.order),
-  answered({ verdict }) {
-    if (verdict === 'failure') return;
-    void offerFavourite(favouriteOf(flow.order), {
-      sameBy: ['custid', 'moduletype', 'fromaccount', 'field1', 'field2', 'field3'],
-    });
-  },
-});
-
-function rowsOf({ account, operator, number, amount }: TelevisionRecharge): Row[] {
-  return [
+  rows: ({ account, operator, number, amount }) => [
     [numberLabels.television, number],
     ['Operator', `${operator.BillerFullName} (${operator.BillerId})`],
     ['Pay from', account],
     ['Amount', rupees(amount), { total: true }],
-  ];
-}
-
+  ],
+  views: { authorise: tpinPanel },
+  exit: { screen: 'FavoriteRecharges' },
+});
 function favouriteOf({ account, operator, number, amount }: TelevisionRecharge): Favourite {
   return {
     custid: Qzr.custDetails.custId,

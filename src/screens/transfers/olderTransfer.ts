@@ -1,3 +1,4 @@
+import type { Balances } from '../../bank/funds.ts';
 import type { PayeeRecord } from '../../bank/payees.ts';
 import type { RequestOf } from '../../bank/service.ts';
 import type { OlderTransferService, TransferOrder } from '../../bank/transfers.ts';
@@ -5,12 +6,11 @@ import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { offerFavourite } from '../../kit/favourites/favourites.ts';
 import { chosenOption, fillField, fillSelect } from '../../kit/field/values.ts';
-import { offerAgain } from '../../kit/result/tryAgain.ts';
-import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { orderFlow } from '../../kit/order/order.ts';
+import type { Row } from '../../kit/rows/rows.ts';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
-import { confirmWithTpin } from '../../kit/tpinProof/tpinProof.ts';
-import { defineViews } from '../../kit/views/views.ts';
+import { tpinPanel, withTpin } from '../../kit/tpinProof/tpinProof.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -46,6 +46,14 @@ interface Description {
   remarks: Rule[];
 }
 
+interface OlderTransfer extends Balances {
+  transfer: Transfer;
+  kind: string;
+  receiver: Receiver;
+  /** On the confirmation and on the result. */
+  rows: Row[];
+}
+
 /** Identifies a payee: another bank may have the same account number, and a mobile number may have several MMIDs. */
 const keyOf = ({ transfer: { ToAccNo, ifsc, payeemmid } }: Receiver): string =>
   [ToAccNo, ifsc, payeemmid].filter(Boolean).join(' ');
@@ -55,36 +63,38 @@ export const activePayees = (kind: PayeeRecord['bentype']): PayeeRecord[] => pay
 
 /** A transfer that the customer confirms with OTP and TPIN. Returns the operations of its screen. */
 export function olderTransfer({ service, receivers, transType, favouriteType, remarks }: Description) {
-  const views = defineViews({
-    form: {},
-    confirm: { title: 'Confirm transfer', back: 'form' },
-    authorise: { title: 'Authorise', back: () => proof.leave() },
-    result: { header: false, back: {} },
-  });
-  let order: { transfer: Transfer; kind: string; receiver: Receiver; rows: Row[] };
-
-  const proof = confirmWithTpin({
-    views,
-    service,
-    request(): RequestOf<OlderTransferService> {
-      const { transfer, kind, receiver } = order;
-      return {
-        FromAcc: transfer.fromAccNo,
-        FromAccType: transfer.fromAccType,
-        ToAcc: transfer.ToAccNo,
-        ToAccType: transfer.ToAccType,
-        ...receiver.request,
-        TranAmt: transfer.amount,
-        TranType: kind,
-        Remarks: transfer.message,
-      };
-    },
-    titles: { success: 'Money sent', pending: 'Not confirmed yet', failure: 'Money not sent' },
-    rows: () => order.rows,
-    answered() {
-      const favourite = favouriteOf(order.transfer);
-      void offerFavourite({ ...favourite, moduletype: favouriteType(order.kind) });
-    },
+  const flow = orderFlow<OlderTransfer>({
+    steps: [
+      'form',
+      readForm,
+      ({ transfer }) => transferConfVal(transfer),
+      'confirm',
+      {
+        service: withTpin(service),
+        request: ({ transfer, kind, receiver }): RequestOf<OlderTransferService> => ({
+          FromAcc: transfer.fromAccNo,
+          FromAccType: transfer.fromAccType,
+          ToAcc: transfer.ToAccNo,
+          ToAccType: transfer.ToAccType,
+          ...receiver.request,
+          TranAmt: transfer.amount,
+          TranType: kind,
+          Remarks: transfer.message,
+        }),
+        kind: 'money',
+        titles: { success: 'Money sent', failure: 'Money not sent' },
+        result(_outcome, { transfer, kind, rows }) {
+          void offerFavourite({ ...favouriteOf(transfer), moduletype: favouriteType(kind) });
+          return { rows };
+        },
+      },
+      'result',
+    ],
+    rows: ({ transfer, rows, tranAvlBal }) => [
+      ...rows,
+      ['Available balance', money(tranAvlBal, transfer.currency)],
+    ],
+    views: { confirm: { title: 'Confirm transfer' }, authorise: tpinPanel },
   });
 
   const offered = () => receivers[chosenOption('payeeKind')](chosenAccount('fromAccount')?.AccountNo ?? '');
@@ -119,7 +129,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
     leaveTo();
   }
 
-  function readForm(): typeof order | undefined {
+  function readForm(): Partial<OlderTransfer> | undefined {
     const [from, receiver, kind] = [chosenAccount('fromAccount'), chosen(), chosenOption('payeeKind')];
     const [amount, message] = [typedAmount(moneyFields.amount), typedIn(moneyFields.message)];
     const isRight = [
@@ -148,25 +158,13 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
     return { transfer, kind, receiver, rows };
   }
 
-  async function validateTransferDiv(): Promise<void> {
-    const filled = readForm();
-    if (!filled) return;
-    const { transfer, rows } = filled;
-    const balances = await transferConfVal(transfer);
-    if (!balances) return;
-    order = filled;
-    offerAgain(() => views.show('form'));
-    paintRows('orderRows', [...rows, ['Available balance', money(balances.tranAvlBal, transfer.currency)]]);
-    views.show('confirm');
-  }
-
   return {
     start,
     offerReceivers,
     showPayee,
-    validateTransferDiv,
-    transferconf: proof.start,
-    transferBack: () => leaveTo(),
-    backPressed: views.back,
+    validateTransferDiv: flow.proceed,
+    transferconf: flow.proceed,
+    transferBack: flow.leave,
+    backPressed: flow.backPressed,
   };
 }

@@ -1,49 +1,53 @@
-import { paintRows } from '../../kit/rows/rows.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
+import type { PendingRequest } from '../../bank/upiHistory.ts';
+import type { Outcome } from '../../kit/authorise/outcome.ts';
+import { whyPending } from '../../kit/authorise/unseen.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
-import { announceExit } from '../../shell/way.ts';
 import { hasPin } from './shared/accounts.ts';
-import { openUpiHome } from './shared/navigation.ts';
-import { approveRequest } from './shared/payments.ts';
+import { approveRequest, type UpiPayment } from './shared/payments.ts';
 import { approval } from './shared/screens.ts';
 
-// The list still has the request until the bank has answered.
-announceExit({ screen: 'UPI_Menu' });
+interface Approval extends UpiPayment {
+  request: PendingRequest;
+}
 
-export function UPICollectMoneyApprove_Shown(): void {
-  const { request } = approval.given() ?? {};
-  if (!request) return;
-  const { PAYEENAME, PAYEEADDR, PAYERADDR, EXIPRYDATETIME, MINAMOUNT } = request;
-  paintRows('requestRows', [
+const { begin, ...flow } = orderFlow<Approval>({
+  steps: ['confirm', readPayment, { ...approveRequest, refused: 'leave' }, tellPaid],
+  rows: ({ request: { PAYEENAME, PAYEEADDR, PAYERADDR, EXIPRYDATETIME, MINAMOUNT } }) => [
     ['Pay to', PAYEENAME],
     ['UPI ID', PAYEEADDR],
     ['Pay from', PAYERADDR],
     ['Valid until', momentText(EXIPRYDATETIME)],
     ['Amount', rupees(MINAMOUNT), { total: true }],
-  ]);
+  ],
+  views: { confirm: { back: { screen: 'UPIFundRequestDetails' } } },
+  // The list still has the request until the bank has answered.
+  exit: { screen: 'UPI_Menu', isHome: true },
+});
+export const { proceed, backPressed } = flow;
+
+export function load_UPICollectMoneyApprove(): void {
+  const asked = approval.given();
+  if (asked) begin(asked);
 }
 
-export async function approve(): Promise<void> {
-  const { request, account } = approval.given() ?? {};
-  if (!request) return;
+async function readPayment({ request, account }: Approval): Promise<Partial<Approval> | undefined> {
   if (!account || !hasPin(account)) {
     await tell(
       'PLQ-ERROR-001',
       "You can't pay from this UPI ID. Please link its account and set a UPI PIN first.",
     );
-    return;
+    return undefined;
   }
-  const { TRANSACTIONID: id, PAYEEADDR: address, PAYEENAME: name, MINAMOUNT } = request;
-  const amount = plainAmount(hundredths(MINAMOUNT));
-  const paid = await approveRequest({ id, account, payee: { address, name }, amount });
-  if (!paid) return;
-  if (paid.verdict === 'success') await tell('PLQ-INFORMATION', 'Transfer successfully! ');
-  else if (paid.verdict === 'failure') await tell('PLQ-ERROR-001', paid.reason);
-  else await tell('QZR-ORDER-PENDING', '');
-  openUpiHome();
+  const { TRANSACTIONID: txnId, PAYEEADDR: address, PAYEENAME: name, MINAMOUNT } = request;
+  return { txnId, payee: { address, name }, amount: plainAmount(hundredths(MINAMOUNT)) };
 }
 
-export const backPressed = wayBack({ screen: 'UPIFundRequestDetails' });
+async function tellPaid(_paid: Approval, { verdict }: Outcome): Promise<'leave'> {
+  if (verdict === 'success') await tell('PLQ-INFORMATION', 'Transfer successfully! ');
+  else await tell('QZR-ORDER-PENDING', whyPending('', approveRequest));
+  return 'leave';
+}

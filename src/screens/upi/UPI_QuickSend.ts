@@ -18,7 +18,7 @@ import { showSavedPayees } from './savedPayees.ts';
 import { findIfsc } from './shared/accountFields.ts';
 import { hasPin, linkedAccounts } from './shared/accounts.ts';
 import { type AddressCheck, findPayee } from './shared/lookups.ts';
-import { showPaid } from './shared/paidView.ts';
+import { bookedRows } from './shared/paidView.ts';
 import { type PayeeType, shownAddress, type UpiPayeeRow } from './shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
 import { readUpiPayment } from './shared/paymentFields.ts';
@@ -38,7 +38,10 @@ export const { proceed, restart, leave, backPressed } = orderFlow<Order>({
     { view: 'amount', only: ({ isSaved }) => isSaved, read: () => readUpiPayment('Saved') },
     findName,
     'confirm',
-    pay,
+    {
+      ...payByUpi,
+      result: (outcome, payment) => ({ rows: bookedRows(outcome, payment, () => payeeRows(payment)) }),
+    },
     'result',
   ],
   rows: ({ by, payee, account, remarks, amount }) => [
@@ -194,10 +197,6 @@ export async function searchIfsc(): Promise<void> {
   await showPayee();
 }
 
-async function pay(payment: Order): Promise<boolean> {
-  const paid = await payByUpi(payment);
-  if (!paid) return false;
-  const { name, address } = payment.payee;
-  showPaid(paid, payment, () => ways[payment.by].lines({ name, address: shownAddress(address) }));
-  return true;
-}
+/** The payee as shown and shared after the payment. */
+const payeeRows = ({ by, payee: { name, address } }: Order) =>
+  ways[by].lines({ name, address: shownAddress(address) });

@@ -1,10 +1,11 @@
 import type { Verdict } from '../../bank/service.ts';
-import type { PaymentLaunch } from '../../bank/upi.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
+import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
-import { offerAgain } from '../../kit/result/tryAgain.ts';
+import type { Result } from '../../kit/result/result.ts';
+import type { Row } from '../../kit/rows/rows.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { formatNumber, rupees } from '../../shell/amountTexts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
@@ -14,20 +15,35 @@ import { ways } from './payBy.ts';
 import { hasPin, linkedAccounts } from './shared/accounts.ts';
 import { askedBy, isAmountFixed, isLatestPayment } from './shared/launches.ts';
 import { findPayee } from './shared/lookups.ts';
-import { showPaid, wordToCaller } from './shared/paidView.ts';
+import { bookedRows, wordToCaller } from './shared/paidView.ts';
 import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
 import { readUpiPayment } from './shared/paymentFields.ts';
-import { payByUpi, type UpiPayment, type UpiPaymentOutcome } from './shared/payments.ts';
+import { payByUpi, type UpiPayment } from './shared/payments.ts';
 import { offerUpi } from './shared/registration.ts';
 import { codeScanner, launchedPayment } from './shared/screens.ts';
 
-/** What the code or the link asks for. */
-let launch: Partial<PaymentLaunch> = {};
-
-const home = launchedPayment.given()?.home;
+/** What the code or the link asks for, and where the customer goes afterwards. */
+const { launch = {}, home } = launchedPayment.given() ?? {};
+const { typed = [], ...asked } = launch;
+const isForApp = launch.launchType === 'INTENT';
+const isCash = launch.isATMiccwFlow === 'Y';
+const title = isCash ? 'ATM Cash Withdrawal' : 'Scan & Pay';
 
 export const { proceed, leave, backPressed } = orderFlow<UpiPayment>({
-  steps: ['form', readForm, findName, reportConfirmation, 'confirm', pay, 'result'],
+  steps: [
+    'form',
+    readForm,
+    findName,
+    reportConfirmation,
+    'confirm',
+    {
+      ...payByUpi,
+      request: (payment) => ({ ...payment, launch: asked }),
+      answered: settle,
+      result: showOutcome,
+    },
+    'result',
+  ],
   rows: ({ account, payee, amount, remarks }) => [
     ['Pay to', payee.name],
     ['UPI ID', payee.address],
@@ -35,12 +51,14 @@ export const { proceed, leave, backPressed } = orderFlow<UpiPayment>({
     ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],
   ],
+  // Customers at a cash machine read what they are doing until the end.
+  views: { confirm: { title } },
   exit: () => returnTo(home ?? 'UPI_Menu'),
-  again: 'confirm',
+  // The app or cash machine gets one answer, and a code's transaction ID is valid only once.
+  again: isForApp || isCash || launch.tranID ? null : 'confirm',
 });
 
 export async function UPI_SendMoney_Shown(): Promise<void> {
-  launch = launchedPayment.given()?.launch ?? {};
   if (!launch.payeeAddr) {
     restart();
     return;
@@ -60,14 +78,12 @@ export function restart(): void {
   codeScanner.open(home);
 }
 
-const isCash = () => launch.isATMiccwFlow === 'Y';
-
 function showLaunch(): void {
-  const { payeeName = '', payeeAddr = '', paymentAmt = '', remarks = '', typed = [] } = launch;
-  setText('header_title', isCash() ? 'ATM Cash Withdrawal' : 'Scan & Pay');
+  const { payeeName = '', payeeAddr = '', paymentAmt = '', remarks = '' } = launch;
+  setText('header_title', title);
   setText(
     'payNotice',
-    isCash()
+    isCash
       ? 'You are trying to Send Money for ATM Cash Withdrawal'
       : 'Your Funds will be transferred immediately once you enter the credentials',
   );
@@ -85,9 +101,9 @@ function lock(field: string, isFixed: boolean): void {
 
 function readForm(): Partial<UpiPayment> | undefined {
   const account = chosenLinkedAccount('payer');
-  const typed = readUpiPayment('', launch.minPaymentAmt);
+  const filled = readUpiPayment('', launch.minPaymentAmt);
   const payee = { address: launch.payeeAddr ?? '' };
-  return account && typed && { account, payee, ...typed };
+  return account && filled && { account, payee, ...filled };
 }
 
 async function findName({ account, payee }: UpiPayment): Promise<Partial<UpiPayment> | undefined> {
@@ -108,28 +124,22 @@ const cashTexts: Record<Verdict, string> = {
   failure: 'Your ATM cash withdrawal was failed. Please check your account statement.',
 };
 
-async function pay(payment: UpiPayment): Promise<boolean> {
-  const { typed, ...asked } = launch;
-  const paid = await payByUpi({ ...payment, launch: asked }, { answered: settle(launch) });
-  if (!paid) return false;
-  const isForApp = launch.launchType === 'INTENT';
-  // The app or cash machine has got its answer, and a code's transaction ID is valid only once.
-  const isForOnce = isForApp || isCash() || Boolean(launch.tranID);
-  if (isForOnce) offerAgain();
-  if (!isForApp && paid.verdict === 'success') reportStep('upi_scan_pay_success');
-  showPaid(paid, payment, ways.VPA.lines, { reasons: isCash() ? cashTexts : {} });
-  return true;
+function showOutcome(outcome: Outcome, payment: UpiPayment): Partial<Result> {
+  const { verdict, reason } = outcome;
+  const rows = bookedRows(outcome, payment, ways.VPA.lines);
+  if (!isForApp && verdict === 'success') reportStep('upi_scan_pay_success');
+  if (!isCash) return { rows };
+  const why: Row = verdict === 'failure' && ['Error description', reason];
+  return { reason: cashTexts[verdict], rows: [...rows, why] };
 }
 
 /** Notes the outcome, and tells it to the app that has requested the payment. */
-const settle =
-  (own: Partial<PaymentLaunch>) =>
-  (paid?: Pick<UpiPaymentOutcome, 'verdict' | 'reply'>): void => {
-    const response = own.launchType === 'INTENT' && paid && wordToCaller(paid);
-    const answer = () => {
-      if (response) void askPhone('nativeServiceExt', { action: 'UPI_INTENT_RESPONSE', response });
-    };
-    settlePayment(askedBy(own), paid, answer);
-    // If another app has requested a payment since, it would take this for the outcome of its own.
-    if (isLatestPayment(own)) answer();
+function settle(outcome?: Outcome, reply?: UpiPayment['reply']): void {
+  const response = isForApp && wordToCaller(outcome?.verdict, reply);
+  const answer = () => {
+    if (response) void askPhone('nativeServiceExt', { action: 'UPI_INTENT_RESPONSE', response });
   };
+  settlePayment(askedBy(launch), outcome, answer);
+  // If another app has requested a payment since, it would take this for the outcome of its own.
+  if (isLatestPayment(launch)) answer();
+}

@@ -1,9 +1,7 @@
-import type { Verdict } from '../../bank/service.ts';
 import { requestMoney } from '../../bank/upi.ts';
 import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { type OrderFlow, orderFlow } from '../../kit/order/order.ts';
-import { paintResult } from '../../kit/result/result.ts';
+import { type Carrier, type OrderFlow, orderFlow, type Sending } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { bankTime } from '../../runtime/formats/bankNow.ts';
@@ -73,12 +71,6 @@ const wantedRows = ({ receiver, payer, amount, remarks, until }: MoneyWanted): R
   ['Amount', rupees(amount), { total: true }],
 ];
 
-const titles: Record<Verdict, string> = {
-  success: 'Request Successful',
-  pending: 'Transaction Pending',
-  failure: 'Request Failed',
-};
-
 /** The flow of a request for money. `steps` are those between form and confirmation. */
 export const requestFlow = (
   steps: OrderFlow<MoneyWanted>['steps'],
@@ -91,49 +83,52 @@ export const requestFlow = (
     exit: { screen: 'UPI_Menu', isHome: true },
   });
 
-/** Sends the request, and fills the result with its outcome. */
-const askForMoney = (order: MoneyWanted): Promise<boolean> => whileOrdering(() => sendRequest(order));
-
-async function sendRequest(order: MoneyWanted): Promise<boolean> {
-  const device = await deviceData();
-  if (!(await locate())) return false;
-  // The customer may have taken some minutes to confirm, and the network has a minimum.
-  const earliest = Date.now() + shortest * minute;
-  const wanted = { ...order, until: new Date(Math.max(order.until.getTime(), earliest)) };
-  const { receiver, payer, amount, remarks, until } = wanted;
-  const left = Math.round((until.getTime() - Date.now()) / minute);
-  const fields = {
-    TxnID: getUniqueUPITxnID(),
-    Payeraddr: payer.address,
-    PayerAmount: amount,
-    Payeeaddr: receiver.PAYERADDR,
-    Payeename: receiver.PAYERNAME || Qzr.custDetails.custName,
-    Cred_Data: '',
-    TransactionType: 'COLLECT' as const,
-    Remarks: remarks || 'UPI',
-    Expiry: left > shortest ? left : String(shortest),
-    ExpiryDateTime: writeDate(bankTime(until), 'dd-MM-yyyy HH:mm:ss'),
-    CryptoInfo: Qzr.UPIDetails.CryptoInfo,
-    ...device,
-    ...position(),
-  };
-  const outcome = await orderUpi(requestMoney, fields, {
-    kind: 'change',
-    seenIn: ['your UPI history', 'UPI_Menu'],
-    titles,
-    afterFailure: leaveAfterTimeOut,
+/** Sends the request, and returns it as it was sent. */
+const sendRequest: Carrier = (request, order) =>
+  whileOrdering(async () => {
+    const device = await deviceData();
+    if (!(await locate())) return undefined;
+    const { receiver, payer, amount, remarks, until } = request as MoneyWanted;
+    // The customer may have taken some minutes to confirm, and the network has a minimum.
+    const end = new Date(Math.max(until.getTime(), Date.now() + shortest * minute));
+    const left = Math.round((end.getTime() - Date.now()) / minute);
+    const fields = {
+      TxnID: getUniqueUPITxnID(),
+      Payeraddr: payer.address,
+      PayerAmount: amount,
+      Payeeaddr: receiver.PAYERADDR,
+      Payeename: receiver.PAYERNAME || Qzr.custDetails.custName,
+      Cred_Data: '',
+      TransactionType: 'COLLECT' as const,
+      Remarks: remarks || 'UPI',
+      Expiry: left > shortest ? left : String(shortest),
+      ExpiryDateTime: writeDate(bankTime(end), 'dd-MM-yyyy HH:mm:ss'),
+      CryptoInfo: Qzr.UPIDetails.CryptoInfo,
+      ...device,
+      ...position(),
+    };
+    const answered = await orderUpi(requestMoney, fields, order);
+    return answered && { ...answered, reply: { ...request, until: end } };
   });
-  if (!outcome) return false;
-  const { verdict, reason, reference } = outcome;
-  if (reason === 'INVALID UPIPIN') {
-    await tell('PLQ-ERROR-001', 'Please enter valid UPI PIN');
-    return false;
-  }
-  const said = verdict === 'failure' ? reason : 'Your UPI history will show whether it has been paid.';
-  const rows = wantedRows({ ...wanted, payer: { ...payer, address: shownAddress(payer.address) } });
-  paintResult({ verdict, title: titles[verdict], reason: said, reference, rows });
-  return true;
-}
+
+const askForMoney: Sending<MoneyWanted> = {
+  service: sendRequest,
+  request: (wanted) => wanted,
+  keep: (sent: MoneyWanted) => sent,
+  kind: 'change',
+  seenIn: ['your UPI history', 'UPI_Menu'],
+  titles: { success: 'Request Successful', pending: 'Transaction Pending', failure: 'Request Failed' },
+  afterFailure: leaveAfterTimeOut,
+  refused: ({ reason }) =>
+    reason === 'INVALID UPIPIN' ? () => tell('PLQ-ERROR-001', 'Please enter valid UPI PIN') : 'result',
+  result: ({ verdict, reason }, wanted) => ({
+    reason: verdict === 'failure' ? reason : 'Your UPI history will show whether it has been paid.',
+    rows: wantedRows({
+      ...wanted,
+      payer: { ...wanted.payer, address: shownAddress(wanted.payer.address) },
+    }),
+  }),
+};
 
 /** Amount, remarks and end as they are in the form. Returns undefined if the customer must correct something. */
 export function readDraft(): RequestDraft | undefined {

@@ -19,7 +19,6 @@ declare global {
   /** The dashboard has begun to remind the customer of what the bank needs settled. */
   var KYCPopShown: boolean;
   /** Something has changed the balances. The dashboard fetches them again and clears the mark. */
-  var isUPITxnDone: boolean;
   var isPreApprovedLoanLaunch: boolean;
   var isMutualFundLaunch: boolean;
   var isAmtDebited: boolean;
@@ -80,7 +79,6 @@ const sessionFlags = {
 } satisfies Flags;
 
 const customerFlags = {
-  isUPITxnDone: false,
   isPreApprovedLoanLaunch: false,
   isMutualFundLaunch: false,
   isAmtDebited: false,

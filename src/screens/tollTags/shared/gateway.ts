@@ -47,7 +47,7 @@ belongsTo('customer', {
 
 /** Carries out an order of a flow: `service: payOnGateway('pre_login_fastag_addvehicle')`. */
 export function payOnGateway(event: string, { isTraced = false } = {}): Carrier {
-  return async (request, settled) => {
+  return async (request, { settled }) => {
     const hasLeft = watchScreen();
     const sent = await validateFastagAuth(openGateway, request as RequestOf<typeof openGateway>);
     // Nothing is paid before the page opens, and it doesn't open for a customer who has moved on.

@@ -46,7 +46,7 @@ function forget(): void {
 }
 
 /** Has the railway issue a ticket that is paid for: the last step of its order. */
-export const issueOnRailwayPage: Carrier = async (page, settled) => {
+export const issueOnRailwayPage: Carrier = async (page, { settled }) => {
   await openPage(page as RailwayPage, settled);
   return { verdict: 'pending', reply: undefined };
 };

@@ -3,7 +3,6 @@ import { type Answered, type OrderRules, sendOrder } from '../../../kit/authoris
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
-import { finishPage } from '../../../shell/way.ts';
 
 /** A service that changes nothing. A change is an order, as its answer must not end with the page. */
 type Inquiry<Fields extends object, Response, More = unknown> = UpiService<Fields, Response, More> & {
@@ -63,13 +62,10 @@ export const changeUpi = <Fields extends object, Response>(
 ): Promise<Answered<UpiReply<Response>> | undefined> =>
   orderAtOnce(service, envelope(service, fields), { kind: 'change', ...rules });
 
-/** Sends an order whose outcome the page shows, good or bad. Returns undefined if the customer already knows it. */
-export async function orderUpi<Fields extends object, Response>(
+/** Sends an order of a flow. Returns undefined if the customer already knows the outcome. */
+export const orderUpi = <Fields extends object, Response>(
   service: UpiChange<Fields, Response>,
   fields: Fields,
   order: OrderRules,
-): Promise<Answered<UpiReply<Response>> | undefined> {
-  const answered = await sendOrder(service, envelope(service, fields), { paint: false, ...order });
-  if (answered && answered.verdict !== 'failure') finishPage();
-  return answered;
-}
+): Promise<Answered<UpiReply<Response>> | undefined> =>
+  sendOrder(service, envelope(service, fields), { paint: false, ...order });

@@ -1,13 +1,13 @@
 import type { Verdict } from '../../../bank/service.ts';
 import { type PaymentSide, reportOf } from '../../../bank/upi.ts';
-import { whyPending } from '../../../kit/authorise/unseen.ts';
-import { paintResult, resultText } from '../../../kit/result/result.ts';
+import type { Outcome } from '../../../kit/authorise/outcome.ts';
+import { resultText } from '../../../kit/result/result.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { shareText } from '../../../shell/device/shareText.ts';
 import { shownAddress } from './payees.ts';
-import { resultTitles, type UpiPayment, type UpiPaymentOutcome } from './payments.ts';
+import type { UpiPayment } from './payments.ts';
 
 /** What the network has booked: the payee's name and address, the amount, and the payer's address. */
 export interface Booked {
@@ -17,12 +17,9 @@ export interface Booked {
   payer: string;
 }
 
-export function readBooked(
-  { reply, verdict }: UpiPaymentOutcome,
-  { account, payee, amount }: UpiPayment,
-): Booked {
+export function readBooked(verdict: Verdict, { account, payee, amount, reply }: UpiPayment): Booked {
   // Nothing is booked until the payment is made, whatever the network writes there.
-  const sides = verdict === 'success' ? (reportOf(reply)?.Resp?.Ref ?? []) : [];
+  const sides = (verdict === 'success' && reportOf(reply)?.Resp?.Ref) || [];
   // The two sides come in either order, and some don't say which they are.
   const [from = {}, to = {}] = ['PAYER', 'PAYEE'].map((type, place) =>
     sides.find((side, at) => (side['@type'] ? side['@type'] === type : at === place)),
@@ -35,42 +32,14 @@ export function readBooked(
   };
 }
 
-interface OwnResult {
-  titles?: Record<Verdict, string>;
-  reasons?: Partial<Record<Verdict, string>>;
-  /** The reference of a payment that wasn't made, or not yet. */
-  reference?: string;
-}
-
-/** Fills a `PaidView`. `lines` say who was paid. */
-export function showPaid(
-  paid: UpiPaymentOutcome,
+/** What the result says about a payment. `lines` say who was paid. */
+export function bookedRows(
+  { verdict }: Outcome,
   payment: UpiPayment,
   lines: (booked: Booked) => Row[],
-  { titles = resultTitles, reasons = {}, reference: other = '' }: OwnResult = {},
-): void {
-  const { verdict, reference, time, reason = '' } = paid;
-  const booked = readBooked(paid, payment);
-  const own = reasons[verdict];
-  paintResult({
-    verdict,
-    title: titles[verdict],
-    reason:
-      own ??
-      {
-        success: '',
-        pending: whyPending('', { kind: 'money', seenIn: ['your UPI history', 'UPI_Menu'] }),
-        failure: reason,
-      }[verdict],
-    reference: verdict === 'success' ? reference : other,
-    time,
-    rows: [
-      ...lines(booked),
-      ['Pay from', booked.payer],
-      ['Amount', rupees(booked.amount), { total: true }],
-      verdict === 'failure' && own !== undefined && ['Error description', reason],
-    ],
-  });
+): Row[] {
+  const booked = readBooked(verdict, payment);
+  return [...lines(booked), ['Pay from', booked.payer], ['Amount', rupees(booked.amount), { total: true }]];
 }
 
 /** The payee may want proof of the payment. */
@@ -81,12 +50,9 @@ const sharePayment = (): Promise<void> =>
  * The answer to the app that requested a payment. Returns undefined as long as the outcome isn't known, because that
  * app takes the first answer as final.
  */
-export function wordToCaller({
-  verdict,
-  reply,
-}: Pick<UpiPaymentOutcome, 'verdict' | 'reply'>): string | undefined {
+export function wordToCaller(verdict?: Verdict, reply?: UpiPayment['reply']): string | undefined {
   const report = reportOf(reply);
-  if (!report || !['success', 'failure'].includes(verdict)) return undefined;
+  if (!report || !verdict || verdict === 'pending') return undefined;
   const { Txn = {}, Resp = {} } = report;
   const payer: PaymentSide = Resp.Ref?.slice(0, 2).find((side) => side['@type'] === 'PAYER') ?? {};
   const values = {

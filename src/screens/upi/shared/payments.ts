@@ -11,11 +11,11 @@ import {
 } from '../../../bank/upi.ts';
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import type { Answered } from '../../../kit/authorise/sendOnce.ts';
+import type { Carried, Carrier, Sending } from '../../../kit/order/order.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { getUniqueUPITxnID } from '../../../shell/identifiers.ts';
 import { orderUpi } from './call.ts';
 import { position } from './device.ts';
-import { openUpiHome } from './navigation.ts';
 import { shownAddress } from './payees.ts';
 import { type Pad, type UpiPinProof, withUpiPin } from './pinPad.ts';
 
@@ -32,63 +32,65 @@ export interface UpiPayment {
   contactName?: string;
   /** The code or the link that began this payment. */
   launch?: Partial<PaymentLaunch>;
+  /** The payment's own number, if it doesn't get a new one. A payment that somebody requested has theirs. */
+  txnId?: string;
+  /** The network's answer to it. */
+  reply?: UpiReply<PaymentReport>;
 }
 
-/** A request for money that somebody has sent to the customer. */
-type MoneyRequest = UpiPayment & { id: string };
-
-export type UpiPaymentOutcome = Answered<UpiReply<PaymentReport>> & {
-  /** The payment's own number, which it has even if nothing was booked. */
-  id?: string;
-};
-
-interface Options {
-  /** Runs if the PIN pad or the bank fails and there is no outcome to show. */
-  failed?: () => void;
-  /** Runs once the payment is answered, wherever the customer is by then. Gets `undefined` if the answer is lost. */
-  answered?: (paid?: Pick<UpiPaymentOutcome, 'verdict' | 'reply'>) => void;
-}
-
-export const resultTitles: Record<Verdict, string> = {
+const resultTitles: Record<Verdict, string> = {
   success: 'Payment Successful',
   pending: 'Payment Pending',
   failure: 'Payment Failed',
 };
 
-/** Asks for the UPI PIN and pays. Returns undefined if nothing was sent or the customer already knows the outcome. */
-export function payByUpi(payment: UpiPayment, options: Options = {}): Promise<UpiPaymentOutcome | undefined> {
+/** Asks for the UPI PIN and pays. */
+const payWithPin: Carrier = (request, order) => {
+  const payment = request as UpiPayment;
   const { launch, contactName } = payment;
-  const txnId = (launch?.qrType === 'UPI' && launch.tranID) || getUniqueUPITxnID();
+  const txnId = payment.txnId || (launch?.qrType === 'UPI' && launch.tranID) || getUniqueUPITxnID();
   const pad: Pad = {
     ...padFor(payment, 'pay'),
     txnId,
     locates: contactName ? 'always' : true,
     failure: contactName && 'Send Money failed',
-    failed: options.failed,
+    failed: () => order.afterFailure?.('PLQ-ERROR-001'),
   };
-  return withUpiPin(pad, async (proof) => {
-    const fields = upiPaymentRequest(payment, txnId, proof);
-    const paid = await sendPayment(payByAddress, fields, payment, options);
-    return paid && { ...paid, id: txnId };
-  });
-}
+  return withUpiPin(pad, (proof) =>
+    sendPayment(payByAddress, upiPaymentRequest(payment, txnId, proof), payment, order),
+  );
+};
 
 /** Asks for the UPI PIN and pays what somebody requested. */
-export function approveRequest(request: MoneyRequest): Promise<UpiPaymentOutcome | undefined> {
-  const { id, account } = request;
-  const shown: Pad = { ...padFor(request, 'collect'), txnId: id, locates: false };
+const approveWithPin: Carrier = (request, order) => {
+  const payment = request as UpiPayment;
+  const { txnId = '', account } = payment;
+  const shown: Pad = { ...padFor(payment, 'collect'), txnId, locates: false };
   return withUpiPin(shown, ({ pad, device }) => {
     const fields = {
-      OrgTransId: id,
+      OrgTransId: txnId,
       Payeraddr: account.PAYERADDR,
       Type: '0' as const,
       CredData: pad.Cred_DataMPIN,
       CryptoInfo: Qzr.UPIDetails.CryptoInfo,
       ...device,
     };
-    return sendPayment(payRequest, fields, request);
+    return sendPayment(payRequest, fields, payment, order);
   });
-}
+};
+
+/** The step of a flow that asks for the UPI PIN and pays. `bookedRows` are for its result. */
+export const payByUpi = {
+  service: payWithPin,
+  kind: 'money',
+  seenIn: ['your UPI history', 'UPI_Menu'],
+  titles: resultTitles,
+  request: (payment) => payment,
+  keep: (reply: UpiPayment['reply']) => ({ reply }),
+} satisfies Sending<UpiPayment>;
+
+/** Like `payByUpi`, for what somebody has requested. */
+export const approveRequest = { ...payByUpi, service: approveWithPin };
 
 /** The pad shows the payment for which it asks the UPI PIN. */
 const padFor = (
@@ -112,29 +114,12 @@ function sendPayment<Fields extends object>(
   service: UpiChange<Fields, PaymentReport>,
   fields: Fields,
   { payee, amount }: UpiPayment,
-  { failed, answered }: Options = {},
-): Promise<UpiPaymentOutcome | undefined> {
+  order: Carried,
+): Promise<Answered | undefined> {
   // When the outcome comes, the customer may already be paying somebody else.
-  const order = `${rupees(amount)} to ${payee.name || shownAddress(payee.address)}`;
-  const named = Object.entries(resultTitles).map(([verdict, title]) => [verdict, `${title}: ${order}`]);
-  return orderUpi(service, fields, {
-    kind: 'money',
-    seenIn: ['your UPI history', 'UPI_Menu'],
-    titles: Object.fromEntries(named),
-    answered(outcome, reply) {
-      answered?.(outcome && { ...outcome, reply: reply as UpiPaymentOutcome['reply'] });
-      if (!outcome) failed?.();
-    },
-    afterFailure(code) {
-      // The phone refused to send this payment, so the customer can safely send it again from here.
-      if (code === 'VYL-CNT-230') return;
-      // A payment that has timed out may have been made all the same.
-      globalThis.isUPITxnDone = true;
-      answered?.();
-      failed?.();
-      openUpiHome();
-    },
-  });
+  const name = `${rupees(amount)} to ${payee.name || shownAddress(payee.address)}`;
+  const titles = Object.entries(resultTitles).map(([verdict, title]) => [verdict, `${title}: ${name}`]);
+  return orderUpi(service, fields, { ...order, titles: Object.fromEntries(titles) });
 }
 
 /** The request for a payment. The bank reads its members in this order. */
