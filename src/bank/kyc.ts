@@ -127,7 +127,7 @@ export type Renewal<Request extends Confirmed = Confirmed> = OrderService<
 
 const renewal = {
   name: 'ReKycThreefactorAuth',
-  changes: [],
+  changes: ['customer'],
   alias: 'REKYC',
   says: ({ exectime: time, response, ...answer }) => ({
     // The bank may have no number for it.

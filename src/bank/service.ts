@@ -66,8 +66,10 @@ export interface FailureRules {
 
 /** The bank's data about a customer that the app keeps for all screens (`src/shell/records.ts`). */
 export type RecordName =
+  | 'accounts'
   | 'cardControl'
   | 'cards'
+  | 'customer'
   | 'favourites'
   | 'instructions'
   | 'mandates'

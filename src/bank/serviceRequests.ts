@@ -128,7 +128,7 @@ type ClerkRequest<Request> = OrderService<
 
 const noted = {
   name: 'ServiceReqTwofactorAuth',
-  changes: [],
+  changes: ['customer'],
   proof: 'mpin',
   says({ twoFactorAuthRes: { status, statusCode, response, errorMsg, error, errormessage } }) {
     const { TicketNumber, Req_Ref_No, ExternalReferenceNo } = response ?? {};
@@ -147,7 +147,7 @@ export const requestMobile: ClerkRequest<{ BranchCode?: string; CustMobile: stri
   callId: '',
 };
 /** A statement, by post or by mail. */
-export const orderStatement: ClerkRequest<{ BranchCode: string }> = noted;
+export const orderStatement: ClerkRequest<{ BranchCode: string }> = { ...noted, changes: [] };
 
 const tells = (answer: Answer): Said => ({ verdict: meant(answer.statusCode, codes), ...remarkOf(answer) });
 

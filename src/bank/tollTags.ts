@@ -676,7 +676,7 @@ export const openGateway: OrderService<
   { status?: string; errorMsg?: string; response?: { url?: string; postUrl: string; enckey: string } }
 > = {
   name: 'TwoFactorPreFasTagPayment',
-  changes: ['tollTags'],
+  changes: ['accounts', 'tollTags'],
   proof: 'none',
   says: ({ status, errorMsg, response }) => ({
     verdict: status !== 'failure' && response?.postUrl && response.enckey ? 'success' : 'failure',

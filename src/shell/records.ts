@@ -10,22 +10,39 @@ import { belongsTo } from './session/owners.ts';
 
 /**
  * What the bank knows about the customer, kept once for all screens. `fetch` returns undefined if the answer is lost.
+ * If screens read the record elsewhere at any time, such as in `Qzr`, `share` writes it there. It stays until a newer one
+ * comes, which the open page then shows.
  */
 export function bankRecord<Found, Options extends object = CallOptions>(
   name: RecordName,
   fetch: (options?: Options) => Promise<Found | undefined>,
+  share?: (found: Found) => void,
 ) {
   let known: Found | undefined;
   let changes = 0;
+  /** The number of requests, and the latest that has brought the record. */
+  let asked = 0;
+  let taken = 0;
 
   /** Asks the bank, whatever is known. */
   async function renew(options?: Options): Promise<Found | undefined> {
-    const before = changes;
+    asked += 1;
+    const [turn, before] = [asked, changes];
     const found = await fetch(options);
     // An order has changed it since the bank was asked.
     if (changes !== before) return renew(options);
-    known = found ?? known;
+    // The answer to a later request has come first.
+    if (turn < taken) return known ?? found;
+    if (found === undefined) return undefined;
+    taken = turn;
+    keep(found);
     return found;
+  }
+  function keep(found: Found | undefined): void {
+    known = found;
+    if (found === undefined || !share) return;
+    share(found);
+    paintAgain([name]);
   }
   function forget(): void {
     known = undefined;
@@ -36,27 +53,34 @@ export function bankRecord<Found, Options extends object = CallOptions>(
   return {
     known: () => known,
     /** Some records also come along with other answers of the bank. Without one, the bank is asked when it is needed. */
-    keep(found: Found | undefined): void {
-      known = found;
-    },
+    keep,
+    /** Something may have changed it: the bank is asked when it is needed again. */
+    forget,
     renew,
     /** Asks the bank only if nothing is known. */
     latest: async (options?: Options) => known ?? renew(options),
   };
 }
 
-const forgetting: [RecordName, forget: () => void][] = [];
+/** How an order has ended. Undefined if nobody knows. */
+type Ended = Pick<Said, 'verdict' | 'isPaid'>;
+
+const forgetting: [RecordName, forget: (order?: Ended) => void][] = [];
 
 /** For what is kept in another way: `forget` runs when an order changes the record. */
-export function whenChanged(name: RecordName, forget: () => void): void {
+export function whenChanged(name: RecordName, forget: (order?: Ended) => void): void {
   forgetting.push([name, forget]);
 }
 
-const painters = ofPage<Map<RecordName, () => unknown>>();
+const painters = ofPage<Map<string, [RecordName, show: () => unknown]>>();
 
-/** Runs `show` if an order changes the record while the open page shows it. */
-export function showAgain(name: RecordName, show: () => unknown): void {
-  painters.value = (painters.value ?? new Map()).set(name, show);
+/** Runs `show` if the record changes while the open page shows it. Several parts of a page can show the same one. */
+export function showAgain(name: RecordName, show: () => unknown, part = ''): void {
+  painters.value = (painters.value ?? new Map()).set(`${name} ${part}`, [name, show]);
+}
+
+function paintAgain(changed: RecordName[]): void {
+  for (const [name, show] of painters.value?.values() ?? []) if (changed.includes(name)) show();
 }
 
 const outdated = ofPage<true>();
@@ -65,9 +89,9 @@ const outdated = ofPage<true>();
 export const isOutdated = (): boolean => outdated.value === true;
 
 /** Call this when an order is answered, or its answer is lost. Only a refusal changes nothing. */
-export function noteChanges(changes: RecordName[] = [], outcome?: Pick<Said, 'verdict'>): void {
-  if (outcome?.verdict === 'failure') return;
+export function noteChanges(changes: RecordName[] = [], order?: Ended): void {
+  if (order?.verdict === 'failure' && !order.isPaid) return;
   outdated.value = true;
-  for (const [name, forget] of forgetting) if (changes.includes(name)) forget();
-  for (const name of changes) painters.value?.get(name)?.();
+  for (const [name, forget] of forgetting) if (changes.includes(name)) forget(order);
+  paintAgain(changes);
 }

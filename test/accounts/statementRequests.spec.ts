@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type * as demographics from '../../src/shell/users/demographics.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { openFromServices } from '../documents/hands.ts';
 import {
@@ -175,7 +176,9 @@ test('a statement only goes to an address that the bank knows', async ({ desk, o
   const checks = requestsTo(page, 'PostLoginWorkflowWrapper');
   const type = page.getByLabel('Type');
   // An address isn't missing just because the records haven't arrived.
-  await page.evaluate(() => Object.assign(Qzr, { custDemographics: {} }));
+  await page.evaluate(() =>
+    (loader.modules['./src/shell/users/demographics.ts'] as typeof demographics).customer.forget(),
+  );
   const CustDemoResp = {
     CUST_MOB_PHONE: '919812345678',
     CUST_TEMPORARYADDRESS: '12 MG Road',

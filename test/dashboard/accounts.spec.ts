@@ -1,12 +1,41 @@
+import type { Page } from '@playwright/test';
+import type * as list from '../../src/shell/accounts/list.ts';
 import { credit } from '../../standin/bank/ledger.ts';
-import { demoUser, expect, test } from '../desk.ts';
-import { atHome, logIn, message, onScreen, open } from '../hands.ts';
-import { addScreen, launch } from '../runtime/screens.ts';
+import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
+import {
+  atHome,
+  authorise,
+  fillById,
+  isAnswered,
+  logIn,
+  message,
+  onScreen,
+  open,
+  seeTitle,
+  tap,
+} from '../hands.ts';
 
-test('balances are summed, hidden until the customer asks, and refreshed once after money has moved', async ({
+async function transfer(page: Page): Promise<void> {
+  await open(page, 'TransferOwnAcc');
+  await fillById(page, { amt_Within: '10.00', desc_Within: 'Rent' });
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await authorise(page);
+}
+
+async function goHome(page: Page): Promise<void> {
+  await page.evaluate(() => fernlight.app.goHome());
+  await atHome(page);
+}
+
+/** Something may have moved money, such as a partner's page. */
+const outdateBalances = (page: Page) =>
+  page.evaluate(() => (loader.modules['./src/shell/accounts/list.ts'] as typeof list).accounts.forget());
+
+test('balances are summed, hidden until the customer asks, and fetched once after a payment', async ({
   desk,
   openApp,
-}) => {
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const card = page.locator('.swiper-slide-active');
@@ -16,24 +45,33 @@ test('balances are summed, hidden until the customer asks, and refreshed once af
   await showBalance();
   await expect(amount).toHaveText('₹1,700.50', { useInnerText: true });
 
-  const phone = desk.bank.phone(await page.evaluate(() => fernlight.plugin.deviceId()));
-  credit(phone.ledger, phone.ledger[0].number, 10_00, 'Gift');
-  let refreshes = 0;
-  page.on('request', (request) => {
-    if (request.postData()?.includes('"interfaceId":"Customer360"')) refreshes += 1;
-  });
-  await addScreen(page, 'Transfer');
-  await page.evaluate(() => Object.assign(globalThis, { isAmtDebited: true }));
+  const { ledger } = desk.bank.phone(testId);
+  const receiveGift = () => credit(ledger, ledger[0].number, 10_00, 'Gift');
+  receiveGift();
+  const refreshes = requestsTo(page, 'Customer360');
+  await transfer(page);
+  await seeTitle(page, 'Payment Successful');
+  await isAnswered(page);
   for (const _visit of ['first', 'second']) {
-    await launch(page, 'Transfer');
-    await onScreen(page, 'Transfer');
-    await page.evaluate(() => fernlight.app.goHome());
-    await atHome(page);
+    await goHome(page);
     await expect(amount).toHaveText('₹*****', { useInnerText: true });
     await showBalance();
     await expect(amount).toHaveText('₹1,710.50', { useInnerText: true });
+    await open(page, 'Settings');
   }
-  expect(refreshes).toBe(1);
+  expect(refreshes).toHaveLength(1);
+
+  // Without a clear answer, the bank may carry out the order later than it is first asked.
+  desk.bank.orderFault(testId, 'ThreeFactorAuth_ValidateTransaction', answered({ status: 'pending' }));
+  await transfer(page);
+  await seeTitle(page, 'Payment Initiated');
+  await expect.poll(() => refreshes.length).toBe(2);
+  await isAnswered(page);
+  receiveGift();
+  await goHome(page);
+  await showBalance();
+  await expect(amount).toHaveText('₹1,720.50', { useInnerText: true });
+  expect(refreshes).toHaveLength(3);
 });
 
 test('the dashboard works while new balances load, and their failure disturbs no other screen', async ({
@@ -51,14 +89,13 @@ test('the dashboard works while new balances load, and their failure disturbs no
     return isLost ? route.abort() : route.fallback();
   });
   const comeHome = async () => {
+    await outdateBalances(page);
     await page.evaluate(() => {
-      globalThis.isAmtDebited = true;
       Qzr.accounts.tot_loans_bal.INR = 1;
       fernlight.util.launchScreen('LandingPage', 10);
     });
     await atHome(page);
   };
-  const answered = () => expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(0);
 
   await comeHome();
   const cards = page.locator('#landing_savings_row_main_div');
@@ -68,7 +105,7 @@ test('the dashboard works while new balances load, and their failure disturbs no
   await card.getByRole('button', { name: 'Show the balance' }).tap();
   await expect(card.locator('.amount')).toHaveText('₹1.00', { useInnerText: true });
   answer(false);
-  await answered();
+  await isAnswered(page);
   await expect(card.locator('.amount')).toHaveText('₹3,50,000.00', { useInnerText: true });
 
   // The selected card stays, whatever cards appear or vanish beside it.
@@ -99,7 +136,7 @@ test('the dashboard works while new balances load, and their failure disturbs no
   await comeHome();
   await open(page, 'Settings');
   answer(true);
-  await answered();
+  await isAnswered(page);
   await expect(message(page)).toBeHidden();
 });
 
@@ -133,18 +170,15 @@ test('the customer reads of a failed refresh once, and the next visit makes up f
   const card = page.locator('.swiper-slide-active');
   const showBalance = () => card.getByRole('button', { name: 'Show the balance' }).tap();
   desk.bank.orderFault(deviceId, 'Customer360', 'unreachable');
-  await page.evaluate(() => {
-    globalThis.isAmtDebited = true;
-    fernlight.util.launchScreen('LandingPage', 9);
-  });
+  await outdateBalances(page);
+  await page.evaluate(() => fernlight.util.launchScreen('LandingPage', 9));
   await page.locator('#popup_ok').tap();
   await atHome(page);
   await showBalance();
   await expect(card.locator('.amount')).toHaveText('₹1,700.50', { useInnerText: true });
 
   await open(page, 'Settings');
-  await page.evaluate(() => fernlight.app.goHome());
-  await atHome(page);
+  await goHome(page);
   await showBalance();
   await expect(card.locator('.amount')).toHaveText('₹1,710.50', { useInnerText: true });
 });

@@ -130,6 +130,7 @@ test('an OTP that arrives by SMS fills its boxes; one request goes out, however 
   desk,
 }, { testId }) => {
   const page = await openApp();
+  const refreshes = requestsTo(page, 'Customer360');
   const calls = await openPanel(page, true);
   await expect.poll(() => digits(page)).toBe(' 12345678');
   await page.keyboard.type('1111');
@@ -147,7 +148,7 @@ test('an OTP that arrives by SMS fills its boxes; one request goes out, however 
   expect(calls).toEqual(['GenerateOTP', 'ValidateTransaction', 'ValidateTransaction']);
   expect(desk.bank.phone(testId).ledger[0].balance).toBe(950_00);
   await expect.poll(() => digits(page)).toBe(' ');
-  await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(true);
+  await expect.poll(() => refreshes.length).toBe(1);
 });
 
 test('whatever is refused, the panel stays open for another try', async ({ openApp }) => {
@@ -196,13 +197,14 @@ test('an order whose answer is lost or unclear is sent once and leads to the bal
     { fault: { body: odd }, text: 'Your request has been carried out.' },
   ];
   for (const { fault, text } of ends) {
+    const refreshes = requestsTo(page, 'Customer360');
     const calls = await openPanel(page);
     desk.bank.orderFault(testId, 'ThreeFactorAuth_ValidateTransaction', fault);
     await enter(page, '2468', '12345678');
     await submit(page).click();
     await expect(page.locator('#popup_content')).toHaveText(text);
     await expect(page.getByRole('heading', { name: 'Authorise' })).toBeHidden();
-    await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(true);
+    await expect.poll(() => refreshes.length).toBe(1);
     await page.locator('#popup_ok').click();
     await expect(page.locator('.pt-page-current h1')).toHaveText('Balance');
     expect(calls).toEqual(['GenerateOTP', 'ValidateTransaction']);
@@ -310,11 +312,11 @@ for (const screen of ['Offer', 'Transfer']) {
     await openPanel(page);
     await enter(page, '2468', '12345678');
     const answer = await leaveMeanwhile(page, screen);
-    await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(false);
+    const refreshes = requestsTo(page, 'Customer360');
     answer();
     await expect(page.locator('#popup_content')).toHaveText(/has been carried out. Reference number: MAVR/);
     await expect(page.locator('#popup_title')).toHaveText('50 rupees to Meera');
-    await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(true);
+    await expect.poll(() => refreshes.length).toBe(1);
     const inFront = page.locator('.pt-page-current').getByText(screen === 'Offer' ? 'Offer' : 'Please check');
     await expect(inFront).toBeVisible();
   });

@@ -41,7 +41,7 @@ async function openRequest(page: Page): Promise<void> {
     }`,
   });
   await page.evaluate(() =>
-    (loader.modules['./src/shell/users/demographics.ts'] as typeof demographics).knownDemographics(),
+    (loader.modules['./src/shell/users/demographics.ts'] as typeof demographics).customer.latest(),
   );
   await launch(page, 'NewName', 9);
   await page.getByLabel('Name', { exact: true }).fill('Asha');

@@ -2,10 +2,7 @@ import { demoUser, expect, test } from '../desk.ts';
 import { logIn, onScreen, pressBack, read, tap, tick, typeMpin } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
 
-test('the OTP mode changes with the MPIN, for older payments too, and the bank keeps it', async ({
-  openApp,
-  desk,
-}, { testId }) => {
+test('the OTP mode changes with the MPIN, and the bank keeps it', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await launch(page, 'OTPMODE');
@@ -29,13 +26,9 @@ test('the OTP mode changes with the MPIN, for older payments too, and the bank k
   await expect(page.getByRole('heading', { name: 'OTP mode changed' })).toBeVisible();
   // Payments send it along, or their OTPs would go nowhere.
   expect(await page.evaluate(() => Qzr.custDetails.eMail)).toContain('@');
-  const modes = () =>
-    page.evaluate(() => [
-      Qzr.custDetails.otpMode,
-      JSON.parse(fernlight.plugin.retrieve('QZRUSERDTL')).DELIVERYMODE,
-    ]);
-  await expect.poll(() => modes()).toEqual(['OTP-EMAIL', 'OTP-EMAIL']);
+  const mode = () => page.evaluate(() => Qzr.custDetails.otpMode);
+  expect(await mode()).toBe('OTP-EMAIL');
   await page.reload();
   await logIn(page);
-  await expect.poll(() => modes()).toEqual(['OTP-EMAIL', 'OTP-EMAIL']);
+  expect(await mode()).toBe('OTP-EMAIL');
 });

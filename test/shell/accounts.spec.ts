@@ -4,7 +4,13 @@ import '../../src/runtime/formats/numbers.ts';
 import '../../src/runtime/messages.ts';
 import { findAccounts, offeredAccount } from '../../src/shell/accounts/debit.ts';
 import '../../src/shell/accounts/limits.ts';
-import { getCust360AccountList, keepAccounts } from '../../src/shell/accounts/list.ts';
+import {
+  accounts,
+  getCust360AccountList,
+  keepAccounts,
+  renewOldBalances,
+} from '../../src/shell/accounts/list.ts';
+import { noteChanges } from '../../src/shell/records.ts';
 import '../../src/shell/users/demographics.ts';
 import type { AccountRecord } from '../../src/bank/accounts.ts';
 import { answerDirectly } from '../requests.ts';
@@ -14,12 +20,21 @@ Object.assign(fernlight.user, { decimalseperator: '.', thousandseperator: ',', n
 const account = (fields: Partial<AccountRecord>) =>
   ({ Flg: 'SB', BalAvailable: '0', DebitEnabled: 'Y', ...fields }) as AccountRecord;
 
-/** The bank's next answer to any request. */
-function bankAnswers(status: string, body?: unknown): void {
+/** The bank's next answer to any request. Returns how many there were. */
+function bankAnswers(status: string, body?: unknown): () => number {
+  let requests = 0;
   loader.startLoader = () => {};
   loader.stopLoader = () => {};
-  answerDirectly(() => ({ status, body }));
+  answerDirectly(() => {
+    requests += 1;
+    return { status, body };
+  });
+  return () => requests;
 }
+
+const customerRecord = (CUSTOMERID: string, AccountDet?: unknown) => ({
+  OMBRINMOBRES: { Response: { CUSTOMERDET: { CUSTOMERID }, AccountDet } },
+});
 
 test('accounts are sorted by kind and currency, with totals to the paisa', () => {
   keepAccounts([
@@ -39,16 +54,13 @@ test('accounts are sorted by kind and currency, with totals to the paisa', () =>
 test('only a full list of the same customer replaces the accounts on the screen', async () => {
   Qzr.custDetails.userId = 'ANNA';
   keepAccounts([account({ Accountno: 'old' })]);
-  const reply = (CUSTOMERID: string, AccountDet?: unknown) => ({
-    OMBRINMOBRES: { Response: { CUSTOMERDET: { CUSTOMERID }, AccountDet } },
-  });
   const cases: [status: string, body: unknown, seen: string][] = [
     ['servererror', undefined, 'old'],
     ['success', {}, 'old'],
-    ['success', reply('BELA', [account({ Accountno: 'hers' })]), 'old'],
-    ['success', reply('ANNA'), 'old'],
-    ['success', reply('ANNA', []), 'old'],
-    ['success', reply('ANNA', [account({ Accountno: 'new' })]), 'new'],
+    ['success', customerRecord('BELA', [account({ Accountno: 'hers' })]), 'old'],
+    ['success', customerRecord('ANNA'), 'old'],
+    ['success', customerRecord('ANNA', []), 'old'],
+    ['success', customerRecord('ANNA', [account({ Accountno: 'new' })]), 'new'],
   ];
   for (const [status, body, seen] of cases) {
     bankAnswers(status, body);
@@ -60,7 +72,11 @@ test('only a full list of the same customer replaces the accounts on the screen'
   const answers: ((balance: string) => void)[] = [];
   answerDirectly(({ answered }) => {
     answers.push((BalAvailable) =>
-      answered?.({ status: 'success', errors: [], body: reply('ANNA', [account({ BalAvailable })]) }),
+      answered?.({
+        status: 'success',
+        errors: [],
+        body: customerRecord('ANNA', [account({ BalAvailable })]),
+      }),
     );
     return undefined;
   });
@@ -69,6 +85,38 @@ test('only a full list of the same customer replaces the accounts on the screen'
   answers[0]('90');
   await Promise.all(refreshes);
   expect(Qzr.accounts.tot_sav_acc_bal).toEqual({ INR: 70 });
+});
+
+test('an order fetches the balances at once. The dashboard asks again if they may still be old', async () => {
+  const cases: [
+    customer: string,
+    order: Parameters<typeof noteChanges>[1],
+    refresh: string,
+    number,
+    number,
+  ][] = [
+    ['ANNA', { verdict: 'success' }, 'success', 1, 0],
+    ['ANNA', { verdict: 'success' }, 'servererror', 1, 1],
+    ['ANNA', { verdict: 'pending' }, 'success', 1, 1],
+    ['ANNA', undefined, 'success', 1, 1],
+    ['ANNA', { verdict: 'failure', isPaid: true }, 'success', 1, 1],
+    ['ANNA', { verdict: 'failure' }, 'success', 0, 0],
+    // Before the login, there are no accounts to ask for.
+    ['', undefined, 'success', 0, 1],
+  ];
+  for (const [custId, order, refresh, atOnce, later] of cases) {
+    Object.assign(Qzr.custDetails, { custId, userId: 'ANNA' });
+    const record = customerRecord('ANNA', [account({})]);
+    bankAnswers('success', record);
+    await accounts.renew();
+    const first = bankAnswers(refresh, record);
+    noteChanges(['accounts'], order);
+    await new Promise(setImmediate);
+    expect(first()).toBe(atOnce);
+    const second = bankAnswers('success', record);
+    await renewOldBalances();
+    expect(second()).toBe(later);
+  }
 });
 
 test('a payment can come from the accounts that allow it', () => {

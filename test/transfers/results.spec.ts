@@ -59,12 +59,13 @@ test('a refusal after MPIN and OTP shows the old balance; without a clear answer
     desk.bank.orderFault(testId, 'ThreeFactorAuth_ValidateTransaction', { body });
   };
   await logIn(page);
+  const refreshes = requestsTo(page, 'Customer360');
   answer({ status: 'failure', error: 'transfer failed', transUrnNo: 'MAVR7' });
   await transfer(page, '100');
   await expect(page.getByRole('heading', { name: 'Payment Failed' })).toBeVisible();
   await expect(page.locator('#result_rows')).toContainText('₹ 1,000.00');
   await expect(page.getByRole('button', { name: 'Share' })).toBeHidden();
-  await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(false);
+  expect(refreshes).toHaveLength(0);
 
   const menu = page.locator('.pt-page-current #scr_TransferMenu_main');
   answer({ status: 'failure', error: 'Your account is frozen.' });
@@ -75,7 +76,7 @@ test('a refusal after MPIN and OTP shows the old balance; without a clear answer
   await transfer(page, '100');
   await read(page, /don't know the outcome yet/);
   await onScreen(page, 'TransferHistory');
-  await expect.poll(() => page.evaluate(() => isAmtDebited)).toBe(true);
+  await expect.poll(() => refreshes.length).toBe(1);
 
   // The same if the bank has switched off the page that would show it.
   await page.evaluate(() => Qzr.blocklistpage.push('TransferHistory'));

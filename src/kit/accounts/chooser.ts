@@ -11,12 +11,12 @@ import {
   getAllowedCASATxnAccount,
   offeredAccount,
 } from '../../shell/accounts/debit.ts';
-import { onNewBalances } from '../../shell/accounts/list.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { setChosen } from '../../shell/chosen.ts';
 import { ofPage, onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
+import { showAgain } from '../../shell/records.ts';
 import { offerRecords } from '../carousel/records.ts';
 import { fetchFor } from '../emptyState/loadFailure.ts';
 import { fillSelect } from '../field/values.ts';
@@ -66,7 +66,7 @@ export function offerAccounts<Account extends OfferedAccount>(
     },
   });
   placeBalance(chooser, accounts.indexOf(chosenAccount<Account>(id)!));
-  onNewBalances(() => renewCards(chooser, accounts), id);
+  showAgain('accounts', () => renewCards(chooser, accounts), id);
 }
 
 /** Puts newer balances on the cards. The same account stays selected. */

@@ -7,7 +7,7 @@ import { tell } from '../../shell/question.ts';
 import { noteChanges } from '../../shell/records.ts';
 import { guardOrder } from '../../shell/way.ts';
 import { type AnswerRules, type Outcome, readOutcome } from './outcome.ts';
-import { type Effect, endUnseen, expectOutcome, refreshBalances } from './unseen.ts';
+import { type Effect, endUnseen, expectOutcome } from './unseen.ts';
 
 /** Before login, the payer. The same customer may have logged in by the time the bank answers. */
 const payer = (): string => Qzr.custDetails.custId || Qzr.prelogin.custId || '';
@@ -92,12 +92,12 @@ type AnsweredService<Reply> = Pick<Service<object, Reply>, 'says'> & Partial<Pic
 
 /** Reads the answer to an order, and notes what has changed. Returns undefined if nobody knows the outcome. */
 export function noteAnswer<Reply>(
-  { says, changes }: AnsweredService<Reply>,
+  { says, changes = [] }: AnsweredService<Reply>,
   reply: Reply | undefined,
   { kind, answered }: OrderRules,
 ): Outcome | undefined {
   const outcome = readOutcome(reply, { says: says as Service['says'], kind });
-  noteChanges(changes, outcome);
+  noteChanges(kind === 'money' ? ['accounts', ...changes] : changes, outcome);
   answered?.(outcome, reply);
   return outcome;
 }
@@ -111,10 +111,7 @@ export async function conclude<Reply>(
   order: OrderRules & { name: string; doubt?: Notice },
   hasLeft: () => boolean,
 ): Promise<Answered<Reply> | undefined> {
-  if (outcome && !outcome.isUnclear && !hasLeft()) {
-    if (order.kind === 'money') refreshBalances(outcome);
-    return { ...outcome, reply: reply as Reply };
-  }
+  if (outcome && !outcome.isUnclear && !hasLeft()) return { ...outcome, reply: reply as Reply };
   await endUnseen(outcome, order, hasLeft, Boolean(reply));
   return undefined;
 }

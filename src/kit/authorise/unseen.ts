@@ -1,7 +1,6 @@
 import { wrongPin } from '../../bank/paid.ts';
 import type { Notice, Verdict } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { refreshAccounts } from '../../shell/accounts/list.ts';
 import { isBusy } from '../../shell/busy.ts';
 import { noteOutcome } from '../../shell/orders.ts';
 import { isHeldByKyc } from '../../shell/page.ts';
@@ -94,8 +93,7 @@ const inSentences = (parts: (string | false | undefined)[]): string =>
 
 /** Says what the result would have said: the name of the order, the bank's reason, and what is missing. */
 export function tellOutcome(outcome: Outcome | undefined, order: Ordered): Promise<void> {
-  const { kind, seenIn: [place] = dashboard } = order;
-  if (kind === 'money') refreshBalances(outcome);
+  const { seenIn: [place] = dashboard } = order;
   const read = tell(...inWords(outcome, place, order));
   noteOutcome(place, document.querySelector<HTMLDialogElement>('#popup_container'));
   return read;
@@ -116,13 +114,6 @@ function inWords(outcome: Outcome | undefined, place: string, order: Ordered): P
   ]);
   if (!result) return [codes[verdict], text, { title }];
   return [verdict === 'failure' ? 'PLQ-ERROR' : 'PLQ-INFORMATION', text];
-}
-
-/** Money has moved, or may have, so no page may go on showing the old balances. */
-export function refreshBalances(outcome?: Outcome): void {
-  if (outcome?.verdict === 'failure' && !outcome.isPaid) return;
-  globalThis.isAmtDebited = true;
-  if (Qzr.custDetails.custId) void refreshAccounts({ background: true });
 }
 
 /**

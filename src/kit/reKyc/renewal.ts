@@ -6,7 +6,6 @@ import { isHeldByKyc } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { endReKyc } from '../../shell/session/afterLogin.ts';
-import { outdateDemographics } from '../../shell/users/demographics.ts';
 import { type OrderFlow, order } from '../order/order.ts';
 
 interface Renewing<Order, Request extends object> {
@@ -35,8 +34,6 @@ export function renewKyc<Order extends object, Request extends object>({
       kind: 'change',
       seenIn: ['your personal details', updates],
       answered(outcome) {
-        // The bank's data about the customer may be different from now on, even if its answer is lost.
-        if (outcome?.verdict !== 'failure') outdateDemographics();
         if (outcome?.verdict !== 'success') return;
         endReKyc();
         store('REKYC_DUE', 'N');

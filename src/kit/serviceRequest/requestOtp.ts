@@ -1,6 +1,6 @@
 import { numberOtp, requestOtp } from '../../bank/serviceRequests.ts';
 import { askWorkflow } from '../../shell/documents/serviceRequests.ts';
-import { knownDemographics } from '../../shell/users/demographics.ts';
+import { customer } from '../../shell/users/demographics.ts';
 import { defineWorkflowOtp } from './workflowOtp.ts';
 
 /**
@@ -53,8 +53,7 @@ export function defineRequestOtp(
 
   const otp = defineWorkflowOtp({
     about: () => about,
-    send: async () =>
-      (await knownDemographics()) ? askWorkflow(steps.send, bodyOf('Generation')) : undefined,
+    send: async () => ((await customer.latest()) ? askWorkflow(steps.send, bodyOf('Generation')) : undefined),
     check: (GenerateOTP, sent) => askWorkflow(steps.check, bodyOf('Authentication', { GenerateOTP }, sent)),
     prompt: 'Please enter the OTP sent to your registered mobile number',
     hasOneTry: kind === 'profileNumber',

@@ -10,7 +10,7 @@ function initSwipeMenu(): void {
   const { plugin } = fernlight;
   const version = plugin.getAppversion();
   const lastLogin = `Last Login : ${getLastLoginTime()}`;
-  const name = plugin.retrieve('QZRUSERNAME');
+  const name = Qzr.custDetails.custName;
   const texts: Record<string, string> = {
     last_login_menu: lastLogin,
     last_login_menu_sidebar: lastLogin,

@@ -19,7 +19,7 @@ import { isBlocked, whyBlocked } from '../../shell/blockList.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { offerTickets, requestTaken } from '../../shell/documents/serviceRequests.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { knownDemographics } from '../../shell/users/demographics.ts';
+import { customer } from '../../shell/users/demographics.ts';
 import type { StatementOrder } from './shared/screens.ts';
 import { bankDay, mailRequest } from './statements.ts';
 
@@ -101,7 +101,7 @@ export async function AccountStatement_Shown(): Promise<void> {
   offerAccounts('accountData', accountCards({ kinds: ['SB'], relations, currency: 'INR' }));
   const { year } = Qzr.statementLimits;
   limitPeriod(year ? new Date(Number(year), 0, 1) : undefined);
-  await knownDemographics();
+  await customer.latest();
 }
 
 export function RadioClick({ value }: HTMLInputElement): void {
@@ -113,7 +113,7 @@ export function RadioClick({ value }: HTMLInputElement): void {
 
 async function sendStatement_dropdown(list: HTMLSelectElement): Promise<void> {
   // Before their records arrive, customers would read that they have no address.
-  if (list.value && !(await knownDemographics())) fillField(list.id);
+  if (list.value && !(await customer.latest())) fillField(list.id);
   const { value } = list;
   showIf(value === 'Email Statement', 'Email_DIV1_sec_row_div');
   showIf(value === 'Courier Statement', 'Courier_DIV_sec_row_div');

@@ -5,9 +5,9 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
-import { onNewBalances } from '../../shell/accounts/list.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
+import { showAgain } from '../../shell/records.ts';
 import { accountLists } from './accountLists.ts';
 import { showAccountDetails } from './shared/details.ts';
 import { latestEntries, loanStatement } from './shared/screens.ts';
@@ -22,7 +22,7 @@ export function load_Accounts(): void {
     setText(`${node}_count`, String(accounts.length));
   }
   data.loadData('AccountListcustom');
-  onNewBalances(load_Accounts);
+  showAgain('accounts', load_Accounts);
 }
 
 /** One sum for each currency. */

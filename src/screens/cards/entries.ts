@@ -2,7 +2,6 @@ import { cardServiceEmail } from '../../appconfig/bank/cards.ts';
 import { keys } from '../../appconfig/keys.ts';
 import { type DebitCard, noData, registerCustomer } from '../../bank/cards.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { offerModules } from '../../shell/availability.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -14,11 +13,10 @@ import { chooseCard, currentCard, keepCards, lastFour, navigateToHomeFromDCM } f
 
 /** The customer's details for the card service. Undefined if some are missing. */
 function customer(): object | undefined {
-  const { custId: cid, custName: nm, mobNo, eMail } = Qzr.custDetails;
+  const { custId: cid, custName: nm, mobNo, eMail, DateofBirth: born } = Qzr.custDetails;
   const accno = Qzr.AccountList[0]?.Accountno;
   const { cardServiceId: id, cardServicePassword: statpwd } = keys;
   if (!cid || !statpwd || !accno || !nm || !mobNo) return undefined;
-  const { DAT_BIRTH_CUST: born } = JSON.parse(retrieve('QZRUSERDTL') || '{}');
   return {
     ...(id && { id }),
     cid,

@@ -16,7 +16,7 @@ import { setUpLongSession } from '../../shell/session/longSession.ts';
 import { forgiveLoginFails } from '../../shell/users/loginRecords.ts';
 import { paintReKycBanner } from '../kyc/shared/reKycReminder.ts';
 import { waitingPayment } from '../upi/shared/launches.ts';
-import { showAccounts } from './accountRefresh.ts';
+import { showAccounts } from './accountCards.ts';
 import { ResetupdateUserPreferences } from './menuEditor.ts';
 import { loadUserPreferences } from './menuGrids.ts';
 import { loadNotification, showAlert } from './notifications.ts';
@@ -24,7 +24,6 @@ import { OpenSrch } from './search.ts';
 import { postLoginPriorityAlerts } from './shared/postLogin.ts';
 
 export * from './accountCards.ts';
-export * from './accountRefresh.ts';
 export * from './menuEditor.ts';
 export * from './menuGrids.ts';
 export * from './notifications.ts';
@@ -47,7 +46,7 @@ export function load_LandingPage(): void {
 }
 
 function greet(): void {
-  const name = nameFormate(fernlight.plugin.retrieve('QZRUSERNAME'));
+  const name = nameFormate(Qzr.custDetails.custName);
   setText('landing_welcometxt', name);
   setText('welcome_user_menu', name);
   const picture = document.getElementById('landing_userImage') as HTMLImageElement;

@@ -6,8 +6,10 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { getObjRowNumber } from '../../runtime/rowIds.ts';
+import { renewOldBalances } from '../../shell/accounts/list.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { hundredths } from '../../shell/moneySums.ts';
+import { showAgain } from '../../shell/records.ts';
 import { launchAccounts, openAccountGroup } from '../accounts/shared/groups.ts';
 import type { AccountGroup } from '../accounts/shared/screens.ts';
 import { loadNotification } from './notifications.ts';
@@ -67,6 +69,13 @@ function card(Label: AccountCard['Label'], CurrencyCode: string, total: number):
     BalanceAvail: figures(total),
     MaskingBalanceAvail: total === 0 ? '' : hidden,
   };
+}
+
+/** Shows the account cards. New balances follow in the background if money may have moved. */
+export function showAccounts(): void {
+  loadAccountLists();
+  showAgain('accounts', paintNewBalances);
+  void renewOldBalances();
 }
 
 /** Repaints the cards with every balance hidden. */

@@ -15,6 +15,7 @@ import type { ReplyOf } from '../../bank/service.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { forgetReply } from '../../runtime/server/reply.ts';
 import { asText } from '../../runtime/values.ts';
+import { accounts } from '../../shell/accounts/list.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { type CallOptions, callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
@@ -189,14 +190,11 @@ async function openMutualFundPage(address?: string): Promise<void> {
   if (!isLeaving) goHome();
 }
 
-/** The page reports to the service that opened it. `launched` tells the dashboard that balances may have changed. */
+/** The page reports to the service that opened it. What the customer does there may change the balances. */
 const relay =
-  (
-    service: (report: PageReport) => Promise<void>,
-    launched?: 'isPreApprovedLoanLaunch' | 'isMutualFundLaunch',
-  ) =>
+  (service: (report: PageReport) => Promise<void>) =>
   (report?: PageReport): void => {
-    if (launched) globalThis[launched] = true;
+    accounts.forget();
     void service(report ?? {});
   };
 
@@ -241,7 +239,7 @@ publish(fernlight.app.common, {
   callInitPreApproveLoan,
   callInitMutualFund,
   callInitSGB,
-  fnPreAppLoansSuccess: relay(PreApproveLoanWebViewCB, 'isPreApprovedLoanLaunch'),
-  fnMutualFundSuccess: relay(MutualFundWebViewCB, 'isMutualFundLaunch'),
+  fnPreAppLoansSuccess: relay(PreApproveLoanWebViewCB),
+  fnMutualFundSuccess: relay(MutualFundWebViewCB),
   fnSGBSuccess: relay(SGBWebViewCB),
 });

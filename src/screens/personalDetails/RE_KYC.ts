@@ -6,9 +6,23 @@ import { offerLogout } from '../../kit/page/page.ts';
 import { leaveRenewal, renewKyc } from '../../kit/reKyc/renewal.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { personalRecord } from './shared/record.ts';
+import { maskIdentity } from '../../shell/masks.ts';
 
 const updates = 'UpdatePersonalDetails_Dashboard';
+
+/** What the customer confirms, as the bank wants it back. */
+function known() {
+  const { custName: Name, DateofBirth: DOB, aadhaarNumber } = Qzr.custDetails;
+  const {
+    CUST_EMAIL: emailId = '',
+    CUST_TEMPORARYADDRESS: comAdd = '',
+    CUST_PERMANENTADDRESS: perAdd = '',
+    CUST_IT_NUM: maskedPan = '',
+    CUST_MOB_PHONE: mobNum,
+  } = Qzr.custDemographics;
+  const maskedAadhaar = maskIdentity(aadhaarNumber);
+  return { emailId, comAdd, perAdd, maskedPan, maskedAadhaar, mobNum, DOB, Name };
+}
 
 const { begin, ...flow } = orderFlow({
   steps: [
@@ -18,12 +32,7 @@ const { begin, ...flow } = orderFlow({
       reportTap('update_rekyc_confirm'),
     ...renewKyc({
       service: renewAsKnown,
-      request: () => {
-        const { emailId, comAdd, perAdd, maskedPan, maskedAadhaar, mobNum, DOB, Name } = personalRecord();
-        const { userId: custId } = Qzr.custDetails;
-        const details = { emailId, comAdd, perAdd, maskedPan, maskedAadhaar, mobNum, DOB, Name };
-        return { Request: { custId, ...details, CBSRefNo: '' as const } };
-      },
+      request: () => ({ Request: { custId: Qzr.custDetails.userId, ...known(), CBSRefNo: '' as const } }),
       titles: { success: 'Re-KYC Updated successfully', failure: 'Re-KYC Updation failed' },
       events: {
         submitted: 'update_rekyc_authentication',
@@ -33,7 +42,7 @@ const { begin, ...flow } = orderFlow({
     }),
   ],
   rows() {
-    const { Name, DOB, mobNum, emailId, comAdd, perAdd, maskedPan, maskedAadhaar } = personalRecord();
+    const { Name, DOB, mobNum, emailId, comAdd, perAdd, maskedPan, maskedAadhaar } = known();
     return [
       ['Name', Name],
       ['Date of birth', momentText(DOB)],

@@ -12,7 +12,6 @@ import { tell } from '../../shell/question.ts';
 import { askDeDupe } from './shared/deDupe.ts';
 import { checkTwice, lockFields } from './shared/numberFields.ts';
 import { defineProved } from './shared/proved.ts';
-import { personalRecord } from './shared/record.ts';
 import { showUpdates, updateFlow } from './shared/update.ts';
 
 interface NewAadhaar {
@@ -48,7 +47,7 @@ export const { proceed, leave, backPressed } = updateFlow<NewAadhaar>({
   service: 'AADHAAR_UPDATE',
   step: 'SXE_RXT_AXO_UXE',
   parameters: ({ number }) => ({ Aadhaar: number }),
-  beside: () => ({ CustomerID: personalRecord().custId }),
+  beside: () => ({ CustomerID: Qzr.custDemographics.CUST_ID }),
 });
 
 /** The number behind a Virtual ID. The Aadhaar system reveals it in exchange for its OTP. */
@@ -101,7 +100,7 @@ async function readForm(): Promise<NewAadhaar | undefined> {
 
 /** Returns whether no other customer has the number. After some refusals the form closes. */
 async function isFree(adharNo: string): Promise<boolean> {
-  const { mobNum: MobileNo } = personalRecord();
+  const { CUST_MOB_PHONE: MobileNo } = Qzr.custDemographics;
   const answer = await askDeDupe({ adharNo, MobileNo }, 'AADHAAR_UPDATE', 'SXE_RXT_AXO_DXE');
   if (!answer) return false;
   const { code, text } = answer;

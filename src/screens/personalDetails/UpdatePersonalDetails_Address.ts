@@ -7,7 +7,6 @@ import { defineProof, isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { raiseRequest } from '../../kit/serviceRequest/request.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
-import { personalRecord } from './shared/record.ts';
 import { newAddress } from './shared/screens.ts';
 import { cancelUpdate, provenUpdateAnswered, tellOfUpdate } from './shared/update.ts';
 
@@ -52,9 +51,9 @@ export const { proceed, leave, backPressed } = orderFlow<NewAddress>({
 });
 
 export function load_UpdatePersonalDetails_Address(): void {
-  const { comAdd, perAdd } = personalRecord();
+  const { CUST_TEMPORARYADDRESS, CUST_PERMANENTADDRESS } = Qzr.custDemographics;
   setText('Address_label', `${isCommunication ? 'Communication' : 'Permanent'} Address with bank records `);
-  setText('SR_old_Address', (isCommunication ? comAdd : perAdd) || '-');
+  setText('SR_old_Address', (isCommunication ? CUST_TEMPORARYADDRESS : CUST_PERMANENTADDRESS) || '-');
   setText('ADDRESS_label_2', `Enter the new ${kind} address to be updated`);
 }
 

@@ -8,7 +8,6 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { birthLimits, writeBirth } from '../../shell/births.ts';
-import { personalRecord } from './shared/record.ts';
 import { updateFlow } from './shared/update.ts';
 
 interface NewBirth {
@@ -42,7 +41,7 @@ export function UpdatePersonalDetails_DOB_Shown(): void {
 function readForm(): NewBirth | undefined {
   reportTap('update_dob_submit');
   const birth = typedIn('Enter_DOB');
-  const isNew = (typed: string) => writeBirth(typed) !== writeBirth(personalRecord().DOB ?? '');
+  const isNew = (typed: string) => writeBirth(typed) !== writeBirth(Qzr.custDetails.DateofBirth);
   const isRight = checkField('Enter_DOB', birth, [
     [(typed) => writeBirth(typed) !== '', 'Please Select valid Date of Birth.'],
     [isNew, 'New Date of Birth should not be same as old Date of Birth'],

@@ -11,7 +11,7 @@ import { literal } from '../../runtime/messages.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { refreshAccounts } from '../../shell/accounts/list.ts';
+import { accounts } from '../../shell/accounts/list.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { Digital_RekycInitCall } from '../../shell/documents/digitalReKyc.ts';
@@ -21,11 +21,11 @@ import { ask, tell } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
 import { checkReregisterAlert } from '../../shell/session/afterLogin.ts';
 import { logOutForGood } from '../../shell/session/logout.ts';
+import { customer } from '../../shell/users/demographics.ts';
 import { personalDetails } from '../../shell/users/profile.ts';
 import { announceMenu } from '../../shell/way.ts';
 import { type Detail, type DetailId, detailList, details, rowIdOf, valueIdOf } from './details.ts';
 import { emptyEmailForm, type NewEmail, orderEmail, proved, readEmail, verifyEmail } from './emailUpdate.ts';
-import { loadPersonalRecord, personalRecord } from './shared/record.ts';
 import { newAddress } from './shared/screens.ts';
 import { tellOfUpdate } from './shared/update.ts';
 
@@ -45,7 +45,7 @@ const { begin, ...flow } = orderFlow<NewEmail>({
   ],
   rows: ({ email }) => [
     ['New e-mail', email],
-    ['Registered e-mail', personalRecord().emailId],
+    ['Registered e-mail', Qzr.custDemographics.CUST_EMAIL],
   ],
   exit: leaveUpdates,
 });
@@ -74,8 +74,8 @@ export async function UpdatePersonalDetails_Dashboard_Shown(): Promise<void> {
 
 /** The customer may have renewed the KYC since the login, and come here because the reply was lost. */
 async function askIfDue(): Promise<void> {
-  const customer = await refreshAccounts({ silent: true, anywhere: false });
-  if (customer?.REKYC !== 'N') return;
+  const record = await accounts.renew({ silent: true, anywhere: false });
+  if (record?.CUSTOMERDET.REKYC !== 'N') return;
   store('REKYC_DUE', 'N');
   hide('rekyc_btn_main_div');
   // A customer whom the KYC kept here is done. The dashboard is open to them again.
@@ -84,7 +84,7 @@ async function askIfDue(): Promise<void> {
 
 /** Customers must see the bank's details before they can change or confirm any. */
 async function showDetails(): Promise<void> {
-  const isThere = await loadPersonalRecord();
+  const isThere = (await customer.latest()) !== undefined;
   if (isThere) paintDetails('Not registered yet');
   showIf(isThere, 'details');
   showIf(!isThere, 'detailsFailed');
@@ -92,8 +92,7 @@ async function showDetails(): Promise<void> {
 
 /** Missing details stay blank until the record has arrived. */
 function paintDetails(missing = '\u00a0'): void {
-  const record = personalRecord();
-  for (const [id, { shows }] of detailList) setText(valueIdOf(id), momentText(record[shows] || missing));
+  for (const [id, { shows }] of detailList) setText(valueIdOf(id), momentText(shows() || missing));
   const isBarred = validatecustomer() !== undefined;
   document.getElementById('updates')?.classList.toggle('updates-barred', isBarred);
   setText(
@@ -114,8 +113,8 @@ async function UpdateDetails(id: DetailId): Promise<void> {
     await tell('PLQ-ERROR', barred.text);
     return;
   }
-  const { Pan, Aadhaar } = personalRecord();
-  if ((id === 'Pan' && Pan) || (id === 'Aadhaar' && Aadhaar)) {
+  const { panNumber, aadhaarNumber } = Qzr.custDetails;
+  if ((id === 'Pan' && panNumber) || (id === 'Aadhaar' && aadhaarNumber)) {
     await tell('PLQ-INFORMATION', atBranch(id === 'Pan' ? 'PAN' : 'Aadhaar'));
     return;
   }

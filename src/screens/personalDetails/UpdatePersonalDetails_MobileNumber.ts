@@ -7,12 +7,12 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
+import { getBranchCodeFromIFSC } from '../../shell/accounts/payees.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { defineContactOtp } from './shared/contactOtp.ts';
 import { defineProved } from './shared/proved.ts';
-import { personalRecord } from './shared/record.ts';
-import { cancelUpdate, tellOfUpdate, updateAnswered } from './shared/update.ts';
+import { cancelUpdate, tellOfUpdate } from './shared/update.ts';
 
 interface NewNumber {
   /** Without the plus sign. */
@@ -48,10 +48,9 @@ export const { proceed, leave, backPressed } = orderFlow<NewNumber>({
     () => reportTap('update_mob_no_confirm') && isDeclared(),
     order(requestMobile, {
       ...forClerks,
-      answered: updateAnswered,
       request: ({ dialCode: CountryCode, number: CustMobile }) => ({
         ServiceName: 'MOBILENO_UPDATE',
-        BranchCode: personalRecord().Brchcode,
+        BranchCode: getBranchCodeFromIFSC(),
         CustMobile,
         CountryCode,
         srxfnxds: 'SXE_RXT_MXO_UXE',
@@ -60,14 +59,14 @@ export const { proceed, leave, backPressed } = orderFlow<NewNumber>({
     tellOfUpdate('Mobile Number'),
   ],
   rows: ({ dialCode: code, number }) => [
-    ['Current number', personalRecord().mobNum],
+    ['Current number', Qzr.custDemographics.CUST_MOB_PHONE],
     ['New number', `${code} ${number}`],
   ],
   exit: cancelUpdate(['up_mobno', 'up_reenter']),
 });
 
 export function load_UpdatePersonalDetails_MobileNumber(): void {
-  setText('mob_Num', personalRecord().mobNum || '-');
+  setText('mob_Num', Qzr.custDemographics.CUST_MOB_PHONE || '-');
 }
 
 export const UpdatePersonalDetails_MobileNumber_Shown = offerLogout;
@@ -76,7 +75,7 @@ export const UpdatePersonalDetails_MobileNumber_Shown = offerLogout;
 function areNumbersRight(): boolean {
   const isNumber = (id: string) => (typed: string) => isMobileNumber(typed, dialCode(id));
   const wrong = 'Please enter a valid mobile number.';
-  const isNew = () => typedNumber().replace(/\D/g, '') !== personalRecord().mobNum;
+  const isNew = () => typedNumber().replace(/\D/g, '') !== Qzr.custDemographics.CUST_MOB_PHONE;
   const areRight = [
     checkField('up_mobno', typedIn('up_mobno'), [
       [isNumber('regnFlag'), wrong],

@@ -5,7 +5,6 @@ import { checkField, ifAny } from '../../kit/rules/rules.ts';
 import { documentType } from '../../kit/serviceRequest/ids.ts';
 import { defineProof } from '../../kit/serviceRequest/proof.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { personalRecord } from './shared/record.ts';
 import { updateFlow } from './shared/update.ts';
 
 interface NewName {
@@ -36,10 +35,10 @@ export const { proceed, leave, backPressed } = updateFlow<NewName>({
 });
 
 export function load_UpdatePersonalDetails_Name(): void {
-  const { Fname, Mname, Lname } = personalRecord();
-  fillField('First_Name', Fname);
-  fillField('Middle_Name', Mname);
-  fillField('Last_Name', Lname);
+  const { CUST_FIRST_NAME, CUST_MIDDLE_NAME, CUST_LAST_NAME } = Qzr.custDemographics;
+  fillField('First_Name', CUST_FIRST_NAME);
+  fillField('Middle_Name', CUST_MIDDLE_NAME);
+  fillField('Last_Name', CUST_LAST_NAME);
 }
 
 export const UpdatePersonalDetails_Name_Shown = offerLogout;

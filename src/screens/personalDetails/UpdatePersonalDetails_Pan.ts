@@ -10,7 +10,6 @@ import { tell } from '../../shell/question.ts';
 import { askDeDupe } from './shared/deDupe.ts';
 import { checkTwice, lockFields } from './shared/numberFields.ts';
 import { defineProved } from './shared/proved.ts';
-import { personalRecord } from './shared/record.ts';
 import { updateFlow } from './shared/update.ts';
 
 interface NewPan {
@@ -47,7 +46,7 @@ function isPanRight(): boolean {
     isRight: (pan) => pan.length === 10 && QzrPattern.panCard.test(pan),
     wrong: 'Please enter a valid PAN number.',
     different: 'Please enter the same pan number.',
-    known: personalRecord().Pan,
+    known: Qzr.custDetails.panNumber,
     isKnown: 'This PAN number already registered to you.',
   });
 }

@@ -1,10 +1,10 @@
+import { maskIdentity } from '../../shell/masks.ts';
 import type { IconName } from '../../theme/icons.ts';
-import type { PersonalRecord } from './shared/record.ts';
 
 export interface Detail {
   label: string;
   icon: IconName;
-  shows: keyof PersonalRecord;
+  shows(): string | undefined;
   /** The bank's name for the request in the checks before it. */
   service: string;
   /** Start of the names of the analytics events. */
@@ -18,7 +18,7 @@ export const details = {
   Name: {
     label: 'Name',
     icon: 'customer',
-    shows: 'Name',
+    shows: () => Qzr.custDetails.custName,
     service: 'NAME_UPDATE',
     event: 'update_name',
     screen: 'UpdatePersonalDetails_Name',
@@ -26,7 +26,7 @@ export const details = {
   DOB: {
     label: 'Date of birth',
     icon: 'calendar',
-    shows: 'DOB',
+    shows: () => Qzr.custDetails.DateofBirth,
     service: 'DOB_UPDATE',
     event: 'update_dob',
     screen: 'UpdatePersonalDetails_DOB',
@@ -34,7 +34,7 @@ export const details = {
   MobileNumber: {
     label: 'Mobile number',
     icon: 'device',
-    shows: 'mobNum',
+    shows: () => Qzr.custDemographics.CUST_MOB_PHONE,
     service: 'MOB_NUM_UPDATE',
     event: 'update_mob_no',
     screen: 'UpdatePersonalDetails_MobileNumber',
@@ -42,28 +42,28 @@ export const details = {
   Email: {
     label: 'E-mail',
     icon: 'email',
-    shows: 'emailId',
+    shows: () => Qzr.custDemographics.CUST_EMAIL,
     service: 'EMAIL_UPDATE',
     event: 'update_email',
   },
   ComAddress: {
     label: 'Communication address',
     icon: 'address',
-    shows: 'comAdd',
+    shows: () => Qzr.custDemographics.CUST_TEMPORARYADDRESS,
     service: 'COMM_ADDR_UPDATE',
     event: 'update_caddr',
   },
   PerAddress: {
     label: 'Permanent address',
     icon: 'home',
-    shows: 'perAdd',
+    shows: () => Qzr.custDemographics.CUST_PERMANENTADDRESS,
     service: 'PERM_ADDR_UPDATE',
     event: 'update_paddr',
   },
   Pan: {
     label: 'PAN',
     icon: 'identity',
-    shows: 'maskedPan',
+    shows: () => Qzr.custDemographics.CUST_IT_NUM,
     service: 'PAN_UPDATE',
     event: 'update_pan',
     screen: 'UpdatePersonalDetails_Pan',
@@ -71,7 +71,7 @@ export const details = {
   Aadhaar: {
     label: 'Aadhaar number',
     icon: 'fingerprint',
-    shows: 'maskedAadhaar',
+    shows: () => maskIdentity(Qzr.custDetails.aadhaarNumber),
     service: 'AADHAAR_UPDATE',
     event: 'update_aadhaar',
     screen: 'UpdatePersonalDetails_Aadhaar',

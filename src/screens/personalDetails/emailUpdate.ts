@@ -6,11 +6,10 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { typedIn } from '../../runtime/page/text.ts';
+import { getBranchCodeFromIFSC } from '../../shell/accounts/payees.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { defineContactOtp } from './shared/contactOtp.ts';
 import { defineProved } from './shared/proved.ts';
-import { personalRecord } from './shared/record.ts';
-import { updateAnswered } from './shared/update.ts';
 
 /* A new e-mail address has no screen of its own: customers enter, verify and confirm it among the other details. */
 
@@ -33,17 +32,16 @@ const otp = defineContactOtp({
 
 export const orderEmail = order(requestEmail, {
   ...forClerks,
-  answered: updateAnswered,
   request: ({ email }: NewEmail) => ({
     ServiceName: 'EMAILID_UPDATE',
     srxfnxds: 'SXE_RXT_EXL_UXE',
-    TransactionBranch: personalRecord().Brchcode,
+    TransactionBranch: getBranchCodeFromIFSC(),
     EmailId: email,
   }),
 });
 
 export function emptyEmailForm(): void {
-  paintRows('oldEmail', [['Registered e-mail', personalRecord().emailId]]);
+  paintRows('oldEmail', [['Registered e-mail', Qzr.custDemographics.CUST_EMAIL]]);
   fillField('EmailId');
   proved.accept('');
 }
@@ -54,7 +52,7 @@ function isEmailRight(): boolean {
   const isRight = checkField('EmailId', email, [
     [() => isValid, 'Please enter a valid Email.'],
     [
-      (typed) => typed !== personalRecord().emailId,
+      (typed) => typed !== Qzr.custDemographics.CUST_EMAIL,
       'You have entered the old email address. please enter new email address.',
     ],
   ]);

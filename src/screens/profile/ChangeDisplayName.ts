@@ -12,7 +12,7 @@ import { validatecustomer } from '../../shell/documents/serviceRequests.ts';
 import { maskIdentity } from '../../shell/masks.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { knownDemographics } from '../../shell/users/demographics.ts';
+import { customer } from '../../shell/users/demographics.ts';
 import { isFirstUser } from '../../shell/users/profile.ts';
 import { changeBiometrics, paintBiometrics } from './loginSwitches.ts';
 import { closetoggle, opentoggle, paintNumbers, validateOTP } from './numbers.ts';
@@ -33,7 +33,10 @@ export async function ChangeDisplayName_Shown(): Promise<void> {
   void paintNickname();
   void paintWaysToLogIn();
   void showUnderWay();
-  await fetchFor('detailsMissing', () => knownDemographics({ withAadhaar: true }));
+  // Other screens do without the Aadhaar number.
+  const lacksAadhaar = Qzr.custDetails.aadhaarNumber && !Qzr.custDemographics.MASKED_AADHAR_NUMBER;
+  const ask = lacksAadhaar ? customer.renew : customer.latest;
+  await fetchFor('detailsMissing', () => ask({ withAadhaar: true }));
   paintDetails();
 }
 
@@ -48,11 +51,8 @@ async function paintWaysToLogIn(): Promise<void> {
 
 /** Shows the details from the bank's records, if they have arrived. */
 function paintDetails(): void {
-  const { CUST_EMAIL, CUST_IT_NUM = '', ...known } = Qzr.custDemographics;
-  const { CUST_TEMPORARYADDRESS = '', CUST_PERMANENTADDRESS = '' } = known;
-  // The customer may have changed it since the login.
-  const email = CUST_EMAIL || Qzr.custDetails.eMail;
-  document.getElementById('cust_email')?.replaceChildren(...withBreaks(email));
+  const { CUST_IT_NUM = '', CUST_TEMPORARYADDRESS = '', CUST_PERMANENTADDRESS = '' } = Qzr.custDemographics;
+  document.getElementById('cust_email')?.replaceChildren(...withBreaks(Qzr.custDetails.eMail));
   setText('CUST_IT_NUM', CUST_IT_NUM);
   showIf(Boolean(CUST_IT_NUM), 'panRow');
   setText('CUST_TEMPORARYADDRESS', CUST_TEMPORARYADDRESS);

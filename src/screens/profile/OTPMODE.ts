@@ -2,8 +2,7 @@ import { changeOtpMode, type OtpMode } from '../../bank/profile.ts';
 import { chosenOption } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { retrieve, store } from '../../runtime/store.ts';
-import { refreshAccounts } from '../../shell/accounts/list.ts';
+import { accounts } from '../../shell/accounts/list.ts';
 import { hasEmail } from '../../shell/users/profile.ts';
 
 const ways: Record<string, string> = { 'OTP-SMS': 'By SMS', 'OTP-EMAIL': 'By e-mail' };
@@ -20,7 +19,7 @@ export const { proceed, leave, backPressed } = orderFlow<OtpMode>({
       seenIn: ['your OTP mode', 'OTPMODE'],
     }),
     ({ otpMode }, { verdict }) => {
-      if (verdict === 'success') keepMode(otpMode);
+      if (verdict === 'success') Qzr.custDetails.otpMode = otpMode;
       return true;
     },
     'result',
@@ -31,18 +30,11 @@ export const { proceed, leave, backPressed } = orderFlow<OtpMode>({
 
 /** Asks the bank, because an earlier change may have gone through although its reply was lost. */
 export async function OTPMODE_Shown(): Promise<void> {
-  const customer = await refreshAccounts({ silent: true });
-  if (customer?.DELIVERYMODE) keepMode(customer.DELIVERYMODE);
-  const { otpMode } = Qzr.custDetails;
+  const record = await accounts.renew({ silent: true });
+  const otpMode = record?.CUSTOMERDET.DELIVERYMODE || Qzr.custDetails.otpMode;
+  Qzr.custDetails.otpMode = otpMode;
   const chosen = document.querySelector<HTMLInputElement>(`[name="otpMode"][value="${CSS.escape(otpMode)}"]`);
   if (chosen) chosen.checked = true;
-}
-
-/** Older payments read it from the login record. */
-function keepMode(otpMode: string): void {
-  Qzr.custDetails.otpMode = otpMode;
-  const record = JSON.parse(retrieve('QZRUSERDTL') || '{}');
-  store('QZRUSERDTL', JSON.stringify({ ...record, DELIVERYMODE: otpMode }));
 }
 
 function readForm(): OtpMode | undefined {

@@ -27,8 +27,11 @@ const numbers: Record<HiddenNumber, Shown> = {
     event: 'aadhar',
     viewed: 'aadhar_display_click',
     // Some systems of the bank only have the masked number.
-    whole: () => (/x/i.test(Qzr.aadharNumber) ? '' : Qzr.aadharNumber),
-    masked: () => Qzr.maskedAadhaar,
+    whole() {
+      const { AADHAR_NUMBER: number = '' } = Qzr.custDemographics;
+      return /x/i.test(number) ? '' : number;
+    },
+    masked: () => Qzr.custDemographics.MASKED_AADHAR_NUMBER ?? '',
   },
 };
 

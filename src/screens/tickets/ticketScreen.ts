@@ -11,7 +11,7 @@ import { getBranchCodeFromIFSC } from '../../shell/accounts/payees.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { fetchTickets } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
-import { knownDemographics } from '../../shell/users/demographics.ts';
+import { customer } from '../../shell/users/demographics.ts';
 import type { TicketList } from './shared/screens.ts';
 
 /** The operations of a screen whose page is a `TicketPage`. */
@@ -75,7 +75,7 @@ async function showTickets(option: string): Promise<void> {
 async function detailsOf({ RequestType, TicketNumber }: RequestTicket): Promise<TicketDetails | undefined> {
   if (/^physical[ _]statement$/i.test(RequestType)) return {};
   // The record names the branch that handles the request.
-  if (!(await knownDemographics())) return undefined;
+  if (!(await customer.latest())) return undefined;
   const appReq = {
     ServiceName: RequestType,
     BranchCode: getBranchCodeFromIFSC(),

@@ -7,7 +7,7 @@ import { orderFlow } from '../../kit/order/order.ts';
 import { defineOtp } from '../../kit/otpSheet/otp.ts';
 import { isResent } from '../../kit/otpSheet/tries.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { fetchDemographics, knownDemographics } from '../../shell/users/demographics.ts';
+import { customer, fetchDemographics } from '../../shell/users/demographics.ts';
 import { changeOnce } from './shared/authorised.ts';
 import { askTags, callTags, tagCustomer, tagRequest } from './shared/channel.ts';
 import { finishRegistration } from './shared/customer.ts';
@@ -69,7 +69,7 @@ async function mayRegister(): Promise<{ record: Demographics } | 'leave' | undef
     await tell('PLQ-ERROR', refusal);
     return 'leave';
   }
-  const record = registration.given() ?? (await knownDemographics());
+  const record = registration.given() ?? (await customer.latest());
   return record && { record };
 }
 

@@ -12,7 +12,7 @@ import { watchScreen } from '../../runtime/loader/watch.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
-import { refreshAccounts } from '../../shell/accounts/list.ts';
+import { accounts } from '../../shell/accounts/list.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
@@ -43,7 +43,6 @@ const hasLeft = watchScreen();
 const payHere: typeof payTicket = {
   ...payTicket,
   says(reply) {
-    if (reply.status === 'success') globalThis.isIRCTCFundTransDone = true;
     const said = readAnswer(payTicket, reply);
     // A customer whom a link has led away never sees the railway's page, and must not read that all is done.
     return said.verdict === 'success' && hasLeft() ? {} : said;
@@ -133,10 +132,9 @@ export function IRCTC_AccountDetails_Shown(): void {
 /** The railway takes any account for everyday use. */
 async function offerAllAccounts(): Promise<boolean> {
   // The customer may have paid for another ticket since the accounts were fetched, or got a refund.
-  if (isIRCTCFundTransDone) await refreshAccounts({ silent: true });
+  await accounts.latest({ silent: true });
   if (hasLeft()) return false;
-  const accounts = findAccounts({ kinds: ['SB', 'CA', 'OD'] }).map(offeredAccount);
-  return offerNeededAccounts('FromAccRow', accounts);
+  return offerNeededAccounts('FromAccRow', findAccounts({ kinds: ['SB', 'CA', 'OD'] }).map(offeredAccount));
 }
 
 async function readAccount(): Promise<Partial<Payment> | undefined> {

@@ -1,15 +1,9 @@
-import {
-  type AccountKind,
-  type AccountRecord,
-  type CustomerRecord,
-  fetchCustomerRecord,
-} from '../../bank/accounts.ts';
+import { type AccountKind, type AccountRecord, fetchCustomerRecord } from '../../bank/accounts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { type CallOptions, callBank } from '../callBank.ts';
+import { callBank } from '../callBank.ts';
 import { callEnvelope, openEnvelope } from '../envelope.ts';
-import { ofPage } from '../leaving.ts';
 import { hundredths } from '../moneySums.ts';
-import { belongsTo } from '../session/owners.ts';
+import { bankRecord, whenChanged } from '../records.ts';
 import { noAccounts } from '../session/state.ts';
 
 /** Where the accounts of a kind are kept, and their totals. */
@@ -47,63 +41,59 @@ export function keepAccounts(records: AccountRecord[] = []): void {
   Qzr.AccountList = records;
 }
 
-/** Functions that repaint the accounts of the open page, by the part of the page that shows them. */
-const painters = ofPage<Map<string, () => void>>();
+/** How often newer accounts have come. */
+let renewals = 0;
 
-/** For every piece that shows accounts: `show` runs if newer balances come while the customer looks at them. */
-export function onNewBalances(show: () => void, part = ''): void {
-  painters.value = (painters.value ?? new Map()).set(part, show);
+/** The customer with all accounts. Screens read the accounts in `Qzr`. */
+export const accounts = bankRecord(
+  'accounts',
+  async (options) => {
+    const request = callEnvelope('0065', { Option: 'Customer360', Custid: Qzr.custDetails.userId });
+    const reply = await callBank(fetchCustomerRecord, request, { anywhere: true, paint: true, ...options });
+    const record = openEnvelope(reply);
+    // Somebody else may have logged in while the bank was answering.
+    return record?.CUSTOMERDET?.CUSTOMERID === Qzr.custDetails.userId ? record : undefined;
+  },
+  ({ AccountDet }) => {
+    renewals += 1;
+    keepAccounts(AccountDet);
+  },
+);
+
+/** The customer sees old balances, and has read why. */
+let areKnownOld = false;
+
+// Customers look at their balance after paying, so the bank is asked at once.
+whenChanged('accounts', async (order) => {
+  areKnownOld = false;
+  if (!Qzr.custDetails.custId) return;
+  await accounts.renew({ background: true });
+  // It may still be carrying out the order. The next visit to the dashboard asks again.
+  if (order?.verdict !== 'success') accounts.forget();
+});
+
+/**
+ * Asks for new balances unless the known ones are current. If they can't be loaded, the old ones stay and the customer
+ * reads why. Later tries are silent.
+ */
+export async function renewOldBalances(): Promise<void> {
+  const tells = areKnownOld ? undefined : 'all';
+  areKnownOld = !(await accounts.latest({ background: true, tells }));
 }
 
-/** The last try to refresh the accounts has failed: the customer sees old balances until another one succeeds. */
-let areOld = false;
-belongsTo('customer', {
-  forget: () => {
-    areOld = false;
-  },
-});
-export const areBalancesOld = (): boolean => areOld;
-
-/** How often the accounts were requested, and the latest request that has brought them. */
-let asked = 0;
-let taken = 0;
-
-/** By the screens whose services have listed accounts: the refresh before that. */
+/** By the screens whose services have listed accounts: the renewals before that. */
 const listedAfter = new Map<string, number>();
 
 export function noteListing(screen: string): void {
-  listedAfter.set(screen, taken);
+  listedAfter.set(screen, renewals);
 }
 
 /** The customer comes back to the open screen, and has newer balances than its service has listed. */
-export const isListingOld = (): boolean => (listedAfter.get(fernlight.data.scrid) ?? taken) < taken;
+export const isListingOld = (): boolean => (listedAfter.get(fernlight.data.scrid) ?? renewals) < renewals;
 
-/** Takes over the accounts as they are now. Returns the bank's record of the customer, if it has come. */
-export async function refreshAccounts(options?: CallOptions): Promise<Record<string, string> | undefined> {
-  asked += 1;
-  const turn = asked;
-  const { userId } = Qzr.custDetails;
-  const request = callEnvelope('0065', { Option: 'Customer360', Custid: userId });
-  const reply = await callBank(fetchCustomerRecord, request, {
-    anywhere: true,
-    paint: true,
-    ...options,
-  });
-  // An answer that a later one has overtaken doesn't include the latest payment.
-  if (turn < taken) return undefined;
-  const { CUSTOMERDET: customer, AccountDet }: Partial<CustomerRecord> = openEnvelope(reply) ?? {};
-  // Somebody else may have logged in while the bank was answering.
-  areOld = !customer || customer.CUSTOMERID !== Qzr.custDetails.userId;
-  if (areOld) return undefined;
-  taken = turn;
-  keepAccounts(AccountDet);
-  for (const show of painters.value?.values() ?? []) show();
-  return customer;
-}
-
-/** Runs after everything that moves money. A failure is not worth a message. */
+/** A failure is not worth a message. */
 export async function getCust360AccountList(): Promise<void> {
-  await refreshAccounts({ silent: true });
+  await accounts.renew({ silent: true });
 }
 
 const common = { getCust360AccountList };

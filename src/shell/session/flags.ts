@@ -18,12 +18,6 @@ declare global {
   var gOTPConfirm: number;
   /** The dashboard has begun to remind the customer of what the bank needs settled. */
   var KYCPopShown: boolean;
-  /** Something has changed the balances. The dashboard fetches them again and clears the mark. */
-  var isPreApprovedLoanLaunch: boolean;
-  var isMutualFundLaunch: boolean;
-  var isAmtDebited: boolean;
-  var isIRCTCFundTransDone: boolean;
-  var isEDLopenRepayClosurecomplted: boolean;
   /** Base64 text of the last picture or file that the customer picked. */
   var base64Str: string;
   /** The popups of a long session: the time between two, how many are to come, whether they have begun. */
@@ -79,11 +73,6 @@ const sessionFlags = {
 } satisfies Flags;
 
 const customerFlags = {
-  isPreApprovedLoanLaunch: false,
-  isMutualFundLaunch: false,
-  isAmtDebited: false,
-  isIRCTCFundTransDone: false,
-  isEDLopenRepayClosurecomplted: false,
   base64Str: '',
   BenifNameFlg: false,
   SwiperPreviousActiveIndex: 0,

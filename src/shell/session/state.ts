@@ -1,11 +1,11 @@
 import { bank } from '../../appconfig/bank.ts';
 import type { AccountRecord } from '../../bank/accounts.ts';
-import type { Demographics } from '../../bank/kyc.ts';
 import type { PhoneVerdict } from '../../bank/login.ts';
 import type { VoiceStatus } from '../../bank/profile.ts';
 import type { Promotion, ShownPromotions } from '../../bank/promotions.ts';
 import type { StepAnswer } from '../../bank/registration.ts';
 import type { SimRecord } from '../device/sims.ts';
+import type { PersonalRecord } from '../users/demographics.ts';
 import type { LoginRecord } from '../users/loginRecords.ts';
 import type { PhoneUser } from '../users/userStore.ts';
 import { belongsTo } from './owners.ts';
@@ -24,7 +24,6 @@ export interface CustomerDetails {
   custType?: string;
   kycCompliant?: string;
   panNumber?: string;
-  rekyc?: string;
 }
 
 /** Who pays before the login, as the bank knows them. */
@@ -124,7 +123,7 @@ const sessionMembers = () => ({
     custName: '',
     DateofBirth: '',
   } as CustomerDetails,
-  custDemographics: {} as Partial<Demographics>,
+  custDemographics: {} as Partial<PersonalRecord>,
   /** The longest period that the bank shows at once, and its first year. Empty if there is no limit. */
   statementLimits: { days: '', year: '' },
   regn: noRegistration(),
@@ -146,8 +145,6 @@ const customerMembers = () => ({
   digital_rekyc_msg: '',
   /** "N" if the customer hasn't confirmed the e-mail address yet. */
   EmailVerifyStatus: 'N',
-  aadharNumber: '',
-  maskedAadhaar: '',
   /** The promotions of the last login. */
   landingPromotion: [] as Promotion[],
 });

@@ -2,17 +2,15 @@ import { screenWith } from '../given.ts';
 import { ask } from '../question.ts';
 import { returnTo } from '../screens.ts';
 import { nextOnWayBack, openerOf } from '../way.ts';
-import { fetchDemographics } from './demographics.ts';
+import { customer } from './demographics.ts';
 
 /** Opened with what a reminder asks for: to renew the KYC, or to add an e-mail address. */
 export const personalDetails = screenWith<'renewal' | 'email' | undefined>('UpdatePersonalDetails_Dashboard');
 
 /** Whether the bank can write to the customer. If it has no address, it asks for one. */
 export async function hasEmail(): Promise<boolean> {
-  if (Qzr.custDetails.eMail) return true;
   // It may have been added since the login.
-  if (!(await fetchDemographics())) return false;
-  Qzr.custDetails.eMail = Qzr.custDemographics.CUST_EMAIL ?? '';
+  if (!Qzr.custDetails.eMail && !(await customer.renew())) return false;
   if (Qzr.custDetails.eMail) return true;
   const question = "We don't have an e-mail address of yours. Would you like to add one?";
   if (await ask(question)) personalDetails.open('email');

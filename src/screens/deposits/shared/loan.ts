@@ -23,9 +23,6 @@ export const agreeToLoanTerms = (): boolean => checkTerms('terms', 'Please check
 /** How an order for any loan is sent and answered. */
 export const loanRules = {
   kind: 'money' as const,
-  answered(outcome?: Outcome) {
-    if (outcome?.verdict === 'success') globalThis.isEDLopenRepayClosurecomplted = true;
-  },
   result: ({ verdict, reason }: Outcome) => (verdict === 'failure' ? { reason: reason || '-' } : {}),
 };
 

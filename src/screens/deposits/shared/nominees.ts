@@ -4,7 +4,7 @@ import { reportTap } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { bankRecord } from '../../../shell/records.ts';
 import { openScreen } from '../../../shell/screens.ts';
-import { knownDemographics } from '../../../shell/users/demographics.ts';
+import { customer } from '../../../shell/users/demographics.ts';
 
 export const nomineeDepositNumber = ({ customerAccountNo, depositNo }: DepositNominee): string =>
   [customerAccountNo, depositNo].filter(Boolean).join('/');
@@ -27,7 +27,7 @@ async function openNominees(): Promise<void> {
 /** The entry in the deposits menu and on the dashboard. */
 async function getCustDemograpicDtlss(): Promise<void> {
   reportTap('manage_nominee');
-  if (await knownDemographics()) await openNominees();
+  if (await customer.latest()) await openNominees();
 }
 
 publish(fernlight.app, {

@@ -1,6 +1,7 @@
 import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../../runtime/formats/dates.ts';
 import { literal } from '../../../runtime/messages.ts';
+import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { encSqlliteData } from '../../../shell/credentials/protection.ts';
 import { onLeaving } from '../../../shell/leaving.ts';
@@ -70,7 +71,7 @@ const shownToday = () => `${today()} ${encSqlliteData(Qzr.custDetails.userId)}`;
 
 /** The MPIN notice comes once a day, and not to customers who have logged in earlier that day. */
 const isFirstToday = (): boolean =>
-  localStorage.getItem(lastShown) !== shownToday() && !retrieve('QZRUSERLASTLOGIN')?.startsWith(today());
+  localStorage.getItem(lastShown) !== shownToday() && !fernlight.user.lastLogin.startsWith(today());
 
 async function remindOfPins(text: string): Promise<void> {
   const isLogin = Boolean(retrieve('QZRRLoginExpriyPriorMsg'));

@@ -3,7 +3,7 @@ import type { LoginReply } from '../../../bank/session.ts';
 import { findFunction } from '../../../runtime/hooks.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
-import { keepAccounts } from '../../../shell/accounts/list.ts';
+import { accounts } from '../../../shell/accounts/list.ts';
 import { renewSwitches, restoreBlockList } from '../../../shell/blockList.ts';
 import { openEnvelope } from '../../../shell/envelope.ts';
 import { forgetCustomer } from '../../../shell/session/end.ts';
@@ -16,7 +16,6 @@ import { forgiveLoginFails } from '../../../shell/users/loginRecords.ts';
 interface Said {
   QZRRLoginExpriyPriorMsg: string;
   QZRUSERLASTUNSUCCESSLOGIN: string;
-  QZRUSERLASTLOGIN: string;
   AndroidreRegisterPriorAlert: string;
   AUTOREADFUNCTION: string;
   /** "N", or until when the customer must complete the KYC. */
@@ -27,21 +26,17 @@ interface Said {
 
 declare module '../../../runtime/store.ts' {
   interface Stored extends Said {
-    QZRUSERNAME: string;
-    /** The bank's customer record, as JSON text. */
-    QZRUSERDTL: string;
     /** "N", or when the KYC is due. */
     REKYC_DUE: string;
   }
 }
-belongsTo('session', { keys: ['QZRUSERLASTUNSUCCESSLOGIN', 'QZRUSERNAME', 'REKYC_DUE'] });
+belongsTo('session', { keys: ['QZRUSERLASTUNSUCCESSLOGIN', 'REKYC_DUE'] });
 /** Asked before a user is removed from the phone. */
 export const removal = belongsTo('phone', { members: () => ({ ANDRIODPROFILEDELETECONFALERT: '' }) });
 
-const said = ({ RekycMandatoryDtls: reKyc, loginResponse, ...reply }: LoginReply): Said => ({
+const said = ({ RekycMandatoryDtls: reKyc, ...reply }: LoginReply): Said => ({
   QZRRLoginExpriyPriorMsg: reply.QZRRLoginExpriyPriorMsg ?? '',
   QZRUSERLASTUNSUCCESSLOGIN: reply.unsuccessfulLoginTs ?? '',
-  QZRUSERLASTLOGIN: loginResponse.lastLogin ?? '',
   AndroidreRegisterPriorAlert: reply.ANDRIODREREGISTERPRIORALERT ?? '',
   AUTOREADFUNCTION: reply.autoreadenable || bank.readsOtp,
   KYC_COMPLIANT: reply.KYC_COMPLIANT ?? '',
@@ -62,7 +57,6 @@ const customerFields: Record<Exclude<keyof CustomerDetails, 'userId'>, string> =
   kycCompliant: 'KYC_COMPLIANT',
   custType: 'CUST_TYPE',
   DateofBirth: 'DAT_BIRTH_CUST',
-  rekyc: 'REKYC',
 };
 
 /** Keeps what the reply to a granted login says. Returns whether the customer has any accounts. */
@@ -79,11 +73,11 @@ export function beginSession(reply: LoginReply, picture: string): boolean {
   user.lastLogin = reply.loginResponse.lastLogin ?? '';
   void forgiveLoginFails('fingerprint');
 
-  const { CUSTOMERDET: customer, AccountDet } = openEnvelope(reply.customerDetails) ?? {};
-  keepCustomer(reply.loginResponse.userId, customer);
+  const record = openEnvelope(reply.customerDetails);
+  keepCustomer(reply.loginResponse.userId, record?.CUSTOMERDET);
   app.startidletimeout();
-  if (!AccountDet?.length) return false;
-  keepAccounts(AccountDet);
+  if (!record?.AccountDet?.length) return false;
+  accounts.keep(record);
   findFunction('Rate_us.Customer_feedback')?.();
   return true;
 }
@@ -113,12 +107,9 @@ function keepNotices(reply: LoginReply): void {
 
 function keepCustomer(userId = '', texts?: Record<string, string>): void {
   Qzr.custDetails.userId = userId;
-  // A customer without a record must not find the previous customer's.
-  store('QZRUSERDTL', JSON.stringify(texts ?? {}));
   if (!texts) return;
   for (const [name, field] of Object.entries(customerFields)) {
     Qzr.custDetails[name as keyof CustomerDetails] = texts[field] ?? '';
   }
-  store('QZRUSERNAME', texts.NAM_CUST_SHRT ?? '');
   store('REKYC_DUE', texts.REKYC ?? '');
 }

@@ -1,8 +1,8 @@
 import { reasonOf } from '../../../bank/answers.ts';
 import { checkOwner } from '../../../bank/personalDetails.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
+import { getBranchCodeFromIFSC } from '../../../shell/accounts/payees.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { personalRecord } from './record.ts';
 
 /**
  * Asks whether no other customer has the number. Returns undefined after telling the customer that the bank didn't
@@ -13,9 +13,8 @@ export async function askDeDupe(
   ServiceName: string,
   srxfnxds: string,
 ): Promise<{ isFree: boolean; code: string; text: string } | undefined> {
-  const { Brchcode: BranchCode } = personalRecord();
   const body = {
-    appReq: { ...number, BranchCode, ServiceName },
+    appReq: { ...number, BranchCode: getBranchCodeFromIFSC(), ServiceName },
     srxfnxds,
     appVersion: fernlight.plugin.getAppversion(),
   };

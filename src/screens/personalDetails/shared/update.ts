@@ -9,20 +9,13 @@ import { reportTap } from '../../../shell/analytics.ts';
 import { displaySRMsg } from '../../../shell/documents/serviceRequests.ts';
 import { returnTo } from '../../../shell/screens.ts';
 import { endReKyc } from '../../../shell/session/afterLogin.ts';
-import { outdateDemographics } from '../../../shell/users/demographics.ts';
 
 export const showUpdates = (): void => returnTo('UpdatePersonalDetails_Dashboard');
 
 export const cancelUpdate = (fields: string[]) => leaveForm(fields, showUpdates);
 
-/** Refetches the customer's details later: they may have changed, even if the bank's reply to the update is lost. */
-export function updateAnswered(outcome?: Outcome): void {
-  if (outcome?.verdict !== 'failure') outdateDemographics();
-}
-
-/** The same for an update with a document, which renews the KYC as well. */
+/** An update with a document renews the KYC as well. */
 export function provenUpdateAnswered(outcome?: Outcome): void {
-  updateAnswered(outcome);
   if (outcome?.verdict === 'success') endReKyc();
 }
 

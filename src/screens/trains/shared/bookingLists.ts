@@ -1,6 +1,7 @@
 import type { RequestOf } from '../../../bank/service.ts';
 import { type BookingRecord, listBookings } from '../../../bank/trainTickets.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
+import { accounts } from '../../../shell/accounts/list.ts';
 import { reportTap } from '../../../shell/analytics.ts';
 import { callBank, type Notice } from '../../../shell/callBank.ts';
 import { type ScreenWith, screenWith } from '../../../shell/given.ts';
@@ -104,7 +105,7 @@ export function takeBookings(kind: keyof typeof listings): Bookings {
  * that would send it again. The balance may have changed too.
  */
 function show(kind: keyof typeof listings): void {
-  globalThis.isIRCTCFundTransDone = true;
+  accounts.forget();
   const toHub = () => openScreen('IRCTC_Booking');
   void openBookings(kind, { isAsked: false, failed: toHub });
 }

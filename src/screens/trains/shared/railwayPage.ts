@@ -14,6 +14,7 @@ import { busyWhile } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { openPartnerPage } from '../../../shell/partners/openPage.ts';
 import { ask } from '../../../shell/question.ts';
+import { noteChanges } from '../../../shell/records.ts';
 import { restartIdleTimer } from '../../../shell/session/idleTimer.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { seenInBookings } from './bookingLists.ts';
@@ -114,6 +115,8 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
     forget();
     fernlight.plugin.closeWebview();
   }
+  // Without a ticket, the railway returns the money.
+  if (news?.action !== 'BOOKED') noteChanges(['accounts']);
   // Told that the booking failed, the customer would book and pay again.
   if (!news) {
     await endUnseen(undefined, { kind: 'money', seenIn: seenInBookings }, hasLeft);
