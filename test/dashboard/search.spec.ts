@@ -1,3 +1,7 @@
+import { actionsOf } from '../../src/kit/menu/menu.ts';
+import { findServices } from '../../src/screens/dashboard/shared/findServices.ts';
+import { searchList } from '../../standin/bank/service.ts';
+import { allMenus } from '../../tools/build/menus.ts';
 import { demoUser, expect, holdBack, test } from '../desk.ts';
 import { atHome, logIn, onScreen, open } from '../hands.ts';
 
@@ -79,4 +83,34 @@ test('a search begun before the list arrives waits for it, and a tap opens the r
   }
   await results.tap();
   await onScreen(page, 'TransferMenu');
+});
+
+test('services are found by every label of the menus, and by what else customers type', async () => {
+  const services = searchList.map(({ name, words, action }) => ({
+    moduleName: name,
+    keywords: words,
+    action,
+  }));
+  const namesFor = (text: string) => findServices(services, text).map(({ moduleName }) => moduleName);
+  const items = (await allMenus()).flatMap(([, { items }]) => Object.values(items).flat());
+  const missed = items.filter(
+    (item) => !findServices(services, item.label).some(({ action }) => actionsOf(item).includes(action)),
+  );
+  expect(missed.map(({ label }) => label)).toEqual([]);
+
+  for (const [text, name] of [
+    ['stop cheque', 'Stop a cheque'],
+    ['debit cards', 'Debit card limits'],
+    ['branches', 'Move an account to another branch'],
+    ['account balance', 'Balance and statement'],
+    ['how do I change my mobile number', 'Change your address, name or mobile number'],
+    ['email statement', 'Statement by e-mail'],
+    ['settings', 'Change the MPIN'],
+  ]) {
+    expect(namesFor(text), text).toContain(name);
+  }
+  // What the bank's own words say comes first.
+  const [first] = namesFor('invest');
+  expect(first).toBe('Open a demat account');
+  expect(namesFor('quokka')).toEqual([]);
 });

@@ -29,10 +29,15 @@ export interface Menu {
 export const actionsOf = ({ action, screen }: Item): string[] =>
   [action, screen].filter((name) => name !== undefined);
 
-const icons = new Map<string, IconName>();
+interface Place extends Pick<Item, 'label' | 'icon'> {
+  /** The menu's. */
+  title: string;
+}
 
-/** The icon of a menu item, by any of its names. */
-export const iconInMenus = (name: string): IconName | undefined => icons.get(name);
+const places = new Map<string, Place[]>();
+
+/** Where the menus have a service, by any of its names. */
+export const placesInMenus = (name: string): Place[] => places.get(name) ?? [];
 
 /**
  * An area's menus by their screens, as its `menu.ts` lists them. Links, notifications and the search can open each
@@ -42,11 +47,11 @@ export function offerMenus<Id extends string>(menus: Record<Id, Menu>): Record<I
   const offer = (name: string, launcher: Launcher) => {
     if (!isOffered(name)) offerActions({ [name]: () => runLauncher(launcher) });
   };
-  for (const [id, { items }] of Object.entries<Menu>(menus)) {
+  for (const [id, { title, items }] of Object.entries<Menu>(menus)) {
     for (const item of Object.values(items).flat()) {
       for (const name of actionsOf(item)) {
         offer(name, item);
-        icons.set(name, item.icon);
+        places.set(name, [...placesInMenus(name), { ...item, title }]);
       }
     }
     offer(id, { screen: id });

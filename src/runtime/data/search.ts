@@ -27,11 +27,8 @@ function restoreRecords(interfaceId = ''): void {
   }
 }
 
-/**
- * Reduces a list to the records that contain the text, in what it shows or in the fields named `also`. An empty text brings
- * back all of them.
- */
-function searchRecords(id: string, text: string, ...also: string[]): void {
+/** Reduces a list to the records that contain the text in what it shows. An empty text brings back all of them. */
+function searchRecords(id: string, text: string): void {
   const { data, util } = fernlight;
   const { nodesmap } = data.scrmetadata;
   const container = containerOf(id);
@@ -40,7 +37,7 @@ function searchRecords(id: string, text: string, ...also: string[]): void {
   restoreRecords(interfaceId);
   if (wanted !== '' && hasRows(container)) {
     const records = util.getAllRecords(container);
-    const shown = new Set([...container.nodes, ...container.elms.map(({ name }) => name), ...also]);
+    const shown = new Set([...container.nodes, ...container.elms.map(({ name }) => name)]);
     const reached: string[] = [];
     for (const name of container.nodes) {
       if (reached.includes(name)) continue;

@@ -1,4 +1,4 @@
-import { iconInMenus } from '../../../kit/menu/menu.ts';
+import { placesInMenus } from '../../../kit/menu/menu.ts';
 import { publishGlobals } from '../../../runtime/namespace.ts';
 import type { IconName } from '../../../theme/icons.ts';
 import { menu } from './menu.ts';
@@ -34,7 +34,7 @@ const searched: Record<string, IconName> = { FavoriteRecharges: 'recharge', late
 
 /** Draws the icon of a service, by the text of its tile or its name in a menu. */
 export function drawIcon(around: Element, text: string): void {
-  const icon = iconOf(text) ?? iconInMenus(text) ?? searched[text] ?? 'allServices';
+  const icon = iconOf(text) ?? placesInMenus(text).at(-1)?.icon ?? searched[text] ?? 'allServices';
   around.querySelector('.icon > use')?.setAttribute('href', `#icon-${icon}`);
 }
 

@@ -1,0 +1,46 @@
+import { placesInMenus } from '../../../kit/menu/menu.ts';
+import { holds } from '../../../runtime/data/search.ts';
+import { menu } from './menu.ts';
+
+/** A service that the bank lets customers search. */
+export interface SearchedService {
+  moduleName: string;
+  keywords: string;
+  action: string;
+}
+
+/** What customers type around the words that count. Every service here is the bank's. */
+const fillers = 'a an and bank by do for from how i in is me my of on or the to with your'.split(' ');
+
+const wordsIn = (text: string): string[] => text.toLowerCase().match(/[a-z0-9]+/g) ?? [];
+
+/** Ends a longer word before its plural, so that both forms begin with it. */
+const stem = (word: string): string =>
+  word.length < 4 ? word : word.replace(/(ch|sh|ss|x)es$|ies$|s$/, '$1');
+
+/**
+ * Finds the services that have the text, as it is typed, in their name or in what the bank's list says customers call
+ * them. Then come those with each of its words there or in their labels, and last the rest of a menu with these words.
+ */
+export function findServices(services: SearchedService[], text: string): SearchedService[] {
+  const wanted = wordsIn(text.replace(/-/g, ''))
+    .filter((word) => !fillers.includes(word))
+    .map(stem);
+  const areIn = (...texts: string[]) => {
+    const all = texts.join(' ');
+    const words = wordsIn(`${all} ${all.replace(/-/g, '')}`);
+    return wanted.length > 0 && wanted.every((start) => words.some((word) => word.startsWith(start)));
+  };
+  const namesOf = ({ moduleName, keywords, action }: SearchedService) => [
+    moduleName,
+    keywords,
+    Object.hasOwn(menu, action) ? action : '',
+    ...placesInMenus(action).map(({ label }) => label),
+  ];
+  const ways: ((service: SearchedService) => boolean)[] = [
+    ({ moduleName, keywords }) => holds(moduleName, text) || holds(keywords, text),
+    (service) => areIn(...namesOf(service)),
+    (service) => placesInMenus(service.action).some(({ title }) => areIn(title)),
+  ];
+  return [...new Set(ways.flatMap((fits) => services.filter(fits)))];
+}
