@@ -109,9 +109,9 @@ function expectAnswer<Reply>(
       }
     },
     // The caller can then let the customer try again.
-    unsent() {
+    unsent(isExpired) {
       if (isOver()) return;
-      if (!hasLeft()) options.afterFailure?.('VYL-CNT-230');
+      if (!hasLeft() && !isExpired) options.afterFailure?.('VYL-CNT-230');
       resolve();
     },
     ended() {

@@ -152,6 +152,8 @@ function endExpiredSession(answer: Answer, request: BankRequest): void {
     return;
   }
   freeScreen();
+  // Whatever waits for the answer to an order would hold up the login.
+  request.unsent?.(true);
   runHook(app, 'preSessionTimeoutCallback');
   util.displayMessage('VYL-SMS-EX-003', () => server.sessionTimeoutCallback());
 }

@@ -35,8 +35,11 @@ export interface BankRequest {
   keepRequestKey?: boolean;
   /** Takes the answer, unless it comes after the session. */
   answered?(answer: Answer): void;
-  /** Runs instead if the phone refuses to send the request, after the customer has read why. */
-  unsent?(): void;
+  /**
+   * Runs instead if the bank hasn't looked at the request: the phone has refused to send it, and the customer has read
+   * why, or the session has expired, and the login follows.
+   */
+  unsent?(isExpired?: boolean): void;
   /** Runs first, whatever the outcome. */
   ended?(answer: Answer): void;
   /** Whether a later request has taken the place of this one, so that its answer no longer counts. */
