@@ -97,6 +97,44 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await expect(field(page, 'UPI ID')).toHaveValue('meera@sagar');
 });
 
+test('somebody is paid again in the same way, with a masked number if it was masked', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const payments = requestsTo(page, 'UPIReqPay');
+  await openApp({ users: demoUser });
+  const { transactions } = upiOf(desk.bank.phone(testId));
+  const [latest] = transactions;
+  const before: [payee: string, way: string, fields: Record<string, string>][] = [
+    ['234567890124@aadhaar.npci', 'Aadhaar', { 'Aadhaar number': '23xxxxxxxx24' }],
+    ['9845012345@1234567.mmid.npci', 'MMID', { 'Mobile number': 'xxxxxx2345', MMID: '1234567' }],
+    ['002101559001@SAGA0000214.ifsc.npci', 'IFSC', { 'Account number': '002101559001', IFSC: 'SAGA0000214' }],
+  ];
+  transactions.unshift(...before.map(([payee, way]) => ({ ...latest, id: way, payee, name: `By ${way}` })));
+  await logIn(page);
+  await openUpiHome(page);
+  for (const [, way, fields] of before) {
+    await tap(page, 'History');
+    const row = page.locator('#payments_list_div li', { hasText: `By ${way}` });
+    await row.getByRole('button', { name: 'More actions' }).click();
+    // Only a UPI ID can be asked for money.
+    await expect(page.getByRole('button', { name: 'Request again' })).toBeHidden();
+    await page.getByRole('button', { name: 'Pay again' }).click();
+    await accountsShown(page);
+    await field(page, 'Amount').fill('5');
+    for (const [label, text] of Object.entries(fields)) await expect(field(page, label)).toHaveValue(text);
+    await tap(page, 'Proceed');
+    for (const text of Object.values(fields)) await expect(page.locator('#orderRows')).toContainText(text);
+    await tap(page, 'Confirm');
+    await expect(result(page)).toContainText('Payment Successful');
+    await expect(result(page)).toContainText('Paid to');
+    await tap(page, 'Done');
+  }
+  const paid = before.map(([Payeeaddr]) => ({ Payeeaddr }));
+  expect(contentsOf(payments, 'ReqPay')).toMatchObject(paid);
+});
+
 test('an account removed while its page loads is gone when the page appears', async ({ openApp, page }) => {
   await openApp({ users: demoUser });
   await logIn(page);
@@ -205,7 +243,7 @@ test('money is requested; requests are paid, declined and reported, and the send
   await page.getByRole('tab', { name: 'Requests' }).click();
   await card('Meera Nair').getByRole('button', { name: 'Pay' }).click();
   await tap(page, 'Confirm');
-  await read(page, /Transfer successfully!/);
+  await read(page, /Transfer successfully! Reference number: \d+/);
   await onScreen(page, 'UPI_Menu');
 
   await tap(page, 'Blocked UPI IDs');

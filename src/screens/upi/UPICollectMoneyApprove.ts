@@ -46,8 +46,9 @@ async function readPayment({ request, account }: Approval): Promise<Partial<Appr
   return { txnId, payee: { address, name }, amount: plainAmount(hundredths(MINAMOUNT)) };
 }
 
-async function tellPaid(_paid: Approval, { verdict }: Outcome): Promise<'leave'> {
-  if (verdict === 'success') await tell('PLQ-INFORMATION', 'Transfer successfully! ');
+async function tellPaid(_paid: Approval, { verdict, reference }: Outcome): Promise<'leave'> {
+  const number = reference ? `Reference number: ${reference}` : '';
+  if (verdict === 'success') await tell('PLQ-INFORMATION', `Transfer successfully! ${number}`);
   else await tell('QZR-ORDER-PENDING', whyPending('', approveRequest));
   return 'leave';
 }

@@ -22,9 +22,9 @@ import { newRequest, payeeForm, requestCode, requestToPayee } from './shared/scr
 export const { proceed, restart, leave, backPressed } = requestFlow([readForm, findPayer]);
 
 export async function UPICollectOptions_Shown(): Promise<void> {
-  const { account, receiver, isAtPayees, ...draft } = newRequest.given() ?? {};
+  const { receiver, isAtPayees, ...draft } = newRequest.given() ?? {};
   // The next request begins empty.
-  newRequest.keep({ account });
+  newRequest.keep({});
   const known = {
     address: draft.payer?.address,
     amount: formatNumber(draft.amount),
@@ -32,7 +32,7 @@ export async function UPICollectOptions_Shown(): Promise<void> {
   };
   for (const [id, text] of Object.entries(known)) if (text) fillField(id, text);
   offerEnd(draft);
-  const accounts = account ? [account] : await fetchFor('receiverFailed', linkedAccounts);
+  const accounts = await fetchFor('receiverFailed', linkedAccounts);
   if (accounts.length === 0) {
     await tell('PLQ-INFORMATION', 'To receive money, link one of your accounts first.');
     openScreen('UPI_ManageAccount');

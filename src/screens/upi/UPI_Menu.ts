@@ -63,7 +63,7 @@ function usableAccount(control: Element): (UpiAccountCard & { balance?: string }
 function launchUPISendMoneyScr(control: Element): void {
   reportStep('upi_send');
   const account = usableAccount(control);
-  if (account) newPayment.open({ account });
+  if (account) newPayment.open({ payer: account.PAYERADDR });
 }
 
 async function getAccountBal(control: Element): Promise<void> {

@@ -7,19 +7,19 @@ import { pickContactNumber } from '../../kit/picker/contactNumber.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
-import { setText, typedIn } from '../../runtime/page/text.ts';
+import { setText } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { type PayBy, typedAddress, ways } from './payBy.ts';
+import { asInForm, fillPayee, type PayBy, typedPayee, ways } from './payBy.ts';
 import { showSavedPayees } from './savedPayees.ts';
 import { findIfsc } from './shared/accountFields.ts';
 import { hasPin, linkedAccounts } from './shared/accounts.ts';
 import { type AddressCheck, findPayee } from './shared/lookups.ts';
 import { bookedRows } from './shared/paidView.ts';
-import { type PayeeType, shownAddress, type UpiPayeeRow } from './shared/payees.ts';
+import { type PayeeType, partsOfAddress, shownAddress, type UpiPayeeRow } from './shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
 import { readUpiPayment } from './shared/paymentFields.ts';
 import { payByUpi, type UpiPayment } from './shared/payments.ts';
@@ -45,8 +45,7 @@ export const { proceed, restart, leave, backPressed } = orderFlow<Order>({
     'result',
   ],
   rows: ({ by, payee, account, remarks, amount }) => [
-    ...ways[by].lines(payee),
-    by === 'IFSC' && Boolean(payee.name) && ['Pay to', payee.name],
+    ...ways[by].lines({ ...payee, address: asInForm(payee.address) }),
     ...payerRows(account),
     ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],
@@ -56,15 +55,14 @@ export const { proceed, restart, leave, backPressed } = orderFlow<Order>({
 });
 
 export async function UPI_QuickSend_Shown(): Promise<void> {
-  const { account, payee, payer, payees } = newPayment.given() ?? {};
+  const { payer, payee, payees } = newPayment.given() ?? {};
   const added = payeeForm.result();
   // The next payment is to somebody else.
-  newPayment.keep({ account });
+  newPayment.keep({});
   if (upip2cIsBlockout === 'N') {
     document.querySelector('#payBy option[value="Pay to Contacts"]')?.remove();
   }
-  const accounts =
-    account && hasPin(account) ? [account] : (await fetchFor('payerFailed', linkedAccounts)).filter(hasPin);
+  const accounts = (await fetchFor('payerFailed', linkedAccounts)).filter(hasPin);
   offerLinkedAccounts('payer', accounts, payer);
   if (accounts.length === 0) {
     await tell('PLQ-INFORMATION', 'To pay, one of your accounts needs a UPI PIN.');
@@ -72,7 +70,8 @@ export async function UPI_QuickSend_Shown(): Promise<void> {
     return;
   }
   if (payee) {
-    fillField('address', payee);
+    fillPayee(payee);
+    turnPayBy();
     await showPayee();
   } else if (payees) {
     document.querySelector<HTMLInputElement>(`[name=payeeType][value="${added ?? payees}"]`)!.checked = true;
@@ -119,11 +118,11 @@ function readForm(): Partial<Order> | undefined {
     return { account, by: BENEFICIARYTYPE === '2' ? 'IFSC' : 'VPA', isSaved: true, payee: { address, name } };
   }
   const by = payBy();
-  const address = typedAddress(by, { marks: true });
+  const payee = typedPayee(by, { marks: true });
   const typed = readUpiPayment();
-  if (!address || !typed) return undefined;
-  const mobile = by === 'Pay to Contacts' ? typedIn('mobile') : undefined;
-  return { account, by, isSaved: false, payee: { address }, mobile, ...typed };
+  if (!payee || !typed) return undefined;
+  const mobile = by === 'Pay to Contacts' ? partsOfAddress(payee.address)[0] : undefined;
+  return { account, by, isSaved: false, payee, mobile, ...typed };
 }
 
 const payBy = () => (document.getElementById('payBy') as HTMLSelectElement).value as PayBy;
@@ -144,7 +143,7 @@ export function forgetPayee(): void {
 /** Finds the payee's name while the customer enters the amount. */
 export async function showPayee(): Promise<void> {
   const by = payBy();
-  const typed = () => (ways[by].isLookedUp ? typedAddress(by, { marks: false }) : undefined);
+  const typed = () => (ways[by].isLookedUp ? typedPayee(by, { marks: false })?.address : undefined);
   const address = typed();
   if (!address) return;
   if (lookup?.address !== address) {
@@ -180,7 +179,7 @@ async function findName({ by, payee, isSaved }: Order): Promise<Partial<Order> |
   if (!found) return false;
   // A mobile number stands for the payee's own address.
   const address = (by === 'Pay to Contacts' && found['@addr']) || payee.address;
-  return { payee: { address, name: found['@maskName'] } };
+  return { payee: { address, name: found['@maskName'] || payee.name } };
 }
 
 export async function pickContact(): Promise<void> {

@@ -108,7 +108,7 @@ function readForm(): Partial<UpiPayment> | undefined {
 
 async function findName({ account, payee }: UpiPayment): Promise<Partial<UpiPayment> | undefined> {
   const found = await findPayee(payee.address, { payer: account, name: launch.payeeName });
-  return found && { payee: { ...payee, name: found['@maskName'] } };
+  return found && { payee: { ...payee, name: found['@maskName'] || launch.payeeName } };
 }
 
 function reportConfirmation(): true {

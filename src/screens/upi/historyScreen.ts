@@ -29,7 +29,7 @@ import {
   shownPayments,
 } from './shared/history.ts';
 import { leaveAfterTimeOut } from './shared/navigation.ts';
-import { collectAgain, hasQuery, payAgain } from './shared/repeat.ts';
+import { canBeAsked, collectAgain, hasQuery, payAgain } from './shared/repeat.ts';
 import { approval, newQuery, pastPayment } from './shared/screens.ts';
 
 const views = defineViews({
@@ -69,7 +69,7 @@ async function openActions(control: Element): Promise<void> {
   const { name, payment } = recordOf<PaymentRow>(control);
   await chooseAction(name, payment, [
     { title: hasPaid(payment) ? 'Pay again' : 'Send money', icon: 'send', run: payAgain },
-    { title: 'Request again', icon: 'receive', run: collectAgain },
+    canBeAsked(payment) && { title: 'Request again', icon: 'receive', run: collectAgain },
     !hasQuery(payment) && { title: 'Raise a query', icon: 'question', run: newQuery.open },
   ]);
 }

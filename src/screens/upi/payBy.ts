@@ -1,3 +1,4 @@
+import { fillField } from '../../kit/field/values.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField, firstBroken, type Rule } from '../../kit/rules/rules.ts';
@@ -11,7 +12,9 @@ import {
   mapperAddress,
   mmidAddress,
   partsOfAddress,
+  shownAddress,
 } from './shared/payees.ts';
+import type { PaidBefore } from './shared/screens.ts';
 
 export type PayBy = 'VPA' | 'IFSC' | 'MMID' | 'Aadhaar' | 'Pay to Contacts';
 
@@ -20,6 +23,8 @@ interface Way {
   fields: (keyof typeof rules)[];
   /** Makes the payment address from what these fields hold. */
   address(...typed: string[]): string;
+  /** How the addresses end that it makes. */
+  ending?: string;
   /** The network gives the payee's name. */
   isLookedUp?: true;
   /** The payee's rows on the confirmation and the receipt. */
@@ -50,9 +55,9 @@ const byAddress: Way['lines'] = ({ name, address }) => [
 
 const inParts =
   (...labels: string[]): Way['lines'] =>
-  ({ address = '' }) => {
+  ({ name, address = '' }) => {
     const parts = partsOfAddress(address);
-    return labels.map((label, place) => [label, parts[place]]);
+    return [Boolean(name) && ['Pay to', name], ...labels.map((label, place): Row => [label, parts[place]])];
   };
 
 export const ways: Record<PayBy, Way> = {
@@ -60,19 +65,59 @@ export const ways: Record<PayBy, Way> = {
   IFSC: {
     fields: ['accountNumber', 'ifsc'],
     address: accountAddress,
+    ending: '.ifsc.npci',
     isLookedUp: true,
     lines: inParts('Account number', 'IFSC'),
   },
-  MMID: { fields: ['mobile', 'mmid'], address: mmidAddress, lines: inParts('Mobile number', 'MMID') },
-  Aadhaar: { fields: ['aadhaar'], address: aadhaarAddress, lines: inParts('Aadhaar number') },
-  'Pay to Contacts': { fields: ['mobile'], address: mapperAddress, isLookedUp: true, lines: byAddress },
+  MMID: {
+    fields: ['mobile', 'mmid'],
+    address: mmidAddress,
+    ending: '.mmid.npci',
+    lines: inParts('Mobile number', 'MMID'),
+  },
+  Aadhaar: {
+    fields: ['aadhaar'],
+    address: aadhaarAddress,
+    ending: '@aadhaar.npci',
+    lines: inParts('Aadhaar number'),
+  },
+  'Pay to Contacts': {
+    fields: ['mobile'],
+    address: mapperAddress,
+    ending: '@mapper.npci',
+    isLookedUp: true,
+    lines: byAddress,
+  },
 };
 
-/** The payment address from the form, or undefined if something is missing or wrong. */
-export function typedAddress(by: PayBy, { marks }: { marks: boolean }): string | undefined {
+/** Who is paid again, and how. Their fields hold what the history shows, so a masked number stays masked. */
+let repeated: { payee: PaidBefore; by: PayBy; shown: string[] } | undefined;
+
+/** Fills the form with somebody who was paid before, in the same way. */
+export function fillPayee(payee: PaidBefore): void {
+  const { address } = payee;
+  const known = Object.entries(ways).find(([, { ending }]) => ending && address.endsWith(ending));
+  const by = (known?.[0] ?? 'VPA') as PayBy;
+  const option = document.querySelector<HTMLOptionElement>(`#payBy option[value="${by}"]`);
+  // The bank may have closed this way since.
+  if (!option) return;
+  option.selected = true;
+  const shown = known ? partsOfAddress(shownAddress(address)) : [address];
+  const { fields } = ways[by];
+  for (const [place, id] of fields.entries()) fillField(id, shown[place]);
+  repeated = { payee, by, shown: fields.map(typedIn) };
+}
+
+/** The address on the confirmation: a number that the form masks stays masked. */
+export const asInForm = (address: string): string =>
+  address === repeated?.payee.address ? shownAddress(address) : address;
+
+/** The payee from the form, or undefined if something is missing or wrong. */
+export function typedPayee(by: PayBy, { marks }: { marks: boolean }): PaidBefore | undefined {
   const { fields, address } = ways[by];
   const typed = fields.map(typedIn);
+  if (by === repeated?.by && typed.join() === repeated.shown.join()) return repeated.payee;
   const isRight = (id: keyof typeof rules, place: number) =>
     marks ? checkField(id, typed[place], rules[id]) : !firstBroken(typed[place], rules[id]);
-  return fields.map(isRight).every(Boolean) ? address(...typed) : undefined;
+  return fields.map(isRight).every(Boolean) ? { address: address(...typed) } : undefined;
 }

@@ -1,30 +1,29 @@
-import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import type { PastPayment } from '../../../bank/upiHistory.ts';
-import { linkedAccounts } from './accounts.ts';
 import { hasPaid, writtenRemarks } from './history.ts';
-import { newPayment, newRequest } from './screens.ts';
+import { newPayment, newRequest, type PaidBefore } from './screens.ts';
 
-/** The customer's own account in a past payment, and the other side's address, whichever of them paid. */
-async function sidesOf(payment: PastPayment): Promise<{ account: LinkedAccount; other: string } | undefined> {
-  const accounts = await linkedAccounts();
-  if (!accounts) return undefined;
-  const { PAYERADDR, PAYEEADDR } = payment;
-  const [own, other] = hasPaid(payment) ? [PAYERADDR, PAYEEADDR] : [PAYEEADDR, PAYERADDR];
-  // That account may no longer be linked.
-  return { account: accounts.find((one) => one.PAYERADDR === own) ?? accounts[0], other };
+/** The customer's own address in a past payment, and the other side, whichever of them paid. */
+function sidesOf(payment: PastPayment): { own: string; other: PaidBefore } {
+  const { PAYERADDR, PAYERNAME, PAYEEADDR, PAYEENAME } = payment;
+  return hasPaid(payment)
+    ? { own: PAYERADDR, other: { address: PAYEEADDR, name: PAYEENAME ?? undefined } }
+    : { own: PAYEEADDR, other: { address: PAYERADDR, name: PAYERNAME } };
 }
 
-export async function payAgain(payment: PastPayment): Promise<void> {
-  const sides = await sidesOf(payment);
-  if (sides) newPayment.open({ account: sides.account, payee: sides.other });
+export function payAgain(payment: PastPayment): void {
+  const { own, other } = sidesOf(payment);
+  newPayment.open({ payer: own, payee: other });
 }
 
-export async function collectAgain(payment: PastPayment): Promise<void> {
-  const sides = await sidesOf(payment);
-  if (!sides) return;
+/** Only a UPI ID can be asked for money, not an account or a number by which somebody was paid. */
+export const canBeAsked = (payment: PastPayment): boolean =>
+  !sidesOf(payment).other.address.endsWith('.npci');
+
+export function collectAgain(payment: PastPayment): void {
+  const { own, other } = sidesOf(payment);
   newRequest.open({
-    account: sides.account,
-    payer: { address: sides.other },
+    receiver: own,
+    payer: other,
     amount: payment.PAYERAMOUNT,
     remarks: writtenRemarks(payment),
   });

@@ -6,13 +6,17 @@ import type { PayeeType } from './payees.ts';
 
 /* What the UPI screens are opened with, and what they hand back. */
 
+export interface PaidBefore {
+  address: string;
+  name?: string;
+}
+
 interface NewPayment {
-  /** The only account that can pay. Without one, customers choose. */
-  account?: LinkedAccount;
-  /** Whom the customer pays again. */
-  payee?: string;
-  /** The address that was selected to pay, and the payees among which the customer was looking. */
+  /** Address of the account that is selected at first. */
   payer?: string;
+  /** Whom the customer pays again. */
+  payee?: PaidBefore;
+  /** The payees among which the customer was looking. */
   payees?: PayeeType;
 }
 export const newPayment = screenWith<NewPayment>('UPI_QuickSend');
@@ -28,9 +32,7 @@ export interface RequestDraft {
 }
 
 interface NewRequest extends RequestDraft {
-  /** The only account that can receive the money. Without one, customers choose. */
-  account?: LinkedAccount;
-  /** The address that was selected to receive it. */
+  /** Address of the account that is selected at first. */
   receiver?: string;
   /** The customer was looking among their payees. */
   isAtPayees?: boolean;
