@@ -1,91 +1,85 @@
-import { loadService } from '../runtime/loader/scripts.ts';
-import { fernlight, guiutils, publish, uibase } from '../runtime/namespace.ts';
+import { fernlight, guiutils, publish, publishGlobals, uibase } from '../runtime/namespace.ts';
 
-/** The first call of one of these operations loads the service's script, whose own operations replace these. */
-function onDemand(part: object, script: string, names: string[]): void {
-  const operations = part as Record<string, (...args: unknown[]) => unknown>;
-  for (const name of names) {
-    const first = async (...args: unknown[]) => {
-      await loadService(script);
-      if (operations[name] === first) throw new Error(`${script} can't be loaded`);
-      return operations[name](...args);
-    };
-    operations[name] = first;
+/**
+ * Loads a service when one of these members is first asked for; the service's own then take their place. The call waits
+ * for that, as containers expect what it returns.
+ */
+function onDemand(service: string, owner: object, members: string): void {
+  const known = owner as Record<string, unknown>;
+  for (const name of members.split(' ')) {
+    const present = known[name];
+    const put = (value: unknown) => Object.defineProperty(owner, name, { value, writable: true });
+    Object.defineProperty(owner, name, {
+      configurable: true,
+      get() {
+        put(present);
+        load(service);
+        return known[name];
+      },
+      set: put,
+    });
   }
 }
 
-onDemand(fernlight.chart, 'charts', ['prepareChart', 'prepareMPChart']);
-onDemand(fernlight.guage, 'charts', ['prepareGuage']);
+const loaded = new Set<string>();
+
+function load(service: string): void {
+  // A service may look for its own members while it loads.
+  if (loaded.has(service)) return;
+  loaded.add(service);
+  const script = document.createElement('script');
+  script.text = fernlight.util.getFile(`../scripts/app/${service}.js`) || '';
+  document.head.append(script);
+  script.remove();
+}
+
+onDemand('charts', fernlight, 'guage');
+onDemand('charts', fernlight.util, 'getLabel');
+onDemand(
+  'charts',
+  fernlight.chart,
+  'prepareChart prepareMPChart prepareChartSS prepareChartSP prepareChartMP getChartData buildMPchartdata ' +
+    'convertToDualY convertToDefaultDualY prepareYData prepareDataset getXGroupIndex getDataArrayIndex getVal ' +
+    'recordRequired addVisualPrefs flipTblChart renderChart',
+);
 // Screens name their lists before the first one is opened.
 publish(fernlight.data, { lovs: {} });
-onDemand(fernlight.lov, 'listOfValues', ['callLov', 'validateLovData', 'callSelectLov']);
-onDemand(fernlight.template, 'templates', ['saveTemplate', 'showTemplates']);
-onDemand(fernlight.wf, 'workflow', [
-  'buildWFArray',
-  'queryWFDetails',
-  'launchDashboardWF',
-  'launchDashboardWFStage',
-  'launchWFStage',
-  'loadWorkflowData',
-  'persistWFStage',
-  'updateWFStage',
-]);
-onDemand(fernlight.server, 'requests', [
-  'callServer',
-  'callOperation',
-  'loginProcess',
-  'reLogin',
-  'loginProcessCallBack',
-  'changePassword',
-  'changeUserPassword',
-  'validateOTP',
-  'validateandProcessOTP',
-  'forgotPassword',
-  'fetchBeaconDetails',
-  'insertBeaconDetails',
-  'updateBeaconDetails',
-  'fetchAugumentedRealityDetails',
-  'interfaceAuthorization',
-  'screenAuthorization',
-]);
-onDemand(fernlight.offline, 'requests', [
-  'submitTransactions',
-  'showRequestData',
-  'showResponseData',
-  'resubmitOfflineData',
-  'deleteSql',
-]);
-onDemand(fernlight.iso, 'requests', ['convertRequest', 'convertResponse', 'padField', 'ripField']);
-onDemand(uibase, 'layout', [
-  'handleStructures',
-  'handleCboxTools',
-  'handleTabs',
-  'handleMainMenu',
-  'handleAccordions',
-  'handleMenus',
-  'blockUI',
-  'unblockUI',
-  'showToolTip',
-]);
-onDemand(globalThis, 'layout', ['handleSidebar', 'tool', 'toolout']);
-onDemand(guiutils, 'layout', [
-  'initContextMenu',
-  'handleContextMenu',
-  'handlePopupMenu',
-  'initDropdown',
-  'autocomplete',
-  'initImageAndText',
-  'initTags',
-  'prepareStage',
-  'validateLeftRight',
-  'validateTopDown',
-  'handleHover',
-]);
-onDemand(fernlight.util, 'layout', ['setDraggable']);
-onDemand(fernlight.util, 'formats', [
-  'formatAmount',
-  'formatNumberObj',
-  'groupFunction',
-  'isChild',
-  'json2xml',
-]);
+onDemand('listOfValues', fernlight, 'lov');
+onDemand('templates', fernlight, 'template');
+onDemand('workflow', fernlight, 'wf');
+
+onDemand('requests', fernlight, 'iso offline');
+onDemand('requests', fernlight.data, 'loadInterfaces interfacesmap');
+onDemand('requests', fernlight.plugin, 'nativePostRequest offlineData offlineSuccess offlineFailure');
+onDemand('requests', fernlight.util, 'getIfaceType loadOfflineData');
+onDemand(
+  'requests',
+  fernlight.server,
+  'callServer callOperation sendRequest postRequest postRequestSuccess postRequestFailure fnServerAvailable ' +
+    'getSessionFlag getOfflineSupportFlag correctRequest correctReqNode correctResponse correctResNode ' +
+    'convertNodeToMultiRecord renameNode loginProcess reLogin loginProcessCallBack logoutCB fetchPrivilegeDetails ' +
+    'populateUserPreferences populateUserPreviliges changePassword changeUserPassword validateOTP ' +
+    'validateandProcessOTP forgotPassword fetchBeaconDetails insertBeaconDetails updateBeaconDetails ' +
+    'fetchAugumentedRealityDetails interfaceAuthorization screenAuthorization persistAuditLog',
+);
+
+onDemand(
+  'layout',
+  uibase,
+  'handleStructures handleCboxTools handleTabs handleMainMenu handleAccordions handleMenus blockUI unblockUI ' +
+    'showToolTip tableScroll',
+);
+// Pages name these without a prefix.
+publishGlobals({ handleSidebar: undefined, tool: undefined, toolout: undefined });
+onDemand('layout', globalThis, 'handleSidebar tool toolout');
+onDemand(
+  'layout',
+  guiutils,
+  'initContextMenu handleContextMenu handlePopupMenu initDropdown autocomplete initImageAndText initTags ' +
+    'prepareStage undofunction validateLeftRight validateTopDown handleHover',
+);
+onDemand('layout', fernlight.util, 'setDraggable');
+
+onDemand('formats', fernlight.util, 'formatAmount formatNumberObj groupFunction isChild json2xml');
+onDemand('formats', Date, 'diff');
+onDemand('formats', Date.prototype, 'diff');

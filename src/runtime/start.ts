@@ -1,6 +1,5 @@
 import { readText } from './files.ts';
 import { guarded } from './hooks.ts';
-import { loadService } from './loader/scripts.ts';
 import { fernlight, loader, publish } from './namespace.ts';
 import { showStartFailure } from './startFailure.ts';
 import { retrieve, storeForRun, storeNamed } from './store.ts';
@@ -61,8 +60,8 @@ function loadFileSuccess(id: string, text: string): void {
   data.setProjectDetails();
   const services = data.contents.interfaces as { name?: string }[];
   // Services with rules of their own are rare. The rules must be there before the first request.
-  if (services.some(({ name }) => name)) void loadService('requests').then(() => loader.launch());
-  else loader.launch();
+  if (services.some(({ name }) => name)) data.loadInterfaces();
+  loader.launch();
 }
 
 function loadFileFail(): void {

@@ -103,10 +103,7 @@ deskTest('a screen sends and shows messages, and its own amounts stay as they ar
   const shown = await page.evaluate(
     async ([scrmetadata, interfacesmap]) => {
       const { data, server } = fernlight;
-      const { loadService } = loader.modules[
-        './src/runtime/loader/scripts.ts'
-      ] as typeof import('../../src/runtime/loader/scripts.ts');
-      await loadService('requests');
+      data.loadInterfaces();
       Object.assign(data, { scrmetadata, interfacesmap, scrdata: { Message_Req: { 4: '12.5' } } });
       for (const callId of ['one', 'two']) {
         await new Promise<void>((resolve) => server.callOperation('Card', callId, false, () => resolve()));

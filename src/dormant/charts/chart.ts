@@ -39,8 +39,6 @@ const getLabel = (code = ''): string => literal(code as LiteralId) || code;
 export const heightOf = ({ height }: { height?: string }): string => (height || '300').replace('px', '');
 
 function prepareChart(container: Container): void {
-  // The customer may have left the screen while the script loaded.
-  if (!document.getElementById(`fgp_${container.id}_chart`)) return;
   fernlight.chart.renderingcnount += 1;
   fernlight.chart.stylesheet = '';
   fernlight.chart.prepareMPChart(container);

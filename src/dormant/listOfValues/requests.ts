@@ -64,15 +64,21 @@ function sendLOVRequest(request: ListRequest): Promise<boolean> {
       answered: (answer) => {
         // The customer may have asked for something else by then.
         const isWanted = lov.lovrequest === request;
-        if (isWanted && ownCallback) ownCallback('', service, answer.status, answer.errors, answer.body);
-        else if (isWanted) keepResult(answer);
+        if (isWanted)
+          (ownCallback ?? lov.callLOVResult)('', service, answer.status, answer.errors, answer.body);
         resolve(isWanted && answer.status === 'success');
       },
     });
   });
 }
 
-function keepResult({ status, body }: Answer): void {
+function callLOVResult(
+  _callId: string,
+  _interfaceId: string,
+  status: string,
+  _errors: unknown,
+  body: Answer['body'],
+): void {
   const { lov, util } = fernlight;
   if (status === 'success') lov.queryresult = body;
   else util.displayMessage('VYL-SVR-ERR');
@@ -195,6 +201,7 @@ const lov = {
   rowcount: 0,
   prepareLOVrequest,
   sendLOVRequest,
+  callLOVResult,
   callLov,
   validateLovData,
   reQuery,

@@ -1,9 +1,10 @@
 import { runHook } from '../../runtime/hooks.ts';
 import { fernlight, loader, publish } from '../../runtime/namespace.ts';
 import type { Answer, ServerError } from '../../runtime/server/request.ts';
-import { sendRequest } from '../../runtime/server/send.ts';
+import { sendReady } from '../../runtime/server/send.ts';
 import { copyJSONObject, isNull } from '../../runtime/values.ts';
 import { dataName, typeOf } from './definitions.ts';
+import { correctRequest } from './names.ts';
 
 /** Gets the parts of an answer one by one. */
 export type ServerCallback = (
@@ -14,10 +15,12 @@ export type ServerCallback = (
   body: Answer['body'],
 ) => void;
 
-export const handTo =
-  (callback: ServerCallback | null | undefined, callId: string, name: string) =>
-  ({ status, errors, body }: Answer): void =>
-    callback?.(callId, fernlight.util.getIfaceId(name), status, errors, body);
+/** A request without a callback has nobody who takes its answer: the customer then reads of a failure. */
+export const answerTo = (callback: ServerCallback | null | undefined, callId: string, name: string) =>
+  callback
+    ? ({ status, errors, body }: Answer): void =>
+        callback(callId, fernlight.util.getIfaceId(name), status, errors, body)
+    : undefined;
 
 /**
  * Sends a request as apps and containers know it, by the order of its parts. `build` "Y" takes the body from what the
@@ -34,31 +37,47 @@ function callServer(
   callback?: ServerCallback | null,
 ): void {
   const body = build === 'Y' ? bodyOfScreen(name) : JSON.parse(text);
-  const id = callId || 'SERVERCALL';
+  if (build !== 'Y') correctRequest(dataName(name), body);
   loader.startLoader();
-  sendRequest({
+  sendParts(
     name,
     reply,
-    callId: id,
     body,
-    paint: paint === 'Y',
-    keepRequestKey: isNull(async) || String(async) === 'false',
-    answered: callback ? handTo(callback, id, name) : undefined,
-  });
+    paint,
+    callId || 'SERVERCALL',
+    !isNull(async) && String(async) !== 'false',
+    callback,
+  );
 }
 
 function bodyOfScreen(name: string): object {
   const { app, data, iso } = fernlight;
   if (runHook(app, 'preBuildData')) {
     data.buildData(dataName(name));
-    data.scrinterfaceData = data.scrinterfaceData.FernlightMessage_Req ?? data.scrinterfaceData;
+    correctRequest(dataName(name), data.scrinterfaceData);
   }
   runHook(app, 'postBuildData');
-  if (typeOf(name) !== 'ISO8583') return data.scrinterfaceData;
-  // On a copy: the screen keeps its amounts as they are, and a second request starts from them again.
-  const request = copyJSONObject(data.scrinterfaceData);
-  iso.convertRequest(name, request);
-  return { Message_Req: request.Message_Req };
+  if (typeOf(name) === 'ISO8583') {
+    // On a copy: the screen keeps its amounts as they are, and a second request starts from them again.
+    const request = copyJSONObject(data.scrinterfaceData);
+    iso.convertRequest(name, request);
+    data.scrinterfaceData = { Message_Req: request.Message_Req };
+  }
+  return data.scrinterfaceData;
+}
+
+/** Sends a body that is ready. */
+function sendParts(
+  name: string,
+  reply: string,
+  body: object,
+  paint: string,
+  callId: string,
+  async: boolean,
+  callback?: ServerCallback | null,
+): void {
+  const answered = answerTo(callback, callId, name);
+  sendReady({ name, reply, callId, body, paint: paint === 'Y', keepRequestKey: !async, answered });
 }
 
 /** Sends what the screen holds for an operation, and shows the reply there. */
@@ -75,7 +94,7 @@ function callOperation(
   callServer(...names, 'Y', '', 'Y', callId, async, callback);
 }
 
-const server = { callServer, callOperation };
+const server = { callServer, callOperation, sendRequest: sendParts };
 publish(fernlight.server, server);
 type Published = typeof server;
 declare module '../../runtime/namespace.ts' {

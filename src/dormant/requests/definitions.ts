@@ -66,14 +66,19 @@ export interface Interface {
    */
   offlinesupport?: 'Y' | 'N';
   movesmoney?: 'Y' | 'N';
+  /** "Y" if only customers who are logged in can use the service. */
+  sessionrequired?: 'Y' | 'N';
 }
+
+/** The same for the app's own services, which have no other rules. */
+type OwnServices = Record<string, { session: string }>;
 
 /** Builds the map in which a service, its nodes and the rules of its fields are found. */
 function loadInterfaces(): void {
   const { data } = fernlight;
   data.interfacesmap = {};
-  for (const definition of data.contents.interfaces as Interface[]) {
-    // The file may also have an entry for the app's own services, which have no rules.
+  for (const definition of data.contents.interfaces as (Interface & { internalInterfaces?: OwnServices })[]) {
+    data.internalInterfaces ??= definition.internalInterfaces;
     if (!definition.name) continue;
     definition.nodesmap = {};
     for (const node of definition.nodes) definition.nodesmap[node.name] = addFieldRules(node);
@@ -102,33 +107,33 @@ function fieldRules(node: InterfaceNode, name: string, index: number): Interface
 
 const databaseActions = /_(Query|New|Modify|Delete|Authorize)$/;
 
-/** The service that a request's or reply's name belongs to. A database has one request for each action. */
-function getIfaceId(name: string): string {
+/** A database has one request for each action. */
+export function ownerOf(name: string): string {
   const owner = name.replace(databaseActions, '');
   return fernlight.data.interfacesmap[owner]?.servicetype === 'DATABASE' ? owner : serviceOf(name);
 }
 
 export const definitionOf = (name: string): Interface | undefined =>
-  fernlight.data.interfacesmap[getIfaceId(name)];
+  fernlight.data.interfacesmap[ownerOf(name)];
 
 /** "DATABASE", "ISO8583", "SOAP", or anything else for a plain service. */
 export const typeOf = (name: string): string => definitionOf(name)?.servicetype ?? '';
 
 /** The name under which a screen has a request's data. Those of a database share them. */
-export const dataName = (name: string): string => (typeOf(name) === 'DATABASE' ? getIfaceId(name) : name);
+export const dataName = (name: string): string => (typeOf(name) === 'DATABASE' ? ownerOf(name) : name);
 
-/** The pattern in which the bank writes the dates of a node. */
-function getServerDateFormat(node: string): string {
-  const { interfacesmap, scrmetadata } = fernlight.data;
-  return interfacesmap[scrmetadata.nodesmap[node]?.ifaceid]?.dateformat || fernlight.user.dateformat;
+/** Whether requests to a service may wait in the phone until the bank can be reached. */
+export function mayWait(name: string): boolean {
+  const { offlinesupport, movesmoney } = definitionOf(name) ?? {};
+  return offlinesupport === 'Y' && movesmoney === 'N';
 }
 
 const data = { loadInterfaces };
 publish(fernlight.data, data);
-publish(fernlight.util, { getIfaceId, getServerDateFormat });
 type Published = typeof data;
 declare module '../../runtime/namespace.ts' {
   interface Data extends Published {
     interfacesmap: Record<string, Interface>;
+    internalInterfaces?: OwnServices;
   }
 }

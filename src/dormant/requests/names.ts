@@ -1,6 +1,6 @@
 import type { DataRecord } from '../../runtime/data/tree.ts';
 import type { InterfaceDetails } from '../../runtime/definition.ts';
-import { fernlight } from '../../runtime/namespace.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
 import { copyJSONObject } from '../../runtime/values.ts';
 import { definitionOf, type InterfaceNode } from './definitions.ts';
 
@@ -43,6 +43,7 @@ export function correctRequest(interfaceName: string, request: DataRecord): void
       if (!correctReqNode(renames, prefixes, interfaceName, request, node, name)) break;
     }
   }
+  if (request.FernlightMessage_Req) fernlight.data.scrinterfaceData = request.FernlightMessage_Req;
 }
 
 /**
@@ -116,3 +117,12 @@ function convertNodeToMultiRecord(parent: DataRecord, node: unknown, name: strin
 export function convertToMultiRecord(body: DataRecord): void {
   for (const [name, node] of Object.entries(body)) convertNodeToMultiRecord(body, node, name);
 }
+
+publish(fernlight.server, {
+  correctRequest,
+  correctReqNode,
+  correctResponse,
+  correctResNode,
+  convertNodeToMultiRecord,
+  renameNode,
+});

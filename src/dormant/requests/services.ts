@@ -2,19 +2,16 @@ import { guarded } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { markLogin } from '../../runtime/server/mark.ts';
 import { sendOwn } from '../../runtime/server/send.ts';
-import { sendLogin } from '../../runtime/server/session.ts';
-import { store } from '../../runtime/store.ts';
-import { handTo, type ServerCallback } from './callServer.ts';
+import { fetchPrivileges, sendLogin } from '../../runtime/server/session.ts';
+import { retrieve, store } from '../../runtime/store.ts';
+import { answerTo, type ServerCallback } from './callServer.ts';
 
 /*
  * The bank's own services, as apps and containers know them. Each sends one record and hands the answer to its callback.
  */
 
 type Callback = ServerCallback | null;
-
-const answerTo = (callback: Callback | undefined, callId: string, name = callId) => ({
-  answered: callback ? handTo(callback, callId, name) : undefined,
-});
+type Flag = 0 | 1 | '0' | '1';
 
 function loginProcess(
   userId: string,
@@ -24,7 +21,9 @@ function loginProcess(
   isBiometric?: string,
 ): void {
   const service = isRepeated === 'Y' ? 'fernlightReLoginRequest' : 'fernlightAuthenticationRequest';
-  sendLogin({ userId, pin, isBiometric: isBiometric === 'Y' }, answerTo(callback, 'Login'), service);
+  const recording = retrieve('isVoiceBiometric') === 'Y' ? retrieve('VoiceBiometricFilename') : undefined;
+  const login = { userId, pin, isBiometric: isBiometric === 'Y', recording };
+  sendLogin(login, { answered: answerTo(callback, 'Login', 'Login') }, service);
 }
 
 /** Takes the answer to a login that the container made itself. */
@@ -39,6 +38,11 @@ function loginProcessCallBack(...answer: Parameters<ServerCallback>): void {
   store('loginStatus', loginStatus);
   store('SERVER.CANPROCEED', loginStatus);
   guarded('login', () => fernlight.server.loginCallBackUserFucntion?.(...answer));
+}
+
+function fetchPrivilegeDetails(screens: Flag, interfaces: Flag, controls: Flag, callback?: Callback): void {
+  const name = 'FetchPrivileges';
+  fetchPrivileges({ screens, interfaces, controls }, answerTo(callback, name, name));
 }
 
 const sender = () => ({ appId: fernlight.plugin.appId(), userId: fernlight.plugin.retrieve('USERID') });
@@ -70,11 +74,11 @@ function changeUserPassword(userId: string, old: string, fresh: string, callback
   };
   const callId = 'changePassword';
   const body = { changePasswordRequest };
-  sendOwn({ service: name, name, reply: '', callId, body, ...answerTo(callback, callId, name) });
+  sendOwn({ service: name, name, reply: '', callId, body, answered: answerTo(callback, callId, name) });
 }
 
 function ask(service: string, name: string, body: object, callback?: Callback): void {
-  sendOwn({ service, name, body, ...answerTo(callback, name) });
+  sendOwn({ service, name, body, answered: answerTo(callback, name, name) });
 }
 
 const smallServices = {
@@ -138,6 +142,7 @@ const server = {
   reLogin: (userId: string, pin: string, callback?: Callback, isBiometric?: string): void =>
     loginProcess(userId, pin, 'Y', callback, isBiometric),
   loginProcessCallBack,
+  fetchPrivilegeDetails,
   changePassword,
   changeUserPassword,
   ...smallServices,
@@ -146,6 +151,13 @@ const server = {
 };
 publish(fernlight.server, server);
 type Published = typeof server;
+declare module '../../runtime/store.ts' {
+  interface Stored {
+    /** "Y" before a login by voice, with the name of the recording. */
+    isVoiceBiometric: 'Y' | 'N';
+    VoiceBiometricFilename: string;
+  }
+}
 declare module '../../runtime/namespace.ts' {
   interface Server extends Published {
     loginCallBackUserFucntion?: ServerCallback;

@@ -63,7 +63,8 @@ const util = {
   getFormattedDateValue,
   userDateFormat,
   userDateTimeFormat: (): string => fernlight.plugin.userDateTimeFormat(),
-  getServerDateFormat: (_node: string): string => fernlight.user.dateformat,
+  getServerDateFormat: (node: string): string =>
+    fernlight.server.rules?.dateFormat(node) || fernlight.user.dateformat,
   getServerTimeFormat: (_node: string): string => fernlight.user.timeformat,
   getServerDateTimeFormat: (_node: string): string => fernlight.user.datetimeformat,
 };

@@ -161,14 +161,14 @@ function insertPage({ type, scrid, place }: ScreenLoad, content: HTMLElement): v
 }
 
 function screenLoaded({ scrid, layout, type }: ScreenLoad, definition: string | null): void {
-  const { app, data, util } = fernlight;
+  const { app, data, server, util } = fernlight;
   runHook(app, `preLoad_${scrid}`);
   guarded('screen definition', () => data.loadScreenDetails(scrid, layout, type, definition));
   loader.loaded = true;
   if (type === 'PAGE') runHook(app, 'appUtilitiesInit');
   runHook(app, `load_${scrid}`);
   if (data.defaultauth === 'Y') util.applyPreviliges();
-  guarded('stored offline reply', () => util.loadOfflineData?.());
+  guarded('stored offline reply', () => server.rules?.opened());
   guarded('per-screen set-up', () => uibase.init());
 }
 

@@ -44,9 +44,6 @@ export async function loadArea(name: string): Promise<void> {
   await loadOnce(`${areas}${name}.js`);
 }
 
-/** Loads a service that no screen uses. */
-export const loadService = (name: string): Promise<void> => loadOnce(`../scripts/app/${name}.js`);
-
 const loading: Record<string, Promise<void>> = {};
 
 export function loadOnce(path: string): Promise<void> {

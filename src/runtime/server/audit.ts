@@ -1,6 +1,7 @@
 import { fernlight, publish } from '../namespace.ts';
 import { retrieve, store } from '../store.ts';
 import { isNull } from '../values.ts';
+import type { BankRequest } from './request.ts';
 import { sendOwn } from './send.ts';
 
 /** A timed event: a page shown, a request answered. */
@@ -67,18 +68,22 @@ function persistAuditLog(): void {
     const values = record.split(util.tokenelement);
     return Object.fromEntries(recordMembers.map((member, index) => [member, values[index]]));
   });
+  sendTrail({ fernlightAuditLogRequest: records }, ({ status }) => {
+    // A logout may have emptied the trail by now.
+    const now = retrieve(data.auditLogKey) ?? '';
+    if (status === 'success') store(data.auditLogKey, now.slice(trail.length + data.logSeperator.length));
+  });
+}
+
+export function sendTrail(body: object, answered: BankRequest['answered']): void {
   sendOwn({
     service: 'fernlightAuditLog',
     screenId: 'auditlog',
     name: 'fernlightAuditLog',
     reply: 'fernlightAuditLog_Res',
     callId: 'SERVERCALL',
-    body: { fernlightAuditLogRequest: records },
-    answered: ({ status }) => {
-      // A logout may have emptied the trail by now.
-      const now = retrieve(data.auditLogKey) ?? '';
-      if (status === 'success') store(data.auditLogKey, now.slice(trail.length + data.logSeperator.length));
-    },
+    body,
+    answered,
   });
 }
 

@@ -52,12 +52,18 @@ export interface BankRequest {
 
 /** What services with rules of their own need beyond that. `dormant/requests/rules.ts` brings it with the first one. */
 export interface ServiceRules {
+  /** The service that a request's or reply's name belongs to. */
+  ownerOf(name: string): string;
+  /** The pattern in which the service writes the dates of a node, if it has its own. */
+  dateFormat(node: string): string | undefined;
   /** The body as the service wants it. */
   bodyFor(name: string, body: object): object;
   /** Gives a good reply the form that the screen wants. */
   read(request: BankRequest, body: object): void;
   /** The bank has answered, or can't be reached. */
   answered(request: BankRequest, answer: Answer): void;
+  /** A screen has opened, perhaps to show what the phone has kept for it. */
+  opened(): void;
 }
 
 /** The name under which the bank knows a service. */
@@ -94,7 +100,9 @@ const server = {
   getLocation: (): void => {},
 };
 publish(fernlight.server, server);
-publish(fernlight.util, { getIfaceId: serviceOf });
+publish(fernlight.util, {
+  getIfaceId: (name: string): string => fernlight.server.rules?.ownerOf(name) ?? serviceOf(name),
+});
 type Published = typeof server;
 declare module '../namespace.ts' {
   interface Server extends Published {

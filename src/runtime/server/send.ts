@@ -13,11 +13,16 @@ type Given = Pick<BankRequest, 'name' | 'body'> &
 
 /** Sends a request for a screen. */
 export function sendRequest(given: Given): void {
-  const { plugin, server } = fernlight;
-  const { name, callId: requestID = name, keepRequestKey, body } = given;
+  const { name, body } = given;
+  sendReady({ ...given, body: fernlight.server.rules?.bodyFor(name, body) ?? body });
+}
+
+/** Sends a request for a screen whose body is already what the service wants. */
+export function sendReady(given: Given): void {
+  const { name, callId: requestID = name, keepRequestKey } = given;
   const header = { ...getHeader(name, 'serverScr'), requestID, async: String(!keepRequestKey) };
-  store('SERVER', plugin.sysDateTime());
-  send({ ...given, body: server.rules?.bodyFor(name, body) ?? body }, header);
+  store('SERVER', fernlight.plugin.sysDateTime());
+  send(given, header);
 }
 
 interface OwnRequest extends Given {
@@ -34,19 +39,29 @@ export function sendOwn({ service, screenId = fernlight.data.scrid, header, ...g
   send({ ...given, keepRequestKey: true }, { ...getHeader(service, screenId), ...header });
 }
 
-/** Hands a request to the phone, whose answer goes to `takeAnswer`. */
 function send(given: Given, header: BankRequest['header']): void {
-  const { app, data, plugin, server } = fernlight;
   const { name, reply = name.replace(/_Req$/, '_Res'), callId = name } = given;
-  const request = { ...given, reply, callId, header, session: sessionMark(), opening: data.opening };
-  server.serverCallCounter += 1;
+  fernlight.server.serverCallCounter += 1;
+  dispatch({
+    ...given,
+    reply,
+    callId,
+    header,
+    session: sessionMark(),
+    opening: fernlight.data.opening,
+  });
+}
+
+/** Hands a request to the phone, whose answer goes to `takeAnswer`. */
+export function dispatch(request: BankRequest): void {
+  const { app, plugin, server } = fernlight;
   runHook(app, 'preRequestCall');
   if (server.appSecToken === 'Y') plugin.carryRequest(request);
   else void sendLater(request);
 }
 
 /** The phone can't carry requests yet. The caller and the session may go on until it can. */
-async function sendLater(request: BankRequest): Promise<void> {
+export async function sendLater(request: BankRequest): Promise<void> {
   const body = copyJSONObject(request.body);
   if (!(await openWay()) || isFromEndedSession(request.session)) {
     takeAnswer(undefined, request);

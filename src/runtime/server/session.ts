@@ -92,7 +92,7 @@ function forgetPreferences(): void {
   fernlight.data.previliges = undefined;
 }
 
-function keepPreferences(login: Body): void {
+export function keepPreferences(login: Body): void {
   const { user } = fernlight;
   // Fields that the reply leaves out must not keep the previous customer's values.
   if (login.userId && login.userId !== user.id) forgetPreferences();
@@ -101,28 +101,37 @@ function keepPreferences(login: Body): void {
   }
 }
 
-/** Fetches what the bank lets the customer use. A flag of 1 means that its list names what is allowed. */
-function fetchPrivileges(): void {
-  const { data, plugin } = fernlight;
+/** Whether the lists of what customers may use name what is allowed (1) or what is not (0). */
+type ListKinds = Record<'screens' | 'interfaces' | 'controls', number | string>;
+
+/** Fetches what the bank lets the customer use. Unless told, the customer can carry on if it fails. */
+export function fetchPrivileges(
+  kinds: ListKinds = { screens: 1, interfaces: 1, controls: 1 },
+  answered: BankRequest['answered'] = () => {},
+): void {
+  const { plugin } = fernlight;
   const customer = { appId: plugin.appId(), userId: plugin.retrieve('USERID') };
   sendOwn({
     service: 'fernlightFetchPrivilegeService',
     name: 'FetchPrivileges',
-    body: { authorizationRequest: { ...customer, screens: 1, interfaces: 1, controls: 1 } },
-    // The customer can carry on, and isn't told if it fails.
-    answered: ({ status, body }) => {
-      if (status !== 'success') return;
-      const { screens, interfaces, controls } = body.authorizationResponse;
-      data.previliges = {
-        screensalwdordisalowd: 1,
-        interfacesalwdordisalowd: 1,
-        controlsalwdordisalowd: 1,
-        screens: [screens ?? []].flat(),
-        interfaces: [interfaces ?? []].flat(),
-        controls: [controls ?? []].flat(),
-      };
+    body: { authorizationRequest: { ...customer, ...kinds } },
+    answered: (answer) => {
+      if (answer.status === 'success') guarded('privileges', () => keepPrivileges(kinds, answer.body));
+      answered(answer);
     },
   });
+}
+
+export function keepPrivileges(kinds: ListKinds, { authorizationResponse }: Body): void {
+  const { screens, interfaces, controls } = authorizationResponse;
+  fernlight.data.previliges = {
+    screensalwdordisalowd: kinds.screens,
+    interfacesalwdordisalowd: kinds.interfaces,
+    controlsalwdordisalowd: kinds.controls,
+    screens: [screens ?? []].flat(),
+    interfaces: [interfaces ?? []].flat(),
+    controls: [controls ?? []].flat(),
+  };
 }
 
 /**
@@ -130,7 +139,7 @@ function fetchPrivileges(): void {
  * customer is told and stays logged in. `ended` runs first, in any case.
  */
 function logout(unheard?: () => void, ended?: () => void): void {
-  const { plugin, server, util } = fernlight;
+  const { plugin, server } = fernlight;
   server.clearAuditDetails();
   const logoutRequest = {
     appId: plugin.appId(),
@@ -145,24 +154,22 @@ function logout(unheard?: () => void, ended?: () => void): void {
     callId: 'Logout',
     header: { requestID: 'logout' },
     body: { logoutRequest },
-    answered: ({ status }) => {
-      if (status !== 'servererror') {
-        startOver();
-        return;
-      }
-      freeScreen();
-      // The session goes on at the bank, so the customer must see that they are still logged in.
-      if (unheard) unheard();
-      else util.displayMessage('VYL-SVR-ERR');
-    },
+    answered: ({ status }) => endLogout(status, unheard),
     unsent: unheard,
     ended,
   });
 }
 
-/** The bank has answered a logout, perhaps with a refusal. The next session needs a nonce of its own. */
-function startOver(): void {
-  const { plugin, server } = fernlight;
+/** The app starts over once the bank has answered, even with a refusal. The next session needs a nonce of its own. */
+export function endLogout(status: string, unheard?: () => void): void {
+  const { plugin, server, util } = fernlight;
+  if (status === 'servererror') {
+    freeScreen();
+    // The session goes on at the bank, so the customer must see that they are still logged in.
+    if (unheard) unheard();
+    else util.displayMessage('VYL-SVR-ERR');
+    return;
+  }
   server.endSession();
   if (retrieve('PLUGIN.OS') !== 'WEBCONTAINER') {
     plugin.refreshServerNonce({

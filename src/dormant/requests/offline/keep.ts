@@ -4,7 +4,7 @@ import type { Answer, BankRequest } from '../../../runtime/server/request.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { isNull } from '../../../runtime/values.ts';
 import { marks } from '../../shared/table.ts';
-import { definitionOf } from '../definitions.ts';
+import { mayWait } from '../definitions.ts';
 import { takeOutcome } from './queue.ts';
 
 const offlinetable = 'offline_requests';
@@ -26,15 +26,14 @@ function isReplay(name: string): boolean {
 
 /** Decides whether a finished exchange belongs in the queue. What the queue itself sends is in it already. */
 export function keepExchange({ name, body: sent, ended }: BankRequest, { status, body }: Answer): void {
-  const { offlinesupport, movesmoney } = definitionOf(name) ?? {};
-  if (offlinesupport !== 'Y' || movesmoney !== 'N' || ended === takeOutcome) return;
+  if (!mayWait(name) || ended === takeOutcome) return;
   const isDone = status === 'success' && isReplay(name);
   if (!isDone && status !== 'failure' && status !== 'servererror') return;
-  void persistOfflineData(name, sent, body, isDone ? uploadsuccess : uploadfailure);
+  void keep(name, sent, body ? JSON.stringify(body) : '', isDone ? uploadsuccess : uploadfailure);
 }
 
 /** Adds an exchange to the queue, or overwrites the kept request that it repeats. */
-async function persistOfflineData(name: string, sent: object, reply: object, status: string): Promise<void> {
+async function keep(name: string, sent: object, reply: string, status: string): Promise<void> {
   const { data, offline, plugin } = fernlight;
   const row = {
     USERID: retrieve('USERID') ?? '',
@@ -44,7 +43,7 @@ async function persistOfflineData(name: string, sent: object, reply: object, sta
     // Only the body: a request that is sent again gets the header of its own session.
     APPREQBODY: JSON.stringify(sent),
     SCREENPAYLOAD: JSON.stringify(data.scrdata),
-    SCREENRESPONSE: reply ? JSON.stringify(reply) : '',
+    SCREENRESPONSE: reply,
   };
   const columns = Object.keys(row);
   const values = Object.values(row);
@@ -61,6 +60,8 @@ const offline = {
   offlinetable,
   uploadsuccess,
   uploadfailure,
+  persistOfflineData: (name: string, envelope: string, reply: string, status: string): Promise<void> =>
+    keep(name, JSON.parse(envelope).fernlightBody, reply, status),
   sysDateTime: (): string => writeDate(new Date(), 'yyyy-MM-dd HH:mm:ss'),
 };
 publish(fernlight.offline, offline);

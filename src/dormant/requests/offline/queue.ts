@@ -201,7 +201,7 @@ function initializeOfflinestore(): void {
 }
 
 /** Opens a screen with the kept request or reply that it was asked for. Any other screen has nothing to do with it. */
-function loadOfflineData(): void {
+export function loadOfflineData(): void {
   const { iso, server } = fernlight;
   if (retrieve('SERVER.ISOFFLINECALL') === 'true') {
     store('SERVER.ISOFFLINECALL', 'false');
@@ -239,6 +239,8 @@ const offline = {
   executeSqlCallBack,
   deleteSql,
   submitTransactions,
+  postservercallback: (_callId: string, _interfaceId: string, status: string): Promise<void> =>
+    takeOutcome({ status, errors: [], body: null }),
   offlineData: (statement: string, values: Value[]): void =>
     sendStatement(
       'templateID',
@@ -281,8 +283,4 @@ type PublishedPlugin = typeof plugin;
 declare module '../../../runtime/namespace.ts' {
   interface Offline extends Published {}
   interface Plugin extends PublishedPlugin {}
-  interface Util {
-    /** Only there once the queue is in use. */
-    loadOfflineData?(): void;
-  }
 }
