@@ -112,9 +112,9 @@ export async function chooseClient(): Promise<void> {
   const client = await pick({
     title: 'Select Client ID',
     from: registrations,
-    show: ({ clientId, depositoryName, dpId }) => ({
+    show: ({ clientId, firstAcctHolderName, depositoryName, dpId }) => ({
       title: clientId,
-      detail: `${depositoryName} ${dpId}`.trim(),
+      detail: `${firstAcctHolderName}, ${depositoryName} ${dpId}`.trim(),
     }),
   });
   if (client) await takeClient(client);

@@ -41,6 +41,7 @@ export async function saveCode(picture: string): Promise<void> {
   if (isInPhotos) {
     // A long path breaks after a slash, not within the file's name.
     const path = filePath!.replaceAll('/', '/\u200b');
-    await tell('PLQ-INFORMATION', `QR code downloaded successfully!<br/> QR Image Path : <b>${path}</b>`);
+    const place = isIOS() ? "It's among your photos." : `QR Image Path : <b>${path}</b>`;
+    await tell('PLQ-INFORMATION', `QR code downloaded successfully!<br/> ${place}`);
   } else await tell('PLQ-ERROR-001', 'The QR code could not be saved. Please try again.');
 }
