@@ -1,6 +1,6 @@
 import { type Answer, codes, meant, reasonOf, type ServiceResult, verdictOf } from './answers.ts';
 import type { OrderService, Said, Service } from './service.ts';
-import type { WorkflowAnswer } from './serviceRequests.ts';
+import type { PostalAddress, WorkflowAnswer } from './serviceRequests.ts';
 
 /** The customer's contact details and home branch, from the bank's records. */
 export interface Demographics {
@@ -152,7 +152,7 @@ export const renewAsKnown: Renewal<
 > = { ...renewal, names: ['RE_KYC.launchAuthReKyc', 'RE_KYC.validateReKycCB'] };
 
 /** With the Aadhaar number. An address that the customer has typed goes with the bank's codes. */
-export const renewByAadhaar: Renewal<Confirmed & Sources & { Parameters?: object }> = {
+export const renewByAadhaar: Renewal<Confirmed & Sources & { Parameters?: PostalAddress }> = {
   ...renewal,
   names: ['Digital_ReKYC.launchRDAuthDiv', 'Digital_ReKYC.validateReKycCB'],
 };

@@ -110,6 +110,30 @@ export interface Documents {
   File_Gen_Name2?: string;
 }
 
+/** An address as the bank's clerks get it. */
+export interface PostalAddress {
+  Address1: string;
+  Address2: string;
+  Address3: string;
+  /** The bank's codes, or the names of places abroad. */
+  City: string;
+  State: string;
+  Country: string;
+  CityName: string;
+  StateName: string;
+  CountryName: string;
+  ZipCode: string;
+}
+
+/** What a request changes, and to what. */
+export type NewValues =
+  | PostalAddress
+  | { FirstName: string; MiddleName: string; LastName: string }
+  | { DOB: string }
+  | { PAN: string }
+  | { Aadhaar: string }
+  | { AccNo: string; NewBranchCode: string; BranchName: string };
+
 /** A request to the bank's clerks, confirmed with the MPIN. */
 type ClerkRequest<Request> = OrderService<
   { ServiceName: string; srxfnxds: string } & Request,
@@ -140,7 +164,11 @@ const noted = {
   },
 } satisfies ClerkRequest<unknown>;
 
-export const requestChange: ClerkRequest<{ BranchCode: string; Parameters: object }> = noted;
+export const requestChange: ClerkRequest<{
+  BranchCode: string;
+  Parameters: NewValues | (NewValues & Documents);
+  CustomerID?: string;
+}> = noted;
 export const requestEmail: ClerkRequest<{ TransactionBranch?: string; EmailId: string }> = noted;
 export const requestMobile: ClerkRequest<{ BranchCode?: string; CustMobile: string; CountryCode: string }> = {
   ...noted,

@@ -1,7 +1,8 @@
+import type { PostalAddress } from '../../bank/serviceRequests.ts';
 import type { Address } from './address.ts';
 
 /** An address in the form of the bank's requests. Places abroad have no codes, so the bank gets their names. */
-export function addressParameters({ lines, country, state, city, pin }: Address) {
+export function addressParameters({ lines, country, state, city, pin }: Address): PostalAddress {
   const place = country.code === 'IN' ? 'code' : 'name';
   const [first, second = '', third = ''] = lines.map((line) => (line === 'NA' ? '' : line));
   return {

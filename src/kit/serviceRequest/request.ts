@@ -1,4 +1,4 @@
-import { type Documents, requestChange } from '../../bank/serviceRequests.ts';
+import { type Documents, type NewValues, requestChange } from '../../bank/serviceRequests.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { getBranchCodeFromIFSC } from '../../shell/accounts/payees.ts';
 import type { SendRules } from '../authorise/sendOnce.ts';
@@ -20,11 +20,11 @@ export interface ServiceRequest<Order> extends Pick<SendRules, 'answered' | 'cal
   service: string | ((order: Order) => string);
   step: string;
   /** What it asks for. The order's documents are sent with it. */
-  parameters(order: Order): object;
+  parameters(order: Order): NewValues;
   /** Branch that deals with it; the customer's own unless given. */
   branch?(order: Order): string;
-  /** What some requests carry besides their parameters. */
-  beside?(order: Order): object;
+  /** Only some requests name the customer. */
+  customer?(): string | undefined;
 }
 
 /** The step of an order that raises a service request with the MPIN. The steps after it can name the ticket. */
@@ -33,7 +33,7 @@ export function raiseRequest<Order extends { documents?: Documents }>({
   step,
   parameters,
   branch = () => getBranchCodeFromIFSC(),
-  beside,
+  customer,
   answered,
   callId,
 }: ServiceRequest<Order>): Sending<Order> {
@@ -46,7 +46,7 @@ export function raiseRequest<Order extends { documents?: Documents }>({
       BranchCode: branch(asked),
       srxfnxds: step,
       ServiceName: typeof service === 'function' ? service(asked) : service,
-      ...beside?.(asked),
+      ...(customer && { CustomerID: customer() }),
     }),
   });
 }

@@ -47,7 +47,7 @@ export const { proceed, leave, backPressed } = updateFlow<NewAadhaar>({
   service: 'AADHAAR_UPDATE',
   step: 'SXE_RXT_AXO_UXE',
   parameters: ({ number }) => ({ Aadhaar: number }),
-  beside: () => ({ CustomerID: Qzr.custDemographics.CUST_ID }),
+  customer: () => Qzr.custDemographics.CUST_ID,
 });
 
 /** The number behind a Virtual ID. The Aadhaar system reveals it in exchange for its OTP. */
