@@ -1,3 +1,4 @@
 import './formats/amountInputs.ts';
 import './formats/dateDiff.ts';
 import './formats/records.ts';
+import './formats/sorting.ts';

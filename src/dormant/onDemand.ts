@@ -80,6 +80,21 @@ onDemand(
 );
 onDemand('layout', fernlight.util, 'setDraggable');
 
-onDemand('formats', fernlight.util, 'formatAmount formatNumberObj groupFunction isChild json2xml');
+onDemand('validation', fernlight, 'val');
+onDemand('validation', fernlight.util, 'isDate');
+onDemand(
+  'formats',
+  fernlight.util,
+  'formatAmount formatNumberObj groupFunction isChild json2xml filterRecords sortRecords sortRows sortNode getHeirarchy',
+);
 onDemand('formats', Date, 'diff');
 onDemand('formats', Date.prototype, 'diff');
+
+onDemand('phone', fernlight.util, 'barcode camera mail map sms');
+onDemand(
+  'phone',
+  fernlight.plugin,
+  'getNotification deleteNotification updateNotification setSetting saveSettings loadSettings serverUrl ' +
+    'setOrientation getFileFromServer downloadFile uploadLog uploadLogSuccess uploadLogFailure appendLog ' +
+    'runTimeDebug remoteDebug loadSSL deviceStatus wipeOut',
+);

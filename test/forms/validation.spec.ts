@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
+import '../../src/dormant/validation/values.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/formats/numbers.ts';
-import '../../src/runtime/validation/values.ts';
 
 const { val, user } = fernlight;
 

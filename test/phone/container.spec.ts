@@ -18,8 +18,7 @@ import { openPayees } from '../transfers/form.ts';
 import { enterUpi } from '../upi/home.ts';
 import { openBareContainer } from './bareContainer.ts';
 
-const bridge = 'src/bridge';
-const builderPage = await readFile(`${bridge}/CONTAINER.md`, 'utf8');
+const builderPage = await readFile('src/bridge/CONTAINER.md', 'utf8');
 
 /** The first column of the tables under these headings. */
 function rowsOf(...headings: string[]): string[] {
@@ -30,10 +29,14 @@ function rowsOf(...headings: string[]): string[] {
 }
 
 test('the page for builders of a container names each member that the app calls', async () => {
-  const files = (await readdir(bridge)).filter((name) => name.endsWith('.ts'));
-  const sources = await Promise.all(files.map((name) => readFile(`${bridge}/${name}`, 'utf8')));
+  const rooms = ['src/bridge', 'src/dormant/phone'];
+  const files = await Promise.all(
+    rooms.map(async (room) => (await readdir(room)).map((name) => `${room}/${name}`)),
+  );
+  const scripts = files.flat().filter((name) => name.endsWith('.ts'));
+  const sources = await Promise.all(scripts.map((name) => readFile(name, 'utf8')));
   const calls =
-    /(?:member:|(?:askContainer|handOver|fromContainer|tellsAppName|tells(?:<[^()]*>)?)\()\s*'(\w+)'/g;
+    /(?:member:|(?:askContainer|callContainer|handOver|fromContainer|tellsAppName|tells(?:<[^()]*>)?)\()\s*'(\w+)'/g;
   const called = sources.flatMap((source) => [...source.matchAll(calls)].map(([, name]) => name));
   expect(called.length).toBeGreaterThan(100);
   expect(called.filter((name) => !builderPage.includes(`\`${name}\``))).toEqual([]);

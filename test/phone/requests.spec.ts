@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
-import '../../src/bridge/bankServices.ts';
 import '../../src/bridge/entries.ts';
+import '../../src/bridge/mail.ts';
 import { handToPhone } from '../../src/bridge/phone.ts';
 import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import { answerDirectly } from '../requests.ts';

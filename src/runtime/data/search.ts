@@ -1,5 +1,4 @@
 import type { Container } from '../definition.ts';
-import { parseDate } from '../formats/dates.ts';
 import { fernlight, publish } from '../namespace.ts';
 import { copyJSONObject, isNull } from '../values.ts';
 import { isNodeOf } from './related.ts';
@@ -12,14 +11,14 @@ export function holds(text: string, wanted: string): boolean {
   return whole.includes(part) || (/\d/.test(part) && bare(whole).includes(bare(part)));
 }
 
-const containerOf = (id: string): Container => fernlight.data.scrmetadata.containersmap[id];
-const hasRows = ({ type }: Container) => type === 'TABLE' || type === 'LIST';
+export const containerOf = (id: string): Container => fernlight.data.scrmetadata.containersmap[id];
+export const hasRows = ({ type }: Container) => type === 'TABLE' || type === 'LIST';
 
 /**
  * Every search starts from all records of the lists it paints, so the first one keeps a copy. The rest of the page may
  * have changed since then, and stays.
  */
-function restoreRecords(interfaceId = ''): void {
+export function restoreRecords(interfaceId = ''): void {
   const { scrdata, scrdatabackup: kept, scrmetadata } = fernlight.data;
   for (const { name } of scrmetadata.nodes.filter((node) => isNodeOf(node, interfaceId))) {
     if (Object.hasOwn(kept, name)) scrdata[name] = copyJSONObject(kept[name]);
@@ -73,71 +72,6 @@ function searchNodeRecords(
   return undefined;
 }
 
-/** Reduces a list to the records whose field has the value. An empty value brings back all of them. */
-function filterRecords(id: string, field: string, value: unknown): void {
-  const { data, util } = fernlight;
-  const container = containerOf(id);
-  restoreRecords();
-  if (hasRows(container) && !isNull(value)) {
-    const records = util.getAllRecords(container);
-    for (const name of container.nodes) {
-      data.scrdata[name] = records[name].filter((record) => isSame(record?.[field], value));
-    }
-  }
-  data.loadData('');
-}
-
-/** A text and a number are the same when the text reads as that number. */
-function isSame(found: unknown, value: unknown): boolean {
-  if (isNull(found)) return false;
-  return typeof found === typeof value ? found === value : Number(found) === Number(value);
-}
-
-function sortRecords(id: string, field: string, descending?: unknown): void {
-  const container = containerOf(id);
-  if (!hasRows(container)) return;
-  for (const name of container.nodes) fernlight.util.sortRows(id, name, field, descending);
-}
-
-function sortRows(id: string, node: string, field: string, descending?: unknown): void {
-  const { data, util } = fernlight;
-  const container = containerOf(id);
-  if (!hasRows(container)) {
-    data.loadData('');
-    return;
-  }
-  const type = container.elmsmap[data.getID(node, field)]?.dtyp;
-  const records = util.getAllRecords(container)[node] as DataRecord[];
-  data.scrdata[node] = records.sort(util.sortNode(field, descending, type));
-  data.loadData(data.scrmetadata.nodesmap[node].ifaceid);
-}
-
-type Compare = (one: DataRecord, other: DataRecord) => number;
-
-/** Compares two records by a field: dates by their moment, anything else as it is stored. */
-function sortNode(
-  field: string,
-  descending?: unknown,
-  type?: string,
-  keyOf: (value: unknown) => string | number = (value) => value as string | number,
-): Compare {
-  const key = (record: DataRecord) => {
-    const value = keyOf(record[field] ?? '');
-    return type === 'DATE' || type === 'DATETIME' ? momentOf(value, type) : value;
-  };
-  const order = descending ? -1 : 1;
-  return (one, other) => {
-    const [first, second] = [key(one), key(other)];
-    if (first === second) return 0;
-    return first < second ? -order : order;
-  };
-}
-
-function momentOf(value: unknown, type: 'DATE' | 'DATETIME'): number {
-  const { dateformat, datetimeformat } = fernlight.user;
-  return parseDate(String(value), type === 'DATE' ? dateformat : datetimeformat)?.getTime() ?? 0;
-}
-
 /** The records that a container shows, by node; a node without a record at a number leaves a gap. */
 function getAllRecords({ nodes }: Container): Record<string, (DataRecord | undefined)[]> {
   const { data } = fernlight;
@@ -147,13 +81,7 @@ function getAllRecords({ nodes }: Container): Record<string, (DataRecord | undef
   return Object.fromEntries(nodes.map((name) => [name, recordsOf(name)]));
 }
 
-/** The outside names of a node's ancestors. */
-function getHeirarchy(name: string): string {
-  const { nodesmap } = fernlight.data.scrmetadata;
-  return nodesmap[name].parents.map((parent) => nodesmap[parent].extname).join('__');
-}
-
-const util = { searchRecords, filterRecords, sortRecords, sortRows, sortNode, getAllRecords, getHeirarchy };
+const util = { searchRecords, getAllRecords };
 const data = { searchNodeRecords };
 publish(fernlight.util, util);
 publish(fernlight.data, data);

@@ -69,4 +69,8 @@ type PublishedServer = typeof server;
 declare module '../namespace.ts' {
   interface Util extends PublishedUtil {}
   interface Server extends PublishedServer {}
+  interface Data {
+    /** The debug log: each message ends with "~". */
+    logmessages?: string;
+  }
 }

@@ -1,5 +1,4 @@
-import { parseDate } from '../formats/dates.ts';
-import { fernlight, publish } from '../namespace.ts';
+import { fernlight } from '../namespace.ts';
 
 const plainNumber = /^[+-]?(\d+\.?\d*|\.\d+)$/;
 
@@ -7,32 +6,4 @@ const plainNumber = /^[+-]?(\d+\.?\d*|\.\d+)$/;
 export function isNumber(value: unknown): boolean {
   const text = fernlight.util.unFormatNumber(value, fernlight.user.thousandseperator);
   return plainNumber.test(String(text).trim());
-}
-
-export function isInt(value: unknown): boolean {
-  return isNumber(value) && !String(value).includes('.');
-}
-
-function isFloat(value: unknown): boolean {
-  return isNumber(value) && String(value).includes('.');
-}
-
-function isString(value: unknown): value is string {
-  return typeof value === 'string';
-}
-
-/** True when the text is a day of the calendar, written exactly as the pattern says. */
-export function isDate(value: string, pattern: string): boolean {
-  return parseDate(value, pattern) !== null;
-}
-
-const val = { isNumber, isInt, isFloat, isString, isDate };
-publish(fernlight.val, val);
-publish(fernlight.util, { isDate });
-type Published = typeof val;
-declare module '../namespace.ts' {
-  interface Validation extends Published {}
-  interface Util {
-    isDate(value: string, pattern: string): boolean;
-  }
 }

@@ -31,27 +31,12 @@ function mail(request: Fields): void {
   });
 }
 
-/** Asks the bank whether the app may run on this device. */
-function deviceStatus({ successCallback, failureCallback }: Fields): void {
-  const { appId, getUUID } = fernlight.plugin;
-  loader.startLoader();
-  sendRequest({
-    name: 'deviceStatus_Req',
-    callId: 'checkDevice',
-    body: { deviceStatusRequest: { appId: appId(), deviceId: getUUID() } },
-    answered: ({ status, body }) => {
-      if (status === 'success') executeCallback(successCallback, [body.findDeviceStatus_Res.activeStatus]);
-      else executeCallback(failureCallback, ['']);
-    },
-  });
-}
-
 /** Calls a published function by its dotted name. */
 function executeCallback(name: string, values: unknown[]): void {
   findFunction(name ?? '')?.(...values);
 }
 
-const plugin = { mail, deviceStatus, executeCallback };
+const plugin = { mail, executeCallback };
 publish(fernlight.plugin, plugin);
 type Published = typeof plugin;
 declare module '../runtime/namespace.ts' {

@@ -1,10 +1,11 @@
-import type { ElementDefinition } from '../definition.ts';
-import { runHook } from '../hooks.ts';
-import type { MessageCode } from '../messages.ts';
-import { fernlight, publish } from '../namespace.ts';
-import { isNull } from '../values.ts';
+import type { ElementDefinition } from '../../runtime/definition.ts';
+import { runHook } from '../../runtime/hooks.ts';
+import type { MessageCode } from '../../runtime/messages.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { isNumber } from '../../runtime/validation/values.ts';
+import { isNull } from '../../runtime/values.ts';
 import { addClass, removeClass } from './marks.ts';
-import { isDate, isInt, isNumber } from './values.ts';
+import { isDate, isInt } from './values.ts';
 
 /** What is wrong with a field; empty when nothing is. */
 type Fault = MessageCode | '';
@@ -108,6 +109,6 @@ const val = {
 };
 publish(fernlight.val, val);
 type Published = typeof val;
-declare module '../namespace.ts' {
+declare module '../../runtime/namespace.ts' {
   interface Validation extends Published {}
 }

@@ -1,7 +1,7 @@
-import { fernlight, publish } from '../runtime/namespace.ts';
-import type { Fields } from './checks.ts';
-import { askContainer } from './container.ts';
-import type { SqlRequest } from './services.ts';
+import type { Fields } from '../../bridge/checks.ts';
+import { askContainer } from '../../bridge/container.ts';
+import type { SqlRequest } from '../../bridge/services.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
 
 /** What the three operations on a kept push message have in common. */
 const onMessage = (request: Fields, databaseName: string, executeQuery: string): Fields => ({
@@ -36,6 +36,6 @@ const plugin = {
 };
 publish(fernlight.plugin, plugin);
 type Published = typeof plugin;
-declare module '../runtime/namespace.ts' {
+declare module '../../runtime/namespace.ts' {
   interface Plugin extends Published {}
 }

@@ -1,4 +1,4 @@
-import { fernlight, publish } from '../namespace.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
 
 /** Checks the form that changes a password. The customer is told of the first fault. */
 function validatePassword(_userId: string, old: string, fresh: string, confirmed: string): boolean {
@@ -15,6 +15,6 @@ function validatePassword(_userId: string, old: string, fresh: string, confirmed
 const val = { validatePassword };
 publish(fernlight.val, val);
 type Published = typeof val;
-declare module '../namespace.ts' {
+declare module '../../runtime/namespace.ts' {
   interface Validation extends Published {}
 }

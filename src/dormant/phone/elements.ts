@@ -1,6 +1,6 @@
-import { fernlight, publish } from '../runtime/namespace.ts';
-import { isNull } from '../runtime/values.ts';
-import type { Fields } from './checks.ts';
+import type { Fields } from '../../bridge/checks.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
+import { isNull } from '../../runtime/values.ts';
 
 /** Controls of a page that start a service of the phone. The screen's definition has the values. */
 
@@ -102,6 +102,6 @@ function sms(element: Element): void {
 const util = { barcode, camera, mail, map, sms };
 publish(fernlight.util, util);
 type Published = typeof util;
-declare module '../runtime/namespace.ts' {
+declare module '../../runtime/namespace.ts' {
   interface Util extends Published {}
 }

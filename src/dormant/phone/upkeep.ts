@@ -1,7 +1,8 @@
-import { fernlight, publish } from '../runtime/namespace.ts';
-import { store } from '../runtime/store.ts';
-import type { Fields } from './checks.ts';
-import { callContainer } from './container.ts';
+import type { Fields } from '../../bridge/checks.ts';
+import { callContainer } from '../../bridge/container.ts';
+import { fernlight, loader, publish } from '../../runtime/namespace.ts';
+import { sendRequest } from '../../runtime/server/send.ts';
+import { store } from '../../runtime/store.ts';
 
 function runTimeDebug(text: string): void {
   fernlight.plugin.log({ errorType: 'W', errorSeverity: '1', errorMessage: text, errorSource: 'debug' });
@@ -25,10 +26,25 @@ async function loadSSL(url: string): Promise<void> {
   }
 }
 
+/** Asks the bank whether the app may run on this device. */
+function deviceStatus({ successCallback, failureCallback }: Fields): void {
+  const { appId, executeCallback, getUUID } = fernlight.plugin;
+  loader.startLoader();
+  sendRequest({
+    name: 'deviceStatus_Req',
+    callId: 'checkDevice',
+    body: { deviceStatusRequest: { appId: appId(), deviceId: getUUID() } },
+    answered: ({ status, body }) => {
+      if (status === 'success') executeCallback(successCallback, [body.findDeviceStatus_Res.activeStatus]);
+      else executeCallback(failureCallback, ['']);
+    },
+  });
+}
+
 /** Removes what the app keeps on this phone. */
 function wipeOut(request: Fields): void {
   localStorage.clear();
   callContainer('wipeOut', [JSON.stringify(request)]);
 }
 
-publish(fernlight.plugin, { runTimeDebug, remoteDebug, loadSSL, wipeOut });
+publish(fernlight.plugin, { runTimeDebug, remoteDebug, loadSSL, deviceStatus, wipeOut });

@@ -1,0 +1,2 @@
+import './validation/fields.ts';
+import './validation/password.ts';
