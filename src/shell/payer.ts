@@ -21,12 +21,21 @@ export function loggedIn(): Payer {
   return { custId, userId, name, mobile: mobNo, email };
 }
 
-/**
- * Keeps the payer's accounts, and the MPIN, which the payment has to send again. The payer may go on to the `screens`
- * without proving again who they are.
- */
-export function unlockPayer(answer: Unlocked, mPin: string, screens: string[] = []): void {
-  lockOnLeaving(screens);
+/** How far a proof before the login reaches. */
+export interface UnlockRules {
+  /** The payment that it is asked for, with its payee and amount. Another one needs a proof of its own. */
+  payment?: string;
+  /** Further screens that pay from the accounts. */
+  paysOn?: string[];
+}
+
+/** Keeps the payer's accounts, and the MPIN, which the payment has to send again. */
+export function unlockPayer(
+  answer: Unlocked,
+  mPin: string,
+  { payment, paysOn = [] }: UnlockRules = {},
+): void {
+  lockOnLeaving(paysOn);
   // Like a session, they must not stay open on a phone that was put down.
   fernlight.app.startidletimeout();
   Object.assign(Qzr.prelogin, {
@@ -37,8 +46,13 @@ export function unlockPayer(answer: Unlocked, mPin: string, screens: string[] = 
     custAadhaarNo: answer.AadhaarNo,
     custName: answer.userName,
     mPin,
+    payment,
   });
 }
+
+/** Whether the accounts are unlocked for this payment. */
+export const isUnlockedFor = (payment: string): boolean =>
+  Boolean(Qzr.prelogin.mPin) && Qzr.prelogin.payment === payment;
 
 /** The payer who has unlocked their accounts before login. */
 export function unlocked(): Payer {
@@ -80,7 +94,7 @@ function lockOnLeaving(screens: string[]): void {
 
 /** The next payer must prove again who they are. */
 export function lockPayer(): void {
-  Object.assign(Qzr.prelogin, { custAccount: [], mPin: '' });
+  Object.assign(Qzr.prelogin, { custAccount: [], mPin: '', payment: '' });
 }
 
 belongsTo('session', {

@@ -193,6 +193,8 @@ test('before login, every payment needs its own MPIN, and no way out keeps it', 
     await card(page, '6521XXXXXXXX4321');
     await fill(page, { Amount: amount, 'Description (optional)': 'Rice' });
     await tap(page, 'Proceed');
+    // The OTP was asked for another amount.
+    if (amount !== '250') await authorise(page);
     await tap(page, 'Confirm');
   };
   await onScreen(page, 'Login');
@@ -222,6 +224,7 @@ test('before login, every payment needs its own MPIN, and no way out keeps it', 
   desk.bank.orderFault(testId, 'BQRAuth', { body: refusal });
   await pay('300');
   await read(page, 'The shop is closed.');
+  expect(sent.at(-2).threeFactorAuthReq.TXN_Amt).toBe('300.00');
   await onScreen(page, 'Pre_BQRMerchantDetails');
   await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('300.00');
   await pay();

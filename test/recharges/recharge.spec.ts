@@ -322,3 +322,42 @@ test('before login the accounts appear after MPIN and OTP, and the tile works af
   await read(page, /your balance after the next login/);
   await openBeforeLogin(page);
 });
+
+test('before login, an OTP is good for the recharge that it was asked for', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const proofs = requestsTo(page, 'ThreeFactorAuth_PreLoginServices');
+  const paid = requestsTo(page, 'DIZPreLoginRechargeAuth');
+  const rows = page.locator('#orderRows');
+  await openBeforeLogin(page);
+  await field(page, 'Mobile number').fill('9845012345');
+  await expect(field(page, 'Operator')).toHaveValue('Vayu Mobile');
+  await field(page, 'Amount').fill('10');
+  await tap(page, 'Proceed');
+  await authorise(page);
+  await expect(page.locator('.pt-page-current #FromAccRow')).toBeVisible();
+  for (const change of [
+    () => field(page, 'Amount').fill('900'),
+    () => field(page, 'Mobile number').fill('9845012346'),
+    () => choose(page, 'Operator', 'Tara Mobile'),
+  ]) {
+    await change();
+    await isAnswered(page);
+    await tap(page, 'Proceed');
+    await authorise(page);
+    await expect(rows).toBeVisible();
+    await pressBack(page);
+  }
+  await tap(page, 'Proceed');
+  await expect(rows).toContainText('Mobile Number9845012346OperatorTara Mobile');
+  await tap(page, 'Confirm');
+  await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
+  expect(proofs.map(({ threeFactorAuthReq }) => threeFactorAuthReq.TXN_Amt)).toEqual([
+    '10.00',
+    '900.00',
+    '900.00',
+    '900.00',
+  ]);
+  expect(paid[0].threeFactorAuthReq.BillDeskReqBody).toMatchObject({
+    payment_amount: '900.00',
+  });
+});

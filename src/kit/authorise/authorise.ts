@@ -3,7 +3,7 @@ import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { forgetReply } from '../../runtime/server/reply.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { unlockPayer } from '../../shell/payer.ts';
+import { type UnlockRules, unlockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { timeoutlaunchscreen } from '../../shell/session/end.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
@@ -21,7 +21,7 @@ type Event = [screen: string, event: string];
 /** What a request is for: the OTP comes first, then the transaction that it authorises. */
 export type Purpose = 'otp' | 'transaction';
 
-export interface Authorisation extends SendRules {
+export interface Authorisation extends SendRules, UnlockRules {
   /** The screen's views. The panel is the one that is named "authorise". */
   views: { show(name: string): void; front(): string };
   /**
@@ -38,8 +38,6 @@ export interface Authorisation extends SendRules {
    * up.
    */
   events?: { opened?: Event; submitted?: Event | Event[]; refused?: Event; left?: Event };
-  /** Before login: further screens that pay from the accounts which this unlocks. */
-  paysOn?: string[];
 }
 
 /** The panel's row in a screen's table of views: the back key does nothing while it is open. */
@@ -108,7 +106,7 @@ async function sendFromPanel<Reply>(
   order: Authorisation & Effect,
   hasLeft: () => boolean,
 ): Promise<{ outcome?: Outcome; reply?: Reply } | undefined> {
-  const { events, staysOpen, paysOn } = order;
+  const { events, staysOpen } = order;
   while (!hasLeft()) {
     if (!(await isSubmitted())) {
       report(events?.left);
@@ -131,7 +129,7 @@ async function sendFromPanel<Reply>(
     if (!isShown || !staysOpen?.(outcome, reply)) {
       // The payment sends the MPIN again.
       const isUnlocked = isShown && service.unlocks && outcome.verdict === 'success';
-      if (isUnlocked) unlockPayer(reply as object, digitsOf('mpin'), paysOn);
+      if (isUnlocked) unlockPayer(reply as object, digitsOf('mpin'), order);
       return { outcome, reply };
     }
     emptyEntry();

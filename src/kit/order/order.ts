@@ -5,7 +5,7 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { sentAmount } from '../../shell/amountTexts.ts';
-import { lockPayer } from '../../shell/payer.ts';
+import { isUnlockedFor, lockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { reopenPage } from '../../shell/screens.ts';
 import { announceExit, finishPage } from '../../shell/way.ts';
@@ -73,6 +73,11 @@ interface Details<Order, Request, Reply>
   sum?(order: Order): unknown;
   /** The step is left out if this returns false. */
   only?(order: Order): boolean;
+  /**
+   * Before login: the payment, with payee and amount, for which the payer's accounts are unlocked. The step is left out
+   * as long as they are.
+   */
+  payment?(order: Order): string;
   /**
    * What the service gets, or undefined if data are missing. A flow asks for it twice, as some services need a
    * different code in each step. With the MPIN alone, it may be a function that makes the whole body.
@@ -202,7 +207,7 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
           return;
         }
         if (said !== true) Object.assign(order, said);
-      } else if (typeof step === 'string' || !step.only || step.only(order)) {
+      } else if (typeof step === 'string' || isWanted(step, order)) {
         if (isSending(step)) await send(step);
         else show(nameOf(step)!);
         return;
@@ -243,6 +248,7 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
     const answered = await authorise(service, {
       ...rulesOf(step),
       views,
+      payment: step.payment?.(order),
       // Customers must read what they type their MPIN for.
       subject:
         inShort(flow.rows(order), step.sum?.(order)) ||
@@ -348,6 +354,11 @@ function resultOf<Order>(step: Sending<Order>, outcome: Outcome, order: Order, r
 
 const isSending = <Order>(step: Step<Order>): step is Sending<Order> =>
   typeof step === 'object' && 'request' in step;
+
+function isWanted<Order>(step: Stop<Order> | Sending<Order>, order: Order): boolean {
+  if (step.only && !step.only(order)) return false;
+  return !('payment' in step) || !step.payment || !isUnlockedFor(step.payment(order));
+}
 
 /** The name of a step that is a view. */
 function nameOf<Order>(step: Step<Order>): string | undefined {

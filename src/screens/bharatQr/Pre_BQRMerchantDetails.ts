@@ -1,7 +1,7 @@
-import { unlockForShop } from '../../bank/bharatQr.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
-import { order, orderFlow } from '../../kit/order/order.ts';
+import { orderFlow } from '../../kit/order/order.ts';
 import { leaveShop, readShopAmount, shop, shopScreens, showShop } from './shared/shop.ts';
+import { unlockForAmount } from './shared/unlock.ts';
 
 export const { proceed, backPressed } = orderFlow<{ amount: string }>({
   steps: [
@@ -10,13 +10,7 @@ export const { proceed, backPressed } = orderFlow<{ amount: string }>({
       const amount = readShopAmount();
       return amount !== undefined && { amount };
     },
-    order(unlockForShop, {
-      request: () => ({}),
-      kind: 'inquiry',
-      sum: ({ amount }) => amount,
-      refused: 'open',
-      paysOn: ['Pre_BQRPayment'],
-    }),
+    unlockForAmount,
     () => {
       shopScreens.Pre_BQRPayment.open(shop());
       return false;

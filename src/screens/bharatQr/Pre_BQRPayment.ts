@@ -4,10 +4,12 @@ import { takeKeptMpin, unlocked } from '../../shell/payer.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { type ShopPayment, shopPayment, shopPaymentRequest } from './shared/payment.ts';
 import { shop } from './shared/shop.ts';
+import { unlockForAmount } from './shared/unlock.ts';
 
 const payment = shopPayment({
   payer: unlocked,
   accounts: () => Qzr.prelogin.custAccount ?? [],
+  unlock: unlockForAmount,
   send: (rules) =>
     order(payShopBeforeLogin, {
       ...rules,

@@ -35,7 +35,8 @@ let isRefused = false;
 
 const unlock = (kind: Recharge['kind']) =>
   order(unlockForRecharge[kind], {
-    only: (recharge: PaidRecharge) => recharge.kind === kind && !isUnlocked(),
+    only: (recharge: PaidRecharge) => recharge.kind === kind,
+    payment: ({ operator, number, amount }) => [operator.billerid, number, amount].join(),
     request() {
       isRefused = false;
       return {};

@@ -35,6 +35,8 @@ interface EarlyPayer {
   custPanNo?: string;
   custAccount?: AccountRecord[];
   mPin?: string;
+  /** The payment that the accounts are unlocked for. */
+  payment?: string;
 }
 
 /** Sums by currency code. */

@@ -48,6 +48,8 @@ interface Kind {
    * the customer why they didn't arrive.
    */
   relations?(): Promise<string[] | undefined>;
+  /** Before login: the proof that unlocks the accounts. */
+  unlock?: Sending<ShopPayment>;
   /** The order that pays, with these rules. */
   send(rules: Answered): Sending<ShopPayment>;
   paid: string;
@@ -57,7 +59,7 @@ interface Kind {
 }
 
 /** Pays a shop from the account behind a debit card. Returns the operations of the screen, a `PaymentPage`. */
-export function shopPayment({ payer, accounts, relations, send, paid, again, report }: Kind) {
+export function shopPayment({ payer, accounts, relations, unlock, send, paid, again, report }: Kind) {
   /** The customer's cards. Empty until they arrive. */
   let cards: PayingCard[] = [];
   let payable: DebitAccount[] = [];
@@ -72,6 +74,7 @@ export function shopPayment({ payer, accounts, relations, send, paid, again, rep
         report?.('check');
         return checkFunds(fundsOf(payment, payer()));
       },
+      ...(unlock ? [unlock] : []),
       () => {
         report?.('confirm');
         return true;
