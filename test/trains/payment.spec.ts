@@ -158,6 +158,7 @@ test('money that was taken without a ticket is explained, and nothing leads back
   await page.getByRole('button', { name: 'Close' }).first().click();
   await page.getByRole('button', { name: 'Leave' }).click();
   await expect(title(page)).toHaveText('Ticket not confirmed yet');
+  await expect(rows).toContainText(/Reference numberTR\d+.*Booking date\d+:\d\d[ap]m on/);
   await tap(page, 'My bookings');
   await onScreen(page, 'IRCTC_MyBooking');
 });

@@ -26,8 +26,10 @@ import { journeyOf, messageOf, paintReview, priceRows, resultRows, trainRow } fr
 interface Payment {
   account: string;
   kind: string;
-  /** When the account was debited, and the page on which the railway issues the ticket. */
-  paidOn: string;
+  /** When the account was debited, and under which number at the bank. */
+  paidOn?: string;
+  debit?: string;
+  /** Where the railway issues the ticket. */
   page: RailwayPage;
   booking?: BookingRecord;
 }
@@ -69,8 +71,9 @@ export const { proceed, leave, backPressed } = orderFlow<Payment>({
         PaymentAmt: total(),
       }),
       sum: total,
-      keep: ({ exectime = '', RedirctionDetails }) => ({
-        paidOn: exectime.split('-')[0],
+      keep: ({ exectime, TransferReferenceNum, RedirctionDetails }) => ({
+        paidOn: exectime,
+        debit: TransferReferenceNum,
         page: RedirctionDetails as RailwayPage,
       }),
       titles: { failure: failed },
@@ -98,7 +101,9 @@ export const { proceed, leave, backPressed } = orderFlow<Payment>({
         pending: 'Ticket not confirmed yet',
         failure: failed,
       },
-      result: ({ verdict, reason }, { account, paidOn, booking }) => ({
+      result: ({ verdict, reason, reference }, { account, paidOn, debit, booking }) => ({
+        // Without a ticket, customers need it to get their money back.
+        reference: reference || debit,
         reason: { success: messageOf(booking), pending: unclear, failure: reason }[verdict],
         rows: resultRows({ account, paidOn, total: total(), booking, verdict }),
         paysLater: false,

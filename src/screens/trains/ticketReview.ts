@@ -85,7 +85,7 @@ export function trainRow(): Row {
 
 interface Booked {
   account: string;
-  paidOn: string;
+  paidOn?: string;
   total: string;
   booking?: BookingRecord;
   verdict: Verdict;

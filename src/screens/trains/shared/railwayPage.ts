@@ -149,7 +149,7 @@ async function settle(ticket: OpenTicket, news: TicketNews, isElsewhere: boolean
   reportStep('irctc_book_failed', 'irctc_book_failed');
   ticket.settled({
     verdict: 'failure',
-    reference: TransferReferenceNum || '-',
+    reference: TransferReferenceNum,
     reason: [reason, EticketMsg].filter(Boolean).join(' '),
     reply: news,
   });
