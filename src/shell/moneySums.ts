@@ -19,6 +19,9 @@ export function plainAmount(value: number): string {
   return `${value < 0 ? '-' : ''}${digits.slice(0, -2)}.${digits.slice(-2)}`;
 }
 
+/** What a customer owes. Some of the bank's systems write it as a negative balance. */
+export const owedSum = (balance: unknown): string => String(balance ?? '').replace('-', '');
+
 /**
  * A sum that the bank has calculated, as the customer reads and confirms it. The bank's calculators return more
  * decimals than there are paise, and the amount sent must be the one that the customer has read.

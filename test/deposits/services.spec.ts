@@ -260,7 +260,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await tap(page, /^Pre-closure/);
   await tap(page, 'How much do I owe?');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText('₹\u00a0-100.00');
+  await expect(page.locator('#orderRows')).toContainText('₹\u00a0100.00');
   await tick(page.getByLabel('These details are right'));
   await tap(page, 'Confirm');
   const refusal = { statusCode: '1', errorMessage: 'The interest of today is missing.' };

@@ -57,6 +57,7 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
     await tap(page, 'Confirm');
     await authorise(page);
     await seeTitle(page, 'Loan Closure success');
+    await expect(page.locator('#result_rows')).toContainText(/Outstanding before closing₹\s[1-9]/);
     await tap(page, 'Done');
     await onScreen(page, 'LandingPage');
     await openGold(page);

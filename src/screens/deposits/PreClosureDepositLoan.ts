@@ -5,14 +5,14 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { inPaise } from '../../shell/moneySums.ts';
+import { inPaise, owedSum } from '../../shell/moneySums.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
 import { showFetched } from './shared/fetchFirst.ts';
 import { agreeToLoanTerms, exit, loanRules, owing, payable, readLoanRemarks } from './shared/loan.ts';
 import { loanClosure } from './shared/screens.ts';
 
 interface Closure extends Pair {
-  /** As the bank writes it, perhaps with a sign. */
+  /** As the bank writes it, and wants it back: perhaps with a sign. */
   owed: string;
   remarks: string;
 }
@@ -43,11 +43,11 @@ export const { proceed, leave, backPressed } = orderFlow<Closure>({
     }),
     'result',
   ],
-  rows: ({ deposit, account, remarks, owed: amount }) => [
+  rows: ({ deposit, account, remarks, owed: balance }) => [
     ['Loan', deposit.AccountNo],
     ['Pay from', account.AccountNo],
     ['Remarks', remarks],
-    ['Outstanding amount', rupees(amount), { total: true }],
+    ['Outstanding amount', rupees(owedSum(balance)), { total: true }],
   ],
   views: { authorise: leavablePanel },
   exit,
@@ -77,7 +77,7 @@ export async function CalculatePreClosureamount(): Promise<boolean> {
   const reply = await callBank(fetchOutstandingLoan, { eDLOSInquiryReq }, { paint: true });
   if (!reply) return false;
   owed = inPaise(reply.eDLOSInquiryResp.response.OutstandingLoanAmt);
-  paintRows('owed', [['You owe', rupees(owed.replace('-', '')), { total: true }]]);
+  paintRows('owed', [['You owe', rupees(owedSum(owed)), { total: true }]]);
   showFetched(true);
   return true;
 }
@@ -88,10 +88,10 @@ function readForm(): Partial<Closure> | undefined {
   return pair && owed && remarks !== undefined ? { ...pair, owed, remarks } : undefined;
 }
 
-async function isAllowed({ account, owed: amount }: Closure): Promise<boolean> {
+async function isAllowed({ account, owed: balance }: Closure): Promise<boolean> {
   const DepositClosureInqReq = {
     CASAAccntNumber: account.AccountNo,
-    ClosureAmount: Math.abs(Number(amount)),
+    ClosureAmount: Number(owedSum(balance)),
   };
   return (await callBank(checkLoanClosure, { DepositClosureInqReq }, { paint: true })) !== undefined;
 }

@@ -6,6 +6,7 @@ import { hasNoFraction, isAmount, isAtLeast, isAtMost, typedAmount } from '../..
 import { checkField } from '../../kit/rules/rules.ts';
 import { formatNumber, rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { owedSum } from '../../shell/moneySums.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
 import { agreeToLoanTerms, exit, loanRules, owing, payable, readLoanRemarks } from './shared/loan.ts';
 import { loanRepayment } from './shared/screens.ts';
@@ -65,8 +66,7 @@ export function RepaymentDepositLoan_Shown(): void {
 function readForm(): Partial<Repayment> | undefined {
   const pair = chosenPair();
   if (!pair) return undefined;
-  // The amount owed may come as a negative balance.
-  const owed = String(pair.deposit.BalAvailable ?? '').replace('-', '');
+  const owed = owedSum(pair.deposit.BalAvailable);
   const amount = typedAmount('Repayment_Amount');
   const isRight = checkField('Repayment_Amount', amount, [
     [hasNoFraction, 'Amount cannot be in decimals'],

@@ -6,6 +6,7 @@ import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
+import { owedSum } from '../../shell/moneySums.ts';
 import { daysOf, grams, numbersOf } from './shared/orders.ts';
 import { goldLoans } from './shared/screens.ts';
 
@@ -40,6 +41,7 @@ export const { proceed, leave, backPressed } = orderFlow<Closure>({
           ['Weight', grams(loan.TotalUsedWeight)],
           ['Pay from', loan.SavingAccountNo],
           ['Available before closing', rupees(collateral.loanavailableAmount)],
+          ['Outstanding before closing', rupees(owedSum(loan.LoanOSAmt)), { total: true }],
         ],
       }),
     }),
@@ -52,7 +54,7 @@ export const { proceed, leave, backPressed } = orderFlow<Closure>({
     ...daysOf(loan.OpenDate, loan.EndDate),
     ['Loan amount', rupees(loan.DisbAmt)],
     ...debited(loan),
-    ['Outstanding amount', rupees(loan.LoanOSAmt), { total: true }],
+    ['Outstanding amount', rupees(owedSum(loan.LoanOSAmt)), { total: true }],
   ],
   exit: { screen: 'LandingPage' },
   views: { form: { back: { screen: 'OGL_Collaterals' } }, authorise: leavablePanel },
@@ -72,7 +74,7 @@ function showLoan(loan: GoldLoan): void {
   paintRows('loanRows', [
     ...numbersOf(collateral),
     ['Scheme', loan.ProductCode],
-    ['Outstanding amount', rupees(loan.LoanOSAmt)],
+    ['Outstanding amount', rupees(owedSum(loan.LoanOSAmt))],
     ['Rate per gram', rupees(loan.PerGramRate)],
     ['Weight', grams(loan.TotalUsedWeight)],
     ...daysOf(loan.OpenDate, loan.EndDate),

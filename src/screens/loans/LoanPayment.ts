@@ -14,6 +14,7 @@ import { formatNumber, owedNumber, rupees } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { meaningOf } from '../../shell/meanings.ts';
+import { owedSum } from '../../shell/moneySums.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { loanPayment } from './shared/screens.ts';
 
@@ -147,8 +148,7 @@ async function readForm(): Promise<Partial<LoanPayment> | undefined> {
     [isAmount, 'Please enter the Amount.'],
     [isAtMost(loanMaxAmt), `Maximum loan amount to be Rs.${formatNumber(loanMaxAmt)}`],
     [isAtLeast(loanMinAmt), `Minimum loan amount to be Rs.${formatNumber(loanMinAmt)}`],
-    // The bank may send a debt with a sign.
-    [isAtMost(String(loan.BalanceAvail ?? '').replace('-', '')), 'Amount cannot be higher than loan amount'],
+    [isAtMost(owedSum(loan.BalanceAvail)), 'Amount cannot be higher than loan amount'],
     [isAtMost(account.BalanceAvail), 'Insufficient funds in the source account'],
     [isAtLeast('0.01'), 'Please enter the valid Amount.'],
   ]);
