@@ -4,7 +4,7 @@ import { expect, requestsTo, test } from '../desk.ts';
 import { isAnswered, read } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
-test('a screen says what makes its payments the same, and may name the favourite itself', async ({
+test('a payment to somebody else can be saved beside one of the same amount, under a name of its own', async ({
   openApp,
   desk,
 }, { testId }) => {
@@ -23,19 +23,22 @@ test('a screen says what makes its payments the same, and may name the favourite
   await launch(page, 'Recharge');
   const save = page.getByRole('button', { name: 'Save' });
   await expect(save).toBeVisible();
-  const kept = { custid: '1', moduletype: 'RCHG', fromaccount: '5', toaccount: 'Other', amount: '99.00' };
-  const offer = (offered: object) => {
+  const payment = { custid: '1', moduletype: 'RCHG', fromaccount: '5', toaccount: 'Airline' };
+  const kept = { ...payment, field2: '9845012345', amount: '99.00' };
+  const offer = (offered: object, number = '9845012346') => {
     desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite: [kept] } });
-    return page.evaluate(async (options) => {
-      const { fetchFavourites, offerFavourite } = loader.modules[
-        './src/kit/favourites/favourites.ts'
-      ] as typeof import('../../src/kit/favourites/favourites.ts');
-      const payment = { custid: '1', moduletype: 'RCHG', fromaccount: '5', toaccount: 'Airline', amount: 99 };
-      await fetchFavourites();
-      await offerFavourite(payment, options);
-    }, offered);
+    return page.evaluate(
+      async ([made, options]) => {
+        const { fetchFavourites, offerFavourite } = loader.modules[
+          './src/kit/favourites/favourites.ts'
+        ] as typeof import('../../src/kit/favourites/favourites.ts');
+        await fetchFavourites();
+        await offerFavourite(made, options);
+      },
+      [{ ...payment, field2: number, amount: 99 }, offered] as const,
+    );
   };
-  await offer({ sameBy: ['custid', 'fromaccount'] });
+  await offer({}, '9845012345');
   await expect(save).toBeHidden();
   await offer({ nickname: 'recharge' });
   desk.bank.orderFault(testId, 'Favorite_New', { code: 'X' });

@@ -98,15 +98,17 @@ test('a customer with ten favourites removes one before saving another', async (
     custid: '10234567',
     favid: String(index),
     nickname: `Saved ${index}`,
-    toaccount: '1',
+    moduletype: 'RCHGMOBILE',
+    toaccount: 'Vayu Mobile',
+    field2: `984501234${index}`,
     amount: '50',
   }));
   desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite } });
   await transfer(page, '100');
   await tap(page, 'Add to favourites');
   await read(page, /Do you want to remove one/);
-  await page.getByRole('button', { name: 'Saved 7' }).click();
-  await read(page, 'Do you want to remove this favourite?');
+  await page.getByRole('button', { name: /Vayu Mobile, 9845012347/ }).click();
+  await read(page, 'Do you want to remove “Saved 7, Vayu Mobile, 9845012347” from your favourites?');
   await expect.poll(() => deleted).toEqual([{ tbMbFavourite: { custid: '10234567', favid: '7' } }]);
   await tap(page, 'Close');
   await tap(page, 'Add to favourites');

@@ -8,8 +8,8 @@ export const messages = messageTexts({
   },
   'VYL-FAV-REMOVE': {
     type: 'C',
-    en: 'Do you want to remove this favourite?',
-    hi: 'क्या आप इस पसंदीदा को हटाना चाहते हैं?',
+    en: 'Do you want to remove “<#>” from your favourites?',
+    hi: 'क्या आप “<#>” को अपने पसंदीदा से हटाना चाहते हैं?',
   },
   'VYL-FAV-NAMEPRESENT': {
     type: 'E',

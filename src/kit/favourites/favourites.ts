@@ -42,11 +42,8 @@ export const dropFavourite = async ({
   (await orderAtOnce(removeFavourite, { tbMbFavourite: { custid, favid } }, toFavourites)) !== undefined;
 
 interface Offer {
-  /**
-   * Members that identify a payment. If a saved payment of this amount has the same ones, this one isn't offered.
-   * With an empty list, every payment is offered.
-   */
-  sameBy?: (keyof Favourite)[];
+  /** Offered even if the customer has saved the same payment before. */
+  isRepeatable?: true;
   /** Name under which it is saved. If there is none, the customer enters one. */
   nickname?: string;
   /** The customer's own name for the payee, as a suggestion. */
@@ -64,25 +61,25 @@ belongsTo('customer', {
 /** Offers to save the payment that has just been made, with the control `SetFav_col` of the page. */
 export async function offerFavourite(
   payment: Favourite,
-  { sameBy = identity, ...names }: Offer = {},
+  { isRepeatable, ...names }: Offer = {},
 ): Promise<void> {
   offered = { payment, ...names };
   hide('SetFav_col');
   // Without the list, the bank itself refuses what it already has.
   await favourites.latest({ background: true });
-  showIf(!isSaved(payment, sameBy), 'SetFav_col');
+  showIf(isRepeatable || !isSaved(payment), 'SetFav_col');
 }
 
 /**
- * `toaccount` may be the number of a bank, which many payees share. Their mobile numbers in `field3` tell them apart.
+ * `toaccount` may be a bank or an operator, which many payees share. Then `field3` has the payee's mobile number, or
+ * `field2` the number that was recharged.
  */
-const identity: (keyof Favourite)[] = ['custid', 'moduletype', 'fromaccount', 'toaccount', 'field3'];
+const identity = ['custid', 'moduletype', 'fromaccount', 'toaccount', 'field2', 'field3'] as const;
 
-function isSaved(payment: Favourite, sameBy: (keyof Favourite)[]): boolean {
-  if (sameBy.length === 0) return false;
+function isSaved(payment: Favourite): boolean {
   return savedFavourites().some(
     (saved) =>
-      sameBy.every((member) => String(saved[member] ?? '') === String(payment[member] ?? '')) &&
+      identity.every((member) => String(saved[member] ?? '') === String(payment[member] ?? '')) &&
       hundredths(saved.amount) === hundredths(payment.amount),
   );
 }
@@ -127,20 +124,32 @@ async function save(nickname: string): Promise<void> {
   await fetchFavourites();
 }
 
+/** Whom a favourite pays. Customers recharge several numbers with one operator. */
+export function payeeOf(favourite: Favourite): string {
+  const { moduletype, field1, field2 } = favourite;
+  const isRecharge = moduletype === 'RCHGMOBILE' || moduletype === 'RCHGDTH';
+  return (isRecharge ? [operatorOf(favourite), field2] : [field1]).filter(Boolean).join(', ');
+}
+
+/** The first field may only have the operator's ID. */
+export const operatorOf = ({ toaccount, field1 }: Favourite): string | undefined => toaccount || field1;
+
+export const askToRemove = (favourite: Favourite): Promise<boolean> =>
+  ask([favourite.nickname, payeeOf(favourite)].filter(Boolean).join(', '), undefined, 'VYL-FAV-REMOVE');
+
 /** Makes room: customers remove what they no longer need, until they close the list. */
 async function removeFavourites(): Promise<void> {
   const choose = () =>
     pick({
       title: 'Remove a favourite',
       from: savedFavourites(),
-      show: ({ nickname = '', moduletype, toaccount, field1, amount }) => ({
-        title: nickname,
-        // A bill names its biller by an ID. An older TV recharge names no payee.
-        detail: [moduletype === 'IBP' ? field1 : toaccount, rupees(amount)].filter(Boolean).join(', '),
+      show: (favourite) => ({
+        title: favourite.nickname ?? '',
+        detail: [payeeOf(favourite), rupees(favourite.amount)].filter(Boolean).join(', '),
       }),
     });
   for (let chosen = await choose(); chosen; chosen = await choose()) {
-    if (!(await ask('', undefined, 'VYL-FAV-REMOVE'))) continue;
+    if (!(await askToRemove(chosen))) continue;
     // Without the new list nobody knows what there is to remove.
     if (!(await dropFavourite(chosen)) || !(await fetchFavourites())) return;
   }

@@ -73,7 +73,10 @@ const flow = orderFlow<BillPayment>({
     (payment, { verdict }) => {
       showIf(!isRegistered(payment), 'addBiller');
       if (verdict === 'success') {
-        void offerFavourite(favouriteOf(payment), { sameBy: [], knownAs: payment.biller.biller_name });
+        void offerFavourite(favouriteOf(payment), {
+          isRepeatable: true,
+          knownAs: payment.biller.biller_name,
+        });
       }
       return true;
     },

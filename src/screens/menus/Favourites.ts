@@ -1,6 +1,13 @@
 import type { Favourite } from '../../bank/favourites.ts';
 import { keptValue } from '../../kit/billers/parameters.ts';
-import { dropFavourite, fetchFavourites, savedFavourites } from '../../kit/favourites/favourites.ts';
+import {
+  askToRemove,
+  dropFavourite,
+  fetchFavourites,
+  operatorOf,
+  payeeOf,
+  savedFavourites,
+} from '../../kit/favourites/favourites.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
@@ -11,7 +18,7 @@ import { hide, show } from '../../runtime/page/visibility.ts';
 import { areBanksKnown, bankOf, FetchImpsBankNameViewPayee } from '../../shell/accounts/payees.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import type { CallOptions } from '../../shell/callBank.ts';
-import { ask, tell } from '../../shell/question.ts';
+import { tell } from '../../shell/question.ts';
 import { showAgain } from '../../shell/records.ts';
 import { favouriteKinds } from './favouriteKinds.ts';
 
@@ -52,17 +59,7 @@ const isByBank = ({ moduletype, toaccount }: Favourite) => moduletype === 'MMID'
 function shownFavourite(favourite: Favourite): ShownFavourite {
   // An MMID can end like the number of a bank.
   const bankname = isByBank(favourite) ? bankOf(favourite.toaccount) : undefined;
-  return { ...favourite, ...whomOf(favourite), bankname };
-}
-
-/**
- * Adds the number to the operator, because customers recharge several numbers with one. The first field may only have
- * the operator's ID.
- */
-function whomOf({ moduletype, toaccount, field1, field2 }: Favourite): Partial<ShownFavourite> {
-  if (moduletype !== 'RCHGMOBILE') return { whom: field1 };
-  const operator = toaccount || field1;
-  return { operator, whom: [operator, field2].filter(Boolean).join(', ') };
+  return { ...favourite, whom: payeeOf(favourite), operator: operatorOf(favourite), bankname };
 }
 
 export function ViewFavourite(control: Element): void {
@@ -117,7 +114,7 @@ async function start(favourite: ShownFavourite): Promise<void> {
 
 export async function deleteFavourite(): Promise<void> {
   const favourite = inSheet;
-  if (!favourite || !(await ask('', undefined, 'VYL-FAV-REMOVE'))) return;
+  if (!favourite || !(await askToRemove(favourite))) return;
   closeSheet(sheet);
   if (!(await dropFavourite({ ...favourite, custid: Qzr.custDetails.custId }))) return;
   fernlight.util.displayMessage('PLQ-INFORMATION', ' Selected Favourite removed successfully');

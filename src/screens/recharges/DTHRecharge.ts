@@ -50,10 +50,7 @@ export const { proceed, leave, backPressed } = orderFlow<TelevisionRecharge>({
       kind: 'money',
       titles: { success: 'Payment Successful', pending: 'Payment on its way', failure: 'Payment Failed' },
       result({ verdict }, recharge) {
-        if (verdict !== 'failure')
-          void offerFavourite(favouriteOf(recharge), {
-            sameBy: ['custid', 'moduletype', 'fromaccount', 'field1', 'field2', 'field3'],
-          });
+        if (verdict !== 'failure') void offerFavourite(favouriteOf(recharge));
         return {};
       },
     },

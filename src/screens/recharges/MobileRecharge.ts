@@ -49,10 +49,7 @@ const flow = orderFlow<Recharge>({
       if (verdict === 'success') {
         reportStep('bbps_recharge_successful');
         BharatConnectAudioPlay();
-        void offerFavourite(favouriteOf(recharge), {
-          sameBy: ['custid', 'moduletype', 'fromaccount'],
-          nickname: 'recharge',
-        });
+        void offerFavourite(favouriteOf(recharge), { nickname: 'recharge' });
       }
       return true;
     },
