@@ -46,7 +46,7 @@ interface Rules<Response> {
   odd?: Notice;
   /** The bank has answered, but the aggregator hasn't, or its answer lacks what was asked for. */
   missing?: Notice;
-  /** Without this the answer is missing. */
+  /** Without this the answer is missing: by default, what was asked for. */
   content?(answer: BillDeskAnswer<Response>): unknown;
 }
 
@@ -65,19 +65,19 @@ export function aggregatorRefusal<Response>(
     unclear = noAnswer,
     odd = unclear,
     missing = noDetails,
-    content,
+    content = ({ Response }) => Response,
   }: Rules<Response> = {},
 ): Notice | undefined {
   if (!BillDeskRes) return errormessage ? ['PLQ-ERROR', errormessage] : missing;
   const { StatusCode, Status, ErrorResponse, ErrorMessage, valid } = BillDeskRes;
-  // Some services have their status beside the answer; there "2" is an empty list.
+  // Some services have their status beside the answer. Customers are only told that they have no bills if the
+  // aggregator says so.
+  const hasNone = valid === 'N' || outer === '2';
   const isDone =
-    valid === 'N' ||
-    (!outer
-      ? StatusCode === '200' && (!Status || meant(Status, statuses) === 'success')
-      : /^[02]$/.test(outer));
+    hasNone ||
+    (!outer ? StatusCode === '200' && (!Status || meant(Status, statuses) === 'success') : outer === '0');
   if (isDone && !ErrorResponse?.error_code) {
-    return !content || content(BillDeskRes) ? undefined : missing;
+    return hasNone || content(BillDeskRes) ? undefined : missing;
   }
   if (ErrorResponse?.message) return [reason, ErrorResponse?.message];
   if (ErrorMessage) return ['PLQ-ERROR-001', ErrorMessage];

@@ -22,11 +22,7 @@ export interface Detected {
 export const findOperator: Service<{ BillDeskReqHeader: BillDeskHeader }, BillDeskReply<Detected>> = {
   name: 'DIZOperatorDetails',
   callId: '',
-  says: answeredByBillDesk<Detected>({
-    reason: 'PLQ-INFO-001',
-    missing: noAnswer,
-    content: ({ Response }) => Response,
-  }).says,
+  says: answeredByBillDesk<Detected>({ reason: 'PLQ-INFO-001', missing: noAnswer }).says,
 };
 
 export interface Plan {
@@ -44,7 +40,8 @@ export interface Plan {
 export const listPlans: Service<{ BillDeskReqHeader: BillDeskHeader }, BillDeskReply<Plan[]>> = {
   name: 'DIZRetreiveRechargePlans',
   callId: '',
-  ...answeredByBillDesk({ missing: noAnswer }),
+  // An operator without plans answers with nothing.
+  ...answeredByBillDesk({ missing: noAnswer, content: ({ StatusCode }) => StatusCode }),
   failure: { any: 'own text', withoutText: aggregatorUnavailable, network: aggregatorUnavailable },
 };
 

@@ -17,7 +17,7 @@ export const listRegistrations: Service<
 > = {
   name: 'DIZViewBillerAccount',
   callId: 'ViewBiller',
-  ...answeredByBillDesk<unknown>({ content: ({ Response, valid }) => Response || valid === 'N' }),
+  ...answeredByBillDesk(),
 };
 
 interface Changed {
