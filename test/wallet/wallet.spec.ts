@@ -8,8 +8,9 @@ import { authorise, enterDay, logIn, onScreen, pressBack, read, tap, tick } from
 const own = { cardName: 'Asha Rao', cardId: '6070930025513864' };
 const others = { cardName: 'Kiran Rao', cardId: '6070930014478215' };
 
-const row = (page: Page, { cardId }: typeof own) =>
-  page.locator('#walletCards_list_div li', { hasText: cardId });
+const shown = ({ cardId }: typeof own) => `6070xxxxxxxx${cardId.slice(-4)}`;
+const row = (page: Page, card: typeof own) =>
+  page.locator('#walletCards_list_div li', { hasText: shown(card) });
 const amount = (page: Page) => page.getByLabel('Amount', { exact: true });
 
 async function openWallet(page: Page, screen: string): Promise<void> {
@@ -58,7 +59,7 @@ test('a new wallet is registered, topped up from an account, and its statement l
   await read(page, /insuficcient funds/);
   await amount(page).fill('100');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText(own.cardId);
+  await expect(page.locator('#orderRows')).toContainText(shown(own));
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Recharge Successful' })).toBeVisible();

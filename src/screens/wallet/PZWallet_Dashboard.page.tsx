@@ -38,7 +38,7 @@ export default (
           }
           detail={
             <>
-              Card <Text field="cardId" />
+              Card <Text field="shownNumber" />
               <br />
               Mobile <Text field="mobileNo" />
             </>

@@ -8,7 +8,7 @@ import { ask, tell } from '../../shell/question.ts';
 import { showAgain } from '../../shell/records.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
 import { validatePZWallet } from './entries.ts';
-import { askCardBalance, walletCards } from './shared/cards.ts';
+import { askCardBalance, shownCard, walletCards } from './shared/cards.ts';
 import { cardTopUp } from './shared/screens.ts';
 
 export async function paintDashboardCardList(): Promise<void> {
@@ -23,7 +23,7 @@ export { paintDashboardCardList as PZWallet_Dashboard_Shown };
 function paintCards(cards: WalletCard[]): void {
   fillList(
     'walletCards',
-    cards.map((card) => ({ ...card, shownType: `(${typeOf(card)})` })),
+    cards.map((card) => ({ ...shownCard(card), shownType: `(${typeOf(card)})` })),
   );
   for (const [row, card] of cards.entries()) {
     const element = getRowElement('walletCards', row)!;

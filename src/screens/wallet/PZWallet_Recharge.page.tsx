@@ -20,7 +20,7 @@ export default (
     <RecordChooser
       id="toppedCard"
       title="Top up"
-      names={['cardName', 'cardId']}
+      names={['cardName', 'shownNumber']}
       node="selectedCard"
       iface="WalletRecharge"
     >

@@ -9,9 +9,10 @@ import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.
 import { getFTlimit } from '../../shell/accounts/limits.ts';
 import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { maskCard } from '../../shell/masks.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
-import { askCardBalance, showOnCard } from './shared/cards.ts';
+import { askCardBalance, shownCard, showOnCard } from './shared/cards.ts';
 import { cardTopUp, type ToppedCard } from './shared/screens.ts';
 
 interface TopUp {
@@ -52,7 +53,7 @@ export const { proceed, restart, leave, backPressed } = orderFlow<TopUp>({
     'result',
   ],
   rows: ({ account, card, amount }) => [
-    ['Card', card.cardId],
+    ['Card', maskCard(card.cardId)],
     ['Name', card.cardName],
     ['Pay from', account.AccountNo],
     ['Amount', rupees(amount), { total: true }],
@@ -69,7 +70,7 @@ export async function PZWallet_Recharge_Shown(): Promise<void> {
     return;
   }
   const { cardName, cardType: type, cardId, cardMobno: mobileNo } = card;
-  offerRecords('toppedCard', [{ cardName, type, cardId, mobileNo }]);
+  offerRecords('toppedCard', [shownCard({ cardName, type, cardId, mobileNo })]);
   // The bank needs the card's balance, even if the customer may not see it.
   card.cardBalance = await askCardBalance(mobileNo, 0);
   if (isOwn({ type })) showOnCard('toppedCard', 0, rupees(card.cardBalance));

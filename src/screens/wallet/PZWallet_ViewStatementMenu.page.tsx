@@ -13,7 +13,7 @@ export default (
     <RecordChooser
       id="walletCard"
       title="Card"
-      names={['cardName', 'cardId']}
+      names={['cardName', 'shownNumber']}
       node="PelzoaBeneficiaryRes"
       iface="OnUsWalletAPI_ManageBeneficiary"
     >

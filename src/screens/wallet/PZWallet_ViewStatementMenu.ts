@@ -13,7 +13,7 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
-import { askCardBalance, showOnCard, walletCards } from './shared/cards.ts';
+import { askCardBalance, type ShownCard, shownCard, showOnCard, walletCards } from './shared/cards.ts';
 import { cardStatement } from './shared/screens.ts';
 
 const write = (day: Date): string => writeDate(day, 'dd-MMM-yyyy');
@@ -29,13 +29,13 @@ export async function PZWallet_ViewStatementMenu_Shown(): Promise<void> {
 const statementDays = (): number => Number(Qzr.statementLimits.days) || 30;
 
 export async function paintDashboardCardList(): Promise<void> {
-  const cards = (await walletCards.latest())?.filter(isOwn);
+  const cards = (await walletCards.latest())?.filter(isOwn).map(shownCard);
   showIf(!cards, 'cardsFailed');
   showIf(cards?.length === 0, 'noCard');
   showIf(Boolean(cards?.length), 'walletCard');
   if (!cards?.length) return;
-  const asked = new Set<WalletCard>();
-  const turnTo = async (card: WalletCard) => {
+  const asked = new Set<ShownCard>();
+  const turnTo = async (card: ShownCard) => {
     if (asked.has(card)) return;
     asked.add(card);
     const row = cards.indexOf(card);
@@ -44,7 +44,7 @@ export async function paintDashboardCardList(): Promise<void> {
     else showOnCard('walletCard', row, rupees(balance));
   };
   offerRecords('walletCard', cards, { changed: turnTo });
-  await turnTo(chosenRecord<WalletCard>('walletCard')!);
+  await turnTo(chosenRecord<ShownCard>('walletCard')!);
 }
 
 /** The period starts on the selected day, and is as long as the bank allows. */

@@ -4,6 +4,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
+import { maskCard } from '../../shell/masks.ts';
 import { cardStatement } from './shared/screens.ts';
 
 export function PzWallet_StatementView_Shown(): void {
@@ -12,7 +13,7 @@ export function PzWallet_StatementView_Shown(): void {
   const isPaid = statement.tranType === transactionKinds.payments;
   setText('header_title', isPaid ? 'Payments' : 'Top-ups');
   paintRows('statementRows', [
-    ['Card', statement.walletNumber],
+    ['Card', maskCard(statement.walletNumber)],
     ['From', momentText(statement.fromDate)],
     ['To', momentText(statement.toDate)],
   ]);

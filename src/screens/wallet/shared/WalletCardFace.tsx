@@ -12,7 +12,7 @@ export function WalletCardFace(): JSX.Element {
         </strong>
         <span class="wallet-face-balance amount amount-lead" />
         <small>
-          Card <Text field="cardId" />
+          Card <Text field="shownNumber" />
         </small>
         <small>
           Mobile <Text field="mobileNo" />

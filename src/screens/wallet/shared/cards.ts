@@ -1,6 +1,7 @@
 import { fetchCardBalance, listCards, type WalletCard } from '../../../bank/wallet.ts';
 import { getRowElement } from '../../../runtime/data/rowElements.ts';
 import { callBank } from '../../../shell/callBank.ts';
+import { maskCard } from '../../../shell/masks.ts';
 import { bankRecord } from '../../../shell/records.ts';
 
 const cards = bankRecord('walletCards', async (options): Promise<WalletCard[] | undefined> => {
@@ -30,6 +31,13 @@ export async function askCardBalance(mobileNo: string, row: number): Promise<str
   const reply = await callBank(fetchCardBalance, { PZWalletReq: request }, options);
   return reply?.PZWalletRes.Response?.cardBalance || undefined;
 }
+
+/** A card with its number as customers read it. */
+export interface ShownCard extends WalletCard {
+  shownNumber: string;
+}
+
+export const shownCard = (card: WalletCard): ShownCard => ({ ...card, shownNumber: maskCard(card.cardId) });
 
 /** Writes a card's balance on its `WalletCardFace`. */
 export function showOnCard(chooser: string, row: number, text: string): void {
