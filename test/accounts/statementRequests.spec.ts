@@ -156,6 +156,13 @@ test("a service opens once the bank has confirmed that it isn't closed", async (
   answer();
   await answered;
   await atHome(page);
+  // Customers without an account for it learn that before they enter an OTP.
+  await page.evaluate(() => {
+    for (const account of Qzr.AccountList) account.RelationType = 'JOO';
+    fernlight.util.launchScreen('AccountStatement', 9);
+  });
+  await read(page, 'Statements are not available for your savings accounts.');
+  await atHome(page);
   expect(checks).toHaveLength(0);
 
   const MESSAGE = 'No statements until Monday.';

@@ -1,6 +1,6 @@
 import { orderStatement } from '../../bank/serviceRequests.ts';
 import { checkPost } from '../../bank/statements.ts';
-import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
+import { accountCards, offerNeededAccounts } from '../../kit/accounts/chooser.ts';
 import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
@@ -96,9 +96,10 @@ export async function AccountStatement_Shown(): Promise<void> {
     leave();
     return;
   }
+  const accounts = accountCards({ kinds: ['SB'], relations: ['SOW', 'JAF', 'JOF'], currency: 'INR' });
+  const refusal = 'Statements are not available for your savings accounts.';
+  if (!(await offerNeededAccounts('accountData', accounts, { refusal, refused: leave }))) return;
   if (!(await isAdmitted())) return;
-  const relations = ['SOW', 'JAF', 'JOF'];
-  offerAccounts('accountData', accountCards({ kinds: ['SB'], relations, currency: 'INR' }));
   const { year } = Qzr.statementLimits;
   limitPeriod(year ? new Date(Number(year), 0, 1) : undefined);
   await customer.latest();
@@ -185,11 +186,7 @@ async function readForm(): Promise<PostedStatement | undefined> {
   ];
   const account = chosenAccount('accountData');
   const days = areFilled.every(Boolean) && (await readDays());
-  if (!days) return undefined;
-  if (!account) {
-    await tell('PLQ-INFORMATION', 'Statements are not available for your savings accounts.');
-    return undefined;
-  }
+  if (!days || !account) return undefined;
   return {
     accNo: account.AccountNo,
     fromDate: bankDay(days.from),
