@@ -54,7 +54,7 @@ test('a biller is added with autopay, found on the list, shown and deleted', asy
   const faults = {
     '': 'Please enter the Amount value.',
     '0': 'Please enter the Amount limit above Rs.1.00',
-    '50000.01': 'Please enter the valid Amount limit within Rs.50000.00',
+    '50000.01': 'Please enter the valid Amount limit within Rs.50,000.00',
   };
   for (const [typed, fault] of Object.entries(faults)) {
     await fill(page, { 'Amount Limit': typed });

@@ -205,7 +205,7 @@ test('a customer without a login pays on the page of the gateway, and never twic
   const sent = requestsTo(page, 'TwoFactorPreFasTagPayment');
   await chooseVehicle(page, 'KA05HB7719');
   await confirmAmount(page, '99.99');
-  await read(page, 'Minimum transaction amount should be Rs.100');
+  await read(page, 'Minimum transaction amount should be Rs.100.00');
   await tap(page, 'Back');
 
   // Nothing was paid yet, so a lost answer may be asked for again.

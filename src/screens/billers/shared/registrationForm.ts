@@ -148,8 +148,8 @@ function readAutopay(biller: Biller | undefined): Autopay | undefined {
   const isRight = checkField(ids.limit, limit, [
     [isFilled, 'Please enter the Amount value.'],
     [isAmount, 'Please enter the Amount limit.'],
-    [isAtMost(most), `Please enter the valid Amount limit within Rs.${most}`],
-    [isAtLeast(least), `Please enter the Amount limit above Rs.${least}`],
+    [isAtMost(most), `Please enter the valid Amount limit within Rs.${formatNumber(most)}`],
+    [isAtLeast(least), `Please enter the Amount limit above Rs.${formatNumber(least)}`],
     [isPositive, 'Please enter the valid Amount limit.'],
   ]);
   return isRight && account ? { limit, account } : undefined;
