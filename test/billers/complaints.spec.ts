@@ -24,6 +24,7 @@ test('a payment in the history leads to a complaint about it, and back', async (
     biller_name: 'Kaveri',
     payment_amount: '10',
     payment_status: 'SCHEDULED',
+    authenticators: { parameter_name: 'Consumer Number', value: '400123' },
     txn_date_time: {},
     bbps_ref_no: {},
   };
@@ -31,7 +32,7 @@ test('a payment in the history leads to a complaint about it, and back', async (
   desk.bank.orderFault(testId, 'DIZListPayment', { body: listed });
   await tap(page, 'Show payments');
   await expect(page.getByRole('button', { name: /^Kaveri/ })).not.toContainText('object');
-  await tap(page, /^Kaveri.*Scheduled$/);
+  await tap(page, /^Kaveri.*400123.*Scheduled$/);
   await expect(page.locator('#paymentRows')).toContainText('Date and time-');
   await tap(page, 'Raise a complaint');
   await onScreen(page, 'BillDesk_NewComplaints');

@@ -50,7 +50,7 @@ test('ten digits bring up the operator, a plan fills in its amount, and a favour
   await expect(field(page, 'Amount')).toHaveValue('');
   await takePlan(page, '1,000.00');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText('Lehar Mobile');
+  await expect(page.locator('#orderRows')).toContainText('Lehar Mobile (JIOPRE)PlanUnlimited calls, 1.5 GB');
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();

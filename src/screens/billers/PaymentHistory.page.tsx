@@ -25,7 +25,7 @@ export default (
         <ListRow
           icon="bill"
           title={<Text field="biller_name" />}
-          detail={<Text kind="moment" field="txn_date_time" />}
+          detail={<Text field="about" />}
           value={<Amount field="payment_amount" />}
           valueDetail={<Text field="state" />}
           run="showPayment"
