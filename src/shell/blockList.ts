@@ -65,12 +65,12 @@ export async function renewSwitches(options?: CallOptions): Promise<void> {
 }
 
 /** Like `renewSwitches`, for a screen that depends on them. It only continues if the customer is still there. */
-const getparam = (): Promise<void> =>
+export const renewSwitchesHere = (): Promise<void> =>
   new Promise((resolve) => {
     void renewSwitches().then(whileHere(resolve));
   });
 
-const app = { getparam };
+const app = { getparam: renewSwitchesHere };
 publish(fernlight.app, app);
 type PublishedApp = typeof app;
 declare module '../runtime/namespace.ts' {

@@ -52,7 +52,7 @@ function isAllowBackPressed(always = false): boolean {
 }
 
 /** Returns to the app's start page: for a logged-in customer, for the phone's customers, or for a phone without any. */
-export function commonLaunchFirstPage(): void {
+export function returnToStart(): void {
   returnTo('LandingPage');
 }
 

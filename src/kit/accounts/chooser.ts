@@ -6,9 +6,9 @@ import { showBalance } from '../../shell/accounts/balance.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
 import {
   type AccountFilter,
+  allowedAccounts,
   everyday,
   findAccounts,
-  getAllowedCASATxnAccount,
   offeredAccount,
 } from '../../shell/accounts/debit.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
@@ -170,7 +170,7 @@ export function offerDebitAccounts(
   relationTypes: string[] | '' = '',
   { kept, ...offer }: DebitOffer = {},
 ): Promise<boolean> {
-  const accounts = withKept(getAllowedCASATxnAccount(relationTypes), kept);
+  const accounts = withKept(allowedAccounts(relationTypes), kept);
   return offerNeededAccounts(id, accounts, { chosen: kept, ...offer });
 }
 
@@ -229,7 +229,7 @@ export function accountCards(filter: AccountFilter): OfferedAccount[] {
 }
 
 /** Every account for everyday use, on screens that order something for an account. */
-export function loadfromAccountLists(changed?: () => void): void {
+export function offerEverydayAccounts(changed?: () => void): void {
   offerAccounts('FromAccRow', accountCards({ kinds: everyday }), { changed });
 }
 

@@ -1,5 +1,5 @@
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { checkEligibility, validatecustomer } from '../../shell/documents/serviceRequests.ts';
+import { checkEligibility, whyBarred } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import { defineRequestOtp } from './requestOtp.ts';
 
@@ -27,7 +27,7 @@ export function defineAdmission(
   const askOtp = defineRequestOtp();
 
   async function isAdmitted(): Promise<boolean> {
-    const barred = restricted && validatecustomer();
+    const barred = restricted && whyBarred();
     if (barred) {
       const refusals = {
         KYC: `${restricted} is allowed only for KYC verified customers`,

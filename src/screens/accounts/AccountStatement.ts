@@ -15,7 +15,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { getBranchCodeFromIFSC } from '../../shell/accounts/payees.ts';
-import { isBlocked, whyBlocked } from '../../shell/blockList.ts';
+import { isBlocked, renewSwitchesHere, whyBlocked } from '../../shell/blockList.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { offerTickets, requestTaken } from '../../shell/documents/serviceRequests.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -88,9 +88,8 @@ function send(ServiceName: string, isEmail: boolean, detailsOf: (statement: Post
 const isAdmitted = defineAdmission({ service: byPost, offersTickets: false }, leave);
 
 export async function AccountStatement_Shown(): Promise<void> {
-  const { app } = fernlight;
   // The bank may have switched the service off since the login.
-  await app.getparam();
+  await renewSwitchesHere();
   if (isBlocked(fernlight.data.scrid)) {
     await tell('PLQ-INFORMATION', whyBlocked(fernlight.data.scrid));
     leave();

@@ -1,4 +1,4 @@
-import { loadfromAccountLists } from '../../kit/accounts/chooser.ts';
+import { offerEverydayAccounts } from '../../kit/accounts/chooser.ts';
 import { checkedPeriod, limitPeriod, setLastDays } from '../../kit/period/period.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -11,7 +11,7 @@ export const { back: backPressed } = defineViews({ form: { back: { screen: 'Serv
 
 export function EmailStatement_Shown(): void {
   // The period starts again for each account.
-  loadfromAccountLists(setdate);
+  offerEverydayAccounts(setdate);
   limitPeriod(undefined, fields);
   setdate();
 }

@@ -6,11 +6,11 @@ import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts
 import { isInOrder, isWithin, type Period } from '../../kit/rules/periods.ts';
 import { checkAll } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { labelOf } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { renewSwitchesHere } from '../../shell/blockList.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { everyday, kindsOf } from './shared/groups.ts';
 import { type StatementOrder, statement, statementForm } from './shared/screens.ts';
@@ -20,7 +20,7 @@ const days: Record<string, number> = { One: 30, Two: 60, Custom: 30 };
 
 export async function load_Epassbook(): Promise<void> {
   const { statementLimits: limits } = Qzr;
-  if (!limits.days || !limits.year) await fernlight.app.getparam();
+  if (!limits.days || !limits.year) await renewSwitchesHere();
   const { year } = limits;
   limitPeriod(year ? new Date(Number(year), 0, 1) : undefined);
 }

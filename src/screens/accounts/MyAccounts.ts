@@ -13,7 +13,7 @@ import { balanceLabel, showAccountDetails } from './shared/details.ts';
 import { accountsOf, everyday } from './shared/groups.ts';
 import { fetchStatements, paintStatement } from './shared/miniStatements.ts';
 import { type AccountGroup, loanSchedule, ownAccounts, statementForm } from './shared/screens.ts';
-import { downloadERecipt } from './shared/statementDownload.ts';
+import { downloadDepositReceipt } from './shared/statementDownload.ts';
 
 export { showEntry } from './entrySheet.ts';
 export { paintStatement as loadMiniStatement } from './shared/miniStatements.ts';
@@ -105,11 +105,11 @@ function turnTo(row: number): void {
   globalThis.SwiperPreviousActiveIndex = row;
   const { Accountno: chosen } = selectedAccount();
   ownAccounts.keep({ ...shown, chosen });
-  checkFDEreceiptAvail(chosen);
+  offerReceipt(chosen);
 }
 
 /** Offers the receipt of a fixed deposit that has one. */
-export function checkFDEreceiptAvail(account: string): void {
+function offerReceipt(account: string): void {
   if (shown.group !== 'Fixed Deposits') return;
   const receipt = shown.receipts
     ?.filter((one) => one.Account === account && one.isTDEreceiptAvail === 'Y')
@@ -117,6 +117,8 @@ export function checkFDEreceiptAvail(account: string): void {
   globalThis.lEreceiptProdCode = receipt?.ProductCode ?? '';
   showIf(Boolean(receipt), 'E-receiptcolumn');
 }
+
+export { offerReceipt as checkFDEreceiptAvail };
 
 /** The whole card opens its account. */
 export function launchaccdetails(card: Element): void {
@@ -149,7 +151,7 @@ export function closeDeposit(): void {
 }
 
 export function downloadReceipt(): void {
-  void downloadERecipt(selectedAccount().Accountno, lEreceiptProdCode);
+  void downloadDepositReceipt(selectedAccount().Accountno, lEreceiptProdCode);
 }
 
 export const backPressed = wayBack({});

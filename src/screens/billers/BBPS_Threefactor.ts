@@ -5,7 +5,7 @@ import type { Row } from '../../kit/rows/rows.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { billDeskHeader, billDeskPerson } from '../../shell/billers/aggregator.ts';
-import { BharatConnectAudioPlay } from '../../shell/device/sound.ts';
+import { playPaidSound } from '../../shell/device/sound.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { registeredBillRows, seenInBills } from './shared/registeredBills.ts';
 import { emptySender } from './shared/registrations.ts';
@@ -32,7 +32,7 @@ function changing<Request extends object>(
         verdict === 'failure' ? reason || 'unable to reach server at moment, please try again later.' : '',
     }),
     keep(_answer, { verdict }) {
-      if (verdict === 'success') BharatConnectAudioPlay();
+      if (verdict === 'success') playPaidSound();
       return {};
     },
   });

@@ -7,7 +7,7 @@ import { payBeforeLogin } from '../../kit/order/beforeLogin.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
-import { BharatConnectAudioPlay } from '../../shell/device/sound.ts';
+import { playPaidSound } from '../../shell/device/sound.ts';
 import { follow } from '../../shell/links/following.ts';
 import { unlocked, unlockedAccounts } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
@@ -63,7 +63,7 @@ const flow = orderFlow<BillPayment>({
       restart: () => void flow.beginAgain(),
       keep(receipt, { verdict }) {
         report(verdict);
-        if (verdict === 'success') BharatConnectAudioPlay();
+        if (verdict === 'success') playPaidSound();
         return { receipt };
       },
     }),

@@ -19,7 +19,7 @@ import {
   openBoardPayment,
   readConsumer,
 } from './shared/electricity.ts';
-import { regionCodePass } from './shared/regions.ts';
+import { regionCode } from './shared/regions.ts';
 import { consumerForm } from './shared/screens.ts';
 
 interface Addition extends Consumer {
@@ -97,7 +97,7 @@ async function confirmConsumer({ consumer }: Addition): Promise<Partial<Addition
   return { name };
 }
 
-const regionOf = ({ region }: Pick<Addition, 'region'>): string => `${regionCodePass(region)}-${region}`;
+const regionOf = ({ region }: Pick<Addition, 'region'>): string => `${regionCode(region)}-${region}`;
 
 function additionRows(addition: Addition): Row[] {
   return [

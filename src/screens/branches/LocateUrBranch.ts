@@ -2,7 +2,7 @@ import { recordOf } from '../../kit/list/list.ts';
 import { type FoundPlace, placeSearch } from '../../kit/placeSearch/placeSearch.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { commonLaunchFirstPage } from '../../shell/page.ts';
+import { returnToStart } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { locator, placeFinder } from './shared/screens.ts';
 
@@ -11,7 +11,7 @@ const titles = { ATM: 'Find an ATM', BRM: 'Find a branch', CDM: 'Find a cash dep
 
 export const { FetchCITY, FetchBRANCH, FetchADDRESSbyPIN } = placeSearch({
   kind,
-  unreachable: () => commonLaunchFirstPage(),
+  unreachable: () => returnToStart(),
 });
 
 export const backPressed = wayBack({ screen: locator.screen });

@@ -2,7 +2,7 @@ import { listPlaces, type PlaceKind, type PlaceRecord } from '../../bank/branche
 import { addressOf } from '../../kit/placeSearch/placeSearch.ts';
 import { callBank } from '../../shell/callBank.ts';
 import type { Position } from '../../shell/device/position.ts';
-import { commonLaunchFirstPage } from '../../shell/page.ts';
+import { returnToStart } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';
 
@@ -67,7 +67,7 @@ export async function findNearby(
     {
       noRecords: () => tell('PLQ-ERROR', none),
       afterFailure: (code) => {
-        if (code === 'PLQ-NETWORKERROR') commonLaunchFirstPage();
+        if (code === 'PLQ-NETWORKERROR') returnToStart();
       },
     },
   );

@@ -3,12 +3,12 @@ import { tick } from '../../kit/field/values.ts';
 import { alertKinds } from './alertKinds.ts';
 import { cardSettings } from './editing.ts';
 import { askAboutCard } from './shared/cardService.ts';
-import { navigateToDCM } from './shared/cards.ts';
+import { returnToCardMenu } from './shared/cards.ts';
 
 const { open, edit, settings, save, backPressed } = cardSettings<CardAlerts>({
   fetch: () => askAboutCard(fetchCardAlerts),
   paint,
-  leave: navigateToDCM,
+  leave: returnToCardMenu,
   change: 'DBC_EditAlert',
   payload: (alerts) => ({ ...alerts, myLocation: '' }),
   done: 'Alert configurations updated successfully',

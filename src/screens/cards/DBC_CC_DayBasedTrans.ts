@@ -5,7 +5,7 @@ import { ask } from '../../shell/question.ts';
 import { cardSettings } from './editing.ts';
 import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';
 import { askAboutCard } from './shared/cardService.ts';
-import { navigateToDCM_ContolConf } from './shared/cards.ts';
+import { returnToCardSettings } from './shared/cards.ts';
 
 const slider = 'dbc_daybased_range';
 
@@ -15,7 +15,7 @@ const { open, edit, settings, save, backPressed } = cardSettings<DailyLimit>({
     paintSwitch(isOn(limit));
     paintLimit(slider, limit.custsetlimit, limit.maxlimit);
   },
-  leave: navigateToDCM_ContolConf,
+  leave: returnToCardSettings,
   event: 'card_daily_limit_save',
   flaw: (limit) => flawOfLimit(limit.custsetlimit, limit.maxlimit, isOn(limit)),
   change: 'DBC_EditDaybasedTrans',

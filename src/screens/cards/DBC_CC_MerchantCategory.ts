@@ -3,7 +3,7 @@ import { fillList } from '../../kit/list/list.ts';
 import { getObjRowNumber } from '../../runtime/rowIds.ts';
 import { cardSettings } from './editing.ts';
 import { askAboutCard } from './shared/cardService.ts';
-import { currentControl, navigateToDCM_ContolConf } from './shared/cards.ts';
+import { currentControl, returnToCardSettings } from './shared/cards.ts';
 
 const { open, edit, settings, save, backPressed } = cardSettings<Merchants>({
   fetch: () => askAboutCard(fetchMerchants, { request: { cid: Qzr.custDetails.custId } }),
@@ -15,7 +15,7 @@ const { open, edit, settings, save, backPressed } = cardSettings<Merchants>({
       row.querySelector('button')!.classList.toggle('dispnone', membersOf(index).length === 0);
     });
   },
-  leave: navigateToDCM_ContolConf,
+  leave: returnToCardSettings,
   event: 'card_block_merch_save',
   change: 'DBC_EditMCC',
   payload,

@@ -3,8 +3,8 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { controlSwitches } from './controlSwitches.ts';
-import { cardState, currentCard, isVirtual, navigateToDCM, openForCard } from './shared/cards.ts';
-import { populateCurrentDBCardDetails } from './shared/face.ts';
+import { cardState, currentCard, isVirtual, openForCard, returnToCardMenu } from './shared/cards.ts';
+import { paintCardInHand } from './shared/face.ts';
 
 const switches = controlSwitches(
   { stat: 'dbc_cc_stat_option_1', bs: 'dbc_cc_cardBlk_option_1', ibs: 'dbc_cc_interBlk_option_1' },
@@ -14,13 +14,13 @@ const switches = controlSwitches(
       document.getElementById('grid_row_5_main_div')!.inert = control?.stat !== '1';
     },
     confirmed: () => reportTap('card_modify_limits_auth'),
-    unknown: navigateToDCM,
+    unknown: returnToCardMenu,
   },
 );
 
 export function load_DBC_ControlConfiguration(): void {
   const card = currentCard();
-  populateCurrentDBCardDetails();
+  paintCardInHand();
   showIf(!card || !isVirtual(card), 'DailyLimit_Row_ul');
   switches.paint();
 }

@@ -3,7 +3,7 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { leaveEditing } from './editing.ts';
-import { currentCard, lastFour, navigateToDCM } from './shared/cards.ts';
+import { currentCard, lastFour, returnToCardMenu } from './shared/cards.ts';
 import {
   emptyNewCardPin,
   isNewCardPinBegun,
@@ -11,9 +11,9 @@ import {
   newCardPinRequest,
 } from './shared/newCardPin.ts';
 
-export { populateCurrentDBCardDetails as DBC_InstantPinGeneration_Shown } from './shared/face.ts';
+export { paintCardInHand as DBC_InstantPinGeneration_Shown } from './shared/face.ts';
 
-const leave = () => leaveEditing(navigateToDCM, isNewCardPinBegun());
+const leave = () => leaveEditing(returnToCardMenu, isNewCardPinBegun());
 
 export const { proceed, backPressed } = orderFlow({
   steps: [
@@ -30,7 +30,7 @@ export const { proceed, backPressed } = orderFlow({
           finish(reason),
       // No page shows a PIN.
       kind: 'change',
-      seenIn: ['your next payment with this card', navigateToDCM],
+      seenIn: ['your next payment with this card', returnToCardMenu],
     }),
     async () => {
       await finish('PIN has been updated successfully.Please use the new PIN for all new transactions.');
@@ -45,5 +45,5 @@ export const { proceed, backPressed } = orderFlow({
 async function finish(text?: string): Promise<void> {
   emptyNewCardPin();
   await tell('PLQ-INFORMATION', text);
-  navigateToDCM();
+  returnToCardMenu();
 }

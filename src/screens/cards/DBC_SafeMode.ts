@@ -6,14 +6,14 @@ import { tell } from '../../shell/question.ts';
 import { cardSettings } from './editing.ts';
 import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';
 import { askAboutCard } from './shared/cardService.ts';
-import { navigateToDCM } from './shared/cards.ts';
+import { returnToCardMenu } from './shared/cards.ts';
 
 const slider = 'dbc_safemode_range';
 
 const { open, edit, settings, save, backPressed } = cardSettings<SafeMode>({
   fetch: () => askAboutCard(fetchSafeMode, { request: { cid: Qzr.custDetails.custId } }),
   paint,
-  leave: navigateToDCM,
+  leave: returnToCardMenu,
   event: 'card_safe_mode_save',
   flaw: ({ lmt, mxl, lmtstat }) => flawOfLimit(lmt, mxl, lmtstat === '1'),
   change: 'DBC_EditSafeMode',

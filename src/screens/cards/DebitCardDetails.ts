@@ -1,5 +1,5 @@
 import { fetchCardDetails, fetchCardsOfAccount } from '../../bank/cards.ts';
-import { loadfromAccountLists } from '../../kit/accounts/chooser.ts';
+import { offerEverydayAccounts } from '../../kit/accounts/chooser.ts';
 import { clearList, fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
@@ -18,7 +18,7 @@ const views = defineViews({
 export const backPressed = views.back;
 
 export async function DebitCardDetails_Shown(): Promise<void> {
-  loadfromAccountLists(callDebitCardList);
+  offerEverydayAccounts(callDebitCardList);
   await callDebitCardList();
 }
 

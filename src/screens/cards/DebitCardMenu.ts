@@ -19,9 +19,9 @@ import { cardRequest, fetchCardControl, sendConfirmed, transactionId } from './s
 import {
   cardState,
   chooseCard,
-  clearDBCDetails,
   currentCard,
   currentControl,
+  forgetCards,
   lastFour,
   openForCard,
 } from './shared/cards.ts';
@@ -119,7 +119,7 @@ export const debitcardmenu = {
 
 /** Returns to where the customer opened the cards, which are fetched again next time. */
 function leave(): void {
-  clearDBCDetails();
+  forgetCards();
   leaveTo();
 }
 

@@ -18,8 +18,8 @@ import { hasChanged, leaveEditing, markChanged } from './editing.ts';
 import { abroadTab, homeTab } from './ids.ts';
 import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';
 import { askAboutCard, cardChangeRequest } from './shared/cardService.ts';
-import { currentControl, navigateToDCM_ContolConf } from './shared/cards.ts';
-import { populateCurrentDBCardDetails } from './shared/face.ts';
+import { currentControl, returnToCardSettings } from './shared/cards.ts';
+import { paintCardInHand } from './shared/face.ts';
 
 interface Place {
   TransactionType: 'D' | 'I';
@@ -42,7 +42,7 @@ const abroad: Place = {
   contactless: '44',
 };
 
-const leave = () => leaveEditing(navigateToDCM_ContolConf);
+const leave = () => leaveEditing(returnToCardSettings);
 
 export const { proceed, backPressed } = orderFlow({
   steps: [
@@ -75,14 +75,14 @@ function change(service: typeof changeChannelsAtHome, where: Place) {
       () =>
         finish('PLQ-ERROR', reason),
     kind: 'change',
-    seenIn: ['your card settings', navigateToDCM_ContolConf],
+    seenIn: ['your card settings', returnToCardSettings],
   });
 }
 
 /** Done or refused, the settings show the bank's current values. */
 async function finish(...notice: Notice): Promise<void> {
   await tell(...notice);
-  navigateToDCM_ContolConf();
+  returnToCardSettings();
 }
 
 /** Customers must correct the limits that they have set, unless the channel is closed. */
@@ -103,7 +103,7 @@ let channels: Channel[] = [];
 const hasNewLimit = new WeakSet<Channel>();
 
 export async function showChannelLimits(): Promise<void> {
-  populateCurrentDBCardDetails();
+  paintCardInHand();
   await fetchTransType(document.querySelector('[role=tab][aria-selected=true]')!);
 }
 
@@ -118,7 +118,7 @@ export async function fetchTransType(tab: Element): Promise<void> {
   const { TransactionType, deliveryIndex } = place;
   const answer = await askAboutCard(fetchChannels, { request: { deliveryIndex }, TransactionType });
   if (!answer) {
-    navigateToDCM_ContolConf();
+    returnToCardSettings();
     return;
   }
   channels = answer.tranList ?? [];

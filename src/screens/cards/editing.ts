@@ -5,7 +5,7 @@ import { reactWith } from '../../shell/openPage.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { saveButton } from './ids.ts';
 import { changeCurrentCard } from './shared/cardService.ts';
-import { populateCurrentDBCardDetails } from './shared/face.ts';
+import { paintCardInHand } from './shared/face.ts';
 
 /** Whether the customer has made changes that the bank doesn't have yet. */
 let isChanged = false;
@@ -51,7 +51,7 @@ export function cardSettings<Settings extends object>(spec: Spec<Settings>) {
 
   /** Shows the bank's values. They replace what the customer has typed while the page waited for them. */
   async function show(): Promise<void> {
-    populateCurrentDBCardDetails();
+    paintCardInHand();
     const found = await spec.fetch();
     if (!found) return leave();
     settings = found;

@@ -9,7 +9,7 @@ import { formatDateString } from '../../shell/dates.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { newCardTransactionId } from './shared/cardService.ts';
-import { chooseCard, currentCard, keepCards, lastFour, navigateToHomeFromDCM } from './shared/cards.ts';
+import { chooseCard, currentCard, keepCards, lastFour, leaveCardMenu } from './shared/cards.ts';
 
 /** The customer's details for the card service. Undefined if some are missing. */
 function customer(): object | undefined {
@@ -45,12 +45,12 @@ export async function renewDebitCards(blocked?: DebitCard): Promise<void> {
   const Request = customer();
   if (!Request) {
     await tell(...noData);
-    navigateToHomeFromDCM();
+    leaveCardMenu();
     return;
   }
   const uniqueTxnId = newCardTransactionId();
   const body = { DCMRequest: { TransactionId: uniqueTxnId, Request } };
-  const leave = navigateToHomeFromDCM;
+  const leave = leaveCardMenu;
   const reply = await callBank(registerCustomer, body, {
     noRecords: () =>
       void offerNewCard('You have no debit card that can be managed here.').then((gone) => gone || leave()),

@@ -11,7 +11,7 @@ import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
+import { tellRequestTaken } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import { nomineeDepositNumber, nominees } from './shared/nominees.ts';
 import { nomineeForm } from './shared/screens.ts';
@@ -39,7 +39,8 @@ export const { proceed, leave, backPressed } = orderFlow<{ nominee: Nominee }>({
         nominee: nomineeBlock({ nominee, isNew: true })!,
       }),
     }),
-    (_order, { reference }) => displaySRMsg(isUpdate ? 'Nominee Updation' : 'Nominee Addition', reference),
+    (_order, { reference }) =>
+      tellRequestTaken(isUpdate ? 'Nominee Updation' : 'Nominee Addition', reference),
   ],
   rows: ({ nominee: { name, birth, relation, address, guardian } }) => [
     ['Deposit', nomineeDepositNumber(deposit)],

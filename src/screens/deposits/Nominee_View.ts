@@ -9,7 +9,7 @@ import { pick } from '../../kit/picker/picker.ts';
 import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { displaySRMsg } from '../../shell/documents/serviceRequests.ts';
+import { tellRequestTaken } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import { showAgain } from '../../shell/records.ts';
 import type { IconName } from '../../theme/icons.ts';
@@ -104,5 +104,5 @@ async function orderRemoval(deposit: DepositNominee): Promise<void> {
     externalReferenceNo: '',
   };
   const removed = await orderAtOnce(removeNominee, request, forClerks);
-  if (removed) await displaySRMsg('Nominee Removal', removed.reference);
+  if (removed) await tellRequestTaken('Nominee Removal', removed.reference);
 }

@@ -22,7 +22,7 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
-import { downloadERecipt } from '../accounts/shared/statementDownload.ts';
+import { downloadDepositReceipt } from '../accounts/shared/statementDownload.ts';
 import {
   amountRules,
   chosenType,
@@ -282,5 +282,5 @@ export const openTerms = (): void => showBankPage(depositTerms.term, 'Terms & Co
 /** The account's number contains the product's code. */
 export function downloadopenTDreceipt(): void {
   const account = flow.order.opened?.response?.accountNo ?? '';
-  void downloadERecipt(account, account.slice(4, 7));
+  void downloadDepositReceipt(account, account.slice(4, 7));
 }

@@ -1,5 +1,5 @@
 import type { StatementChannel } from '../../bank/documents.ts';
-import { loadfromAccountLists } from '../../kit/accounts/chooser.ts';
+import { offerEverydayAccounts } from '../../kit/accounts/chooser.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -11,7 +11,7 @@ import { alertsForm } from './shared/screens.ts';
 export const backPressed = wayBack();
 
 export function AlertRegistration_Shown(): void {
-  loadfromAccountLists(AlertEnquiry);
+  offerEverydayAccounts(AlertEnquiry);
   if (chosenAccount('FromAccRow')) void AlertEnquiry();
   else void tell('PLQ-INFORMATION', 'Alerts are not available for your accounts.').then(backPressed);
 }

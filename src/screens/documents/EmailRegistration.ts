@@ -1,5 +1,5 @@
 import { registerForMail } from '../../bank/documents.ts';
-import { loadfromAccountLists } from '../../kit/accounts/chooser.ts';
+import { offerEverydayAccounts } from '../../kit/accounts/chooser.ts';
 import { sendOrder } from '../../kit/authorise/sendOnce.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
@@ -18,7 +18,7 @@ export const backPressed = wayBack({ screen: 'Services' });
 
 export function EmailRegistration_Shown(): void {
   // The selected frequency was for the previous account.
-  loadfromAccountLists(() => fillField('frequency'));
+  offerEverydayAccounts(() => fillField('frequency'));
 }
 
 export function refreshFreqError(): void {

@@ -15,7 +15,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { areBanksKnown, bankOf, FetchImpsBankNameViewPayee } from '../../shell/accounts/payees.ts';
+import { areBanksKnown, bankOf, loadImpsBanks } from '../../shell/accounts/payees.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import type { CallOptions } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
@@ -36,7 +36,7 @@ let inSheet: ShownFavourite | undefined;
 
 export async function load_Favourites(): Promise<void> {
   // Payments to a bank also show its name, but the list doesn't wait for it.
-  const banks = FetchImpsBankNameViewPayee();
+  const banks = loadImpsBanks();
   showAgain('favourites', () => getFavorites({ background: true }));
   if (await getFavorites()) void banks.then(paintFavourites);
 }

@@ -9,7 +9,7 @@ import { defineViews } from '../../kit/views/views.ts';
 import type { MessageCode } from '../../runtime/messages.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { commonLaunchFirstPage } from '../../shell/page.ts';
+import { returnToStart } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
 
@@ -20,7 +20,7 @@ const views = defineViews({ otp: { back: first }, token: { back: first } });
 
 /** Without the bank the registration can't continue. After any other failure the customer starts again. */
 function leave(code?: MessageCode): void {
-  if (code === 'PLQ-NETWORKERROR') commonLaunchFirstPage();
+  if (code === 'PLQ-NETWORKERROR') returnToStart();
   else returnTo(first.screen);
 }
 

@@ -4,7 +4,7 @@ import type { Row } from '../../kit/rows/rows.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { isInFront, showIf } from '../../runtime/page/visibility.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
-import { FetchImpsBankNameViewPayee, payeesByMobile } from '../../shell/accounts/payees.ts';
+import { loadImpsBanks, payeesByMobile } from '../../shell/accounts/payees.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { maskMobile } from '../../shell/masks.ts';
@@ -77,7 +77,7 @@ export async function CreateBeneficiary_Shown(): Promise<void> {
     fillIn(paid);
     if (kind && kind !== 'W') void findHolder(kind);
   }
-  await FetchImpsBankNameViewPayee();
+  await loadImpsBanks();
   await leaveClosedKind();
 }
 

@@ -1,6 +1,6 @@
 import { recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { getAllowedCASATxnAccount } from '../../shell/accounts/debit.ts';
+import { allowedAccounts } from '../../shell/accounts/debit.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { deletePayee, type PayeeRow, payTo, showPayees, turnList } from './shared/payees.ts';
@@ -15,7 +15,7 @@ export function load_TransferPayeeList(): void {
 }
 
 export async function TransferPayeeList_Shown(): Promise<void> {
-  if (getAllowedCASATxnAccount().length === 0) {
+  if (allowedAccounts().length === 0) {
     await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
     returnTo('TransferMenu');
     return;

@@ -15,7 +15,7 @@ import { accounts } from '../../shell/accounts/list.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { Digital_RekycInitCall } from '../../shell/documents/digitalReKyc.ts';
-import { checkEligibility, validatecustomer } from '../../shell/documents/serviceRequests.ts';
+import { checkEligibility, whyBarred } from '../../shell/documents/serviceRequests.ts';
 import { isHeldByKyc } from '../../shell/page.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
@@ -93,7 +93,7 @@ async function showDetails(): Promise<void> {
 /** Missing details stay blank until the record has arrived. */
 function paintDetails(missing = '\u00a0'): void {
   for (const [id, { shows }] of detailList) setText(valueIdOf(id), momentText(shows() || missing));
-  const isBarred = validatecustomer() !== undefined;
+  const isBarred = whyBarred() !== undefined;
   document.getElementById('updates')?.classList.toggle('updates-barred', isBarred);
   setText(
     'correction',
@@ -108,7 +108,7 @@ const atBranch = (name: string) =>
 
 /** Asks first whether the customer may, whether the bank accepts it now, and for an OTP. */
 async function UpdateDetails(id: DetailId): Promise<void> {
-  const barred = validatecustomer();
+  const barred = whyBarred();
   if (barred) {
     await tell('PLQ-ERROR', barred.text);
     return;

@@ -2,13 +2,13 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { textsOf } from '../../runtime/values.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
-import { getAllowedCASATxnAccount } from '../../shell/accounts/debit.ts';
+import { allowedAccounts } from '../../shell/accounts/debit.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { shareText } from '../../shell/device/shareText.ts';
 import { tell } from '../../shell/question.ts';
 
 export function AccountDetailsSharing_Shown(): void {
-  fillList('container_list_1', getAllowedCASATxnAccount());
+  fillList('container_list_1', allowedAccounts());
 }
 
 /** Returns a line for each selected account. */

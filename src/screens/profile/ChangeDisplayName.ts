@@ -8,7 +8,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { voiceStatus } from '../../shell/credentials/voice.ts';
 import { askForDigitalReKyc, isKycDue } from '../../shell/documents/digitalReKyc.ts';
-import { validatecustomer } from '../../shell/documents/serviceRequests.ts';
+import { whyBarred } from '../../shell/documents/serviceRequests.ts';
 import { maskIdentity } from '../../shell/masks.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
@@ -78,7 +78,7 @@ async function UpdatePersonalDetails(): Promise<void> {
     KYC: 'Profile updation is allowed only for KYC verified customers',
     AGE: 'Minor customers are not allowed for Profile updation',
   };
-  const barred = validatecustomer();
+  const barred = whyBarred();
   if (barred) await tell('PLQ-ERROR', refusals[barred.bar]);
   else openUpdates();
 }

@@ -6,7 +6,7 @@ import { isCovered } from '../../kit/order/balance.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
-import { BharatConnectAudioPlay } from '../../shell/device/sound.ts';
+import { playPaidSound } from '../../shell/device/sound.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { rechargeRequest, rechargeRows, validateRecharge } from './shared/payment.ts';
 import { rechargeForm } from './shared/rechargeForm.ts';
@@ -48,7 +48,7 @@ const flow = orderFlow<Recharge>({
     (recharge, { verdict }) => {
       if (verdict === 'success') {
         reportStep('bbps_recharge_successful');
-        BharatConnectAudioPlay();
+        playPaidSound();
         void offerFavourite(favouriteOf(recharge), { nickname: 'recharge' });
       }
       return true;

@@ -7,7 +7,7 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { show } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { BharatConnectAudioPlay } from '../../shell/device/sound.ts';
+import { playPaidSound } from '../../shell/device/sound.ts';
 import { unlocked, unlockedAccounts } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { rechargeRequest, rechargeRows, validateRecharge } from './shared/payment.ts';
@@ -68,7 +68,7 @@ const flow = orderFlow<PaidRecharge>({
       keep({ response }, { verdict }) {
         report(`${verdict}_click`);
         if (verdict !== 'success') return {};
-        BharatConnectAudioPlay();
+        playPaidSound();
         return { networkReference: response?.source_ref_no };
       },
       result: ({ verdict }) => (verdict === 'failure' ? { reference: '' } : {}),

@@ -14,10 +14,10 @@ import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { birthLimits } from '../../shell/births.ts';
+import { returnToStart } from '../../shell/page.ts';
 import { orderBySession } from './shared/authorised.ts';
 import { askTags, tagRequest, visitor } from './shared/channel.ts';
 import { finishRegistration } from './shared/customer.ts';
-import { preFastagSessionBack } from './shared/entryBeforeLogin.ts';
 import { defineTagPictures, type TagPictures } from './shared/pictures.ts';
 import { registrationBeforeLogin } from './shared/screens.ts';
 
@@ -112,7 +112,7 @@ export const { proceed, leave, backPressed } = orderFlow<Registration>({
     ['State', place.STATENAME],
     ['City', place.CITYNAME],
   ],
-  exit: preFastagSessionBack,
+  exit: returnToStart,
 });
 
 let pictures: TagPictures;

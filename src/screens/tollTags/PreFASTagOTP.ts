@@ -11,12 +11,12 @@ import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
+import { returnToStart } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { getOTPMessage } from '../../shell/texts.ts';
-import { validateFastagAuth } from './shared/authorised.ts';
+import { sendBySession } from './shared/authorised.ts';
 import { forgetVisitor, tagCustomer, tagRequest, visitor } from './shared/channel.ts';
 import { forgetTags, keepTagCustomer, openTagHome } from './shared/customer.ts';
-import { preFastagSessionBack } from './shared/entryBeforeLogin.ts';
 import { newVehicle, registrationBeforeLogin } from './shared/screens.ts';
 
 export function load_PreFASTagOTP(): void {
@@ -85,7 +85,7 @@ const otp = defineOtp({
       tagId: typedIn('reg_tagid'),
       fromnewAppLogin: 'Y',
     } as const;
-    const sent = await validateFastagAuth(openTagSession, request, typed);
+    const sent = await sendBySession(openTagSession, request, typed);
     login = sent?.reply;
     if (sent && !login) await tell('QZR-LOGIN-TECH');
     return login ? 'accepted' : 'ended';
@@ -123,4 +123,4 @@ async function goOn(answer: Login): Promise<void> {
 
 export const PreFASTagOTP = { nextbutton, changeCountry };
 
-export const backPressed = wayBack(preFastagSessionBack);
+export const backPressed = wayBack(returnToStart);

@@ -8,7 +8,7 @@ import { ask } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { startOfWay } from '../../shell/way.ts';
 import { tagCustomer, tagRequest } from './shared/channel.ts';
-import { GetChassisnumberdetails, keepTagCustomer, openTagHome } from './shared/customer.ts';
+import { keepTagCustomer, openNumberUpdate, openTagHome } from './shared/customer.ts';
 import './shared/entryBeforeLogin.ts';
 import { registration } from './shared/screens.ts';
 
@@ -46,7 +46,7 @@ export async function preFASTagHome(): Promise<void> {
 
 const app = { Fastag };
 publish(fernlight.app, app);
-publish(fernlight.app.common, { GetChassisnumberdetails });
+publish(fernlight.app.common, { GetChassisnumberdetails: openNumberUpdate });
 type Published = typeof app;
 declare module '../../runtime/namespace.ts' {
   interface App extends Published {}

@@ -3,17 +3,15 @@ import { offerRecords } from '../../kit/carousel/records.ts';
 import { addPhone, findPhone, type MarkedPlace, showMap } from '../../kit/map/map.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { getPreviousDateBasedOnCount } from '../../shell/dates.ts';
 import type { Position } from '../../shell/device/position.ts';
 import { findNetworkObstacle } from '../../shell/device/sims.ts';
-import { commonLaunchFirstPage } from '../../shell/page.ts';
+import { returnToStart } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { askTags, screenOf } from './shared/channel.ts';
 import { fetchVehicles } from './shared/customer.ts';
-import { preFastagSessionBack } from './shared/entryBeforeLogin.ts';
 
 const way = { byRecord: true, keepsDialCode: true };
 const vehicleInfo = screenOf('FASTagVehicleInfo');
@@ -41,9 +39,7 @@ export async function showTracking(): Promise<void> {
   });
   if (await findNetworkObstacle(false)) {
     await tell('PLQ-NETWORKERROR');
-    // Without a login, the phone may not be registered.
-    if (isBeforeLogin()) preFastagSessionBack();
-    else commonLaunchFirstPage();
+    returnToStart();
     return;
   }
   // Locating the phone may take long, and the map can show the plazas without it.

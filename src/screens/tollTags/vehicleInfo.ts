@@ -2,14 +2,14 @@ import type { Vehicle } from '../../bank/tollTags.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { renewSwitchesHere } from '../../shell/blockList.ts';
 import { convertFirstLetterToCapital } from '../../shell/dates.ts';
+import { returnToStart } from '../../shell/page.ts';
 import { showAgain } from '../../shell/records.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { backToTagHome, screenOf } from './shared/channel.ts';
 import { tagVehicles } from './shared/customer.ts';
-import { preFastagSessionBack } from './shared/entryBeforeLogin.ts';
 import { newVehicle } from './shared/screens.ts';
 import { classOf, vehicleClasses } from './shared/vehicleClasses.ts';
 
@@ -29,7 +29,7 @@ export async function getVehicleDetails(): Promise<void> {
   show(first);
   offerRecords('vehicleInfoCard', vehicles, { changed: show });
   // The bank may have switched off some of what this screen opens.
-  await fernlight.app.getparam();
+  await renewSwitchesHere();
 }
 
 function showVehicle(vehicle: Vehicle): void {
@@ -47,6 +47,6 @@ export const showAddNewVehicleScreen = (): void => newVehicle().open('form');
 export const showVehicleStatusScreen = (): void => newVehicle().open('orders');
 
 /** Leaves the toll tags for the screen before login. */
-export const loadFASTagHome = preFastagSessionBack;
+export const loadFASTagHome = returnToStart;
 
 export const backPressed = wayBack(backToTagHome);

@@ -16,7 +16,7 @@ import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { tell } from '../../shell/question.ts';
 import { orderBySession, sendToIssuer } from './shared/authorised.ts';
 import { backToTagHome, channelCode, tagMobile } from './shared/channel.ts';
-import { GetChassisnumberdetails, registeredTags } from './shared/customer.ts';
+import { openNumberUpdate, registeredTags } from './shared/customer.ts';
 import { defineTagPictures, type TagPictures, vehicleOf, vehiclePictures } from './shared/pictures.ts';
 
 interface NumberChange {
@@ -25,7 +25,7 @@ interface NumberChange {
 }
 
 /** The look-up shows recent requests. */
-const seenIn: SeenIn = ['your FASTag vehicles', GetChassisnumberdetails];
+const seenIn: SeenIn = ['your FASTag vehicles', openNumberUpdate];
 
 const usual = { request: requestOf, kind: 'change', seenIn } as const;
 

@@ -1,7 +1,7 @@
 import { fetchDomesticTransfers } from '../../bank/transferLog.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { type DebitAccount, getAllowedCASATxnAccount } from '../../shell/accounts/debit.ts';
+import { allowedAccounts, type DebitAccount } from '../../shell/accounts/debit.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
@@ -9,7 +9,7 @@ import { openScreen } from '../../shell/screens.ts';
 import './shared/domestic.ts';
 
 export function DomesticTE_Shown(): void {
-  fillList('accounts', getAllowedCASATxnAccount());
+  fillList('accounts', allowedAccounts());
 }
 
 export async function showTransfers(row: Element): Promise<void> {

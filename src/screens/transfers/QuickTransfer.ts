@@ -5,8 +5,8 @@ import { typedAmount } from '../../kit/rules/amountRules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { forgetLimits, getFTlimit } from '../../shell/accounts/limits.ts';
-import { FetchImpsBankNameViewPayee } from '../../shell/accounts/payees.ts';
+import { forgetLimits, showLimitsOf } from '../../shell/accounts/limits.ts';
+import { loadImpsBanks } from '../../shell/accounts/payees.ts';
 import { displayblockmsg, isBlocked } from '../../shell/blockList.ts';
 import { reactWith } from '../../shell/openPage.ts';
 import { tell } from '../../shell/question.ts';
@@ -106,7 +106,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
 /** The limit of the selected kind is fetched while the bank says which accounts may pay. */
 export function load_QuickTransfer(): void {
   reactWith({ isPayeeRight: validatePayType, takeHolder });
-  if (!isBlocked('QuickWITHIN')) void getFTlimit('QUICK_WITHIN');
+  if (!isBlocked('QuickWITHIN')) void showLimitsOf('QUICK_WITHIN');
 }
 
 export async function QuickTransfer_Shown(): Promise<void> {
@@ -140,10 +140,10 @@ export function kindTurned(): void {
   payType.forget();
   emptyPayee();
   forgetLimits();
-  if (lastKind === 'W') void getFTlimit('QUICK_WITHIN');
+  if (lastKind === 'W') void showLimitsOf('QUICK_WITHIN');
   if (lastKind !== 'M') return;
-  void FetchImpsBankNameViewPayee();
-  void getFTlimit('QUICK_MMID');
+  void loadImpsBanks();
+  void showLimitsOf('QUICK_MMID');
 }
 
 /** The customer has switched between MMID and bank. The form starts again, and so does the charge. */

@@ -1,6 +1,6 @@
 import { typedAmount } from '../../kit/rules/amountRules.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { getFTlimit } from '../../shell/accounts/limits.ts';
+import { showLimitsOf } from '../../shell/accounts/limits.ts';
 import { maskMobile } from '../../shell/masks.ts';
 import { onBlurAmtChange } from '../../shell/typedAmounts.ts';
 import { transferTo } from '../payees/shared/screens.ts';
@@ -47,7 +47,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
   });
 
 export function load_TransferImpsMmid(): void {
-  void getFTlimit('IMPS');
+  void showLimitsOf('IMPS');
 }
 
 export async function TransferImpsMmid_Shown(): Promise<void> {

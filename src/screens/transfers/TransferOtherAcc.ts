@@ -1,7 +1,7 @@
 import { fetchLimits } from '../../bank/funds.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { readHolder, searchHolder } from '../../shell/accounts/holder.ts';
-import { SetBenefNameSearch } from '../../shell/accounts/limits.ts';
+import { showPayeeName } from '../../shell/accounts/limits.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { onBlurAmtChange } from '../../shell/typedAmounts.ts';
@@ -96,7 +96,7 @@ export async function CheckBenefName(): Promise<void> {
     BenefNameSearch: searchHolder(benacc, ifsc, 'fromAccount'),
   };
   const reply = await callBank(fetchLimits, request, { callId: type, silent: true });
-  if (reply && readHolder(reply[1]?.BenfNameSearchRes)) SetBenefNameSearch(reply);
+  if (reply && readHolder(reply[1]?.BenfNameSearchRes)) showPayeeName(reply);
   else await tell('PLQ-INFORMATION', 'Unable to retrieve beneficiary details.');
 }
 

@@ -5,7 +5,7 @@ import { askForRecord } from '../../kit/picker/cardPicker.ts';
 import { isInFront } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
-import { getFTlimit } from '../../shell/accounts/limits.ts';
+import { showLimitsOf } from '../../shell/accounts/limits.ts';
 import { tell } from '../../shell/question.ts';
 import { fillInAmount, readMoney } from './shared/fields.ts';
 import { transferFlow } from './shared/flow.ts';
@@ -49,35 +49,35 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
   });
 
 export function load_TransferOwnAcc(): void {
-  void getFTlimit('OWN');
+  void showLimitsOf('OWN');
 }
 
 /** Offers the accounts to pay from. A favourite that the customer is paying again is filled in. */
 export async function TransferOwnAcc_Shown(): Promise<void> {
-  void callInitSIforTransfer();
+  void prepareInstructions();
   const favourite = ownTransfer.given();
   // The next transfer begins without it.
   ownTransfer.keep(undefined);
   const isAllowed = await offerPayers('fromAccount', {
     chosen: favourite?.fromaccount,
-    changed: () => loadPayeeACC(),
+    changed: () => offerReceivers(),
     refused: transferBack,
   });
   if (!isAllowed) return;
   if (favourite) fillInAmount(favourite.amount);
   payee = favourite?.toaccount;
-  await loadPayeeACC();
+  await offerReceivers();
 }
 
 /** Relations to accounts that can't receive the money. */
 let barred: string[] = [];
 
-async function callInitSIforTransfer(): Promise<void> {
+async function prepareInstructions(): Promise<void> {
   const answer = await offerInstructions();
   if (!answer) return;
   barred = answer.negativeRelationType ?? [];
   // Before there are accounts to choose from, or if there are none, nothing has to change.
-  if (chosenAccount('toAccount')) void loadPayeeACC();
+  if (chosenAccount('toAccount')) void offerReceivers();
 }
 
 /** Number of the account to pay to. Only the customer changes it, even while it isn't offered. */
@@ -91,7 +91,7 @@ function receivers(): AccountRecord[] {
   );
 }
 
-export async function loadPayeeACC(): Promise<void> {
+async function offerReceivers(): Promise<void> {
   const accounts = receivers();
   const [first, ...others] = accounts;
   payee ??= first?.Accountno;
@@ -108,11 +108,13 @@ export async function loadPayeeACC(): Promise<void> {
   transferBack();
 }
 
+export { offerReceivers as loadPayeeACC };
+
 async function readForm(): Promise<OwnTransfer | undefined> {
   const [from, to] = [chosenAccount('fromAccount'), chosenAccount('toAccount')];
   const [money, instruction] = [readMoney(), await readInstruction()];
   // The last one may have been barred while the customer was confirming.
-  if (from && !to) void (receivers().length > 0 ? askForRecord('toAccount') : loadPayeeACC());
+  if (from && !to) void (receivers().length > 0 ? askForRecord('toAccount') : offerReceivers());
   if (!from || !to || !money || !instruction) return undefined;
   return {
     ...debited(from),

@@ -1,6 +1,6 @@
 import { transferServices } from '../../bank/transfers.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { getFTlimit } from '../../shell/accounts/limits.ts';
+import { showLimitsOf } from '../../shell/accounts/limits.ts';
 import { tell } from '../../shell/question.ts';
 import { transferTo } from '../payees/shared/screens.ts';
 import { readMoney } from './shared/fields.ts';
@@ -46,7 +46,7 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
   });
 
 export function load_TransferWithin(): void {
-  void getFTlimit('WITHIN');
+  void showLimitsOf('WITHIN');
 }
 
 export async function TransferWithin_Shown(): Promise<void> {

@@ -20,7 +20,7 @@ import { money, rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { isActive, payees, payeesOf } from '../payees/shared/payees.ts';
 import { moneyFields, withoutPaise } from './shared/fields.ts';
-import { transferConfVal } from './shared/flow.ts';
+import { checkTransfer } from './shared/flow.ts';
 import { debited, favouriteOf, type Transfer } from './shared/record.ts';
 
 /** A payee, as the list shows them and as the bank needs them. */
@@ -67,7 +67,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
     steps: [
       'form',
       readForm,
-      ({ transfer }) => transferConfVal(transfer),
+      ({ transfer }) => checkTransfer(transfer),
       'confirm',
       {
         service: withTpin(service),

@@ -3,11 +3,11 @@ import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { onLeaving } from '../../shell/leaving.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
-import { application, applyVirtualCardExist } from './apply.ts';
+import { application, openCardApplication } from './apply.ts';
 import { cardInView, view } from './card.ts';
-import { fetchVirtualCardExist } from './cards.ts';
+import { openVirtualCards } from './cards.ts';
 import { conversion } from './convert.ts';
-import { dispatchDetailsExist, selectDispNumber, submitDispNumber } from './dispatch.ts';
+import { openDispatch, selectDispNumber, submitDispNumber } from './dispatch.ts';
 import { createVDPIN, newPin } from './pin.ts';
 import { secretsToggle } from './secrets.ts';
 import { type CardEntry, type OpeningMode, virtualCards } from './shared/screens.ts';
@@ -27,11 +27,11 @@ export const proceed = (): Promise<void> => flow.proceed();
 
 /** What the menu offers. The app's search can open the screen directly at one of these. */
 const services: Record<OpeningMode, { order?: Order; open(): Promise<void> }> = {
-  APPLY: { open: applyVirtualCardExist },
-  VIEWVCARD_ICON: { open: () => fetchVirtualCardExist('VIEWVCARD_ICON') },
-  PINVCARD_ICON: { order: newPin, open: () => fetchVirtualCardExist('PINVCARD_ICON') },
-  CONVERTVCARD_ICON: { order: conversion, open: () => fetchVirtualCardExist('CONVERTVCARD_ICON') },
-  DISPATCH: { open: dispatchDetailsExist },
+  APPLY: { open: openCardApplication },
+  VIEWVCARD_ICON: { open: () => openVirtualCards('VIEWVCARD_ICON') },
+  PINVCARD_ICON: { order: newPin, open: () => openVirtualCards('PINVCARD_ICON') },
+  CONVERTVCARD_ICON: { order: conversion, open: () => openVirtualCards('CONVERTVCARD_ICON') },
+  DISPATCH: { open: openDispatch },
 };
 
 export async function vdcListClick(service: OpeningMode): Promise<void> {

@@ -19,7 +19,7 @@ interface Application {
 }
 
 /** Fetches the accounts that can have a virtual card, and the kinds of cards. */
-export async function applyVirtualCardExist(): Promise<void> {
+export async function openCardApplication(): Promise<void> {
   reportStep('virtual_db_apply_click');
   const offer = await askVirtualCard(fetchOffer, { Type: 'APPLY' });
   if (!offer) {

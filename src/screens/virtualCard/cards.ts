@@ -23,7 +23,7 @@ const events: Record<Purpose, string> = {
 
 const notListed = "This card isn't listed yet. Please try again in a few minutes.";
 
-export async function fetchVirtualCardExist(purpose: Purpose): Promise<void> {
+export async function openVirtualCards(purpose: Purpose): Promise<void> {
   reportStep(events[purpose]);
   const answer = await askVirtualCard(
     fetchVirtualCards,

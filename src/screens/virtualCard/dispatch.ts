@@ -10,7 +10,7 @@ import { askVirtualCard } from './shared/service.ts';
 import { views } from './views.ts';
 
 /** Tracks a plastic card on its way from the bank, by its account. */
-export async function dispatchDetailsExist(): Promise<void> {
+export async function openDispatch(): Promise<void> {
   reportStep('virtual_db_dispatch_click');
   const answer = await askVirtualCard(fetchDispatchAccounts, { Type: 'dispatch' });
   if (!answer) return;

@@ -7,7 +7,7 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { showAgain } from '../../shell/records.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
-import { validatePZWallet } from './entries.ts';
+import { openWallet } from './entries.ts';
 import { askCardBalance, shownCard, walletCards } from './shared/cards.ts';
 import { cardTopUp } from './shared/screens.ts';
 
@@ -77,7 +77,7 @@ export async function deleteBeneficiary(control: Element): Promise<void> {
     { action: 'DELETECARD', cardId, MobileNo },
     {
       kind: 'change',
-      seenIn: ['your cards', validatePZWallet],
+      seenIn: ['your cards', openWallet],
       done: isOwn(card)
         ? 'Your wallet is successfully de-linked from Mavro'
         : 'Beneficiary deleted successfully.',

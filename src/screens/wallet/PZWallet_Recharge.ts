@@ -6,7 +6,7 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
-import { getFTlimit } from '../../shell/accounts/limits.ts';
+import { showLimitsOf } from '../../shell/accounts/limits.ts';
 import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { maskCard } from '../../shell/masks.ts';
@@ -74,7 +74,7 @@ export async function PZWallet_Recharge_Shown(): Promise<void> {
   // The bank needs the card's balance, even if the customer may not see it.
   card.cardBalance = await askCardBalance(mobileNo, 0);
   if (isOwn({ type })) showOnCard('toppedCard', 0, rupees(card.cardBalance));
-  if (await offerPayers('FromAccRow', { refused: leave })) void getFTlimit(transactionType);
+  if (await offerPayers('FromAccRow', { refused: leave })) void showLimitsOf(transactionType);
 }
 
 async function readTopUp(): Promise<TopUp | undefined> {

@@ -6,7 +6,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { finishPage } from '../../shell/way.ts';
-import { validatePZWallet } from './entries.ts';
+import { openWallet } from './entries.ts';
 
 export async function callRegister(): Promise<void> {
   if (!checkTerms('terms', 'Please accept terms & conditions.')) return;
@@ -14,7 +14,7 @@ export async function callRegister(): Promise<void> {
     registerWallet,
     { action: 'register' },
     // Opening the wallet shows whether there is one now.
-    { kind: 'change', paint: true, seenIn: ['your wallet', validatePZWallet] },
+    { kind: 'change', paint: true, seenIn: ['your wallet', openWallet] },
   );
   if (!registered) return;
   finishPage();

@@ -7,7 +7,7 @@ import { openScreen } from '../../shell/screens.ts';
 import { walletCards } from './shared/cards.ts';
 
 /** The dashboard's entry. A customer without a wallet registers first. */
-export async function validatePZWallet(): Promise<void> {
+export async function openWallet(): Promise<void> {
   reportTap('pelzoa_wallet');
   const reply = await callBank(findWallet, { action: 'validate' }, { paint: true });
   if (!reply) return;
@@ -20,7 +20,7 @@ export async function validatePZWallet(): Promise<void> {
   openScreen('PZWallet_Dashboard');
 }
 
-const common = { validatePZWallet };
+const common = { validatePZWallet: openWallet };
 publish(fernlight.app.common, common);
 type Published = typeof common;
 declare module '../../runtime/namespace.ts' {

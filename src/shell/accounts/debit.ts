@@ -88,7 +88,7 @@ function newBalances({ Accountno: number }: AccountRecord): Partial<AccountRecor
 }
 
 /** The accounts that the current screen may offer for a payment. Without relation types all of them count. */
-export function getAllowedCASATxnAccount(relationTypes?: string[] | ''): DebitAccount[] {
+export function allowedAccounts(relationTypes?: string[] | ''): DebitAccount[] {
   const accounts = findAccounts({
     kinds: ['SB', 'CA', 'OD'],
     // Sharing the details of an account takes no money from it.
@@ -98,7 +98,7 @@ export function getAllowedCASATxnAccount(relationTypes?: string[] | ''): DebitAc
   return accounts.map(offeredAccount);
 }
 
-const common = { getAllowedCASATxnAccount };
+const common = { getAllowedCASATxnAccount: allowedAccounts };
 publish(fernlight.app.common, common);
 type Published = typeof common;
 declare module '../../runtime/namespace.ts' {

@@ -40,7 +40,7 @@ export function forgetLimits(): void {
 }
 
 /** Shows the limits of a transaction type in the form. */
-export async function getFTlimit(type: string): Promise<void> {
+export async function showLimitsOf(type: string): Promise<void> {
   const request: LimitRequest = {
     TRANSACTIONTYPE: type,
     CHANNEL: 'MOBILE',
@@ -57,7 +57,7 @@ export async function getFTlimit(type: string): Promise<void> {
     if (document.getElementById('ftLimit')?.offsetParent) await tell('PLQ-ERROR', row.errorMessage);
   } else if (reply && row) {
     showLimits(readLimits(reply), type);
-    SetBenefNameSearch(reply, request);
+    showPayeeName(reply, request);
   }
 }
 
@@ -93,7 +93,7 @@ function populateBeneficiarySearch(request: LimitRequest, type: string): boolean
  * Shows the payee's name. A form in which the customer types the payee takes the name itself, with the kind of
  * account.
  */
-export function SetBenefNameSearch(
+export function showPayeeName(
   reply: LimitReply,
   { BenefNameSearch: asked }: Pick<LimitRequest, 'BenefNameSearch'> = {},
 ): void {
@@ -116,7 +116,7 @@ function displayTxnLimitInfo(...refusal: Parameters<typeof fundsNotice>): void {
   void tell(...fundsNotice(...refusal));
 }
 
-const common = { getFTlimit, displayTxnLimitInfo };
+const common = { getFTlimit: showLimitsOf, displayTxnLimitInfo };
 publish(fernlight.app.common, common);
 type Published = typeof common;
 declare module '../../runtime/namespace.ts' {

@@ -1,5 +1,5 @@
 import { fetchImpsBanks, holderOf, type ImpsBank, type ImpsBanks } from '../../bank/payees.ts';
-import { fernlight, guiutils, publish } from '../../runtime/namespace.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
 import { busyWhile } from '../busy.ts';
 import { executeFunByName } from '../byName.ts';
 import { callBank } from '../callBank.ts';
@@ -14,7 +14,7 @@ interface Payee {
 }
 
 /** Asks for the name behind a payee's account or mobile number, for the function that the screen names. */
-export async function checkBenefName(type: string, payee: Payee, callbackName: string): Promise<void> {
+export async function fetchHolderName(type: string, payee: Payee, callbackName: string): Promise<void> {
   const address =
     type === 'MMID'
       ? { BenMobNo: payee.MobileNum, BenMMID: payee.MMID }
@@ -50,14 +50,12 @@ export const payeesByMobile = (): Omit<ImpsBanks, 'IMPSBankName'> => latest;
  * Fetches the banks that take payments by mobile number, and whether payees can be added by it now. Screens go
  * on without them.
  */
-export async function FetchImpsBankNameViewPayee(): Promise<void> {
+export async function loadImpsBanks(): Promise<void> {
   const request = { AppVersion: fernlight.plugin.getAppversion() };
   const reply = await callBank(fetchImpsBanks, request, { background: true });
   if (reply) latest = reply;
   if (!reply?.IMPSBankName) return;
   banks = reply.IMPSBankName;
-  guiutils.readjustHeight();
-  window.scrollTo(0, 0);
 }
 
 /**
@@ -66,7 +64,7 @@ export async function FetchImpsBankNameViewPayee(): Promise<void> {
 export async function areBanksKnown(): Promise<boolean> {
   const isKnown = () => (banks ?? []).length > 0;
   if (isKnown()) return true;
-  await busyWhile(FetchImpsBankNameViewPayee());
+  await busyWhile(loadImpsBanks());
   return isKnown();
 }
 
@@ -76,5 +74,5 @@ export function getBranchCodeFromIFSC(): string {
   return ifsc.length > 4 ? ifsc.slice(-4) : '';
 }
 
-publish(fernlight.app, { FetchImpsBankNameViewPayee });
-publish(fernlight.app.common, { checkBenefName });
+publish(fernlight.app, { FetchImpsBankNameViewPayee: loadImpsBanks });
+publish(fernlight.app.common, { checkBenefName: fetchHolderName });

@@ -2,11 +2,11 @@ import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 
 /** The sound of a bill that is paid. Silence is no reason to disturb the customer. */
-export function BharatConnectAudioPlay(): void {
+export function playPaidSound(): void {
   void askPhone('audio', { location: 'default', action: 'play', fileName: 'BharatConnectAudio' });
 }
 
-const common = { BharatConnectAudioPlay };
+const common = { BharatConnectAudioPlay: playPaidSound };
 publish(fernlight.app.common, common);
 type Published = typeof common;
 declare module '../../runtime/namespace.ts' {

@@ -59,7 +59,7 @@ export const requestTaken = (name: string, reference?: string): string =>
   `Your request for ${name} update${reference ? ` with Ref no: ${reference}` : ''}`;
 
 /** The bank has accepted a request: customers look at their requests, or go back to where they came from. */
-export async function displaySRMsg(name: string, reference?: string): Promise<undefined> {
+export async function tellRequestTaken(name: string, reference?: string): Promise<undefined> {
   const text = requestTaken(name, reference) + (endings[name] ?? usualEnding);
   const labels = name === 'Physical Statement' ? { yes: 'OK', no: 'Cancel' } : undefined;
   if (await offerTickets(text, labels)) return undefined;
@@ -107,13 +107,13 @@ const bars = {
 };
 
 /** Only adults whom the bank knows well may have their data changed. Returns undefined if this customer may. */
-export function validatecustomer(): { bar: keyof typeof bars; text: string } | undefined {
+export function whyBarred(): { bar: keyof typeof bars; text: string } | undefined {
   const { kycCompliant, DateofBirth } = Qzr.custDetails;
   const bar = kycCompliant !== 'Y' ? 'KYC' : isMinor(DateofBirth) ? 'AGE' : undefined;
   return bar && { bar, text: bars[bar] };
 }
 
-const common = { ViewTickets, displaySRMsg, validatecustomer };
+const common = { ViewTickets, displaySRMsg: tellRequestTaken, validatecustomer: whyBarred };
 publish(fernlight.app.common, common);
 type Published = typeof common;
 declare module '../../runtime/namespace.ts' {

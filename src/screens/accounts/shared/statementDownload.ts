@@ -29,7 +29,7 @@ export async function downloadEntries(
 }
 
 /** Saves and opens the receipt of a fixed deposit. */
-export async function downloadERecipt(account: string, productCode: string): Promise<void> {
+export async function downloadDepositReceipt(account: string, productCode: string): Promise<void> {
   const request = { TDEreceipt: { TDAccntNum: account, TDProdCode: productCode } };
   const reply = await callBank(downloadReceipt, request, { paint: true });
   if (!reply) return;

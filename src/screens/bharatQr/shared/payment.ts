@@ -12,7 +12,7 @@ import { checkField, ifAny } from '../../../kit/rules/rules.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { markField } from '../../../runtime/validation/marks.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
-import { getFTlimit } from '../../../shell/accounts/limits.ts';
+import { showLimitsOf } from '../../../shell/accounts/limits.ts';
 import { money, rupees } from '../../../shell/amountTexts.ts';
 import { beginPayment, settlePayment } from '../../../shell/askedPayments.ts';
 import { fetchRecords } from '../../../shell/fetchRecords.ts';
@@ -133,7 +133,7 @@ export function shopPayment({ payer, accounts, relations, unlock, send, paid, ag
     payable = findAccounts({ kinds: ['SB', 'CA'], debit: true, relations: relationsOf }, accounts()).map(
       offeredAccount,
     );
-    void getFTlimit('BQRPAYMENT');
+    void showLimitsOf('BQRPAYMENT');
     return true;
   }
 

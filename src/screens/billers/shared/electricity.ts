@@ -11,7 +11,7 @@ import { rupees } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { consumerIds, statusIds } from './ids.ts';
-import { regionCodePass } from './regions.ts';
+import { regionCode } from './regions.ts';
 import { boardPayment } from './screens.ts';
 
 /** A bill, as the payment reads it. */
@@ -49,7 +49,7 @@ export function readConsumer(
   missing = 'Please enter the consumer number.',
 ): Consumer | undefined {
   const [region, number] = [typedIn(consumerIds.region), typedIn(consumerIds.number)];
-  const consumer = regionCodePass(region) + number;
+  const consumer = regionCode(region) + number;
   const isNumber = (text: string) => QzrPattern.number.test(text);
   const areRight = [
     checkField(consumerIds.region, region, [[Boolean, 'Please select the region.']]),

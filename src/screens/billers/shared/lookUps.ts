@@ -4,7 +4,7 @@ import type { Biller } from '../../../bank/billerRecords.ts';
 export const knownBiller = (id: string | number): Biller | undefined =>
   gBillerList.find(({ billerid }) => String(billerid) === String(id));
 
-export function SortByBillerName(one: { BillerFullName: string }, other: { BillerFullName: string }): number {
+export function byBillerName(one: { BillerFullName: string }, other: { BillerFullName: string }): number {
   if (one.BillerFullName === other.BillerFullName) return 0;
   return one.BillerFullName > other.BillerFullName ? 1 : -1;
 }

@@ -23,7 +23,7 @@ import { owedNumber, rupees } from '../../../shell/amountTexts.ts';
 import { billDeskHeader, billDeskPayment, billDeskPerson } from '../../../shell/billers/aggregator.ts';
 import { isServiceOpen } from '../../../shell/blockList.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { BharatConnectAudioPlay } from '../../../shell/device/sound.ts';
+import { playPaidSound } from '../../../shell/device/sound.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import type { Payer } from '../../../shell/payer.ts';
 import { tell } from '../../../shell/question.ts';
@@ -246,7 +246,7 @@ export async function offerBillPayers(
 
 /** Keeps the bank's answer to a payment that the biller has, or may still accept. */
 export function keepReceipt(receipt: Receipt, { verdict }: Outcome): { receipt?: Receipt } {
-  if (verdict === 'success') BharatConnectAudioPlay();
+  if (verdict === 'success') playPaidSound();
   return verdict === 'failure' ? {} : { receipt };
 }
 

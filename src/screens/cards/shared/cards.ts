@@ -6,7 +6,7 @@ import { whenChanged } from '../../../shell/records.ts';
 import { openScreen, returnTo } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
-belongsTo('customer', { forget: clearDBCDetails });
+belongsTo('customer', { forget: forgetCards });
 whenChanged('cards', () =>
   Object.assign(cardState(), { dbcDetails: undefined, cardControlObject: undefined }),
 );
@@ -59,7 +59,7 @@ export const lastFour = ({ mcn = '' }: DebitCard): string => mcn.slice(-4);
 export const isVirtual = ({ variant }: DebitCard): boolean => variant === 'Virtual card';
 
 /** Clears the state of the debit cards' screens once they close. */
-export function clearDBCDetails(): void {
+export function forgetCards(): void {
   keepCards({});
 }
 
@@ -68,15 +68,15 @@ export function openForCard(screen: string, event: string): void {
   openScreen(screen);
 }
 
-export function navigateToDCM(): void {
+export function returnToCardMenu(): void {
   returnTo('DebitCardMenu');
 }
 
-export function navigateToDCM_ContolConf(): void {
+export function returnToCardSettings(): void {
   returnTo('DBC_ControlConfiguration');
 }
 
 /** Without cards, their menu is useless; other screens stay open. */
-export function navigateToHomeFromDCM(): void {
+export function leaveCardMenu(): void {
   if (fernlight.data.scrid === 'DebitCardMenu') returnTo('LandingPage');
 }

@@ -26,11 +26,11 @@ export function cardFace(card: DebitCard): Face {
 }
 
 /** Paints the selected card into a page that shows only that one. */
-export function populateCurrentDBCardDetails(): void {
+export function paintCardInHand(): void {
   const card = currentCard();
   if (!card) return;
   fernlight.data.scrdata.cardInHand = cardFace(card);
   fernlight.data.loadData('cardInHand');
 }
 
-publish(fernlight.app.common, { populateCurrentDBCardDetails });
+publish(fernlight.app.common, { populateCurrentDBCardDetails: paintCardInHand });

@@ -3,7 +3,7 @@ import { orDash } from '../../../kit/rows/rows.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
 import { type Holder, readHolder, searchHolder } from '../../../shell/accounts/holder.ts';
-import { checkBenefName } from '../../../shell/accounts/payees.ts';
+import { fetchHolderName } from '../../../shell/accounts/payees.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -136,7 +136,7 @@ export function takeHolder(holder: Holder, { BenAccountNo, BenifscCode }: Holder
 export async function askHolder(kind: 'O' | 'M'): Promise<void> {
   asked = latest;
   const [type, payee] = addresses[kind]().check;
-  await checkBenefName(type, payee, 'fernlight.app.checkBenefNameCallback');
+  await fetchHolderName(type, payee, 'fernlight.app.checkBenefNameCallback');
 }
 
 export function checkBenefNameCallback(answer: { errorMessage?: string }): void {

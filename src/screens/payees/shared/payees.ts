@@ -5,12 +5,7 @@ import { showTab } from '../../../kit/tabs/tabs.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
-import {
-  areBanksKnown,
-  bankOf,
-  FetchImpsBankNameViewPayee,
-  impsBanks,
-} from '../../../shell/accounts/payees.ts';
+import { areBanksKnown, bankOf, impsBanks, loadImpsBanks } from '../../../shell/accounts/payees.ts';
 import { fetchRecords } from '../../../shell/fetchRecords.ts';
 import type { ScreenWith } from '../../../shell/given.ts';
 import { tell } from '../../../shell/question.ts';
@@ -50,7 +45,7 @@ export const payeesOf = (kind: PayeeKind): PayeeRecord[] =>
 export async function showPayees({ again = true, background = false } = {}): Promise<void> {
   showAgain('payees', () => showPayees({ background: true }));
   // The names of their banks make the list clearer, but it needn't wait for them.
-  if (!impsBanks()) void FetchImpsBankNameViewPayee().then(paintBankNames);
+  if (!impsBanks()) void loadImpsBanks().then(paintBankNames);
   // A list that couldn't be fetched isn't an empty one.
   if ((await (again ? payees.renew({ background }) : payees.latest())) || knownPayees().length > 0)
     paintPayees();

@@ -6,7 +6,7 @@ import type { Row } from '../../../kit/rows/rows.ts';
 import { type DocumentProof, isDeclared } from '../../../kit/serviceRequest/proof.ts';
 import { raiseRequest, type ServiceRequest } from '../../../kit/serviceRequest/request.ts';
 import { reportTap } from '../../../shell/analytics.ts';
-import { displaySRMsg } from '../../../shell/documents/serviceRequests.ts';
+import { tellRequestTaken } from '../../../shell/documents/serviceRequests.ts';
 import { returnTo } from '../../../shell/screens.ts';
 import { endReKyc } from '../../../shell/session/afterLogin.ts';
 
@@ -23,7 +23,7 @@ export function provenUpdateAnswered(outcome?: Outcome): void {
 export const tellOfUpdate =
   (name: string) =>
   (_order: object, { reference }: Outcome): Promise<undefined> =>
-    displaySRMsg(name, reference);
+    tellRequestTaken(name, reference);
 
 interface Update<Order> extends ServiceRequest<Order> {
   /** Its name in the customer's requests. */

@@ -17,7 +17,7 @@ import { callTags, endTagSession, hasEnded, tagSession, visitor } from './channe
  * Sends a request that the OTP or the session authorises. Returns undefined after telling the customer why it was
  * refused, and an empty record if the outcome is unknown.
  */
-export async function validateFastagAuth<Request extends object, Reply>(
+export async function sendBySession<Request extends object, Reply>(
   { name }: Service<Request, Reply>,
   Request: Request,
   otp = '',
@@ -65,7 +65,7 @@ type Rules<Order, Request extends object, Reply> = Parameters<typeof order<Order
 export function orderBySession<Order, Request extends object, Reply>(
   service: OrderService<Request, Reply>,
   rules: Rules<Order, Request, Reply>,
-  send: typeof sendToIssuer<Request, Reply> = validateFastagAuth,
+  send: typeof sendToIssuer<Request, Reply> = sendBySession,
 ): Sending<Order> {
   const carry = (request: object) => settle(service, send(service, request as Request), rules as Effect);
   return { ...order(service, rules), service: carry } as Sending<Order>;

@@ -13,10 +13,10 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../../runtime/server/mark.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { geTwoFactorReqWrapper, getFASTagReqWrapper } from '../../../shell/envelope.ts';
+import { returnToStart } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
 import { returnTo } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
-import { preFastagSessionBack } from './entryBeforeLogin.ts';
 
 /*
  * Customers can use the toll tags after a login, or with an OTP alone. The screens come in pairs with the same
@@ -89,7 +89,7 @@ export async function endTagSession(text: string | undefined, sessionId: string)
   // Several requests may have been under way, but the customer is told only once.
   if (tagSession().sessionId !== sessionId) return;
   visitor.sessionId = '';
-  preFastagSessionBack();
+  returnToStart();
   await tell('PLQ-ERROR', text, { anywhere: true });
 }
 

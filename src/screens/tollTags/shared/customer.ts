@@ -92,30 +92,22 @@ declare global {
 export async function openTagHome({ STATUSCODE, STATUS }: TagResponse[0]): Promise<void> {
   if (STATUSCODE === '2') {
     const agreed = await ask(STATUS, { yes: '\u00a0Proceed\u00a0', no: '\u00a0Cancel\u00a0' });
-    await launchVRNValidationfromLogin(agreed);
-  } else openScreen(screenOf('FASTagHome'));
+    if (agreed && (await openNumberUpdate())) return;
+  }
+  openScreen(screenOf('FASTagHome'));
 }
 
 /**
  * Looks up the customer's tags, and opens the screen that changes the vehicle number of one. Returns whether that
  * worked.
  */
-export async function GetChassisnumberdetails(): Promise<boolean> {
+export async function openNumberUpdate(): Promise<boolean> {
   const event = isBeforeLogin() ? 'pre_login_fastag_updatevehicle' : 'fasttag_update_vehicle';
   reportStep(isBeforeLogin() ? `${event}_click` : event, `${event}_click`);
   const afterFailure = () => isBeforeLogin() && reportStep(`${event}_failure`);
   if (!(await registeredTags.renew({ afterFailure }))) return false;
   fernlight.util.launchScreen(screenOf('FASTagUpdateVehicleNumber'));
   return true;
-}
-
-/**
- * Opens the check of a vehicle's number if the customer agrees to it. If they don't, or if it can't open, opens the
- * home.
- */
-export async function launchVRNValidationfromLogin(agreed: boolean): Promise<void> {
-  if (agreed && (await GetChassisnumberdetails())) return;
-  openScreen(screenOf('FASTagHome'));
 }
 
 /** Ends the flow of a registration: the customer has an account with the issuer now, though no tag yet. */

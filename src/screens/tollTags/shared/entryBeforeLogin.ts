@@ -3,7 +3,6 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { offerActions } from '../../../shell/navigation.ts';
-import { commonLaunchFirstPage } from '../../../shell/page.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { clearIntentGlobals } from '../../login/shared/removal.ts';
 
@@ -17,6 +16,3 @@ export async function openTollTags(event?: string): Promise<void> {
 }
 
 offerActions({ openTollTags: () => openTollTags('signup_fastag_click') }, { beforeLogin: true });
-
-/** Returns to the start page. */
-export const preFastagSessionBack = commonLaunchFirstPage;

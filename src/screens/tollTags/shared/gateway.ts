@@ -13,7 +13,7 @@ import { tell } from '../../../shell/question.ts';
 import { noteChanges } from '../../../shell/records.ts';
 import { restartIdleTimer } from '../../../shell/session/idleTimer.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
-import { validateFastagAuth } from './authorised.ts';
+import { sendBySession } from './authorised.ts';
 import { visitor } from './channel.ts';
 
 /*
@@ -49,7 +49,7 @@ belongsTo('customer', {
 export function payOnGateway(event: string, { isTraced = false } = {}): Carrier {
   return async (request, { settled }) => {
     const hasLeft = watchScreen();
-    const sent = await validateFastagAuth(openGateway, request as RequestOf<typeof openGateway>);
+    const sent = await sendBySession(openGateway, request as RequestOf<typeof openGateway>);
     // Nothing is paid before the page opens, and it doesn't open for a customer who has moved on.
     if (!sent || hasLeft()) return undefined;
     const { response } = sent.reply ?? {};

@@ -12,7 +12,7 @@ import { reportStep } from '../../../shell/analytics.ts';
 import { returnTo } from '../../../shell/screens.ts';
 import type { Description, Route } from './description.ts';
 import { nicknameOf } from './payee.ts';
-import { DownloadShareinitcall } from './receipt.ts';
+import { exportReceipt } from './receipt.ts';
 import { favouriteOf, type Transfer, validationRequest } from './record.ts';
 
 const isPayment = ({ kind }: Pick<Route<Transfer>, 'kind'>): boolean => kind === 'money';
@@ -35,7 +35,7 @@ export function transferFlow<Kind extends Transfer, RouteName extends string>(
     if (!transfer) return undefined;
     filled = transfer;
     report(analytics.proceed);
-    const balances = await transferConfVal(transfer);
+    const balances = await checkTransfer(transfer);
     return balances && { ...transfer, ...balances };
   }
 
@@ -91,7 +91,7 @@ export function transferFlow<Kind extends Transfer, RouteName extends string>(
 
   function ClickofDownloadShare(type: string): void {
     const letter = type === 'share' ? 'S' : 'D';
-    void DownloadShareinitcall(letter, screen.receiptLetter(filled), filled, flow.order.receipt ?? {});
+    void exportReceipt(letter, screen.receiptLetter(filled), filled, flow.order.receipt ?? {});
   }
 
   return {
@@ -105,7 +105,7 @@ export function transferFlow<Kind extends Transfer, RouteName extends string>(
 }
 
 /** Has the bank check a transfer. Returns undefined after telling the customer why it isn't possible. */
-export const transferConfVal = (transfer: Transfer): Promise<Balances | undefined> =>
+export const checkTransfer = (transfer: Transfer): Promise<Balances | undefined> =>
   checkFunds(validationRequest(transfer));
 
 function report(event?: [screen: string, event: string]): void {

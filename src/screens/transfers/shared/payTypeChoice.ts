@@ -1,7 +1,7 @@
 import { typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { setText } from '../../../runtime/page/text.ts';
-import { getFTlimit } from '../../../shell/accounts/limits.ts';
+import { showLimitsOf } from '../../../shell/accounts/limits.ts';
 import { displayblockmsg, isBlocked } from '../../../shell/blockList.ts';
 import { showCharge } from './charges.ts';
 import { isNetworkOpen } from './networks.ts';
@@ -43,7 +43,7 @@ export function payTypeChoice(names: Names) {
     checkField('payType', type, []);
     const { note } = payTypes.find((one) => one.type === type)!;
     for (const id of ['payTypeText', 'confirmNote']) setText(id, note);
-    const search = getFTlimit(names.of(type));
+    const search = showLimitsOf(names.of(type));
     names.searched?.(search);
     tellCharge();
   }

@@ -7,7 +7,7 @@ import { saveAndOpen, saveFile } from '../../../shell/documents/bankFiles.ts';
 import { tell } from '../../../shell/question.ts';
 
 /** Shares or downloads the receipt of a transfer, which the bank writes. */
-export async function DownloadShareinitcall(
+export async function exportReceipt(
   type: 'S' | 'D',
   kind: 'W' | 'O' | 'M',
   transfer: { amount: string; bankName?: string },
@@ -22,14 +22,10 @@ export async function DownloadShareinitcall(
     Appversion: fernlight.plugin.getAppversion(),
   };
   const reply = await callBank(writeReceipt, request, { paint: true });
-  if (reply) await shareMessageFunc(reply);
+  if (reply) await passToPhone(reply);
 }
 
-async function shareMessageFunc({
-  Type,
-  ShareText = '',
-  DownloadResponse = {},
-}: TransferReceipt): Promise<void> {
+async function passToPhone({ Type, ShareText = '', DownloadResponse = {} }: TransferReceipt): Promise<void> {
   if (Type === 'S') {
     await shareText(ShareText, 'Failed to share QR Code. Please try again later.');
   } else if (Type === 'D') {
@@ -40,7 +36,7 @@ async function shareMessageFunc({
   }
 }
 
-const app = { CommonFundTransfer: { DownloadShareinitcall, shareMessageFunc } };
+const app = { CommonFundTransfer: { DownloadShareinitcall: exportReceipt, shareMessageFunc: passToPhone } };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../../runtime/namespace.ts' {
