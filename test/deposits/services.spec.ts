@@ -241,7 +241,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
 
   await tap(page, /^Repayment/);
   await page.locator('#deposit').getByRole('button', { name: 'Show balance' }).click();
-  await expect(page.locator('#deposit')).toContainText('150.00');
+  await expect(page.locator('#deposit')).toContainText('₹\u00a0150.00');
   await page.locator('#Repayment_Amount').fill('151');
   await tap(page, 'Proceed');
   await expect(alerts(page)).toHaveText('Please Enter Less than equal to Repayment Amount Rs.150.00');

@@ -15,6 +15,7 @@ import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { setChosen } from '../../shell/chosen.ts';
 import { ofPage, onLeaving } from '../../shell/leaving.ts';
+import { owedSum } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { showAgain } from '../../shell/records.ts';
 import { offerRecords } from '../carousel/records.ts';
@@ -132,7 +133,7 @@ function askBalance(id: string): void {
     );
     return;
   }
-  const balance = money(BalanceAvail, CurrencyCode);
+  const balance = money(isOwed ? owedSum(BalanceAvail) : BalanceAvail, CurrencyCode);
   const name = isOwed || notAvailable.includes(Flg) ? '' : 'Avl Bal : ';
   showBalance(balance ? name + balance : literal('PLQ-GETBAL-ERROR'), [id]);
 }

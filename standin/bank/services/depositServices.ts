@@ -93,6 +93,8 @@ function loanAccounts(phone: Phone, type: string): LoanAccounts {
   // Nothing more can be drawn from them.
   const DepositLoanAccList = accountRecords({ ...phone, ledger: loans(phone) }).map((loan) => ({
     ...loan,
+    // What is owed comes as a negative balance.
+    BalAvailable: `-${loan.BalAvailable}`,
     NetWithdrawablebalance: '0.00',
   }));
   return { DepositAccList: [], DepositLoanAccList, DebitAccList };
