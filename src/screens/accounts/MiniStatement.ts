@@ -10,13 +10,15 @@ const account = latestEntries.given()!;
 
 export function load_MiniStatement(): void {
   paintBalance('statementAccount', account);
-  callGetMiniStatement();
+  showEntries();
 }
 
-export function callGetMiniStatement(): void {
+function showEntries(): void {
   const paint = () => paintStatement(account.Accountno);
   void fetchStatements(groupOf(account.Flg), paint);
   paint();
 }
+
+export { showEntries as callGetMiniStatement };
 
 export const backPressed = wayBack({ screen: 'Accounts' });

@@ -54,7 +54,7 @@ export function load_MyAccounts(): void {
   paintCards();
   initSwiperSlider('', 'myAccounts', start);
   turnTo(start);
-  callGetMiniStatement();
+  showEntries();
 }
 
 function renewCards(): void {
@@ -83,10 +83,12 @@ function paintCards(): void {
 }
 
 /** Fetches the latest transactions of all accounts on the page. */
-export function callGetMiniStatement(): void {
+function showEntries(): void {
   void fetchStatements(shown.group, paintInFront);
   paintInFront();
 }
+
+export { showEntries as callGetMiniStatement };
 
 /** The only account of its kind may have been closed since the request. */
 function paintInFront(): void {

@@ -18,12 +18,12 @@ const views = defineViews({
 export const backPressed = views.back;
 
 export async function DebitCardDetails_Shown(): Promise<void> {
-  offerEverydayAccounts(callDebitCardList);
-  await callDebitCardList();
+  offerEverydayAccounts(listCards);
+  await listCards();
 }
 
 /** Shows the cards of the selected account. */
-export async function callDebitCardList(): Promise<void> {
+async function listCards(): Promise<void> {
   const account = chosenAccount('FromAccRow');
   clearList('debit_list');
   if (!account) return;
@@ -35,6 +35,8 @@ export async function callDebitCardList(): Promise<void> {
   });
   if (reply && isInFront()) paint(openEnvelope(reply)?.DebitAcctDet ?? []);
 }
+
+export { listCards as callDebitCardList };
 
 function paint(cards: { CardNo: string }[]): void {
   fillList(

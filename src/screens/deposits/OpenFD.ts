@@ -106,7 +106,7 @@ async function prepareForm(): Promise<Partial<TermDeposit> | false> {
     })),
   );
   showIf(specials.length > 0, 'kindRow');
-  MaturityInstChange();
+  offerInstructions();
   return { type };
 }
 
@@ -120,26 +120,28 @@ export function DepositTypeCheck(): void {
   showIf(!isSpecial, 'regularTenure');
   showIf(isSpecial, 'specialTenure');
   fillField('special');
-  tenuremsgVal();
-  MaturityInstChange();
+  clearTenureFault();
+  offerInstructions();
 }
 
 /** Months and days are one tenure, with one message for any mistake in it. */
-export function tenuremsgVal(): void {
+function clearTenureFault(): void {
   checkField('months', '', []);
 }
+
+export { clearTenureFault as tenuremsgVal };
 
 /** A special deposit pays its interest at the end unless the customer chooses otherwise. */
 export function SPDepositTypeChange(): void {
   fillField('payout', '0');
-  MaturityInstChange();
+  offerInstructions();
 }
 
 /**
  * The maturity instructions depend on the deposit, and on whether the interest stays in it, so the customer must choose
  * again.
  */
-export function MaturityInstChange(): void {
+function offerInstructions(): void {
   const { MaturitInst, MaturitInst1, MaturitInst2 } = parameters();
   const lists: Record<string, MaturityInstruction[] | undefined> = { '1': MaturitInst1, '1|2': MaturitInst2 };
   const own = lists[chosenSpecial()?.MATURITY_INSTRUCTION ?? ''];
@@ -150,6 +152,8 @@ export function MaturityInstChange(): void {
     fitting.map(({ instType, instValue }) => ({ val: instValue, desc: instType })),
   );
 }
+
+export { offerInstructions as MaturityInstChange };
 
 function readForm(): Partial<TermDeposit> | undefined {
   const account = chosenAccount<FundingAccount>('FromAccRow');

@@ -3,7 +3,7 @@ import { Form } from '../../../kit/form/Form.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
 import { Icon } from '../../../kit/icon/Icon.tsx';
 
-/** The card that a page is about. `populateCurrentDBCardDetails` fills it. */
+/** The card that a page is about. `paintCardInHand` fills it. */
 export function CardInHand(): JSX.Element {
   return (
     <Form id="cardInHand" node="cardInHand" iface="cardInHand">
