@@ -59,7 +59,7 @@ const merchants = {
   Gambling: [],
 };
 
-function newCard(card: Partial<DebitCard>, account: string): HeldCard {
+function newCard(card: Partial<DebitCard>, account: string, own: Partial<HeldCard> = {}): HeldCard {
   return {
     card: { rc: '00', stat: '01', exp: '08/29', cnm: 'ASHA RAO', ...card },
     account,
@@ -101,12 +101,27 @@ function newCard(card: Partial<DebitCard>, account: string): HeldCard {
         channel('44', 'Contactless', '2,000.00', '5,000.00'),
       ],
     },
+    ...own,
   };
 }
 
 const held = perPhone((): HeldCard[] => [
   newCard({ enid: 'T1', mcn: '652150XXXXXX4321', bt: 'R', variant: 'EMV CHIP CARD' }, '50100012345678'),
-  newCard({ enid: 'T2', mcn: '436390XXXXXX8765', bt: 'V', variant: 'Virtual card' }, '50100087654321'),
+  newCard(
+    {
+      enid: 'T2',
+      mcn: '436390XXXXXX8765',
+      bt: 'V',
+      variant: 'Virtual card',
+      exp: '11/30',
+      cnm: 'ASHA M RAO',
+    },
+    '50100087654321',
+    {
+      DBC_EditDaybasedTrans: { daylimitstatus: '1', maxlimit: '40,000.00', custsetlimit: '15,000.00' },
+      DBC_EditSafeMode: { sfl: '0', enfl: '0', lmtstat: '0', lmt: '2,000.00', mxl: '20,000.00' },
+    },
+  ),
 ]);
 
 const inUse = (phone: Phone) => held(phone).filter(({ isHotlisted }) => !isHotlisted);

@@ -19,7 +19,7 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { uniqueNumber } from '../../../shell/identifiers.ts';
 import { tell } from '../../../shell/question.ts';
-import { cardState, currentCard } from './cards.ts';
+import { cardState, currentCard, currentControl } from './cards.ts';
 
 /** The part of every request that names the selected card; undefined until the service has registered the customer. */
 export function cardRequest(): CardRequest | undefined {
@@ -58,17 +58,19 @@ export async function askAboutCard<Settings>(
   return reply?.DCMResponse.Response[0];
 }
 
-/** Fetches what the selected card may be used for. */
+/**
+ * Fetches what the selected card may be used for. Returns the record of the card that is selected by then, if it is
+ * known.
+ */
 export async function fetchCardControl(): Promise<CardControl | undefined> {
   const state = cardState();
+  state.controls ??= new Map();
+  const { controls } = state;
   const card = currentCard();
-  // Until the answer arrives, it is unknown what the card may be used for.
-  Object.assign(state, { cardControlObject: undefined, controlledCard: undefined });
+  controls.delete(card);
   const control = await askAboutCard(fetchControl);
-  if (control && card === currentCard()) {
-    Object.assign(state, { cardControlObject: control, controlledCard: card });
-  }
-  return control;
+  if (control) controls.set(card, control);
+  return currentControl();
 }
 
 export function cardChangeRequest<Settings extends object>(

@@ -7,11 +7,9 @@ import { openScreen, returnTo } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', { forget: forgetCards });
-whenChanged('cards', () =>
-  Object.assign(cardState(), { dbcDetails: undefined, cardControlObject: undefined }),
-);
+whenChanged('cards', () => Object.assign(cardState(), { dbcDetails: undefined, controls: undefined }));
 // A change sends the whole record back, so it must match the bank's.
-whenChanged('cardControl', () => Object.assign(cardState(), { cardControlObject: undefined }));
+whenChanged('cardControl', () => Object.assign(cardState(), { controls: undefined }));
 
 /** The card service's answers. They belong to the session. */
 interface CardState {
@@ -23,9 +21,8 @@ interface CardState {
   cid: string;
   DBC_publickey: string;
   uniqueTxnId: string;
-  /** The control record that was fetched last, and the card that it was fetched for. */
-  cardControlObject: CardControl;
-  controlledCard: DebitCard;
+  /** What each card may be used for, as far as it is fetched. */
+  controls: Map<DebitCard | undefined, CardControl>;
   offers: Promotion[];
 }
 
@@ -43,10 +40,7 @@ export function currentCard(): DebitCard | undefined {
 }
 
 /** The control record of the selected card; undefined until it is fetched. */
-export function currentControl(): CardControl | undefined {
-  const { cardControlObject, controlledCard, currentDBCObject } = cardState();
-  return controlledCard === currentDBCObject ? cardControlObject : undefined;
-}
+export const currentControl = (): CardControl | undefined => cardState().controls?.get(currentCard());
 
 export function chooseCard(index: number): void {
   const state = cardState();
