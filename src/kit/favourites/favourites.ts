@@ -35,11 +35,14 @@ export const savedFavourites = (): Favourite[] => favourites.known() ?? [];
 /** If the outcome of a change is unknown, the list shows it. */
 const toFavourites: OrderRules = { kind: 'change', seenIn: ['your favourites', 'Favourites'] };
 
-export const dropFavourite = async ({
-  custid,
-  favid,
-}: Pick<Favourite, 'custid' | 'favid'>): Promise<boolean> =>
-  (await orderAtOnce(removeFavourite, { tbMbFavourite: { custid, favid } }, toFavourites)) !== undefined;
+/** The customer reads `done` once the bank has removed it. */
+export async function dropFavourite(
+  { custid, favid }: Pick<Favourite, 'custid' | 'favid'>,
+  done?: string,
+): Promise<boolean> {
+  const request = { tbMbFavourite: { custid, favid } };
+  return (await orderAtOnce(removeFavourite, request, { ...toFavourites, done })) !== undefined;
+}
 
 interface Offer {
   /** Offered even if the customer has saved the same payment before. */

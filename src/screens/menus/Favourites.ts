@@ -12,7 +12,6 @@ import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { areBanksKnown, bankOf, loadImpsBanks } from '../../shell/accounts/payees.ts';
@@ -116,8 +115,8 @@ export async function deleteFavourite(): Promise<void> {
   const favourite = inSheet;
   if (!favourite || !(await askToRemove(favourite))) return;
   closeSheet(sheet);
-  if (!(await dropFavourite({ ...favourite, custid: Qzr.custDetails.custId }))) return;
-  fernlight.util.displayMessage('PLQ-INFORMATION', ' Selected Favourite removed successfully');
+  const own = { ...favourite, custid: Qzr.custDetails.custId };
+  await dropFavourite(own, 'Selected Favourite removed successfully');
 }
 
 export const backPressed = wayBack();
