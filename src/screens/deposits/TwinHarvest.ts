@@ -176,7 +176,7 @@ export async function calculateFetchData(): Promise<boolean> {
 async function readForm(): Promise<Partial<CombinedDeposit> | undefined> {
   const account = chosenAccount<FundingAccount>('FromAccRow');
   const [months, maturityValue, referral] = [typedIn('months'), typedIn('maturityValue'), readReferral()];
-  const { minAmt = '', maxAmt = '', minTerm, maxTerm } = parameters().TVHLimitRes ?? {};
+  const { minAmt = '', maxAmt = '', minTerm = '', maxTerm = '' } = parameters().TVHLimitRes ?? {};
   if (!account || !calculation || referral === undefined) return undefined;
   const amount = calculation.prinValue;
   const isRight =
@@ -186,8 +186,8 @@ async function readForm(): Promise<Partial<CombinedDeposit> | undefined> {
       [isAtMost(maxAmt), `Maximum Principal value to be Rs.${formatNumber(maxAmt)}`],
     ])) &&
     (await checkAll(months, [
-      [(count) => !minTerm || Number(count) >= Number(minTerm), `Minimum Deposit Tenor ${minTerm}month(s)`],
-      [(count) => !maxTerm || Number(count) <= Number(maxTerm), `Maximum Deposit Tenor ${maxTerm}month(s)`],
+      [isAtLeast(minTerm), `Minimum Deposit Tenor ${minTerm}month(s)`],
+      [isAtMost(maxTerm), `Maximum Deposit Tenor ${maxTerm}month(s)`],
     ]));
   return isRight ? { account, amount, months, maturityValue, referral, calculation } : undefined;
 }
