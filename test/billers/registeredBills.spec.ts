@@ -62,13 +62,19 @@ test('a registered bill is paid from the list, and disappears from it', async ({
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
   await tap(page, 'Done');
   await onScreen(page, 'ViewPayBills');
-  await tap(page, power);
-  await tap(page, 'Pay now');
-  await authorise(page);
-  await seeTitle(page, 'Bill Payment Successful');
-  await expect(page.locator('#result_rows')).toContainText(/HOME POWER.*R-Irazavo TXN IDMV01/);
-  await tap(page, 'Done');
-  await onScreen(page, 'ViewPayBills');
+  // First a part of the bill, then the rest.
+  let paidLast = '';
+  for (const part of ['50.00', undefined]) {
+    await tap(page, power);
+    if (part) await amount.fill(part);
+    paidLast = await amount.inputValue();
+    await tap(page, 'Pay now');
+    await authorise(page);
+    await seeTitle(page, 'Bill Payment Successful');
+    await expect(page.locator('#result_rows')).toContainText(/HOME POWER.*R-Irazavo TXN IDMV01/);
+    await tap(page, 'Done');
+    await onScreen(page, 'ViewPayBills');
+  }
   await expect(page.getByRole('button', { name: /^Netravati/ })).toBeVisible();
   await expect(page.getByRole('button', { name: power })).toBeHidden();
 
@@ -81,7 +87,7 @@ test('a registered bill is paid from the list, and disappears from it', async ({
       paymentType: 'BILLPAYMENT',
       authenticators: [{ parameter_name: '', value: '' }],
     },
-    BillDeskReqBody: { billid: 'KAVE4821300917', payment_type: 'billpay', payment_amount: owed },
+    BillDeskReqBody: { billid: 'KAVE4821300917', payment_type: 'billpay', payment_amount: paidLast },
     TXN_Module_Alias: 'BILL_PAY_FETCH_PAY_BILLS',
   });
   expect(paid).not.toHaveProperty('TXN_Amt');

@@ -66,11 +66,13 @@ function findBill(
 
 function pay({ additionalData, BillDeskReqBody }: BillPaymentRequest, phone: Phone) {
   const { billerid, authenticators } = additionalData;
-  const { validationid = '', payment_amount, payment_account } = BillDeskReqBody;
+  const { validationid = '', payment_amount, debit_amount, payment_account } = BillDeskReqBody;
   const billid = BillDeskReqBody.billid ?? billIdOf(billerid, authenticators);
   const exectime = new Date().toLocaleString('en-IN');
   const biller = billerOf(billerid)!;
   const amount = hundredths(payment_amount);
+  if (hundredths(debit_amount) !== amount)
+    throw new Error(`${debit_amount} would leave the account, but the biller gets ${payment_amount}`);
   if (amount > findAccount(phone.ledger, payment_account.account_number).balance) {
     return { status: 'failure', error: 'The balance of the account does not cover this payment.', exectime };
   }
