@@ -24,6 +24,19 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
   await expect(page.getByText('Please close the loans against this gold first.')).toBeVisible();
   await tap(page, 'Try again');
 
+  // The selected gold stays selected when the customer comes back from its loan.
+  const rows = page.locator('#collateralRows');
+  await page.locator('#collateral .swiper').press('ArrowRight');
+  await expect(rows).toContainText('78,000.00');
+  await tap(page, 'Take a loan');
+  await onScreen(page, 'OGL_LoanAvailment');
+  await expect(page.locator('#offer')).toContainText('OGL100567');
+  await goBack(page);
+  await onScreen(page, 'OGL_Collaterals');
+  await expect(rows).toContainText('78,000.00');
+  await page.locator('#collateral .swiper').press('ArrowLeft');
+  await expect(rows).toContainText('2,08,000.00');
+
   await tap(page, 'Take a loan');
   await onScreen(page, 'OGL_LoanAvailment');
   for (const [amount, text] of [

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answered, demoUser, expect, holdBack, onPhone, requestsTo, test } from '../desk.ts';
+import { answered, demoUser, expect, holdBack, isForgotten, onPhone, requestsTo, test } from '../desk.ts';
 import {
   atHome,
   authorise,
@@ -61,6 +61,7 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
   await pay();
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
   await expect(page.locator('#result_rows')).toContainText(/₹\s640\.50.*UTR\d+.*CCUTR\d+/);
+  await isForgotten(page, '4386280011223344');
   expect(sent[0]).toMatchObject({ AvlBal: { tranAmount: '640.50' }, isCheckCrediCard: 'Y' });
   expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
     FromAcc: '50100012345678',

@@ -86,6 +86,8 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
       NomineeName: 'Meera Rao',
       AppointeeNominee: 'Ravi Rao',
       NomineeMinor: 'Y',
+      // The customer's, not the nominee's.
+      cust_dob: '14-08-1988',
       NomineeAddress: '#12, MG Road,Karnataka,Bengaluru-560001',
       state: 'Karnataka',
       pincode: '560001',

@@ -35,6 +35,7 @@ async function openBids(page: Page): Promise<void> {
   await tap(page, 'Bid online');
   await onScreen(page, 'BidOnline');
   await expect(page.locator('#account .swiper-slide-active')).toBeVisible();
+  await expect(page.locator('#clientRows')).toContainText('ABxxxxxx4F');
   await tap(page, 'Continue');
 }
 

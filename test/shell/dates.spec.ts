@@ -43,6 +43,7 @@ test('a customer reads days and moments in one form', () => {
     ['14/08/1988 12:00:00 AM', '14 Aug 1988'],
     ['24/12/2026, 3:22:26 pm', '3:22pm on 24 Dec 2026'],
     ['24/12/2026-3:22:26 am', '3:22am on 24 Dec 2026'],
+    ['24/12/2026, 12:05:00 pm', '12:05pm on 24 Dec 2026'],
     ['5-9-2026 12:30', '12:30pm on 5 Sep 2026'],
     ['5 Sep 2026', '5 Sep 2026'],
     // Only looks like a day.

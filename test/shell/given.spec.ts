@@ -42,7 +42,12 @@ test('a screen keeps what it was opened with for as long as the customer can com
   await goBack('List');
   expect(await form(page, 'result'), 'A screen that restarts').toBe(7);
   expect(await form(page, 'given')).toBeUndefined();
+  // Another page hands something back too.
   await visit('Help');
+  await page.evaluate(() => {
+    const { screenWith } = loader.modules['./src/shell/given.ts'] as Given;
+    screenWith<unknown, unknown>('Help').handBack(8);
+  });
   await goBack('List');
   expect(await form(page, 'result')).toBeUndefined();
 
