@@ -144,6 +144,7 @@ export const upiOf = perPhone((phone) => ({
     }),
     earlier(1, {
       kind: 'COLLECT',
+      payer: 'asharao@qzr',
       payee: 'prize@nila',
       name: 'Lucky Prize',
       amount: '999.00',

@@ -17,11 +17,14 @@ import { type Phone, perPhone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
 import { noteRequest } from './tickets.ts';
 
-const home = { Addr1: '12 MG Road', City: 'Bengaluru', State: 'Karnataka', Zip: '560001', Country: 'IN' };
+const homes = {
+  nom: { Addr1: '9 Lake View', City: 'Mysuru', State: 'Karnataka', Zip: '570001', Country: 'IN' },
+  guardian: { Addr1: '31 Beach Road', City: 'Chennai', State: 'Tamil Nadu', Zip: '600004', Country: 'IN' },
+};
 
 /** An address under the names that a nominee's record has for it. */
-const addressOf = (whose: 'nom' | 'guardian') =>
-  Object.fromEntries(Object.entries(home).map(([part, text]) => [whose + part, text]));
+const addressOf = (whose: keyof typeof homes) =>
+  Object.fromEntries(Object.entries(homes[whose]).map(([part, text]) => [whose + part, text]));
 
 /** The bank's record has all its members, whether they are known or not. */
 const unknown = Object.fromEntries(

@@ -118,7 +118,7 @@ export const tagsOf = perPhone((phone) => ({
   ordered: [orderOf('KA51MK8080', 'Delivered', 4)],
   vehicles: [
     vehicle('KA01MJ4021', '34161FA8203286141', '4', '850.5', 'Bengaluru'),
-    vehicle('KA05HB7719', '34161FA8203286142', '4', '120', 'Bengaluru'),
+    vehicle('KA05HB7719', '34161FA8203286142', '4', '120', 'Mysuru'),
     vehicle('TN09C5530', '34161FA8203286143', '5', '2310.75', 'Chennai'),
   ],
   history: [
