@@ -1,10 +1,11 @@
 import { listed } from './answers.ts';
 import type { Enveloped } from './envelope.ts';
+import type { UserId } from './ids.ts';
 import type { Service } from './service.ts';
 
 /** The financial years that have certificates. */
 export const fetchFinancialYears: Service<
-  { custId: string; appVersion: string },
+  { custId: UserId; appVersion: string },
   { FinancialYearDetails: string[] }
 > = {
   name: 'FetchFinancialYear',

@@ -1,4 +1,5 @@
 import { codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import type { UserId } from './ids.ts';
 import type { Said, Service } from './service.ts';
 
 /** An OTP is on its way. The order that it authorises is sent with the same checksum and number. */
@@ -18,7 +19,7 @@ export const sendOtp: Service<{ threeFactorAuthReq?: object }, SentOtp> = {
   says,
 };
 
-export const sendOtpBeforeLogin: Service<{ custId: string; threeFactorAuthReq?: object }, SentOtp> = {
+export const sendOtpBeforeLogin: Service<{ custId: UserId; threeFactorAuthReq?: object }, SentOtp> = {
   name: 'ThreeFactorAuth_PreLoginGenerateOTP',
   says,
 };

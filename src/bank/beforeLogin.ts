@@ -1,6 +1,7 @@
 import type { AccountRecord } from './accounts.ts';
 import { codes, meant } from './answers.ts';
 import type { CredentialFailure } from './authorisation.ts';
+import type { UserId } from './ids.ts';
 import { type PaymentAnswer as PaidAnswer, wrongPin } from './paid.ts';
 import type { Notice, OrderService, Said, Service } from './service.ts';
 
@@ -44,7 +45,7 @@ export const unlocking = (
 });
 
 export const unlockWithMpin: Service<
-  { preloginreq: { userId: string; pin: string; functionId: 'VALIDATETPINACCDETS' } },
+  { preloginreq: { userId: UserId; pin: string; functionId: 'VALIDATETPINACCDETS' } },
   { preloginResponse?: Unlocked & { loginResponse?: CredentialFailure & { status?: string } } }
 > = {
   name: 'PreLoginServices_Req',

@@ -1,5 +1,6 @@
 import { reasonOf } from './answers.ts';
 import { unlocking } from './beforeLogin.ts';
+import type { CustomerId } from './ids.ts';
 import { type PaymentAnswer, readPaid, wrongPin } from './paid.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
@@ -11,7 +12,7 @@ export interface PayingCard {
   PRODUCT?: string;
 }
 
-export const listPayingCards: Service<{ custId: string }, { cardDetail?: PayingCard[] }> = {
+export const listPayingCards: Service<{ custId: CustomerId }, { cardDetail?: PayingCard[] }> = {
   name: 'BQRCardList',
 };
 
@@ -72,7 +73,7 @@ export interface QrTransaction {
 }
 
 export const fetchLatestPayment: Service<
-  { custId: string },
+  { custId: CustomerId },
   { out_msg?: { result?: { transaction: QrTransaction }; exception?: { ErrorMessage?: string } } }
 > = {
   name: 'BQRTransactionStatement',

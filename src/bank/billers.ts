@@ -16,6 +16,7 @@ import type {
   BillPaymentRecord,
   ParameterValue,
 } from './billerRecords.ts';
+import type { CustomerId, UserId } from './ids.ts';
 import { notTaken, type PaymentAnswer, readClearlyPaid } from './paid.ts';
 import type { ConfirmedService, Notice, OrderService, Said, Service } from './service.ts';
 
@@ -117,8 +118,8 @@ export const fetchBill: Service<
 
 export interface BillPaymentRequest {
   additionalData: Pick<Biller, 'billerid' | 'biller_name' | 'biller_category'> & {
-    CustId: string;
-    UserId: string;
+    CustId: CustomerId;
+    UserId: UserId;
     MobileNo: string;
     Email: string;
     authenticators: ParameterValue[];

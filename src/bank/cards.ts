@@ -2,6 +2,7 @@ import { asText } from '../runtime/values.ts';
 import { allOf, lookedUp, meant, type Reason, reasonOf } from './answers.ts';
 import type { CredentialFailure } from './authorisation.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
+import type { CustomerId } from './ids.ts';
 import type { ChangeService, FailureRules, Notice, OrderService, Said, Service } from './service.ts';
 
 export interface DebitCard {
@@ -100,14 +101,14 @@ interface Entry {
 /** Which card, whose, and with which key. */
 export interface CardRequest {
   enid?: string;
-  cid: string;
+  cid: CustomerId;
   key: string;
 }
 
 /** Registers the customer with the card service, which answers with their cards. */
 export const registerCustomer: Service<
   { DCMRequest: { Request: object; TransactionId: string } },
-  { Key: string; cid?: string; DCMResponse?: { Response?: DebitCard[]; ErrorMessage?: string } }
+  { Key: string; cid?: CustomerId; DCMResponse?: { Response?: DebitCard[]; ErrorMessage?: string } }
 > = {
   name: 'DBC_RegistrationWrapper',
   says({ cid, DCMResponse }) {
@@ -169,7 +170,7 @@ export type CardChange = keyof typeof changes;
 
 export interface ChangeRequest<Settings = object> {
   Request: CardRequest & Settings;
-  custId: string;
+  custId: CustomerId;
   TransactionId: string;
   InterfaceId: CardChange;
   ServiceName: string;
@@ -221,7 +222,7 @@ export const changeCard: ChangeService<
 export const hotlistCard: ChangeService<
   Envelope<object> & {
     PinNo: string;
-    custId: string;
+    custId: CustomerId;
     DCMRequest: { Request?: CardRequest; TransactionId: string };
   },
   Confirmed<Enveloped<string>>
@@ -258,7 +259,7 @@ export const changeChannelsAbroad = changeChannels('INTERNATIONAL');
 /** A new PIN for a card, which the bank identifies by the end of its number. */
 export interface CardPinChange {
   'qzr:DebitCardPinSet': { CARDDET: { CARDDETILAS: { DebitCardNo: string; Pin: string } } };
-  custId: string;
+  custId: CustomerId;
 }
 
 export interface PinAnswer extends Reason {

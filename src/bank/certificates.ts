@@ -1,5 +1,6 @@
 import { allOf, codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { BankFile } from './documents.ts';
+import type { UserId } from './ids.ts';
 import type { Said, Service } from './service.ts';
 
 export interface CertificateYears {
@@ -23,7 +24,7 @@ const refusal = (reason: string | undefined): Said => ({
   notice: reason ? ['PLQ-INFO-001', reason] : ['PLQ-NETWORKERROR'],
 });
 
-export const fetchCertificateYears: Service<{ custId: string }, Answer & CertificateYears> = {
+export const fetchCertificateYears: Service<{ custId: UserId }, Answer & CertificateYears> = {
   name: 'ICFinancialYearcall',
   says({ response, statusCode, status, ...answer }) {
     const isGood = allOf(meant(statusCode, codes), meant(status, statuses)) === 'success';

@@ -13,6 +13,7 @@ import {
   vouchedReasonOf,
 } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
+import type { UserId } from './ids.ts';
 import type { FailureRules, OrderService, Service } from './service.ts';
 
 export const orderChequeBook: OrderService<{ accountNumber: string }, ServiceResult> = {
@@ -197,7 +198,7 @@ export const fetchMandates: Service<
 };
 
 export const fetchCancelledMandates: Service<
-  { NPCIgetCanceledMandate: { CustomerID: string } },
+  { NPCIgetCanceledMandate: { CustomerID: UserId } },
   { NPCICancelMandateRes: Answer & Mandates }
 > = {
   name: 'NPCIViewCancelledMandateService',

@@ -1,4 +1,5 @@
 import { codes, meant } from './answers.ts';
+import type { UserId } from './ids.ts';
 import type { Service } from './service.ts';
 
 /** A person whom the customer has paid by mobile number. */
@@ -9,7 +10,7 @@ export interface RecentPayee {
 
 /** Before login, the service needs to know who the customer is. */
 export const listRecentPayees: Service<
-  { custId?: string; AppVersion: string },
+  { custId?: UserId; AppVersion: string },
   { StatusCode: string; Response?: RecentPayee[]; ErrorMessage?: string }
 > = {
   name: 'UPIFetchPayToContactList',

@@ -8,6 +8,7 @@ import {
   verdictOf,
   vouchedReasonOf,
 } from './answers.ts';
+import type { UserId } from './ids.ts';
 import type { Promotion } from './promotions.ts';
 import type { FailureRules, Said, Service } from './service.ts';
 
@@ -22,7 +23,7 @@ export interface PreferenceRow {
 
 interface ArrangementRequest {
   appId: 'QZRLogin';
-  custId: string;
+  custId: UserId;
   appVersion: string;
   /** The category that the customer has changed, and the labels that it now shows. */
   UserPreference: { Header: string; Type: string; DashboardDisplay: string; SeeMoreDisplay: string };
@@ -84,7 +85,7 @@ export interface SearchEntry {
 }
 
 export const listServices: Service<
-  { searchReq: { appId: 'QZRRLogin'; custId: string; type: 'FETCHALL'; appversion: string } },
+  { searchReq: { appId: 'QZRRLogin'; custId: UserId; type: 'FETCHALL'; appversion: string } },
   { status: string; searchMaster?: SearchEntry[] }
 > = {
   name: 'SearchMasterService_Req',

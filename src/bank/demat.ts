@@ -13,13 +13,14 @@ import {
   vouchedReasonOf,
 } from './answers.ts';
 import type { Envelope } from './envelope.ts';
+import type { CustomerId, UserId } from './ids.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 const answers = (answer: Answer): Said => ({ verdict: meant(answer.statusCode, codes), ...reasonOf(answer) });
 
 /** The customer's IDs at the depository. If there are none, the first record says so. */
 export const listDepositoryIds: Service<
-  { getDPIDReq: { custId: string } },
+  { getDPIDReq: { custId: UserId } },
   Answer & { response?: { DpIdList?: string[] } }
 > = {
   name: 'DematDPIdAPI',
@@ -83,7 +84,7 @@ export const checkDematAccount: Service<
 };
 
 /** A request to the service for statements, which has a number and a remark for each kind. */
-type AboutDemat = Envelope<{ REMARKSID: string; CUSTOMREMARK: string; fldNarration?: string }>;
+type AboutDemat = Envelope<{ REMARKSID: CustomerId; CUSTOMREMARK: string; fldNarration?: string }>;
 
 interface Written<Content> {
   OMBRINERESP: { RESPONSEFROMESB?: Content };
@@ -173,7 +174,7 @@ export interface LoanPage {
   referenceNum: string;
 }
 
-export const openLoans: Service<{ cust_id: string }, { PreApproveLoansRes: Start<LoanPage> }> = {
+export const openLoans: Service<{ cust_id: CustomerId }, { PreApproveLoansRes: Start<LoanPage> }> = {
   name: 'preApprovedLoaninitcall',
   callId: '',
   says: ({ PreApproveLoansRes: answer }) => startOf(answer, 'PLQ-ERROR'),
@@ -273,7 +274,7 @@ export const fetchRewardsPage: Service<
       InterfaceId: 'LoyltyRewardz_ValidateCustomer';
       EMAIL_ID: string;
       MOB_NO: string;
-      USER_ID: string;
+      USER_ID: CustomerId;
       ACCESS_TOKEN: string;
     };
   },

@@ -10,6 +10,7 @@ import {
   statuses,
   vouchedReasonOf,
 } from './answers.ts';
+import type { UserId } from './ids.ts';
 import type { NamedNominee } from './nominees.ts';
 import type { FailureRules, OrderService, Service } from './service.ts';
 
@@ -338,7 +339,7 @@ export const openTermDeposit: OpenDeposit<{
       customerAccountNo: string;
       transactionBranch: string;
       externalReferenceNo: '';
-      customerIDString: string;
+      customerIDString: UserId;
       productCodeString: string;
       payinNarration: string;
       payoutAccountNo: string;
@@ -377,7 +378,7 @@ export const openCombinedDeposit: OpenDeposit<{
     CatType?: string;
     externalReferenceNo: '';
     maturityAmount: string;
-    customerIDString: string;
+    customerIDString: UserId;
     termMonths: string;
     depositAmount: string;
     payoutAccountNo: string;

@@ -12,6 +12,7 @@ import {
   verdictOf,
 } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
+import type { CustomerId } from './ids.ts';
 import type { ChangeService, OrderService, Said, Service } from './service.ts';
 
 export type StatementChannel = 'BOTH' | 'SMS' | 'EMAIL' | 'None';
@@ -30,12 +31,12 @@ export interface AlertSettings {
 }
 
 export const fetchAlerts: Service<
-  Envelope<{ Option: 'alertregenq'; selAcct: string; Custid: string }>,
+  Envelope<{ Option: 'alertregenq'; selAcct: string; Custid: CustomerId }>,
   Enveloped<AlertSettings>
 > = { name: 'AlertRegistrationEnquiry', says: (reply) => lookedUp(reply) };
 
 export const saveAlerts: ChangeService<
-  Envelope<{ Option: 'alertreq'; selAcct: string; Custid: string } & AlertSettings>,
+  Envelope<{ Option: 'alertreq'; selAcct: string; Custid: CustomerId } & AlertSettings>,
   Enveloped<string>
 > = { name: 'AlertRegistrationEnquiry', changes: [], says: carriedOut };
 
@@ -54,7 +55,7 @@ export interface PointsEntry {
 }
 
 export type PointsService<Entry> = Service<
-  Envelope<{ CustID: string; Option: number; FromDate?: string; ToDate?: string }>,
+  Envelope<{ CustID: CustomerId; Option: number; FromDate?: string; ToDate?: string }>,
   Enveloped<Entry[]>
 >;
 
@@ -181,7 +182,7 @@ export const endPaperStatements: OrderService<
 export const registerInstead: OrderService<
   {
     pxdxexrxg: 'PXD_DXG_EXL_RXG';
-    emailRegister: { AccntNum: string; Custid: string; frequency: string; regdate: string };
+    emailRegister: { AccntNum: string; Custid: CustomerId; frequency: string; regdate: string };
   },
   ServiceResult & { response?: { StatusMessage?: string } }
 > = {

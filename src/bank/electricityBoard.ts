@@ -1,5 +1,6 @@
 import { codes, listed, meant } from './answers.ts';
 import { aggregatorUnavailable } from './billDesk.ts';
+import type { CustomerId, UserId } from './ids.ts';
 import { notTaken, type PaymentAnswer, readNumbered, refusedByBoard } from './paid.ts';
 import type { Activation } from './payees.ts';
 import type { ChangeService, FailureRules, Notice, OrderService, Service } from './service.ts';
@@ -52,7 +53,7 @@ export interface BoardPayment {
   AMOUNT?: string;
 }
 
-export const listBoardPayments: Service<{ custId: string }, { TNEBTransaction?: BoardPayment[] }> = {
+export const listBoardPayments: Service<{ custId: UserId }, { TNEBTransaction?: BoardPayment[] }> = {
   name: 'FetchTNEBTransaction',
   says: (answer) => ({ verdict: listed(answer, answer.TNEBTransaction) }),
 };
@@ -73,7 +74,7 @@ export interface BoardBiller {
 }
 
 export interface NewBoardBiller extends BoardBiller, Activation {
-  custid: string;
+  custid: CustomerId;
   payeename: string;
   status: 'Inactive';
   verified: 'N';
@@ -97,7 +98,7 @@ const notFound: Notice = ['PLQ-ERROR-001', 'Data not found'];
 const closed: Notice = ['PLQ-ERROR-001', 'Service not available.'];
 
 export const removeBoardBiller: ChangeService<
-  { tbMbAllpayee: Pick<BoardBiller, 'nickname' | 'bentype'> & { custid: string } },
+  { tbMbAllpayee: Pick<BoardBiller, 'nickname' | 'bentype'> & { custid: CustomerId } },
   { statusCode?: string }
 > = {
   changes: ['payees'],

@@ -1,5 +1,6 @@
 import { lookedUp } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
+import type { CustomerId } from './ids.ts';
 import type { Service } from './service.ts';
 
 /** How much cash may be sent from an account. */
@@ -27,7 +28,7 @@ export interface Locker {
 }
 
 export const fetchLockers: Service<
-  Envelope<{ Option: 'lockerdet'; Custid: string }>,
+  Envelope<{ Option: 'lockerdet'; Custid: CustomerId }>,
   Enveloped<{ LockerDet?: Locker[] }>
 > = { name: 'LockerDetails', says: (reply) => lookedUp(reply, ({ LockerDet: lockers }) => lockers) };
 
@@ -60,6 +61,6 @@ export interface HomeBranch {
 }
 
 export const fetchHomeBranch: Service<
-  Envelope<{ Option: 'brnstaffinfo'; Custid: string }>,
+  Envelope<{ Option: 'brnstaffinfo'; Custid: CustomerId }>,
   Enveloped<HomeBranch>
 > = { name: 'HomeBranchDetails_Req', callId: 'HomeBranchDetails', says: (reply) => lookedUp(reply) };

@@ -1,9 +1,10 @@
 import { listed } from './answers.ts';
+import type { CustomerId } from './ids.ts';
 import type { ChangeService, Service } from './service.ts';
 
 /** A payment that the customer has saved to make again. */
 export interface Favourite {
-  custid: string;
+  custid: CustomerId;
   /** Kind of payment, such as "OWN" or "NEFT". */
   moduletype: string;
   fromaccount: string;
@@ -17,12 +18,14 @@ export interface Favourite {
   favid?: string;
 }
 
-export const listFavourites: Service<{ tbMbFavourite: { custid: string } }, { tbMbFavourite?: Favourite[] }> =
-  {
-    name: 'Favorite_Query',
-    callId: 'Favorite',
-    says: (answer) => ({ verdict: listed(answer, answer.tbMbFavourite) }),
-  };
+export const listFavourites: Service<
+  { tbMbFavourite: { custid: CustomerId } },
+  { tbMbFavourite?: Favourite[] }
+> = {
+  name: 'Favorite_Query',
+  callId: 'Favorite',
+  says: (answer) => ({ verdict: listed(answer, answer.tbMbFavourite) }),
+};
 
 export const saveFavourite: ChangeService<{ tbMbFavourite: Favourite }, object> = {
   name: 'Favorite_New',
@@ -31,7 +34,10 @@ export const saveFavourite: ChangeService<{ tbMbFavourite: Favourite }, object> 
   callId: 'insert',
 };
 
-export const removeFavourite: ChangeService<{ tbMbFavourite: { custid: string; favid?: string } }, object> = {
+export const removeFavourite: ChangeService<
+  { tbMbFavourite: { custid: CustomerId; favid?: string } },
+  object
+> = {
   name: 'Favorite_Delete',
   changes: ['favourites'],
   reply: 'Favorite_Res',

@@ -1,5 +1,6 @@
 import { figures } from '../runtime/formats/numbers.ts';
 import { meant, statuses } from './answers.ts';
+import type { UserId } from './ids.ts';
 import type { HolderAnswer, HolderSearch } from './payees.ts';
 import type { Notice, Service } from './service.ts';
 
@@ -35,7 +36,7 @@ const unclear: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly tr
 const refusalOf = (answer: FundsAnswer) => (answer.response === 'failure' ? fundsNotice(answer) : undefined);
 
 export const checkBalance: Service<
-  { AvlBal: { custId: string; AcctNum: string; tranAmount: string } },
+  { AvlBal: { custId: UserId; AcctNum: string; tranAmount: string } },
   FundsAnswer & { isBillerFlucating?: string; message?: string }
 > = {
   name: 'AvailBalVal_Req',
@@ -53,7 +54,7 @@ export interface Balances {
 
 /** A transfer or payment, before the customer confirms it. */
 export interface CheckedPayment {
-  custId: string;
+  custId: UserId;
   fromAcctNum: string;
   fromprodcode: string;
   toAcctNum: string;

@@ -1,4 +1,5 @@
 import { allOf, given, meant, type Reason, reasonOf, remarkOf, statuses, verdictOf } from './answers.ts';
+import type { UserId } from './ids.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 interface Answer<Content> extends Reason {
@@ -23,7 +24,7 @@ export interface PledgedGold {
 }
 
 export const fetchPledgedGold: Service<
-  { appReq: { custId: string } },
+  { appReq: { custId: UserId } },
   { appRes: Answer<{ Collaterals?: PledgedGold[] }> }
 > = {
   name: 'OGL_Collateral',
@@ -45,7 +46,7 @@ export interface Scheme {
 }
 
 export const fetchSchemes: Service<
-  { appReq: { loanCatCode: 'OJL'; userId: string; collateralId: string } },
+  { appReq: { loanCatCode: 'OJL'; userId: UserId; collateralId: string } },
   { appRes: Answer<{ Schemes?: Scheme[] }> }
 > = {
   name: 'OGL_Schemes',
@@ -59,7 +60,7 @@ export const checkGoldLoan: Service<
   {
     appReq: {
       collateralId: string;
-      userId: string;
+      userId: UserId;
       accountNo: string;
       requestedLoanAmt: string;
       accountType: string;
@@ -119,7 +120,7 @@ export interface LoanDetails {
   jewelDetails?: string;
 }
 
-export const fetchGoldLoans: Service<{ appReq: { custId: string } }, Answer<LoanDetails[]>> = {
+export const fetchGoldLoans: Service<{ appReq: { custId: UserId } }, Answer<LoanDetails[]>> = {
   name: 'OGL_BalanceEnquiry',
   says: saysLoans,
 };
@@ -149,7 +150,7 @@ const orders: Pick<OrderFromDesk<object>, 'name' | 'changes' | 'says'> = {
 
 export const drawGoldLoan: OrderFromDesk<{
   Request: {
-    userId: string;
+    userId: UserId;
     collateralId: string;
     accountNo: string;
     tenure: string;
@@ -168,7 +169,7 @@ export const drawGoldLoan: OrderFromDesk<{
 
 export const closeGoldLoan: OrderFromDesk<{
   Request: {
-    userId: string;
+    userId: UserId;
     collateralId: string;
     loanAccNo: string;
     applnId: string;
@@ -185,7 +186,7 @@ export const releaseGold: OrderFromDesk<{
   threeFactorAuthReq: {
     Request: {
       collateralId: string;
-      custId: string;
+      custId: UserId;
       applnId: string;
       interfaceId: string;
       remarks: string;

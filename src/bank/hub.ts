@@ -2,10 +2,11 @@ import { asText } from '../runtime/values.ts';
 import type { AccountRecord } from './accounts.ts';
 import { codes, meant, type Reason, vouchedReasonOf } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
+import type { CustomerId } from './ids.ts';
 import type { Service } from './service.ts';
 
 /** Asks the bank to call the customer. The answer says when. */
-export const askForCall: Service<Envelope<{ CustID: string }>, Enveloped<string>> = {
+export const askForCall: Service<Envelope<{ CustID: CustomerId }>, Enveloped<string>> = {
   name: 'CallBackService_Req',
   callId: 'CallBackService',
   says: ({ OMBRINMOBRES: answer }) => ({ verdict: asText(answer.Response) ? 'success' : 'empty' }),

@@ -9,6 +9,7 @@ import {
   verdictOf,
   vouchedReasonOf,
 } from './answers.ts';
+import type { CustomerId } from './ids.ts';
 import type { OrderService, Service } from './service.ts';
 
 export interface Frequency {
@@ -42,7 +43,7 @@ export interface InstructionStep {
 const workflow = { name: 'PostLoginWorkflowWrapper', callId: '' };
 
 export const listInstructions: Service<
-  InstructionStep & { StandingInsReq: { CustomerID: string } },
+  InstructionStep & { StandingInsReq: { CustomerID: CustomerId } },
   {
     standingInsRes: Answer & {
       response?: { SiLists?: InstructionRecord[]; standingInsFrequency?: Frequency[] };
@@ -82,7 +83,7 @@ export const fetchTransferTerms: Service<AskSetUp, SetUp> = { name: 'SIAddInitSe
 
 /** Whether the customer may pay a new payee by an instruction. */
 export const checkInstructedPayee: Service<
-  InstructionStep & { BenefAdditionVal: { custId: string; bentype: 'W'; transtype: 'WITHINQZR' } },
+  InstructionStep & { BenefAdditionVal: { custId: CustomerId; bentype: 'W'; transtype: 'WITHINQZR' } },
   { response?: string; error?: string }
 > = {
   name: workflow.name,

@@ -1,10 +1,11 @@
 import { type Answer, codes, meant, reasonOf, type ServiceResult, verdictOf } from './answers.ts';
+import type { CustomerId, UserId } from './ids.ts';
 import type { OrderService, Said, Service } from './service.ts';
 import type { PostalAddress, WorkflowAnswer } from './serviceRequests.ts';
 
 /** The customer's contact details and home branch, from the bank's records. */
 export interface Demographics {
-  CUST_ID: string;
+  CUST_ID: CustomerId;
   CUST_FIRST_NAME: string;
   CUST_MIDDLE_NAME: string;
   CUST_LAST_NAME: string;
@@ -26,7 +27,7 @@ export interface AadhaarRecord {
 }
 
 export const fetchPersonalRecord: Service<
-  { isPreLogin: 'Y'; custId: string; aadharNumberCust?: string },
+  { isPreLogin: 'Y'; custId: UserId; aadharNumberCust?: string },
   {
     CustDemoResp: Demographics;
     AadharResponse?: AadhaarRecord;
@@ -55,7 +56,7 @@ export const fileDocument: Service<
       FileName: string;
       IsServerUpload: 'Y';
       Ext: 'jpg';
-      userId: string;
+      userId: UserId;
       OS: string;
       deviceId: string;
     };
@@ -114,7 +115,7 @@ export const noteAddresses: Service<
 > = { name: 'DigitalReKYCInitCall' };
 
 interface Confirmed {
-  custId: string;
+  custId: UserId;
   /** The addresses, as the customer read them. */
   perAdd?: string;
   comAdd?: string;

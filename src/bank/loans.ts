@@ -13,6 +13,7 @@ import {
   vouchedReasonOf,
 } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
+import type { UserId } from './ids.ts';
 import type { OrderService, Service } from './service.ts';
 
 /** A way in which a loan can be paid back, such as an instalment or a part of it ahead of time. */
@@ -128,7 +129,7 @@ export const fetchCertifiedLoans: Service<
 
 /** Sends a loan's certificate by mail. The bank's text says whether it has. */
 export const mailCertificate: Service<
-  { appId: string; custId: string; appVersion: string; financialYear: string; accountNumber: string },
+  { appId: string; custId: UserId; appVersion: string; financialYear: string; accountNumber: string },
   Reason & { response?: string | { Response?: string; ErrorMessage?: string } }
 > = {
   name: 'GetLoanInterestCertificateDetails',

@@ -1,5 +1,6 @@
 import type { BlockParameter } from './accounts.ts';
 import { meant, statuses } from './answers.ts';
+import type { UserId } from './ids.ts';
 import type { ShownPromotions } from './promotions.ts';
 import type { Service } from './service.ts';
 
@@ -77,7 +78,7 @@ export const checkLoginPhone: Service<
 
 /** Texts that a customer reads after the next login. */
 export const fetchExpiryNotices: Service<
-  { preloginreq: { userId: string; functionId: 'GetQZRRetailPriorExpiryMsg' } },
+  { preloginreq: { userId: UserId; functionId: 'GetQZRRetailPriorExpiryMsg' } },
   { preloginResponse?: { status: string; QZRRetailExpriyPriorMsg?: string; QZRBothExpriyPriorMsg?: string } }
 > = {
   name: 'PreLoginServices_Req',

@@ -1,5 +1,6 @@
 import { meant } from './answers.ts';
 import type { Envelope } from './envelope.ts';
+import type { CustomerId } from './ids.ts';
 import type { ChangeService, Notice, Service } from './service.ts';
 
 type AboutMmid<Option> = Envelope<{ Option: Option; selAcct: string; mobno: string; Module: '1' }>;
@@ -36,7 +37,7 @@ const unclear: Notice = [
 
 /** The account that receives payments to the customer's mobile number, if the customer has chosen one. */
 export const fetchDefaultAccount: Service<
-  { Action: 'CHECK_DEFAULT'; CustomerId: string },
+  { Action: 'CHECK_DEFAULT'; CustomerId: CustomerId },
   { status: string; response?: { AccountNo: string } }
 > = {
   name: 'IMPSMMIDMaintenance',
@@ -51,7 +52,7 @@ const notProcessed = 'Failed to process the MMID maintenance request. Please try
 const difficulties = 'We are facing some technical difficulties. Please try again later.';
 
 export const changeDefaultAccount: ChangeService<
-  { AccountID: string; MobileNumber: string; RequestType: '0' | '1'; CustomerId: string },
+  { AccountID: string; MobileNumber: string; RequestType: '0' | '1'; CustomerId: CustomerId },
   { status: string; response?: { ErrorCode?: string; ErrorMessage?: string; ReplyText?: string } }
 > = {
   name: 'IMPSMMIDMaintenance',

@@ -1,5 +1,6 @@
 import { codes, listed, meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { Enveloped } from './envelope.ts';
+import type { CustomerId } from './ids.ts';
 import type { ChangeService, Notice, OrderService, Service } from './service.ts';
 
 export interface PayeeRecord {
@@ -21,7 +22,7 @@ export interface PayeeRecord {
 export const payeesUnavailable: Notice = ['PLQ-ERROR-001', 'Service not available.'];
 
 export const listPayees: Service<
-  { tbMbAllpayee: { custid: string } },
+  { tbMbAllpayee: { custid: CustomerId } },
   { statusCode?: string; tbMbAllpayee?: PayeeRecord[] }
 > = {
   name: 'FetchAllPayee',
@@ -38,7 +39,7 @@ export const listPayees: Service<
 
 /** Whether the customer may add a payee now. */
 export const checkNewPayee: Service<
-  { BenefAdditionVal: { custId: string; bentype: PayeeRecord['bentype']; transtype: string } },
+  { BenefAdditionVal: { custId: CustomerId; bentype: PayeeRecord['bentype']; transtype: string } },
   { response?: string; error?: string }
 > = {
   name: 'BenefValidation',
@@ -62,7 +63,7 @@ export const activationOf: Service<object, Activation> = {
 };
 
 export const addPayee: OrderService<
-  Omit<PayeeRecord, 'status'> & Activation & { custid: string },
+  Omit<PayeeRecord, 'status'> & Activation & { custid: CustomerId },
   { applnResponse: Reason & { status: string; statusCode?: string; sucessmessage?: string } }
 > = {
   name: 'AddPayeeThreefactorAuth',
@@ -80,7 +81,7 @@ export const addPayee: OrderService<
 
 /** Each list of payees has its own name for the reply. */
 export const removePayee: ChangeService<
-  { tbMbAllpayee: { custid: string; nickname: string; beneType: string; accntormmid?: string } },
+  { tbMbAllpayee: { custid: CustomerId; nickname: string; beneType: string; accntormmid?: string } },
   { statusCode?: string }
 > = {
   name: 'Beneficiary_Delete',

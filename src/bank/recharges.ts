@@ -8,6 +8,7 @@ import {
   noAnswer,
 } from './billDesk.ts';
 import type { Biller, ParameterValue } from './billerRecords.ts';
+import type { CustomerId } from './ids.ts';
 import { type PaymentAnswer, readPaid } from './paid.ts';
 import type { ChangeService, Notice, OrderService, Service } from './service.ts';
 
@@ -131,7 +132,7 @@ export interface PastRecharge {
 }
 
 export const listRecharges: Service<
-  { custid: string; paymenttype: 'RECHARGE' },
+  { custid: CustomerId; paymenttype: 'RECHARGE' },
   { RechargeHistory?: PastRecharge[] }
 > = {
   name: 'MobileRechargeHistory',

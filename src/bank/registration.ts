@@ -2,6 +2,7 @@ import { asText } from '../runtime/values.ts';
 import { allOf, codes, meant, statuses } from './answers.ts';
 import type { CredentialFailure } from './authorisation.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
+import type { CustomerId, UserId } from './ids.ts';
 import type { ChangeService, FailureRules, Notice, Said, Service } from './service.ts';
 
 /*
@@ -57,7 +58,7 @@ export const registrationStep = (kind: string): Service<object, StepReply> => ({
 
 /** The customer no longer uses this phone. */
 export const deregisterUser: Service<{
-  DeleteUserReq: { userID: string };
+  DeleteUserReq: { userID: UserId };
   reginfnxds: string;
   appVersion: string;
 }> = { name: 'RegnWorkFlowWrapper' };
@@ -69,7 +70,7 @@ export interface SentOtp {
   error?: object;
   result?: string;
   loginResponse?: CredentialFailure & { status?: string };
-  custId: string;
+  custId: UserId;
   /** How the customer comes to mobile banking. */
   custType?: string;
   custName?: string;
@@ -109,19 +110,19 @@ export interface OtpVerdict extends Stopped {
 }
 
 export const checkProofOtp: Service<
-  { otpvalreq: { mobileNo: string; custId: string; otp: string } },
+  { otpvalreq: { mobileNo: string; custId: UserId; otp: string } },
   OtpVerdict
 > = { name: 'PreLoginWorkflowWrapper' };
 
 /** Customers of the bank's earlier apps prove who they are with an access code or their MPIN. */
 export const checkOlderProof: Service<
-  { userRegnReq: { functionId: string; userID: string; pin: string }; reginfnxds: string },
+  { userRegnReq: { functionId: string; userID: UserId; pin: string }; reginfnxds: string },
   Proved
 > = { name: 'PreLoginWorkflowWrapper' };
 
 /** Other customers use their password for internet banking. */
 export const checkPassword: Service<
-  { IBRequest: { UserId: string; IBPin: string }; appVersion: string },
+  { IBRequest: { UserId: UserId; IBPin: string }; appVersion: string },
   Stopped & { loginResponse?: Stopped & { Status?: string; RESULT?: string } }
 > = {
   name: 'PreLoginWorkflowWrapper',
@@ -130,7 +131,7 @@ export const checkPassword: Service<
 
 interface CardRequest {
   CardValReq: {
-    UserID: string;
+    UserID: UserId;
     cardNumber: string;
     expDateMonth: string;
     expDateYear: string;
@@ -199,7 +200,7 @@ export const setPins: ChangeService<{ userRegnReq: object }, Proved> = {
 
 /** Checks the MPIN for something that isn't an order. The app knows what a wrong one leads to. */
 export const checkMpin: Service<
-  { userRegnReq: { userID: string; pin: string; functionId: 'VALIDATETPIN'; isRetailUser: 'N' } },
+  { userRegnReq: { userID: CustomerId; pin: string; functionId: 'VALIDATETPIN'; isRetailUser: 'N' } },
   Proved
 > = {
   name: 'UserRegistration_Req',
@@ -212,7 +213,7 @@ export const checkMpin: Service<
 export const replacePin: ChangeService<
   {
     userRegnReq: {
-      userID: string;
+      userID: UserId;
       newTpin: string;
       oldTpin: string;
       functionId: 'CHANGETPIN' | 'CHANGEPASS';
@@ -228,7 +229,7 @@ interface TpinSet {
 
 /** Sets a forgotten TPIN. The bank confirms it in a sentence. */
 export const setTpin: ChangeService<
-  Envelope<{ USERID: string; PINNO: string }>,
+  Envelope<{ USERID: UserId; PINNO: string }>,
   Partial<Enveloped<TpinSet>> & { OMBRINRESPONSE?: TpinSet }
 > = {
   name: 'SetPIN_Req',
@@ -314,13 +315,13 @@ export const removeDevice: ChangeService<
 
 /* The requests with which earlier versions of the app start. */
 
-export const fetchPicture: Service<{ custId: string }, { CUSTIMG?: string }[]> = {
+export const fetchPicture: Service<{ custId: UserId }, { CUSTIMG?: string }[]> = {
   name: 'UserImage_Req',
   callId: 'UserImage',
 };
 
 export const findCustomer: Service<
-  { CustValReq: { UserID: string; MobileNo: string; CountryCode: string; ServiceID: '1' } },
+  { CustValReq: { UserID: UserId; MobileNo: string; CountryCode: string; ServiceID: '1' } },
   { CustValRes: { status: string; error?: string; CUSTOMERDET?: Record<string, string> } }
 > = {
   name: 'CustomerValidation_Req',

@@ -9,6 +9,7 @@ import {
   type PayingAccount,
 } from './billDesk.ts';
 import type { Biller, BillerRegistration, ParameterValue } from './billerRecords.ts';
+import type { CustomerId } from './ids.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 export const listRegistrations: Service<
@@ -210,7 +211,7 @@ export interface OwnBiller {
 }
 
 export const listOwnBillers: Service<
-  { Biller: { userId: string; customerId: string; billerId: 'ALL' } },
+  { Biller: { userId: CustomerId; customerId: CustomerId; billerId: 'ALL' } },
   { Valid?: string; ErrorMessage?: string; BillerDetail: OwnBiller[] }
 > = {
   name: 'FetchBillerList',
@@ -241,8 +242,8 @@ const changingOwn = <Request extends object>(
 });
 
 interface OwnRequest {
-  userId: string;
-  customerId: string;
+  userId: CustomerId;
+  customerId: CustomerId;
 }
 /** The parameters follow as "AuthRef1" and so on. */
 export const addOwnBiller = changingOwn<{

@@ -11,12 +11,13 @@ import {
   verdictOf,
 } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
+import type { CustomerId } from './ids.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 const answers = (answer: ServiceResult): Said => ({ verdict: verdictOf(answer), ...reasonOf(answer) });
 
 /** Whether the customer can join schemes now. */
-export const openSchemes: Service<{ userId: string }, ServiceResult> = {
+export const openSchemes: Service<{ userId: CustomerId }, ServiceResult> = {
   name: 'socialsecurity_BlockoutCall',
   callId: '',
   says: answers,
@@ -39,7 +40,7 @@ export interface SchemeOffer {
 
 interface OfScheme {
   Scheme: string;
-  CustomerId: string;
+  CustomerId: CustomerId;
 }
 
 export const fetchSchemeOffer: Service<OfScheme, ServiceResult & { response: SchemeOffer }> = {
@@ -125,7 +126,7 @@ export interface PolicyInfo {
   DateofRegistration: string;
 }
 
-type AboutInsurance = Envelope<{ CustID: string; Option: string; BranchCode: string | null }>;
+type AboutInsurance = Envelope<{ CustID: CustomerId; Option: string; BranchCode: string | null }>;
 
 const insurance = { name: 'InsuranceDetails_Req', callId: 'InsuranceDetails' };
 const unknownPolicy = 'No information found for this account.';

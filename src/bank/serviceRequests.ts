@@ -9,6 +9,7 @@ import {
   remarkOf,
   statuses,
 } from './answers.ts';
+import type { CustomerId } from './ids.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 /** A step of the bank's workflow for its customers. `step` is its name there, and is sent unchanged. */
@@ -283,7 +284,7 @@ export const sendQuery: OrderService<
 
 /** Opens the bank's portal for payments that went wrong. */
 export const openPortal: Service<
-  { DigitalChannelReq: { custId: string } },
+  { DigitalChannelReq: { custId: CustomerId } },
   Reason & { Status: string; url?: string; referenceNum?: string }
 > = {
   name: 'DigitalChannelRequestInit',

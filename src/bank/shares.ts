@@ -1,5 +1,6 @@
 import { isObjectEmpty } from '../runtime/values.ts';
 import { codes, meant, type Reason, remarkOf } from './answers.ts';
+import type { CustomerId, UserId } from './ids.ts';
 import type { FailureRules, OrderService, Said, Service } from './service.ts';
 
 /** A company's first shares, or further ones for its shareholders. */
@@ -95,7 +96,7 @@ export interface PlacedApplication
 
 /** The content of an order about a bid, except the MPIN. Only a new bid names the investor and the account. */
 export interface BidRequest {
-  customerId: string;
+  customerId: CustomerId;
   issueSymbol: string;
   issueType: string;
   /** Code of the investor's category, if the issue has any. */
@@ -181,7 +182,7 @@ interface CustomerRecord {
 
 /** The bank's record of the customer, or the reason why it has none. */
 export const fetchBidder: Service<
-  { InputValues: { CusId: string; PARAM1?: '1'; KycMode: '1' } },
+  { InputValues: { CusId: UserId; PARAM1?: '1'; KycMode: '1' } },
   {
     Envelope: { Body: { OutputValues: CustomerRecord } };
     FastTagRes?: { Response?: { STATUSCODE: string; STATUS: string }[] };
@@ -201,11 +202,11 @@ export const fetchBidder: Service<
 };
 
 export const listBidAccounts: Service<
-  Asked<{ customerId: string }>,
+  Asked<{ customerId: CustomerId }>,
   Answered<{ registrationDetails?: BidAccount[] }>
 > = { name: 'eASBACustRegView', ...usual };
 
-type RegistrationRequest = BidAccount & { customerId: string; mobileNumber: string };
+type RegistrationRequest = BidAccount & { customerId: CustomerId; mobileNumber: string };
 
 export const register: OrderService<Asked<RegistrationRequest>, Answered> = {
   name: 'eASBACustRegCreate',
@@ -233,12 +234,12 @@ export const listIssues: Service<
 };
 
 export const fetchTerms: Service<
-  Asked<{ issueType: string; issueSymbol: string; investerCatagory?: string; customerId: string }>,
+  Asked<{ issueType: string; issueSymbol: string; investerCatagory?: string; customerId: UserId }>,
   Answered<BidLimits>
 > = { name: 'eASBAGetInvestor', ...lookingUp };
 
 export const listApplications: Service<
-  Asked<{ customerId: string }>,
+  Asked<{ customerId: CustomerId }>,
   Answered<{ ipoDetail?: Application[] }>
 > = {
   name: 'eASBAIssueList',

@@ -1,6 +1,7 @@
 import { type Answer, codes, found, lookedUp, meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { BankFile } from './documents.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
+import type { CustomerId, UserId } from './ids.ts';
 import type { Service } from './service.ts';
 
 export interface StatementEntry {
@@ -21,11 +22,11 @@ export interface MiniStatement {
 
 /** The latest movements on all accounts of a kind. */
 export const fetchMovements: Service<
-  Envelope<{ Option: string; Custid: string }>,
+  Envelope<{ Option: string; Custid: CustomerId }>,
   Enveloped<MiniStatement[]>
 > = { name: 'MiniStatement_Req', callId: 'MiniStatement', says: (reply) => lookedUp(reply) };
 
-export const fetchLoanMovements: Service<{ custId: string }, { response?: MiniStatement[] }> = {
+export const fetchLoanMovements: Service<{ custId: UserId }, { response?: MiniStatement[] }> = {
   name: 'CasaLoanStatementView',
   callId: '',
   says: ({ response }) => found(response),
@@ -42,7 +43,7 @@ interface Selection {
 }
 
 export const fetchStatement: Service<
-  Selection & { appId: 'QZRLogin'; custId: string; appVersion: string },
+  Selection & { appId: 'QZRLogin'; custId: UserId; appVersion: string },
   { response?: { AccountStatement?: StatementEntry[] } | '' }
 > = {
   name: 'CasaAccountStatementView',

@@ -1,6 +1,7 @@
 import { readInnerAnswer } from '../runtime/server/usualForms.ts';
 import { asText } from '../runtime/values.ts';
 import { meant, statuses } from './answers.ts';
+import type { CustomerId } from './ids.ts';
 import type { ChangeService, FailureRules, Notice, Service } from './service.ts';
 
 /** What the bank keeps a daily limit for. */
@@ -23,7 +24,7 @@ const failure: FailureRules = {
 const limits = { name: 'GetTransferLimit', callId: 'ChangeTransferLimit', failure };
 
 interface Asked<Request> {
-  ChangeTransferLimit: { Request: Request & { CustomerId: string; Channel: 'MOBILE' } };
+  ChangeTransferLimit: { Request: Request & { CustomerId: CustomerId; Channel: 'MOBILE' } };
 }
 
 /** The reply has the limits as a text, which `limitsIn` reads. */
@@ -79,7 +80,7 @@ export const changeDailyLimit: ChangeService<
 
 /** Limits above the highest that customers can set themselves: the bank decides on them. */
 interface HigherLimit<Request> {
-  changeTransferMoreLimit: Request & { custId: string; appId: string; channel: 'MOBILE' };
+  changeTransferMoreLimit: Request & { custId: CustomerId; appId: string; channel: 'MOBILE' };
 }
 
 const higher = { name: 'MoreTransferLimit', failure };
@@ -111,7 +112,7 @@ export const askHigherLimit: ChangeService<
 const technical: Notice = ['QZR-LOGIN-TECH'];
 
 export const checkBankingPassword: Service<
-  { IBRequest: { UserId: string; IBPin: string } },
+  { IBRequest: { UserId: CustomerId; IBPin: string } },
   { loginResponse: { Status: string; RESULT?: string } }
 > = {
   name: 'IBPinValidation',
@@ -129,7 +130,7 @@ export interface TypedCard {
 }
 
 export const checkDebitCard: Service<
-  { CardValReq: TypedCard & { UserID: string; cardPin: string } },
+  { CardValReq: TypedCard & { UserID: CustomerId; cardPin: string } },
   { CardValRes: { status?: string; error?: string } }
 > = {
   name: 'DebitCardValidation_Req',

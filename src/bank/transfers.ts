@@ -1,5 +1,6 @@
 import { codes, given, meant, type Reason, statuses } from './answers.ts';
 import type { BankFile } from './documents.ts';
+import type { CustomerId, UserId } from './ids.ts';
 import { type PaymentAnswer, readPaid, rejected } from './paid.ts';
 import type { ChangeService, ConfirmedService, OrderService, Said, Service } from './service.ts';
 
@@ -25,8 +26,8 @@ export const fetchCharge: Service<
 
 /** A transfer, as every way of sending money takes it. */
 export interface TransferOrder {
-  CustId: string;
-  UserId: string;
+  CustId: CustomerId;
+  UserId: UserId;
   FromAcc: string;
   FromAccType: string;
   ToAcc: string;

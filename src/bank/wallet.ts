@@ -1,5 +1,6 @@
 import { allOf, codes, meant, statuses } from './answers.ts';
 import { type FundsRefusal, fundsNotice } from './funds.ts';
+import type { UserId } from './ids.ts';
 import { type PaymentAnswer, readPaid } from './paid.ts';
 import type { ChangeService, Notice, OrderService, Said, Service } from './service.ts';
 
@@ -101,7 +102,7 @@ export const checkTopUp: Service<
 export const topUpCard: OrderService<
   {
     FromAcc: string;
-    UserId: string;
+    UserId: UserId;
     FromAccType: string;
     FromProdCode: string;
     cardId: string;

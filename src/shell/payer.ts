@@ -1,5 +1,6 @@
 import type { AccountRecord } from '../bank/accounts.ts';
 import type { Unlocked } from '../bank/beforeLogin.ts';
+import type { CustomerId, UserId } from '../bank/ids.ts';
 import { fernlight } from '../runtime/namespace.ts';
 import { isLoggedIn } from '../runtime/server/mark.ts';
 import { type DebitAccount, offeredAccount } from './accounts/debit.ts';
@@ -8,8 +9,8 @@ import { belongsTo } from './session/owners.ts';
 
 /** Who pays: a customer who has logged in, or one who has only proved who they are. */
 export interface Payer {
-  custId: string;
-  userId: string;
+  custId: CustomerId;
+  userId: UserId;
   name: string;
   mobile: string;
   email: string;
@@ -58,7 +59,8 @@ export const isUnlockedFor = (payment: string): boolean =>
 export function unlocked(): Payer {
   const { custId, custName = '', custMobNo = '', custEmail = '', custPanNo = '' } = Qzr.prelogin;
   return {
-    custId,
+    // Until the login, nobody knows the number of the customer's record.
+    custId: custId as string,
     userId: custId,
     name: custName,
     mobile: custMobNo,

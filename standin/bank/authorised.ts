@@ -3,7 +3,7 @@ import type { PaymentBeforeLogin } from '../../src/bank/beforeLogin.ts';
 import type { Service } from '../../src/bank/service.ts';
 import { readPin } from '../../src/shell/credentials/cipher.ts';
 import { checkPin } from './checkPin.ts';
-import { type Phone, perPhone } from './phone.ts';
+import { customerOf, type Phone, perPhone } from './phone.ts';
 import type { Services } from './service.ts';
 
 const otp = process.env.MAVRO_DEMO_OTP ?? '12345678';
@@ -28,12 +28,12 @@ export function authorised(first: object, second?: unknown): Services[string] {
   const service = (second ?? first) as Services[string];
   return ({ threeFactorAuthReq, checksum }, phone) => {
     const { PinNo, OTP, UniqueTXNID, ...request } = threeFactorAuthReq;
-    const loginResponse = checkPin(phone.mpin, readPin(PinNo, phone.customer.id));
+    const loginResponse = checkPin(phone.mpin, readPin(PinNo, customerOf(phone)));
     if (loginResponse.status !== 'true') return { threeFactorAuthRes: { loginResponse } };
     const expected = sent(phone);
     const isRight =
       expected.otp !== '' &&
-      readPin(OTP, phone.customer.id) === expected.otp &&
+      readPin(OTP, customerOf(phone)) === expected.otp &&
       checksum === expected.checksum &&
       UniqueTXNID === expected.transactionId;
     if (!isRight) {

@@ -9,8 +9,11 @@ export function inOlderForms(name: string, value: unknown): unknown {
   if (typeof value !== 'string') return value;
   if (value === '') return {};
   if (/^(0|[1-9]\d{0,14})$/.test(value)) return Number(value);
-  return /^-?\d+\.\d\d$/.test(value) ? value.replace(/\B(?=(\d\d)*\d{3}\.)/g, ',') : value;
+  return /^-?\d+\.\d\d$/.test(value) ? withCommas(value) : value;
 }
+
+/** "9,00,000.00" */
+export const withCommas = (amount: string): string => amount.replace(/\B(?=(\d\d)*\d{3}\.)/g, ',');
 
 function inColumns(name: string, value: unknown): unknown {
   if (typeof value !== 'string' || !/[a-z]/i.test(value)) return value;

@@ -7,7 +7,10 @@ import { type Ledger, openAccount } from './ledger.ts';
 /** The customer to whom a new phone belongs until another one logs in. */
 const demo = {
   customer: {
+    /** What the customer logs in with. */
     id: '10234567',
+    /** The number of the customer's record. */
+    custId: '',
     name: 'Asha Rao',
     mobile: '9845012345',
     email: 'asha.rao@example.com',
@@ -72,7 +75,13 @@ export function newPhone(id: string, customerId = demo.customer.id): Phone {
   const { customer, accounts = demo.accounts } = otherCustomers[customerId] ?? {};
   return {
     id,
-    customer: { ...demo.customer, ...customer, id: customerId },
+    customer: {
+      ...demo.customer,
+      ...customer,
+      id: customerId,
+      // Unlike the ID, so that services notice which of the two they get.
+      custId: [...customerId].reverse().join(''),
+    },
     loginPin: { pin: demo.loginPin, failures: 0, expired: demo.expired.includes('loginPin') },
     mpin: { pin: demo.mpin, failures: 0, expired: demo.expired.includes('mpin') },
     reminders: new Set(demo.reminders),
@@ -87,6 +96,10 @@ export function newPhone(id: string, customerId = demo.customer.id): Phone {
     sms: [],
   };
 }
+
+/** What the app calls the customer: until the login, it knows only the ID they log in with. */
+export const customerOf = ({ customer, isLoggedIn }: Phone): string =>
+  isLoggedIn ? customer.custId : customer.id;
 
 /** Gives a service a state of its own for each phone: `const payees = perPhone(() => [] as Payee[])`. */
 export function perPhone<State>(start: (phone: Phone) => State): (phone: Phone) => State {

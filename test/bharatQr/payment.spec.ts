@@ -115,6 +115,7 @@ test('a shop is paid from the account behind a card, and the payment can be seen
   });
   expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
     ...payment,
+    CustId: '76543201',
     merchantData: bill,
     TranAmt: '1000.00',
     TXN_Module_Alias: 'BHARAT_QR_PAYMENT',

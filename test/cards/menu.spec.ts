@@ -55,7 +55,7 @@ test("a card is blocked after a question and the MPIN; the switch shows the bank
   await read(page, 'Your changes have been saved.');
   await expect(block).not.toBeChecked();
   expect(sent.at(-1).DCMRequest).toMatchObject({
-    custId: '10234567',
+    custId: '76543201',
     TransactionId: expect.stringMatching(/^2222\d{13,}$/),
     InterfaceId: 'DBC_EditCardControl',
     ServiceName: 'DCM_EditCrdCntrl',

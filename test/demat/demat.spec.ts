@@ -55,11 +55,11 @@ test('the customer can read holdings, transactions and bills of the selected dem
   await expect(page.locator('#statement')).toContainText('88.50');
   const asked = sent.map(({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) => OMBRINEREQUEST);
   expect(asked.map(({ SERVICE_ID, REMARKSID }) => [SERVICE_ID, REMARKSID])).toEqual([
-    ['0013', 'IN300126 10234567'],
-    ['0015', 'IN300126 10234567'],
-    ['0011', 'IN300126 10234567'],
-    ['0016', 'IN300126 10234567'],
-    ['0014', '10234567'],
+    ['0013', 'IN300126 40087719'],
+    ['0015', 'IN300126 40087719'],
+    ['0011', 'IN300126 40087719'],
+    ['0016', 'IN300126 40087719'],
+    ['0014', '76543201'],
   ]);
   expect(asked[4].fldNarration).toBe('DB2040');
   await back(page);

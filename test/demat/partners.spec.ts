@@ -219,7 +219,7 @@ test('the rewards open for a customer known to the partner', async ({ openApp })
     InterfaceId: 'LoyltyRewardz_ValidateCustomer',
     EMAIL_ID: 'asha.rao@example.com',
     MOB_NO: '9845012345',
-    USER_ID: '10234567',
+    USER_ID: '76543201',
     ACCESS_TOKEN: 'first',
   });
 });

@@ -49,7 +49,7 @@ test('the alerts of an account are shown, changed above their minimum amount, an
           SERVICE_DESCRIPTION: null,
           DATETIMESTAMP: null,
           Option: 'alertreq',
-          Custid: '10234567',
+          Custid: '76543201',
           selAcct: '50100012345678',
           Module: '1',
           Debit: 'EMAIL',

@@ -32,7 +32,7 @@ test('an account is registered for e-statements with the frequency selected for 
           Serviceid: '0001',
           Option: 'regestat',
           selAcct: '50100087654321',
-          Custid: '10234567',
+          Custid: '76543201',
           frq: 'B',
           regdate: expect.stringMatching(/^\d\d-[A-Z][a-z]{2}-\d{4}$/),
           Module: '1',

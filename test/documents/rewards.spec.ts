@@ -11,7 +11,7 @@ test('reward points are shown at once, or for a valid period', async ({ desk, op
   const type = page.locator('#statementType');
   await type.selectOption('Account Summary');
   await expect(page.locator('#points')).toContainText('560');
-  expect(request()).toMatchObject({ SERVICE_ID: '0010', CustID: '10234567', Option: 1 });
+  expect(request()).toMatchObject({ SERVICE_ID: '0010', CustID: '76543201', Option: 1 });
   desk.bank.orderFault(testId, 'ZerinRewards', 'unreachable');
   await type.selectOption('Mini Statement');
   await read(page, /Unable to connect/);

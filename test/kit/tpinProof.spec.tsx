@@ -52,7 +52,7 @@ const orderScreen = {
 async function openOrder(page: Page, otpMode: string): Promise<void> {
   await addScreen(page, 'Order', orderScreen);
   await page.evaluate((mode) => {
-    const who = { custId: '10234567', userId: '10234567', mobNo: '9845012345', DailingCode: '91' };
+    const who = { custId: '10234567', userId: 'ASHA', mobNo: '9845012345', DailingCode: '91' };
     Object.assign(Qzr.custDetails, who, { eMail: 'asha.rao@example.com', otpMode: mode });
   }, otpMode);
   await launch(page, 'Order');
@@ -93,7 +93,7 @@ test('an order of the older kind goes out once, with the OTP and the right TPIN'
       ['Otp', otp],
       ['PinNo', btoa('2468')],
       ['CustId', '10234567'],
-      ['UserId', '10234567'],
+      ['UserId', 'ASHA'],
       ['MobileNo', '9845012345'],
       ['Email', 'asha.rao@example.com'],
       ['OtpMode', 'OTP-SMS'],

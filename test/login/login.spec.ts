@@ -59,7 +59,7 @@ test('customer data that the bank sends as numbers, or leaves out, is text in th
   await onScreen(page, 'LandingPage');
   const { custId, userId, mobNo, aadhaarNumber } = await page.evaluate(() => Qzr.custDetails);
   // The key for the customer's PINs is made from the first one.
-  expect([custId, userId, mobNo, aadhaarNumber]).toEqual(['10234567', '10234567', '9845012345', '']);
+  expect([custId, userId, mobNo, aadhaarNumber]).toEqual(['76543201', '10234567', '9845012345', '']);
   await page.evaluate(() => fernlight.util.launchScreen('ChangeDisplayName', 9));
   await expect(page.locator('#cust_mobile')).toHaveText('9845012345');
 });

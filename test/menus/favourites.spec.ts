@@ -6,7 +6,7 @@ import { isReady, logIn, onScreen, read } from '../hands.ts';
 const favourite = (favid: string, nickname: string, more: Partial<Favourite> = {}): Favourite => ({
   favid,
   nickname,
-  custid: '10234567',
+  custid: '76543201',
   moduletype: 'OWN',
   fromaccount: '50200011223344',
   toaccount: '50100087654321',

@@ -52,7 +52,7 @@ test('a payee at another bank is found by branch, added, and waits to be activat
   await expect(page.getByRole('heading', { name: 'Payee Added Successfully' })).toBeVisible();
   const added = { bentype: 'O', benaccno: '123456782', benacctype: 'SB', branchname: 'Kochi, Marine Drive' };
   expect(sent).toMatchObject([
-    { BenefAdditionVal: { custId: '10234567', bentype: 'O', transtype: 'OTHERS' } },
+    { BenefAdditionVal: { custId: '76543201', bentype: 'O', transtype: 'OTHERS' } },
     { threeFactorAuthReq: { ...added, activationtime: expect.any(String), TXN_Module_Alias: 'PAYEE_ADD' } },
   ]);
   await tap(page, 'Done');

@@ -50,10 +50,12 @@ test('a payee added by bank is listed, and can be paid, even without the list of
   await logIn(page);
   const payee = { bentype: 'M', status: 'Active', payeephno: '9845012345', payeemmid: '9456000' };
   const tbMbAllpayee = [
-    { ...payee, nickname: 'Mother', bankname: 'Sagar Bank' },
+    { ...payee, nickname: 'Mother', bankname: 'Sagar Bank', payeemmid: '9123000' },
     { ...payee, nickname: 'Om' },
   ];
-  desk.bank.orderFault(testId, 'FetchAllPayee', { body: { statusCode: '0', tbMbAllpayee } });
+  const list = () =>
+    desk.bank.orderFault(testId, 'FetchAllPayee', { body: { statusCode: '0', tbMbAllpayee } });
+  list();
   const isLost = () => desk.bank.orderFault(testId, 'FetchIMPSBankName', { code: 'REX_0' });
   isLost();
   await page.evaluate(() => fernlight.util.launchScreen('TransferPayeeList', 9, 'M'));
@@ -65,6 +67,12 @@ test('a payee added by bank is listed, and can be paid, even without the list of
   await rows.last().click();
   await onScreen(page, 'TransferImpsMmid');
   await expect(page.locator('.pt-page-current')).toContainText('Nila Gramin Bank');
+  list();
+  await pressBack(page);
+  await onScreen(page, 'TransferPayeeList');
+  await rows.first().click();
+  await onScreen(page, 'TransferImpsMmid');
+  await expect(page.locator('.pt-page-current')).toContainText('Sagar Bank');
 });
 
 test('a refused list keeps the known payees; without accounts nobody can be paid', async ({ openApp, desk }, {
@@ -81,7 +89,7 @@ test('a refused list keeps the known payees; without accounts nobody can be paid
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByText('Ravi Menon')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
-  expect(fetched.at(-1)).toEqual({ tbMbAllpayee: { custid: '10234567' } });
+  expect(fetched.at(-1)).toEqual({ tbMbAllpayee: { custid: '76543201' } });
   // A transfer leads back to the list, however that was opened.
   await page.getByText('Ravi Menon').click();
   await onScreen(page, 'TransferWithin');
@@ -129,7 +137,7 @@ test('a payee is deleted after a question; the customer returns to the same kind
   await read(page, 'Selected beneficiary deleted successfully');
   await tap(page, 'Try again');
   await expect(rows).toHaveText([/Om Packaging/]);
-  const payee = { custid: '10234567', nickname: 'Rent', beneType: 'O', accntormmid: '002101557832' };
+  const payee = { custid: '76543201', nickname: 'Rent', beneType: 'O', accntormmid: '002101557832' };
   expect(deleted).toEqual([{ tbMbAllpayee: payee }, { tbMbAllpayee: payee }]);
   fetched.length = 0;
 

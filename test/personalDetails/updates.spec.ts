@@ -248,7 +248,7 @@ test("a customer without PAN and Aadhaar number adds them; another customer's ar
   await confirm(page, 'Aadhaar Update');
   expect(sent).toMatchObject([
     { twoFactorAuthReq: { Request: { Parameters: { PAN: 'ABCPR1234K' } } } },
-    { twoFactorAuthReq: { Request: { CustomerID: '10234567', Parameters: { Aadhaar: '234567890123' } } } },
+    { twoFactorAuthReq: { Request: { CustomerID: '76543201', Parameters: { Aadhaar: '234567890123' } } } },
   ]);
 });
 

@@ -21,8 +21,8 @@ test('a TPIN is replaced after an OTP and the debit card; the third wrong OTP en
   }
   await onScreen(page, 'Settings');
   expect(sent.slice(0, 2)).toEqual([
-    { data: 'MobNo=9845012345&message=QZRCUSTOTP 10234567' },
-    { data: 'MobNo=9845012345&message=QZRCUSTOTP 10234567 00000000' },
+    { data: 'MobNo=9845012345&message=QZRCUSTOTP 76543201' },
+    { data: 'MobNo=9845012345&message=QZRCUSTOTP 76543201 00000000' },
   ]);
 
   // The check succeeds, and the card is still refused.
@@ -55,7 +55,7 @@ test('the PIN of a hardware token is changed with the old one, and registers a c
   const changes = requestsTo(page, 'RSAChangePIN');
   await openApp();
   await page.evaluate(() => {
-    Object.assign(Qzr.custDetails, { custId: '10234567' });
+    Object.assign(Qzr.custDetails, { custId: '76543201' });
     Object.assign(Qzr.regn, { custId: '10234567', deliveryMode: 'RSA-' });
   });
   const fill = async (values: Record<string, string>) => {
@@ -76,7 +76,7 @@ test('the PIN of a hardware token is changed with the old one, and registers a c
   expect(changes.at(-1)).toEqual({
     'rsa:processChangePIN': {
       'rsa:reqConstStr': 'CHANGE_PIN_MODE',
-      'rsa:useridStr': '10234567',
+      'rsa:useridStr': '76543201',
       'rsa:passcodeStr': '1357654321',
       'rsa:newPinStr': '2468',
     },

@@ -80,7 +80,7 @@ test('a whole number is shown after an OTP, until the customer hides it or leave
   await openApp({ users: demoUser });
   await logIn(page);
   await openProfile(page);
-  await expect(page.getByText('10xxxx67')).toBeVisible();
+  await expect(page.getByText('76xxxx01')).toBeVisible();
   await expect(page.getByText('ABxxxxxx4F')).toBeVisible();
   const [aadhaar, ckyc] = [page.locator('#myProfile_AadhaarNo'), page.locator('#myProfile_CKYCNo')];
   await expect(aadhaar).toHaveText('xxxxxxxx0124');

@@ -52,7 +52,7 @@ test('accounts are sorted by kind and currency, with totals to the paisa', () =>
 });
 
 test('only a full list of the same customer replaces the accounts on the screen', async () => {
-  Qzr.custDetails.userId = 'ANNA';
+  Qzr.custDetails.custId = 'ANNA';
   keepAccounts([account({ Accountno: 'old' })]);
   const cases: [status: string, body: unknown, seen: string][] = [
     ['servererror', undefined, 'old'],
@@ -105,7 +105,7 @@ test('an order fetches the balances at once. The dashboard asks again if they ma
     ['', undefined, 'success', 0, 1],
   ];
   for (const [custId, order, refresh, atOnce, later] of cases) {
-    Object.assign(Qzr.custDetails, { custId, userId: 'ANNA' });
+    Qzr.custDetails.custId = custId;
     const record = customerRecord('ANNA', [account({})]);
     bankAnswers('success', record);
     await accounts.renew();

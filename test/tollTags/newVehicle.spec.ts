@@ -129,7 +129,7 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
       VEHICLECLASS: '4',
       COMMERCIALVEHICLETYPE: '2',
       TOTALAMOUNT: '400',
-      RCBOOK_IMG: expect.stringMatching(/^rcBookImg_KA02XY1002_10234567_\d+-\d+-\d+_\d+:\d+:\d+\.jpeg$/),
+      RCBOOK_IMG: expect.stringMatching(/^rcBookImg_KA02XY1002_76543201_\d+-\d+-\d+_\d+:\d+:\d+\.jpeg$/),
       PARAM1: '12 MG Road, Bengaluru 560001',
     },
   });

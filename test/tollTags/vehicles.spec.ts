@@ -194,7 +194,7 @@ test('a customer may be asked to correct a vehicle number before seeing the tags
     FastagVRNReq: {
       VEHICLENUMBER: 'KA01MJ4021',
       NEWVEHICLENUMBER: 'KA01MJ4022',
-      RCBACKIMAGE: expect.stringMatching(/^UpdatedrcBackBookImg_KA01MJ4022_10234567_.*\.jpeg$/),
+      RCBACKIMAGE: expect.stringMatching(/^UpdatedrcBackBookImg_KA01MJ4022_76543201_.*\.jpeg$/),
     },
   });
 });

@@ -86,7 +86,7 @@ test('a lower limit needs the MPIN; the new limit is then on the list', async ({
   await expect(rows(page).nth(2)).toHaveText('FASTagUp to ₹ 10,00,000.00₹2,50,000.00');
   expect(changes(sent).at(-1)).toEqual({
     InterfaceId: 'DecreaseLimit',
-    CustomerId: '10234567',
+    CustomerId: '76543201',
     CurrentLimit: '500000',
     NewLimit: '250000',
     TxnType: 'FASTAG',
@@ -187,7 +187,7 @@ test('a higher limit needs a debit card and its PIN, or another proof after all'
   await expect(rows(page).first()).toContainText('₹6,00,000.00');
   expect(sent).toContainEqual({
     CardValReq: {
-      UserID: '10234567',
+      UserID: '76543201',
       cardNumber: '4111111111111111',
       expDateMonth: '12',
       expDateYear: '99',

@@ -55,7 +55,7 @@ test('a payee is paid by mobile number and MMID', async ({ openApp, desk }, { te
 
 test("the number of a payee's bank is sent, and its name is shown", async ({ openApp, desk }, { testId }) => {
   // Another payee with the same bank.
-  const ids = { custid: '10234567', fromaccount: '50100012345678', toaccount: '9123000' };
+  const ids = { custid: '76543201', fromaccount: '50100012345678', toaccount: '9123000' };
   const other = { ...ids, moduletype: 'MMID', field3: '9880011122', amount: 75, nickname: 'Vikram' };
   desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite: [other] } });
   const page = await openApp({ users: demoUser });

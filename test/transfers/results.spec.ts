@@ -95,7 +95,7 @@ test('a customer with ten favourites removes one before saving another', async (
   const deleted = requestsTo(page, 'Favorite_Delete');
   await logIn(page);
   const tbMbFavourite = Array.from({ length: 10 }, (_, index) => ({
-    custid: '10234567',
+    custid: '76543201',
     favid: String(index),
     nickname: `Saved ${index}`,
     moduletype: 'RCHGMOBILE',
@@ -109,7 +109,7 @@ test('a customer with ten favourites removes one before saving another', async (
   await read(page, /Do you want to remove one/);
   await page.getByRole('button', { name: /Vayu Mobile, 9845012347/ }).click();
   await read(page, 'Do you want to remove “Saved 7, Vayu Mobile, 9845012347” from your favourites?');
-  await expect.poll(() => deleted).toEqual([{ tbMbFavourite: { custid: '10234567', favid: '7' } }]);
+  await expect.poll(() => deleted).toEqual([{ tbMbFavourite: { custid: '76543201', favid: '7' } }]);
   await tap(page, 'Close');
   await tap(page, 'Add to favourites');
   await expect(page.getByLabel('Nickname')).toBeVisible();

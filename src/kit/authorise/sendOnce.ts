@@ -1,4 +1,5 @@
 import { inOwnWords } from '../../bank/answers.ts';
+import type { UserId } from '../../bank/ids.ts';
 import type { ChangeService, Notice, Service, Verdict } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { noteSending } from '../../shell/askedPayments.ts';
@@ -10,7 +11,7 @@ import { type AnswerRules, type Outcome, readOutcome } from './outcome.ts';
 import { type Effect, endUnseen, expectOutcome } from './unseen.ts';
 
 /** Before login, the payer. The same customer may have logged in by the time the bank answers. */
-const payer = (): string => Qzr.custDetails.custId || Qzr.prelogin.custId || '';
+const payer = (): UserId => Qzr.custDetails.userId || Qzr.prelogin.custId || '';
 
 interface Sent<Reply> {
   /** Undefined if none came: nobody knows then whether the order was carried out, and it must not go out again. */

@@ -52,7 +52,7 @@ export const accounts = bankRecord(
     const reply = await callBank(fetchCustomerRecord, request, { anywhere: true, paint: true, ...options });
     const record = openEnvelope(reply);
     // Somebody else may have logged in while the bank was answering.
-    return record?.CUSTOMERDET?.CUSTOMERID === Qzr.custDetails.userId ? record : undefined;
+    return record?.CUSTOMERDET?.CUSTOMERID === Qzr.custDetails.custId ? record : undefined;
   },
   ({ AccountDet }) => {
     renewals += 1;

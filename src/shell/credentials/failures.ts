@@ -1,4 +1,5 @@
 import type { CredentialFailure } from '../../bank/authorisation.ts';
+import type { UserId } from '../../bank/ids.ts';
 import { findFunction } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isBeforeLogin, isLoggedIn } from '../../runtime/server/mark.ts';
@@ -11,7 +12,7 @@ import { type Credential, explainFailure, type Remedy, withoutRemedy } from './f
 
 interface Expired {
   /** Set if the customer can't log in before the change. */
-  customerId?: string;
+  customerId?: UserId;
   /** The expired PIN has interrupted something else. */
   hasInterrupted?: boolean;
 }
@@ -58,13 +59,13 @@ async function explain(
  * The customer whose PIN was refused: the one who logs in, before login the payer, or the one who changes an expired
  * PIN. Nobody during a registration.
  */
-function customerOfScreen(): string {
+function customerOfScreen(): UserId {
   const user = activeUser();
   if (user) return user.custId;
   const { customerId } = expiredPin();
   if (customerId) return customerId;
   if (isBeforeLogin()) return Qzr.prelogin.custId;
-  return isLoggedIn() ? Qzr.custDetails.custId : '';
+  return isLoggedIn() ? Qzr.custDetails.userId : '';
 }
 
 function mpinExpChangeHandleConf(agreed: boolean): void {
@@ -106,7 +107,7 @@ function openLogin(): void {
   else returnTo('Login');
 }
 
-export function mpinFailureGetsliderIndex(customerId: string): number {
+export function mpinFailureGetsliderIndex(customerId: UserId): number {
   const index = Qzr.addUser.UserList.findIndex((user) => String(user.custId) === String(customerId));
   return Math.max(index, 0);
 }

@@ -1,3 +1,4 @@
+import type { UserId } from '../../bank/ids.ts';
 import type { Notice } from '../../bank/service.ts';
 import { type LoginOutcome, readLogin } from '../../bank/session.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
@@ -22,7 +23,7 @@ export const isLoggingIn = (): boolean => underway > 0;
  * Asks the bank to log a user in: every login comes through here. Never resolves if another login has followed. Returns
  * undefined if the phone refuses to ask, and the customer has read why.
  */
-export async function requestLogin(userId: string, proof: LoginProof): Promise<LoginOutcome | undefined> {
+export async function requestLogin(userId: UserId, proof: LoginProof): Promise<LoginOutcome | undefined> {
   const release = holdPage();
   underway += 1;
   const ended = () => {
@@ -53,7 +54,7 @@ export const SUBSCRIPTIONMSG = {
  * Users who were registered with the SIM of this phone show the bank which SIMs are in it now, and the bank judges them.
  * Keeps them for the login's header. Returns the reason if the login can't go on.
  */
-async function readSims(userId: string): Promise<Notice | undefined> {
+async function readSims(userId: UserId): Promise<Notice | undefined> {
   shownSims = [];
   const settings = inAppUpgrade.AppDetailsRes;
   if (isIOS() || settings?.ANDROIDSUBSCRIPTIONIDCHECKFLAG === 'N') return undefined;

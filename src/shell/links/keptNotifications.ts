@@ -1,3 +1,4 @@
+import type { UserId } from '../../bank/ids.ts';
 import { deleteRows, readRows, runSql } from '../../bridge/sql.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { encSqlliteData } from '../credentials/protection.ts';
@@ -80,7 +81,7 @@ export async function noteFirstUser(): Promise<void> {
 }
 
 /** The customer has been removed from this phone. What still comes for them is nobody's. */
-export async function dropNotifications(customerId: string): Promise<void> {
+export async function dropNotifications(customerId: UserId): Promise<void> {
   const customer = encSqlliteData(customerId);
   await deleteRows(database, { table, where: isOf, values: [customer] });
   // The database gives the numbers of the deleted rows to new ones.

@@ -1,5 +1,6 @@
 import { bank } from '../../appconfig/bank.ts';
 import type { AccountRecord } from '../../bank/accounts.ts';
+import type { CustomerId, UserId } from '../../bank/ids.ts';
 import type { PhoneVerdict } from '../../bank/login.ts';
 import type { VoiceStatus } from '../../bank/profile.ts';
 import type { Promotion, ShownPromotions } from '../../bank/promotions.ts';
@@ -12,8 +13,8 @@ import { belongsTo } from './owners.ts';
 
 /** The logged-in customer. */
 export interface CustomerDetails {
-  userId: string;
-  custId: string;
+  userId: UserId;
+  custId: CustomerId;
   mobNo: string;
   DailingCode: string;
   eMail: string;
@@ -28,7 +29,7 @@ export interface CustomerDetails {
 
 /** Who pays before the login, as the bank knows them. */
 interface EarlyPayer {
-  custId: string;
+  custId: UserId;
   custName?: string;
   custMobNo?: string;
   custEmail?: string;
@@ -44,7 +45,7 @@ type Totals = Record<string, number>;
 
 /** What is known of a customer who registers or resets a PIN. After the login, only the picture counts. */
 export interface Registration extends SimRecord {
-  custId: string;
+  custId: UserId;
   custName: string;
   /** How the customer comes to mobile banking. */
   custType: string;

@@ -1,3 +1,4 @@
+import type { UserId } from '../../bank/ids.ts';
 import { deleteRows, readRows, runSql } from '../../bridge/sql.ts';
 import { deccSqlliteData, encSqlliteData } from '../credentials/protection.ts';
 
@@ -9,20 +10,20 @@ import { deccSqlliteData, encSqlliteData } from '../credentials/protection.ts';
 const database = 'QZRTROV.sqlite';
 const table = 'tb_mb_user_upiorder';
 
-const of = (customerId: string) => ({ table, where: 'custid = ?', values: [encSqlliteData(customerId)] });
+const of = (customerId: UserId) => ({ table, where: 'custid = ?', values: [encSqlliteData(customerId)] });
 
 /** Returns an empty list if the user has never chosen a default UPI ID. */
-export async function readUpiOrder(customerId: string): Promise<string[]> {
+export async function readUpiOrder(customerId: UserId): Promise<string[]> {
   const [kept] = (await readRows<{ addresses: string }>(database, of(customerId))) ?? [];
   const addresses = kept && deccSqlliteData(kept.addresses);
   return addresses ? addresses.split(' ') : [];
 }
 
-export async function keepUpiOrder(customerId: string, addresses: string[]): Promise<void> {
+export async function keepUpiOrder(customerId: UserId, addresses: string[]): Promise<void> {
   const columns = 'custid VARCHAR (255) PRIMARY KEY, addresses TEXT';
   await runSql(database, `CREATE TABLE IF NOT EXISTS ${table} (${columns})`);
   const row = [customerId, addresses.join(' ')].map(encSqlliteData);
   await runSql(database, `INSERT OR REPLACE INTO ${table} VALUES (?, ?)`, row);
 }
 
-export const forgetUpiOrder = (customerId: string): Promise<boolean> => deleteRows(database, of(customerId));
+export const forgetUpiOrder = (customerId: UserId): Promise<boolean> => deleteRows(database, of(customerId));

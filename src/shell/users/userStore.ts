@@ -1,3 +1,4 @@
+import type { UserId } from '../../bank/ids.ts';
 import { deleteRows, readRows, runSql } from '../../bridge/sql.ts';
 import { fromBase64 } from '../../runtime/base64.ts';
 import { guarded } from '../../runtime/hooks.ts';
@@ -6,7 +7,7 @@ import { deccSqlliteData, encSqlliteData } from '../credentials/protection.ts';
 
 /** A customer who is registered on this phone. */
 export interface PhoneUser {
-  custId: string;
+  custId: UserId;
   nickName: string;
   /** The picture as an image source; may be empty. */
   usrImg: string;
@@ -43,7 +44,7 @@ export async function readUsers(): Promise<PhoneUser[] | undefined> {
 }
 
 /** Whether a login of the user must show their SIM. Undefined if the phone doesn't know them. */
-export async function needsSim(customerId: string): Promise<boolean | undefined> {
+export async function needsSim(customerId: UserId): Promise<boolean | undefined> {
   const user = await readKeptUser(customerId);
   return user && readName(user.nickName).isSubscription === 'Y';
 }
@@ -67,13 +68,13 @@ export function renameUser(
   return show(custId, { nickName }, { nickName: writeName(nickName, isSubscription) });
 }
 
-export function changePicture(customerId: string, usrImg: string): Promise<boolean> {
+export function changePicture(customerId: UserId, usrImg: string): Promise<boolean> {
   return show(customerId, { usrImg });
 }
 
 /** Keeps a user's new name or picture. The login screen shows it at once, not only after a new start. */
 async function show(
-  customerId: string,
+  customerId: UserId,
   shown: Partial<PhoneUser>,
   kept: Partial<KeptUser> = shown,
 ): Promise<boolean> {
@@ -83,11 +84,11 @@ async function show(
   return isKept;
 }
 
-export function makePrimary(customerId: string): Promise<boolean> {
+export function makePrimary(customerId: UserId): Promise<boolean> {
   return change(encSqlliteData(customerId), { customerType: 'Y' });
 }
 
-export function removeUser(customerId: string): Promise<boolean> {
+export function removeUser(customerId: UserId): Promise<boolean> {
   return deleteRows(userDatabase, { table, where: 'custId = ?', values: [encSqlliteData(customerId)] });
 }
 
@@ -104,7 +105,7 @@ export async function protectOldUsers(): Promise<void> {
   }
 }
 
-async function readKeptUser(customerId: string): Promise<KeptUser | undefined> {
+async function readKeptUser(customerId: UserId): Promise<KeptUser | undefined> {
   const rows = await readRows<KeptUser>(userDatabase, {
     table,
     columns: ['nickName', 'customerType'],

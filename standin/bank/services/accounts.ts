@@ -13,6 +13,7 @@ import { fetchImpsBanks, holderOf as holder } from '../../../src/bank/payees.ts'
 import { plainAmount } from '../../../src/shell/moneySums.ts';
 import { financialYear } from '../days.ts';
 import type { Account } from '../ledger.ts';
+import { withCommas } from '../olderForms.ts';
 import type { Phone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
 import { holderOf } from './payees.ts';
@@ -24,16 +25,17 @@ function accountRecord({ kind, number, product, balance, currency }: Account): A
     Accountno: number,
     BalAvailable: plainAmount(balance),
     CurrencyCode: currency,
-    NetWithdrawablebalance: plainAmount(Math.max(balance, 0)),
+    NetWithdrawablebalance: withCommas(plainAmount(Math.max(balance, 0))),
     DebitEnabled: kind === 'SB' || kind === 'CA' ? 'Y' : 'N',
     RelationType: 'SOW',
     ProductCode: kind,
     Productname: product,
-    IFSC_CODE: 'MAVR0000123',
-    BRANCH_DET: 'Bengaluru, MG Road',
-    BRN_CODE: '123',
+    ...(Number(number.slice(-1)) % 2 === 0 ? bengaluru : mysuru),
   };
 }
+
+const bengaluru = { IFSC_CODE: 'MAVR0000123', BRANCH_DET: 'Bengaluru, MG Road', BRN_CODE: '123' };
+const mysuru = { IFSC_CODE: 'MAVR0000456', BRANCH_DET: 'Mysuru, Devaraja Market', BRN_CODE: '456' };
 
 export function accountRecords({ ledger }: Phone): AccountRecord[] {
   return ledger.map(accountRecord);
@@ -46,7 +48,7 @@ export function customerRecord(phone: Phone): Enveloped<CustomerRecord> {
     OMBRINMOBRES: {
       Response: {
         CUSTOMERDET: {
-          CUSTOMERID: customer.id,
+          CUSTOMERID: customer.custId,
           NAM_CUST_SHRT: customer.name,
           MOBILENUMBER: customer.mobile,
           DailingCode: '91',

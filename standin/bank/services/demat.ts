@@ -33,7 +33,7 @@ const numberOf = (kind: string) => `${kind}${String(Date.now()).slice(-8)}`;
 const pageOf = (partner: string) => `/partners/investments.html?partner=${partner}`;
 
 /** The customer's ids at the depository. Those opened in the app come after the first. */
-const depositoryIds = perPhone(() => ['IN300126 10234567']);
+const depositoryIds = perPhone(() => ['IN300126 40087719']);
 
 const payers = (phone: Phone) => accountRecords(phone).filter(({ Flg }) => ['SB', 'CA'].includes(Flg));
 

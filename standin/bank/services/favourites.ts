@@ -9,7 +9,7 @@ import { answers, refuse, type Searchable, type Services } from '../service.ts';
 
 /** What the customer has saved, the latest first. */
 const saved = perPhone(({ customer, ledger }): Favourite[] => {
-  const payer = { custid: customer.id, fromaccount: ledger[0].number };
+  const payer = { custid: customer.custId, fromaccount: ledger[0].number };
   return [
     {
       ...payer,

@@ -12,10 +12,10 @@ import { answers, refuse, type Searchable, type Services } from '../service.ts';
 
 /** What the bank knows about the customer, besides the accounts. */
 export function demographicsOf(customer: Phone['customer']): Demographics {
-  const { id, name, mobile, email, pan } = customer;
+  const { custId, name, mobile, email, pan } = customer;
   const [first, ...others] = name.split(' ');
   return {
-    CUST_ID: id,
+    CUST_ID: custId,
     CUST_FIRST_NAME: first,
     CUST_MIDDLE_NAME: others.slice(0, -1).join(' '),
     CUST_LAST_NAME: others.at(-1) ?? '',

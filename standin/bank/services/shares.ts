@@ -141,7 +141,7 @@ function withMpin(
   order: (request: BidRequest, phone: Phone) => Pick<BidReply, 'asbaWebService'>,
 ): Services[string] {
   return ({ twoFactorAuthReq: { PinNo, asbaWebService } }, phone): ReplyOf<BidService> => {
-    const loginResponse = checkPin(phone.mpin, readPin(PinNo, phone.customer.id));
+    const loginResponse = checkPin(phone.mpin, readPin(PinNo, phone.customer.custId));
     if (loginResponse.status !== 'true') return { twoFactorAuthRes: { error: 'pin failed', loginResponse } };
     return { twoFactorAuthRes: { loginResponse, ...order(asbaWebService.request, phone) } };
   };

@@ -28,8 +28,8 @@ export async function learnBiometrics(proof: LoginProof): Promise<boolean> {
     await say('No Fingerprint ID found. Please add FingerPrint in your device.');
     return true;
   }
-  // The phone finds the PIN by the customer ID, which the bank may have left out.
-  const isKnown = typeof proof === 'object' && 'pin' in proof && Qzr.custDetails.custId !== '';
+  // The phone finds the PIN by the user ID, which the bank may have left out.
+  const isKnown = typeof proof === 'object' && 'pin' in proof && Qzr.custDetails.userId !== '';
   if (!isKnown || biometricStatus === 'NOTSUPPORTED' || kind !== biometricKind()) return true;
 
   const session = sessionMark();
@@ -52,7 +52,7 @@ export async function learnBiometrics(proof: LoginProof): Promise<boolean> {
 /** The phone asks for the finger or the face, and keeps the PIN where only it can read it. */
 async function learn(kind: Biometric, password: string): Promise<Outcome> {
   const request = {
-    userId: Qzr.custDetails.custId,
+    userId: Qzr.custDetails.userId,
     password,
     ...(kind === 'face' && { isBiometric: 'N' }),
   };

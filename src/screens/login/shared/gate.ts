@@ -1,4 +1,5 @@
 import { meant, statuses } from '../../../bank/answers.ts';
+import type { UserId } from '../../../bank/ids.ts';
 import {
   checkLoginPhone,
   type PhoneRegistration,
@@ -32,7 +33,7 @@ import { registerAgain } from './reRegistration.ts';
 
 interface Gate {
   /** The user of the last check. The bank's verdict on one user doesn't hold for another. */
-  customerId: string;
+  customerId: UserId;
   /** Why they may not go on, if they may not. Empty if the bank's last reply says why. */
   obstacle?: string;
   /** The phone, not the bank, is the obstacle. The customer may have fixed that by now. */
@@ -125,7 +126,7 @@ function userToCheck(): string {
   return retrieve('USERIDPN') || (activeUser() ?? Qzr.addUser.UserList[0])?.custId || '';
 }
 
-async function readSims(customerId: string): Promise<Sims> {
+async function readSims(customerId: UserId): Promise<Sims> {
   const settings = isAppVersionCheckDone ? inAppUpgrade.AppDetailsRes : undefined;
   const simMissing = settings?.SIMNOTFOUNDALERT || SUBSCRIPTIONMSG.TECH_ERROR;
   if (isIOS()) {

@@ -1,3 +1,4 @@
+import type { UserId } from '../../../bank/ids.ts';
 import type { LoginOutcome, LoginReply } from '../../../bank/session.ts';
 import { findFunction } from '../../../runtime/hooks.ts';
 import { loadKit } from '../../../runtime/loader/scripts.ts';
@@ -106,7 +107,7 @@ async function openStart(): Promise<void> {
 /** Tells the customer why they aren't logged in, and offers what helps. */
 export async function explain(
   outcome: LoginOutcome | undefined,
-  customerId: string,
+  customerId: UserId,
   isByBiometrics = false,
 ): Promise<void> {
   refreshLoginCredentials();
@@ -120,7 +121,7 @@ export async function explain(
   } else if (outcome?.is === 'failed') await tell(...outcome.notice);
 }
 
-async function explainRefusal(reply: LoginReply, customerId: string, isByBiometrics: boolean): Promise<void> {
+async function explainRefusal(reply: LoginReply, customerId: UserId, isByBiometrics: boolean): Promise<void> {
   const refusal = reply.loginResponse;
   if (refusal?.status !== 'false') return tell('QZR-LOGIN-TECH');
   // If the bank doesn't mention the SIMs, the likelier reason to refuse a finger is a changed PIN.

@@ -1,3 +1,4 @@
+import type { UserId } from '../../../bank/ids.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { isRegistrationOpen } from '../../../shell/appVersion.ts';
@@ -17,7 +18,7 @@ declare module '../../../runtime/store.ts' {
  * Deletes a profile if the customer agrees, and registers the phone again. Without a profile they can't log in, so the
  * bank must be taking registrations. `question` is the bank's own.
  */
-export async function registerAgain(customerId: string, question?: string): Promise<void> {
+export async function registerAgain(customerId: UserId, question?: string): Promise<void> {
   const text =
     question ||
     `Are you sure you want to de-register your profile ${maskedCustomerId(customerId)} and proceed with re-registration?`;

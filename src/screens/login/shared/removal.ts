@@ -1,3 +1,4 @@
+import type { UserId } from '../../../bank/ids.ts';
 import { deregisterUser as removeUserAtBank } from '../../../bank/registration.ts';
 import { deleteRows } from '../../../bridge/sql.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
@@ -55,7 +56,7 @@ async function removeUser(): Promise<void> {
 /**
  * Deletes a user from the bank's registration and from this phone. The phone forgets them whatever the bank answers.
  */
-export async function deleteAddedUser(customerId: string): Promise<void> {
+export async function deleteAddedUser(customerId: UserId): Promise<void> {
   clearIntentGlobals();
   const hasLeft = watchScreen();
   store('MAVRO_REREGISTER_USERID', customerId);
@@ -84,7 +85,7 @@ export async function deleteAddedUser(customerId: string): Promise<void> {
 }
 
 /** Returns whether the phone has deleted the user. */
-async function forgetUser(customerId: string): Promise<boolean> {
+async function forgetUser(customerId: UserId): Promise<boolean> {
   const request = {
     DeleteUserReq: { userID: customerId },
     reginfnxds: deletionStep,
@@ -96,7 +97,7 @@ async function forgetUser(customerId: string): Promise<boolean> {
 }
 
 /** Deletes the phone's UPI binding together with the user it names. */
-async function deleteSmsDetailsNew(customerId: string): Promise<void> {
+async function deleteSmsDetailsNew(customerId: UserId): Promise<void> {
   store('MAVRO_REREGISTER_USERID', '');
   await deleteRows('QZRTROV.sqlite', {
     table: 'tb_mb_user_smsdtl',

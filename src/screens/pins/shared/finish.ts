@@ -1,3 +1,4 @@
+import type { UserId } from '../../../bank/ids.ts';
 import { setPins } from '../../../bank/registration.ts';
 import { sendOnce } from '../../../kit/authorise/sendOnce.ts';
 import { busyWhile } from '../../../shell/busy.ts';
@@ -46,7 +47,7 @@ export async function finishReset(sent: Sent, done: string): Promise<void> {
  * learn it again at the first user's next login. Returns the notice about this, or an empty text if the customer
  * isn't affected.
  */
-export async function relearnLoginPin(customerId: string): Promise<string> {
+export async function relearnLoginPin(customerId: UserId): Promise<string> {
   const kind = biometricKind();
   if (Qzr.addUser.UserList[0]?.custId !== customerId || loginState(kind) !== 'R') return '';
   await setLoginState(kind, 'Y');

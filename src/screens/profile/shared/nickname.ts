@@ -9,7 +9,7 @@ import { nickname, nicknameField, nicknameSheet } from './ids.ts';
 
 export async function paintNickname(): Promise<void> {
   const users = await readUsers();
-  const user = users?.find(({ custId }) => custId === Qzr.custDetails.custId);
+  const user = users?.find(({ custId }) => custId === Qzr.custDetails.userId);
   setText(nickname, user?.nickName || 'Add a nickname');
 }
 
@@ -34,8 +34,8 @@ async function saveNickName(): Promise<void> {
     await tell('PLQ-INFORMATION', text);
     return;
   }
-  const { custId, userId } = Qzr.custDetails;
-  const known = Qzr.addUser.UserList.find((user) => user.custId === userId);
+  const custId = Qzr.custDetails.userId;
+  const known = Qzr.addUser.UserList.find((user) => user.custId === custId);
   const isKept =
     users !== undefined && (await renameUser({ custId, isSubscription: known?.isSubscription ?? 'N' }, name));
   closeSheet(nicknameSheet);

@@ -35,7 +35,7 @@ async function keepPicture(image: string, failed: string): Promise<void> {
   const reply = await callBank(sendPicture(failed), { profile: { image } }, { anywhere: true });
   if (!reply) return;
   Qzr.regn.usrImg = image;
-  await changePicture(Qzr.custDetails.custId, image);
+  await changePicture(Qzr.custDetails.userId, image);
   if (!hasLeft()) fernlight.util.launchScreen(fernlight.data.scrid, 0);
 }
 

@@ -15,7 +15,7 @@ interface BindingRecord {
   commonlibaction: string;
 }
 
-const customer = () => Qzr.custDetails.custId;
+const customer = () => Qzr.custDetails.userId;
 
 /** Returns undefined if nobody has used UPI on this phone yet. */
 export async function readBinding(): Promise<Partial<BindingRecord> | undefined> {
