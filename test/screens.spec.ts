@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { otherCustomers } from '../standin/bank/customers.ts';
 import { areas, isBeforeLogin, type Openers, openersOf } from './areas.ts';
 import { demoUser, expect, onPhone, test } from './desk.ts';
+import { findCovered } from './edges.ts';
 import { isReady, logIn, onScreen, typeLoginPin } from './hands.ts';
 
 /** Only their buttons lead on. */
@@ -82,6 +83,7 @@ for (const [area, ids] of areas) {
     for (const id of ids) {
       try {
         await visit(id, openers);
+        for (const part of await findCovered(page)) note(part);
         const before = await place(page);
         if (!before.startsWith(id) || withoutBack.includes(id)) continue;
         await expect(async () => {
