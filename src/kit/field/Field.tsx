@@ -12,6 +12,8 @@ const kinds = {
   decimal: { type: 'text', inputmode: 'decimal' },
   /** Digits only, such as an account number. */
   number: { type: 'text', inputmode: 'numeric' },
+  /** iPhones suggest the code from the latest SMS. */
+  otp: { type: 'text', inputmode: 'numeric', autocomplete: 'one-time-code' },
   /** A mobile number. With a `DialCode` beside it, it may be one of any country. */
   mobile: { type: 'tel' },
   email: { type: 'email' },

@@ -24,7 +24,7 @@ export function OtpSheet({
   return (
     <Sheet id={otpSheet} title={title} footer={<Button run={verify}>Verify</Button>}>
       <p id={otpText} />
-      <Field id={otpField} label="OTP" kind="number" maxlength={8} autofocus />
+      <Field id={otpField} label="OTP" kind="otp" maxlength={8} autofocus />
       <OtpWait {...otpWait} run={resend} />
       {children}
     </Sheet>

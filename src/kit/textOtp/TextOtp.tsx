@@ -8,7 +8,7 @@ export function TextOtp(): JSX.Element {
   return (
     <>
       <p id={note} />
-      <Field id={field} label="OTP" kind="number" maxlength={8} autofocus />
+      <Field id={field} label="OTP" kind="otp" maxlength={8} autofocus />
       <Button id={resend} look="quiet" run="resendTextOtp">
         Re-Generate
       </Button>
