@@ -33,6 +33,7 @@ test('one of many records is found and chosen', async ({ openApp }) => {
   await expect(rows).toHaveCount(100);
   const search = page.getByRole('searchbox', { name: 'Search branches' });
   await search.fill('ko');
+  await expect(page.getByText('Please enter minimum 3 characters.')).toBeVisible();
   await expect(rows).toHaveCount(100);
   await search.fill('KOCHI');
   await expect(rows).toHaveText(['Branch 119<b>Kochi</b>']);

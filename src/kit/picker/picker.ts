@@ -22,7 +22,7 @@ interface PickerOptions<Item> {
   also?(item: Item): string;
   /** The number of characters that starts the search. */
   searchFrom?: number;
-  /** Shown below the search field while it holds fewer. */
+  /** Shown below the search field while it holds fewer, unless the usual text will do. */
   searchHint?: string;
   empty?: string;
   /** Heading above an item. Such a list has no search. */
@@ -53,7 +53,7 @@ function pickerOf<Item>(
     search,
     also = () => '',
     searchFrom = 1,
-    searchHint = '',
+    searchHint = `Please enter minimum ${searchFrom} characters.`,
     empty = 'Nothing found.',
     group,
   }: PickerOptions<Item>,
