@@ -100,7 +100,12 @@ export function noteOpening(from: string, to: string, isBack = false, given?: un
   const page: Page = known ?? { screen: to, given: pageOf(to)?.given };
   // On the way back, customers find the page as they left it.
   if (!isBack) Object.assign(page, { given, result: undefined });
-  const next = starts.includes(to) ? [page] : [...before.slice(0, known && before.indexOf(known)), page];
+  // A menu that leads to a page further back is where the customer comes from now.
+  const opener =
+    left.isMenu && !isBack
+      ? before.filter((one) => one !== known)
+      : before.slice(0, known && before.indexOf(known));
+  const next = starts.includes(to) ? [page] : [...opener, page];
   for (const { screen } of way) if (!next.some((one) => one.screen === screen)) tellOpener(screen);
   if (!known) tellOpener(to, from);
   way = next;

@@ -20,6 +20,15 @@ test('menus open their services, and return to where the customer came from', as
 
   await tap(page, 'Back');
   await atHome(page);
+
+  // The service has been open before, without its menu.
+  await open(page, 'DematMenu');
+  await tap(page, 'Menu');
+  await tap(page, 'Services');
+  await tap(page, 'Demat');
+  await onScreen(page, 'DematMenu');
+  await tap(page, 'Back');
+  await onScreen(page, 'Services');
 });
 
 test("a customer who has rated the app isn't asked again", async ({ openApp }) => {
