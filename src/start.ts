@@ -1,5 +1,6 @@
 import { keepFieldInSight } from './bridge/layout/fit.ts';
 import { listenToNotices } from './kit/emptyState/missing.ts';
+import { listenToForms } from './kit/field/leaveForm.ts';
 import { listenToPictures } from './kit/picture/picture.ts';
 import { listenToConsents } from './kit/terms/consents.ts';
 import { listenToControls } from './runtime/controls.ts';
@@ -19,6 +20,7 @@ listenToRows();
 listenToFields();
 listenToPictures();
 listenToConsents();
+listenToForms();
 listenToNotices();
 window.addEventListener('load', () => loader.scrSize());
 window.addEventListener('resize', () => {

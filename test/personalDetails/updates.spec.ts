@@ -73,10 +73,19 @@ test('name, birth date and both addresses are changed with a document and the MP
   const last = () => (sent.at(-1) as { twoFactorAuthReq: { Request: object } }).twoFactorAuthReq.Request;
   await openUpdates(page);
 
-  await tap(page, /^Name/);
-  await typeOtp(page);
-  await onScreen(page, 'UpdatePersonalDetails_Name');
+  const openName = async () => {
+    await tap(page, /^Name/);
+    await typeOtp(page);
+    await onScreen(page, 'UpdatePersonalDetails_Name');
+  };
+  await openName();
+  await page.getByLabel('Last name').focus();
+  await pressBack(page);
+  await updates(page);
+  await openName();
   await page.getByLabel('Last name').fill('Rao Nair');
+  await pressBack(page);
+  await read(page, 'Do you want to cancel the Operation?', 'Cancel');
   await tap(page, 'Proceed');
   await expect(page.getByText('Please choose document type.')).toBeVisible();
   await expect(page.getByText('Please upload the document')).toBeVisible();

@@ -1,11 +1,27 @@
-import { typedIn } from '../../runtime/page/text.ts';
+import { fernlight } from '../../runtime/namespace.ts';
 import { ask } from '../../shell/question.ts';
+import { contentOf } from '../terms/consents.ts';
 
-/** Leads out of a form with these fields. Asks first if the customer has filled in any. */
-export function leaveForm(fields: string[], leave: () => void): () => Promise<void> {
+/** By page: what its fields held when the customer first entered one. */
+const begun = new WeakMap<Element, string>();
+
+const fields = 'input, select, textarea';
+const contents = (page: Element) => [...page.querySelectorAll(fields)].map(contentOf).join('\n');
+
+/** Watches the forms of all pages. The start page calls it once. */
+export function listenToForms(): void {
+  document.addEventListener('focusin', ({ target }) => {
+    const page = (target as Element).matches(fields) && (target as Element).closest('.rolepage');
+    if (page && !begun.has(page)) begun.set(page, contents(page));
+  });
+}
+
+/** Leads out of a form. Asks first if the customer has changed anything in it. */
+export function leaveForm(leave: () => void): () => Promise<void> {
   return async () => {
-    const isFilled = fields.some((id) => typedIn(id) !== '');
+    const page = document.getElementById(fernlight.data.scrdiv)!;
+    const hasChanged = begun.has(page) && begun.get(page) !== contents(page);
     const labels = { yes: 'OK', no: 'Cancel' };
-    if (!isFilled || (await ask('Do you want to cancel the Operation?', labels, 'PLQ-CONF-001'))) leave();
+    if (!hasChanged || (await ask('Do you want to cancel the Operation?', labels, 'PLQ-CONF-001'))) leave();
   };
 }

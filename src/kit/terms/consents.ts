@@ -8,7 +8,7 @@ import { checkField } from '../rules/rules.ts';
 /** The content above a consent at the time when the customer gave it. */
 const given = new WeakMap<Element, Map<Element, string>>();
 
-function contentOf(element: Element): string {
+export function contentOf(element: Element): string {
   if (element instanceof HTMLImageElement) return element.getAttribute('src') ?? '';
   const { type, checked, name, value } = element as HTMLInputElement;
   // A choice without an answer is empty.

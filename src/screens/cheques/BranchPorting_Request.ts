@@ -76,7 +76,7 @@ const flow = orderFlow<Porting>({
     ['Address', order.to.V_ADDRESS, { letter: true }],
   ],
   views: { branch: { title: 'New Branch Selection', back: 'form' } },
-  exit: leaveForm(['SR_Accountno', 'SR_Branch'], leaveTo),
+  exit: leaveForm(leaveTo),
 });
 export const { proceed, leave, backPressed } = flow;
 
@@ -203,7 +203,7 @@ function readForm(): Partial<Porting> | undefined {
       [isFilled, 'Please enter the reason for branch porting'],
     ]),
     proof.isComplete(),
-    checkTerms('branch_checkbox_1', 'Please check the checkbox to continue'),
+    checkTerms('branch_checkbox_1'),
   ];
   return areRight.includes(false) ? undefined : { account, from, to };
 }

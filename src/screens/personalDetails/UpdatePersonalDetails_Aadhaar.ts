@@ -36,7 +36,6 @@ const isVirtualId = () => entry === entries.virtualId;
 
 export const { proceed, leave, backPressed } = updateFlow<NewAadhaar>({
   name: 'Aadhaar',
-  fields: [...fields],
   readForm,
   proof,
   rows: ({ number, virtualId }) => [
@@ -80,11 +79,7 @@ async function readForm(): Promise<NewAadhaar | undefined> {
   reportTap('update_aadhaar_submit');
   const isVerified = () =>
     isVirtualId() || proved.check('ReEnter_Aadhaar', 'Please click on verify to verify Aadhaar number.');
-  const areRight = [
-    isNumberRight() && isVerified(),
-    proof.isComplete(),
-    checkTerms('Aadhaar_checkbox_1', 'Please check the checkbox to continue'),
-  ];
+  const areRight = [isNumberRight() && isVerified(), proof.isComplete(), checkTerms('Aadhaar_checkbox_1')];
   if (!areRight.every(Boolean)) return undefined;
   const typed = typedNumber();
   if (!isVirtualId()) return { number: typed, virtualId: '' };

@@ -47,7 +47,7 @@ export const { proceed, leave, backPressed } = orderFlow<NewAddress>({
     ['PIN code', pin],
     ['Country', country.name],
   ],
-  exit: cancelUpdate(['Line1', 'Line2', 'Line3', 'State', 'City', 'Pin'].map((part) => `newAddress${part}`)),
+  exit: cancelUpdate,
 });
 
 export function load_UpdatePersonalDetails_Address(): void {

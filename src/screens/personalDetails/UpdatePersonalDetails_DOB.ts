@@ -20,7 +20,6 @@ const proof = defineProof({ service: 'DOB_UPDATE', typesFor: 'DOB', noType: 'Ple
 
 export const { proceed, leave, backPressed } = updateFlow<NewBirth>({
   name: 'DOB',
-  fields: ['Enter_DOB'],
   readForm,
   proof,
   rows: ({ birth, document }) => [
@@ -47,10 +46,6 @@ function readForm(): NewBirth | undefined {
     [isNew, 'New Date of Birth should not be same as old Date of Birth'],
   ]);
   if (!isRight) (document.getElementById('Enter_DOB') as HTMLInputElement).value = '';
-  const areRight = [
-    isRight,
-    checkTerms('DOB_checkbox_1', 'Please check the checkbox to continue'),
-    proof.isComplete(),
-  ];
+  const areRight = [isRight, checkTerms('DOB_checkbox_1'), proof.isComplete()];
   return areRight.every(Boolean) ? { birth, document: typedIn(documentType) } : undefined;
 }

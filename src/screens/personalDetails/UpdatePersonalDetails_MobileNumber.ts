@@ -62,7 +62,7 @@ export const { proceed, leave, backPressed } = orderFlow<NewNumber>({
     ['Current number', Qzr.custDemographics.CUST_MOB_PHONE],
     ['New number', `${code} ${number}`],
   ],
-  exit: cancelUpdate(['up_mobno', 'up_reenter']),
+  exit: cancelUpdate,
 });
 
 export function load_UpdatePersonalDetails_MobileNumber(): void {
@@ -99,7 +99,7 @@ function readForm(): NewNumber | undefined {
   reportTap('update_mob_no_submit');
   const isRight =
     areNumbersRight() && proved.check('up_reenter', 'Please click on verify to verify Mobile Number.');
-  const isAgreed = checkTerms('Mobile_checkbox_1', 'Please check the checkbox to continue');
+  const isAgreed = checkTerms('Mobile_checkbox_1');
   if (!isRight || !isAgreed) return undefined;
   return { dialCode: dialCode('regnFlag').slice(1), number: typedIn('up_mobno') };
 }

@@ -19,7 +19,6 @@ const proof = defineProof({ service: 'NAME_UPDATE', typesFor: 'NAME_CHANGE' });
 
 export const { proceed, leave, backPressed } = updateFlow<NewName>({
   name: 'Name',
-  fields: ['First_Name', 'Last_Name'],
   readForm,
   proof,
   rows: ({ first, middle, last, document }) => [

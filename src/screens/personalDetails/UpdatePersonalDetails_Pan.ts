@@ -24,7 +24,6 @@ const proved = defineProved(typedPan);
 
 export const { proceed, leave, backPressed } = updateFlow<NewPan>({
   name: 'PAN',
-  fields: [...fields],
   readForm,
   proof,
   rows: ({ pan }) => [
@@ -56,7 +55,7 @@ function readForm(): NewPan | undefined {
   const areRight = [
     isPanRight() && proved.check('ReEnter_pan', 'Please click on verify to verify PAN number.'),
     proof.isComplete(),
-    checkTerms('Pan_checkbox_1', 'Please check the checkbox to continue'),
+    checkTerms('Pan_checkbox_1'),
   ];
   return areRight.every(Boolean) ? { pan: typedPan() } : undefined;
 }

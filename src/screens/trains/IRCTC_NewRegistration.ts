@@ -65,7 +65,7 @@ export const { proceed, leave, backPressed } = orderFlow<NewUser>({
   ],
   exit,
   views: {
-    form: { back: leaveForm(['user_id', 'firstName', 'lastName'], () => leaveTo(exit)) },
+    form: { back: leaveForm(() => leaveTo(exit)) },
     authorise: leavablePanel,
   },
 });

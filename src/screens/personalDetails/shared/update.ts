@@ -12,7 +12,7 @@ import { endReKyc } from '../../../shell/session/afterLogin.ts';
 
 export const showUpdates = (): void => returnTo('UpdatePersonalDetails_Dashboard');
 
-export const cancelUpdate = (fields: string[]) => leaveForm(fields, showUpdates);
+export const cancelUpdate = leaveForm(showUpdates);
 
 /** An update with a document renews the KYC as well. */
 export function provenUpdateAnswered(outcome?: Outcome): void {
@@ -28,8 +28,6 @@ export const tellOfUpdate =
 interface Update<Order> extends ServiceRequest<Order> {
   /** Its name in the customer's requests. */
   name: string;
-  /** Fields that the customer loses by leaving the form. */
-  fields: string[];
   readForm(): Partial<Order> | undefined | Promise<Partial<Order> | undefined>;
   proof: DocumentProof;
   rows(order: Order): Row[];
@@ -40,7 +38,6 @@ interface Update<Order> extends ServiceRequest<Order> {
 /** The flow of an update whose form asks for the document, too. */
 export function updateFlow<Order extends { documents?: Documents }>({
   name,
-  fields,
   readForm,
   proof,
   rows,
@@ -58,6 +55,6 @@ export function updateFlow<Order extends { documents?: Documents }>({
       tellOfUpdate(name),
     ],
     rows,
-    exit: cancelUpdate(fields),
+    exit: cancelUpdate,
   });
 }
