@@ -232,7 +232,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await expect(page.locator('#loanTerms td')).toHaveText(['1,00,000', '500', '2,00,000', '900']);
   await pressBack(page);
   await tap(page, 'Confirm');
-  await expect(alerts(page)).toHaveText('Please check the checkbox to continue');
+  await expect(alerts(page)).toHaveText('Please accept the Terms and Conditions.');
   await tick(page.getByLabel('These details are right'));
   await tap(page, 'Confirm');
   await authorise(page);

@@ -25,7 +25,7 @@ test('a screen reads and fills its fields, and a picture that is missing leaves 
         <Choice id="kind" label="Kind" options={kinds} />
         <Select id="year" label="Year" placeholder="Please Select" />
         <Checkbox id="terms" error="terms_error">
-          I accept
+          I accept the terms and conditions
         </Checkbox>
         <List id="billers" node="billers" iface="Billers">
           <ListRow mark={<Picture field="logo" icon="bill" />} title="Biller" />

@@ -60,7 +60,7 @@ test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, op
   await tap(page, 'Proceed');
   await expect(page.getByText('#21, Beach Road Karnataka Mysuru 570001')).toBeVisible();
   await tap(page, 'Confirm');
-  await expect(page.getByText('Please accept the Terms and Conditions')).toBeVisible();
+  await expect(page.getByText('Please check the checkbox to continue')).toBeVisible();
   await tick(page.getByLabel(/^I request the bank/));
   await tap(page, 'Confirm');
   await authorise(page);

@@ -56,12 +56,16 @@ export function tick(id: string, isOn: boolean): void {
 }
 
 /** Whether the customer has ticked a `Consent` or the `Terms`; if not, the line below says what is missing. */
-export function checkTerms(
-  id: string,
-  text = 'Please accept the Terms and Conditions',
-  errorId?: string,
-): boolean {
+export function checkTerms(id: string, text = missingTick(id), errorId?: string): boolean {
   return checkField(id, isTicked(id) ? 'y' : '', [[Boolean, text]], errorId);
+}
+
+function missingTick(id: string): string {
+  const { labels } = document.getElementById(id) as HTMLInputElement;
+  // biome-ignore lint/performance/useDomNodeTextContent: without terms to read, the label hides that part.
+  return /terms and conditions/.test(labels![0].innerText)
+    ? 'Please accept the Terms and Conditions.'
+    : 'Please check the checkbox to continue';
 }
 
 /**

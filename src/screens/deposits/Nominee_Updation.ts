@@ -27,7 +27,7 @@ export const { proceed, leave, backPressed } = orderFlow<{ nominee: Nominee }>({
       return nominee && { nominee };
     },
     'confirm',
-    () => checkTerms('terms', 'Please check the checkbox to continue'),
+    () => checkTerms('terms'),
     order(updateNominee, {
       ...forClerks,
       request: ({ nominee }) => ({

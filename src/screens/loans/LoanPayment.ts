@@ -43,7 +43,7 @@ export const { proceed, leave, backPressed } = orderFlow<LoanPayment>({
     'confirm',
     () => {
       reportTap('loan_payment_confirm');
-      return checkTerms('declrationLP', 'Please check the checkbox to continue');
+      return checkTerms('declrationLP');
     },
     order(payLoan, {
       request: ({ account, loan, amount, mode: { value } }) => ({

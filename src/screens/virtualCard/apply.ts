@@ -67,7 +67,7 @@ async function isAvailable({ account, variant, holder }: Application): Promise<b
 
 /** Reports the event once the customer has ticked that all is correct. */
 export function confirmEntry(event: string): boolean {
-  const isAgreed = checkTerms('confirmCheckBox', 'Please check the checkbox to continue');
+  const isAgreed = checkTerms('confirmCheckBox');
   if (isAgreed) reportStep(event);
   return isAgreed;
 }

@@ -18,7 +18,7 @@ export const owing = (loans: AccountRecord[] = []) => ({
 
 export const exit = { screen: 'DepositLoanMenu' };
 
-export const agreeToLoanTerms = (): boolean => checkTerms('terms', 'Please check the checkbox to continue');
+export const agreeToLoanTerms = (): boolean => checkTerms('terms');
 
 /** How an order for any loan is sent and answered. */
 export const loanRules = {
