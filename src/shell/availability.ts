@@ -39,7 +39,7 @@ let newEntries: string[] = [];
 export const newInMenu = (): string[] => newEntries;
 
 /** Opens a menu with its new entries marked. Without an answer it opens unmarked. */
-export async function InitModuleBadge(Type: 'DEPOSIT' | 'SERVICE_REQUEST', menu: string): Promise<void> {
+export async function openMenuWithNews(Type: 'DEPOSIT' | 'SERVICE_REQUEST', menu: string): Promise<void> {
   const name = Type === 'DEPOSIT' ? 'deposits' : 'service_request';
   report([name, `${name}_click`]);
   const request = { ModuleNewBadgeInitReq: { Type } };
@@ -48,7 +48,7 @@ export async function InitModuleBadge(Type: 'DEPOSIT' | 'SERVICE_REQUEST', menu:
   openScreen(menu);
 }
 
-const common = { BlockoutCheck, InitModuleBadge };
+const common = { BlockoutCheck, InitModuleBadge: openMenuWithNews };
 publish(fernlight.app.common, common);
 type Published = typeof common;
 declare module '../runtime/namespace.ts' {

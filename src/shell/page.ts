@@ -25,7 +25,7 @@ function appUtilitiesInit(): void {
 export const isHeldByKyc = (): boolean => retrieve('ENFREKYC') === 'Y';
 
 /** The header's home control. */
-export function gCommonHome(): void {
+export function openHome(): void {
   const { data } = fernlight;
   globalThis.KYCPopShown = false;
   if (data.scrid === 'LandingPage') {
@@ -64,7 +64,7 @@ export function routeLoginPage(agreed: boolean): void {
 
 const app = {
   appUtilitiesInit,
-  gCommonHome,
+  gCommonHome: openHome,
   isAllowBackPressed,
 };
 publish(fernlight.app, app);

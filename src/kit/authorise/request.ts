@@ -6,9 +6,9 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { getEncryptedPinValue } from '../../shell/credentials/protection.ts';
-import { startsmslistener } from '../../shell/device/otpReader.ts';
+import { listenForOtp } from '../../shell/device/otpReader.ts';
 import { ofPage } from '../../shell/leaving.ts';
-import { gCommonHome } from '../../shell/page.ts';
+import { openHome } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { waitForOtp } from '../countdown/countdown.ts';
 import { keepFormerOtp, mayResend } from '../otpSheet/tries.ts';
@@ -75,10 +75,10 @@ const wait = { link: 'auth_resend_otp', timer: 'auth_otp_timer', status: 'auth_o
 
 async function isOnItsWay(otp: Otp, callId: string): Promise<boolean> {
   writeDigits('otp', '');
-  startsmslistener();
+  listenForOtp();
   const reply = await otp.customer.sendOtp(otp.request, callId).catch(async () => {
     await tell('QZR-ERR-MPINOTP');
-    gCommonHome();
+    openHome();
   });
   if (!reply) return false;
   otp.checksum = reply.checksum ?? '';

@@ -5,7 +5,7 @@ import { show } from '../../runtime/page/visibility.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { markField } from '../../runtime/validation/marks.ts';
-import { startsmslistener } from '../../shell/device/otpReader.ts';
+import { listenForOtp } from '../../shell/device/otpReader.ts';
 import { ofPage } from '../../shell/leaving.ts';
 import { showErrorBox } from '../../shell/patterns.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
@@ -109,7 +109,7 @@ export function defineOtp({ about, send, check, digits = 8, resends = 2, expiry 
 
   /** Returns false if none was sent, so that only an earlier one can be typed. */
   async function request(): Promise<boolean> {
-    startsmslistener();
+    listenForOtp();
     const text = await send();
     if (text === undefined) return false;
     if (text === null) {

@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { pageReactions } from '../../shell/openPage.ts';
-import { gCommonHome, isHeldByKyc } from '../../shell/page.ts';
+import { isHeldByKyc, openHome } from '../../shell/page.ts';
 import { logOutForGood } from '../../shell/session/logout.ts';
 import { icon } from '../sheet/newSheet.ts';
 
@@ -11,7 +11,7 @@ function goBack(): void {
 
 function goHome(): void {
   const { beforeHome = (leave) => leave() } = pageReactions();
-  beforeHome(gCommonHome);
+  beforeHome(openHome);
 }
 
 /** An overdue KYC leaves no way past its screens, so customers can log out here instead of going home. */

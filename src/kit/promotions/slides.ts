@@ -24,7 +24,7 @@ export async function loadSlider(): Promise<void> {
   await showing;
 }
 
-export async function loadSliderforLogin(): Promise<void> {
+export async function showPromotionsAtLogin(): Promise<void> {
   if (Qzr.promotions.promo1Arry?.length) showing ??= show(loginPatience);
   await showing;
   if (Qzr.promotions.promo1Arry?.length && !showing) return;
@@ -116,4 +116,4 @@ function skipPromotions(): void {
 }
 
 publish(fernlight.app, { nextPromo, skipPromotions });
-publish(fernlight.app.common, { loadSlider, loadSliderforLogin });
+publish(fernlight.app.common, { loadSlider, loadSliderforLogin: showPromotionsAtLogin });

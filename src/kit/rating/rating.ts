@@ -71,10 +71,10 @@ async function Customer_feedback(): Promise<void> {
   const isOffered = questions && flags;
   Object.assign(ratingState, isOffered ? { rateUs: questions, feedback: flags } : { rateUs: undefined });
   store('FeedBack', isOffered ? flags.FeedbackLogoutIsEnable : '');
-  hideandShow();
+  showRating();
 }
 
-function hideandShow(): void {
+function showRating(): void {
   if (ratingState.feedback) showIf(ratingState.feedback.FeedbackRateusIsEnable === 'Y', menuEntry);
 }
 
@@ -253,7 +253,7 @@ async function cancelrateusbtn(): Promise<void> {
 
 const Rate_us = {
   Customer_feedback,
-  hideandShow,
+  hideandShow: showRating,
   chooseStar,
   leftOverCharacters,
   submitRateusBtn,

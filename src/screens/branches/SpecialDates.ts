@@ -5,7 +5,7 @@ import { asText } from '../../runtime/values.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-import { callDatesInitValidator } from './entries.ts';
+import { openSpecialDates } from './entries.ts';
 import { savedDates } from './shared/screens.ts';
 
 /**
@@ -22,7 +22,7 @@ export const backPressed = wayBack({});
 export async function onSelectMenu(entry: 'add' | 'view'): Promise<void> {
   if (entry === 'add') {
     reportTap('remind_me_add');
-    await callDatesInitValidator('INIT');
+    await openSpecialDates('INIT');
   } else {
     reportTap('remind_me_edit');
     await ViewFetchDetails();

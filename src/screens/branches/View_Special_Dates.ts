@@ -8,7 +8,7 @@ import { reportTap } from '../../shell/analytics.ts';
 import { ask } from '../../shell/question.ts';
 import { dateRows, fillDate, readDate, type SpecialDate, saveDate, savedDay } from './dateForm.ts';
 import { category, choose, FetchSubcategory, nameOn, subcategory } from './dateKinds.ts';
-import { callDatesInitValidator } from './entries.ts';
+import { openSpecialDates } from './entries.ts';
 import { changeDates } from './shared/dates.ts';
 import { savedDates } from './shared/screens.ts';
 
@@ -99,5 +99,5 @@ export async function Deletedata(control: Element): Promise<void> {
 }
 
 export function launchadd(): Promise<void> {
-  return callDatesInitValidator('INIT');
+  return openSpecialDates('INIT');
 }

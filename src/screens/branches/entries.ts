@@ -5,7 +5,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { openScreen } from '../../shell/screens.ts';
 
 /** Asks the bank whether special dates are available. "LAUNCH" opens their menu, "INIT" a new one. */
-export async function callDatesInitValidator(type: string): Promise<void> {
+export async function openSpecialDates(type: string): Promise<void> {
   reportTap('remind_me');
   const reply = await callBank(openDates, { SpecialDateReq: { Type: type } }, { callId: type });
   if (!reply) return;
@@ -13,7 +13,7 @@ export async function callDatesInitValidator(type: string): Promise<void> {
   else if (type === 'LAUNCH') openScreen('SpecialDates');
 }
 
-const common = { callDatesInitValidator };
+const common = { callDatesInitValidator: openSpecialDates };
 publish(fernlight.app.common, common);
 type Published = typeof common;
 declare module '../../runtime/namespace.ts' {

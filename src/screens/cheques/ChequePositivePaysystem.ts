@@ -16,7 +16,7 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import type { PickedPicture } from '../../shell/documents/pictures.ts';
 import { readChequeNumber } from './chequeNumber.ts';
-import { callInitCCPS } from './entries.ts';
+import { startPositivePay } from './entries.ts';
 import { type ChequeAccount, chequeAccounts } from './shared/positivePay.ts';
 import { newCheque } from './shared/screens.ts';
 
@@ -94,7 +94,7 @@ const printed = ({ SAN, MICR, TC }: ChequeAccount): Row[] => [
 
 function showAnnounced({ account }: Announcement): Promise<void> {
   bringAlong(account.AccountNo);
-  return callInitCCPS('known');
+  return startPositivePay('known');
 }
 
 export function ChequePositivePaysystem_Shown(): void {

@@ -6,7 +6,7 @@ import { mandates } from './shared/mandates.ts';
 import { knownCheques, newCheque } from './shared/screens.ts';
 
 /** Opens a screen of positive pay. */
-export function callInitCCPS(kind: 'new' | 'known'): Promise<void> {
+export function startPositivePay(kind: 'new' | 'known'): Promise<void> {
   return openService({
     service: openPositivePay,
     body: () => ({ CPPSServiceReq: { Type: 'INIT' } }),
@@ -21,7 +21,7 @@ async function getNPCIMandateManagement(): Promise<void> {
   if (await mandates.renew()) openScreen('NPCIMandateManagement');
 }
 
-const common = { callInitCCPS };
+const common = { callInitCCPS: startPositivePay };
 publish(fernlight.app.common, common);
 publish(fernlight.app, { SerReq: { getNPCIMandateManagement } });
 type Published = typeof common;

@@ -20,7 +20,7 @@ import { reportTap } from '../../shell/analytics.ts';
 import { type CallOptions, callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { ownMobile } from '../../shell/identifiers.ts';
-import { gCommonHome } from '../../shell/page.ts';
+import { openHome } from '../../shell/page.ts';
 import { leaveForBrowser, openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
@@ -51,7 +51,7 @@ const goHome = (): void => openScreen('LandingPage');
 const start: CallOptions = {
   paint: true,
   /** Returns to the dashboard if the customer can't fix it. */
-  afterFailure: (code) => code === 'PLQ-ERROR-001' && gCommonHome(),
+  afterFailure: (code) => code === 'PLQ-ERROR-001' && openHome(),
 };
 
 async function callInitPreApproveLoan(): Promise<void> {
@@ -77,7 +77,7 @@ export async function openFunds(): Promise<void> {
   const { posturl, enckey, webBrowserUrl }: Partial<FundsPage> = pages.mutualFundRes;
   const isKnown = asText(gMFResponse?.dionPanStatus).toLowerCase() === 'true';
   if (!isKnown) await openMutualFundPage(webBrowserUrl);
-  else if (await mutualFundWebView(posturl, enckey)) gCommonHome();
+  else if (await mutualFundWebView(posturl, enckey)) openHome();
 }
 
 async function callInitSGB(): Promise<void> {
@@ -92,7 +92,7 @@ async function callInitSGB(): Promise<void> {
 }
 
 export async function openBonds(): Promise<void> {
-  if (await SGBWebView(gSGBfinalurl)) gCommonHome();
+  if (await SGBWebView(gSGBfinalurl)) openHome();
 }
 
 /** An iPhone shows one page at a time. */

@@ -60,7 +60,7 @@ function openOpening<Parameters extends OpeningParameters>(
 }
 
 /** Fetches the options for opening a term or recurring deposit, and opens its screen. */
-function PreLaunchDepositValidator(type: 'FD' | 'RD', callId: string = type): Promise<void> {
+function openNewDeposit(type: 'FD' | 'RD', callId: string = type): Promise<void> {
   return type === 'FD'
     ? openOpening(type, fetchTermParameters, termDeposit, callId)
     : openOpening(type, fetchRecurringParameters, recurringDeposit, callId);
@@ -146,9 +146,9 @@ const common = {
 };
 publish(fernlight.app.common, common);
 publish(fernlight.app, {
-  PreLaunchDepositValidator,
+  PreLaunchDepositValidator: openNewDeposit,
   DepositMenu: {
-    PreLaunchRDVal: () => PreLaunchDepositValidator('RD', 'OPENRD'),
+    PreLaunchRDVal: () => openNewDeposit('RD', 'OPENRD'),
     callTwinHarvest,
     PreLaunchFlexiTopup,
     DepositLoanInitCall,

@@ -10,7 +10,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { asText } from '../../runtime/values.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { gCommonHome } from '../../shell/page.ts';
+import { openHome } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { hasEmail } from '../../shell/users/profile.ts';
 
@@ -74,7 +74,7 @@ export async function housingLoanCertificateDtls(): Promise<void> {
   }
   const mailed = 'Housing Loan Certificate has been mailed to registered mail id';
   await tell('PLQ-INFORMATION', answer === 'Mail Sent' ? mailed : said, title);
-  gCommonHome();
+  openHome();
 }
 
 export const backPressed = wayBack(back);

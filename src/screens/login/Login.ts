@@ -1,7 +1,7 @@
 import { bank } from '../../appconfig/bank.ts';
 import { initSwiperSlider } from '../../kit/carousel/slots.ts';
 import { fillList } from '../../kit/list/list.ts';
-import { loadSliderforLogin } from '../../kit/promotions/slides.ts';
+import { showPromotionsAtLogin } from '../../kit/promotions/slides.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { guarded } from '../../runtime/hooks.ts';
 import { loadKit } from '../../runtime/loader/scripts.ts';
@@ -52,7 +52,7 @@ export function Login_Shown(): void {
   if (!isAppVersionCheckDone) void checkAppVersion();
   void checkDevice();
   const { loginpromotionCompleted, promo1Arry } = Qzr.promotions;
-  if (loginpromotionCompleted || promo1Arry?.length) void loadSliderforLogin();
+  if (loginpromotionCompleted || promo1Arry?.length) void showPromotionsAtLogin();
   void guarded('new registration', offerReRegistration);
   StartListenerUniversalURL();
   void loadKit();

@@ -3,7 +3,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { offerActions } from '../../shell/navigation.ts';
-import { gCommonHome } from '../../shell/page.ts';
+import { openHome } from '../../shell/page.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { railway } from './shared/state.ts';
 import { thisApp } from './shared/thisApp.ts';
@@ -11,7 +11,7 @@ import { thisApp } from './shared/thisApp.ts';
 /** Fetches what every screen of the trains needs, and opens one of them. */
 export async function openTrains(screen: string): Promise<void> {
   const reply = await callBank(fetchRailwayFacts, thisApp(), {
-    afterFailure: (code) => code === 'QZR-LOGIN-TECH' && gCommonHome(),
+    afterFailure: (code) => code === 'QZR-LOGIN-TECH' && openHome(),
   });
   if (!reply) return;
   const { trainDetails, QuotaList, SearchedDetails, FoodList, BerthList, ReservationChoice } = reply;

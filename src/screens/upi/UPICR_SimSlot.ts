@@ -7,7 +7,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
 import { LaunchSimSlot } from '../../shell/device/appSwitch.ts';
 import { type BindingSms, stopBindingSms } from '../../shell/device/bindingSms.ts';
-import { startsmslistener } from '../../shell/device/otpReader.ts';
+import { listenForOtp } from '../../shell/device/otpReader.ts';
 import { isIOS } from '../../shell/device.ts';
 import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
@@ -106,7 +106,7 @@ async function verify(): Promise<boolean> {
   if (hasLeft()) return false;
   const kind = await findSms();
   if (!kind) return false;
-  startsmslistener();
+  listenForOtp();
   const answer = await verifyPhone(kind, true);
   if (!answer) return false;
   const otp = isIOS() ? '' : await readOtp(kind, answer);

@@ -4,7 +4,7 @@ import type { MessageCode } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { type CallOptions, callBank } from '../callBank.ts';
-import { gCommonHome } from '../page.ts';
+import { openHome } from '../page.ts';
 import { tell } from '../question.ts';
 import { openScreen } from '../screens.ts';
 import { belongsTo } from '../session/owners.ts';
@@ -126,7 +126,7 @@ export async function fetchBiller(
     if (reply && !found && !background) await tell('QZR-LOGIN-TECH');
     return found;
   }
-  gCommonHome();
+  openHome();
   // The customer has left the screen that asked, so it has nothing more to do.
   return new Promise(() => {});
 }

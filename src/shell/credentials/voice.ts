@@ -1,7 +1,7 @@
 import { checkVoice } from '../../bank/profile.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { callBank } from '../callBank.ts';
-import { gCommonHome } from '../page.ts';
+import { openHome } from '../page.ts';
 import { tell } from '../question.ts';
 import { bankRecord } from '../records.ts';
 import { openScreen } from '../screens.ts';
@@ -37,7 +37,7 @@ export async function fetchVoiceAuthType(callId: string): Promise<void> {
     await tell('PLQ-ERROR', reply.errorMessage);
   } else {
     await tell('QZR-LOGIN-TECH');
-    gCommonHome();
+    openHome();
   }
 }
 

@@ -52,7 +52,7 @@ function smsReceive(from: string, text: string): void {
  * The bank is about to send an OTP: what is left of the last one must not be taken for it. Only Android lets an app
  * read SMS.
  */
-export function startsmslistener(): void {
+export function listenForOtp(): void {
   store('AUTOREADOTPVALUE', '');
   fillField('');
   if (!isIOS()) fernlight.plugin.startSMSListener();
@@ -64,9 +64,9 @@ function stopListening(): void {
 belongsTo('customer', { forget: stopListening });
 belongsTo('session', { keys: ['AUTOREADFUNCTION'] });
 
-const app = { smsReceive, startsmslistener };
+const app = { smsReceive, startsmslistener: listenForOtp };
 const common = {
-  startsmslistener,
+  startsmslistener: listenForOtp,
   stopsmslistener: stopListening,
 };
 publish(fernlight.app, app);

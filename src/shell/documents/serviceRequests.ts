@@ -11,7 +11,7 @@ import { openScreen, returnTo } from '../screens.ts';
 import { leaveUpdate } from '../users/profile.ts';
 import { finishPage } from '../way.ts';
 
-const ViewTickets = (): void => openScreen('ViewTickets');
+const showRequests = (): void => openScreen('ViewTickets');
 
 /** "Yes" and "No" answer only a question. */
 const labelsFor = (text: string): Labels | undefined =>
@@ -24,7 +24,7 @@ export async function offerTickets(text: string, labels = labelsFor(text)): Prom
     await tell('PLQ-INFORMATION', whyBlocked('ViewTickets'));
     return false;
   }
-  ViewTickets();
+  showRequests();
   return true;
 }
 
@@ -113,7 +113,7 @@ export function whyBarred(): { bar: keyof typeof bars; text: string } | undefine
   return bar && { bar, text: bars[bar] };
 }
 
-const common = { ViewTickets, displaySRMsg: tellRequestTaken, validatecustomer: whyBarred };
+const common = { ViewTickets: showRequests, displaySRMsg: tellRequestTaken, validatecustomer: whyBarred };
 publish(fernlight.app.common, common);
 type Published = typeof common;
 declare module '../../runtime/namespace.ts' {

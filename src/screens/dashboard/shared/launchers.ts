@@ -1,6 +1,6 @@
 import { type Launcher, runLauncher } from '../../../kit/menu/launcher.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { InitModuleBadge } from '../../../shell/availability.ts';
+import { openMenuWithNews } from '../../../shell/availability.ts';
 
 /** Operations that the dashboard's controls, its menu and other areas call by name. */
 const launchers = {
@@ -49,7 +49,7 @@ const launchers = {
 function openDeposits(): void {
   for (const entry of document.querySelectorAll('.current')) entry.classList.remove('current');
   document.getElementById('LIT_DEPOSITS_li')?.classList.add('current');
-  void InitModuleBadge('DEPOSIT', 'DepositMenu');
+  void openMenuWithNews('DEPOSIT', 'DepositMenu');
 }
 
 const ready = Object.fromEntries(

@@ -1,5 +1,5 @@
 import { offerSideMenu } from '../../../kit/sideMenu/entries.ts';
-import { InitModuleBadge } from '../../../shell/availability.ts';
+import { openMenuWithNews } from '../../../shell/availability.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { fetchVoiceAuthType } from '../../../shell/credentials/voice.ts';
 import { openScreen } from '../../../shell/screens.ts';
@@ -12,7 +12,7 @@ offerSideMenu({
   LIT_MY_ACCOUNTS_li: () => callArea('launchAccounts'),
   LIT_TRANSFERTITLE_li: screen('TransferHamburgerMenu'),
   LIT_UPI_li: () => callArea('upicommon.openFromSideMenu'),
-  LIT_DEPOSITS_li: () => InitModuleBadge('DEPOSIT', 'DepositMenu'),
+  LIT_DEPOSITS_li: () => openMenuWithNews('DEPOSIT', 'DepositMenu'),
   ZQ_PL_RECHARGE_li: screen('FavoriteRecharges'),
   LIT_TNEB_li: screen('TNEBMenu'),
   ZQ_SERVICES_li: screen('Services'),

@@ -108,13 +108,13 @@ export async function verifySim(code: string, more: object = {}, beside: object 
 }
 
 /** Continues a new customer's registration with this phone's SIM. */
-export async function callSimPlugin(): Promise<void> {
+export async function continueWithSim(): Promise<void> {
   if (await registerPhone(newCustomer().register)) {
     openScreen('Registration_NewUser_SimSlot');
   }
 }
 
-const common = { callSimPlugin };
+const common = { callSimPlugin: continueWithSim };
 publish(fernlight.app.common, common);
 type Published = typeof common;
 declare module '../../../runtime/namespace.ts' {

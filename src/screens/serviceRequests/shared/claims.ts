@@ -3,7 +3,7 @@ import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { isSafeAddress } from '../../../shell/addresses.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { gCommonHome } from '../../../shell/page.ts';
+import { openHome } from '../../../shell/page.ts';
 import { leaveForBrowser, partnerQuestion, relayReport } from '../../../shell/partners/openPage.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -26,7 +26,7 @@ async function clickofODR(): Promise<void> {
   const hasLeft = watchScreen();
   await leaveForBrowser(portal.url, { question, stay: 12_000 });
   // The customer returns home whatever they answered. Without a portal there was no question.
-  if (isSafeAddress(portal.url) && !hasLeft()) gCommonHome();
+  if (isSafeAddress(portal.url) && !hasLeft()) openHome();
 }
 
 function gotoHomeForODR(): void {

@@ -5,7 +5,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { knownGrievances, newGrievance } from './screens.ts';
 
 /** Asks the bank whether the customer can raise a grievance, or for those already raised, and opens the screen. */
-function GrievanceTicket(type: 'INIT' | 'FETCH'): Promise<void> {
+function openGrievanceScreen(type: 'INIT' | 'FETCH'): Promise<void> {
   const screen = type === 'INIT' ? newGrievance : knownGrievances;
   return openService({
     service: fetchGrievances,
@@ -18,12 +18,12 @@ function GrievanceTicket(type: 'INIT' | 'FETCH'): Promise<void> {
   });
 }
 
-export const openGrievances = (): Promise<void> => GrievanceTicket('FETCH');
+export const openGrievances = (): Promise<void> => openGrievanceScreen('FETCH');
 
 /** Where customers can see the outcome if the bank's reply to a grievance is lost. */
 export const seenInGrievances: SeenIn = ['your grievances', openGrievances];
 
-const common = { GrievanceTicket };
+const common = { GrievanceTicket: openGrievanceScreen };
 publish(fernlight.app.common, common);
 type Published = typeof common;
 declare module '../../../runtime/namespace.ts' {

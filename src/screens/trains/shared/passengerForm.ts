@@ -60,12 +60,12 @@ async function CountryOpenSrch(): Promise<void> {
   takeCountry(country);
   if (!isForeign()) return;
   for (const id of ['Enter_Age1', 'pass_number', 'otherNation_DOB']) fillField(id);
-  showBertHRequired();
+  offerBerth();
   await tell('PLQ-INFORMATION', 'Citizen of foreign contries are not eligible for travel insurance.');
 }
 
 /** Children can have a berth of their own, and older people pay less. */
-function showBertHRequired(): void {
+function offerBerth(): void {
   const age = Number(typedIn('Enter_Age1'));
   const senior = { M: 60, F: 58 }[typedIn('Enter_Gender1_Type')] ?? Number.POSITIVE_INFINITY;
   const hasConcession = railway().TrainAvailStatus?.bkgCfg?.seniorCitizenApplicable === 'true';
@@ -77,13 +77,13 @@ function birthChosen(): void {
   const age = ageOf(typedIn('otherNation_DOB'));
   if (age === undefined) return;
   fillField('Enter_Age1', String(age));
-  showBertHRequired();
+  offerBerth();
 }
 
 /** What the controls of the form run. */
 export const passengerForm = {
   CountryOpenSrch,
-  showBertHRequired,
+  showBertHRequired: offerBerth,
   birthChosen,
   nicknameTyped,
   CheckNicKName: (kind: PassengerKind) => verifyNickname(kind),
@@ -160,7 +160,7 @@ export function fillPassenger(passenger: Partial<Passenger> | SavedPassenger = {
     const box = document.getElementById(id) as HTMLInputElement | null;
     if (box) box.checked = isChosen ?? false;
   }
-  showBertHRequired();
+  offerBerth();
 }
 
 function areRight(checks: [id: string, text: string, isRight?: Rule[0]][]): boolean {
