@@ -4,9 +4,9 @@ import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/messages.ts';
 import '../../src/screens/billers/entries.ts';
 import '../../src/screens/schemes/entries.ts';
-import '../../src/screens/upi/entries.ts';
 import '../../src/shell/analytics.ts';
 import '../../src/shell/availability.ts';
+import { mayUseUpi } from '../../src/shell/deviceFacts.ts';
 import '../../src/shell/session/state.ts';
 import { answerDirectly } from '../requests.ts';
 
@@ -53,7 +53,6 @@ test('a feature opens if the bank has it open at this moment', async () => {
 });
 
 test('UPI is closed to iPhones whose system is too old', async () => {
-  fernlight.app.upicommon = { getsqliteSmsDtl: () => seen.push('UPI') } as never;
   fernlight.data.devicetype = 'IOS';
   const tooOld = expect.stringContaining('below 13.4');
   const cases: [deviceName: string, IOSVersion: string, seen: unknown[]][] = [
@@ -69,7 +68,7 @@ test('UPI is closed to iPhones whose system is too old', async () => {
   for (const [deviceName, IOSVersion, expected] of cases) {
     facts = { deviceName, IOSVersion };
     seen = [];
-    await fernlight.app.common.getiphonemodel();
+    if (await mayUseUpi()) seen.push('UPI');
     expect(seen, `${deviceName} ${IOSVersion}`).toEqual(expected);
   }
   fernlight.data.devicetype = 'ANDROID';

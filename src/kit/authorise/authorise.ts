@@ -5,7 +5,7 @@ import { forgetReply } from '../../runtime/server/reply.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { type UnlockRules, unlockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
-import { timeoutlaunchscreen } from '../../shell/session/end.ts';
+import { endAtLogin } from '../../shell/session/end.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
 import { startTries } from '../otpSheet/tries.ts';
 import { bringPiece } from '../page/bringPiece.ts';
@@ -87,7 +87,7 @@ async function askForOtpOf(service: OrderService, order: Authorisation): Promise
   const customer = service.unlocks ? payerBeforeLogin : loggedIn;
   if (service.unlocks && !customer.id()) {
     await tell('QZR-LOGIN-TECH');
-    timeoutlaunchscreen();
+    endAtLogin();
     return undefined;
   }
   const request = await requestFor('otp', service, order);

@@ -15,6 +15,7 @@ import { qzrLogout } from '../../shell/session/logout.ts';
 import { setUpLongSession } from '../../shell/session/longSession.ts';
 import { forgiveLoginFails } from '../../shell/users/loginRecords.ts';
 import { paintReKycBanner } from '../kyc/shared/reKycReminder.ts';
+import { openAskedPayment } from '../upi/entries.ts';
 import { waitingPayment } from '../upi/shared/launches.ts';
 import { showAccounts } from './accountCards.ts';
 import { ResetupdateUserPreferences } from './menuEditor.ts';
@@ -83,9 +84,8 @@ async function isReKycDue(): Promise<boolean> {
 }
 
 export function ContinuousLandingPageLoad(): void {
-  const { app } = fernlight;
   globalThis.InLandingCrossed = true;
-  if (waitingPayment()) app.upicommon.callSessionCheck();
+  if (waitingPayment()) void openAskedPayment();
   setUpLongSession();
   if (Qzr.preVoiceFetchList?.EnrollStatus === 'R') void forgiveLoginFails('voice');
   const isStaying = !logoutrateus;

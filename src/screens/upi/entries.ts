@@ -21,19 +21,19 @@ import { askedBy, letPaymentWait, noteAsker, takeWaitingPayment, waitingPayment 
 export type Wanted = 'scanner' | 'menu';
 
 /** Loads what the UPI screens share, and opens UPI at the step that this customer and phone have reached. */
-async function getsqliteSmsDtl(wanted?: Wanted): Promise<void> {
+export async function openUpi(wanted?: Wanted): Promise<void> {
   await busyWhile(loadArea('upi'));
   await callArea('upicommon.enter', wanted);
 }
 
-async function getiphonemodel(wanted?: Wanted): Promise<void> {
-  if (await mayUseUpi()) await fernlight.app.upicommon.getsqliteSmsDtl(wanted);
+async function openUpiIfAllowed(wanted?: Wanted): Promise<void> {
+  if (await mayUseUpi()) await openUpi(wanted);
 }
 
 /** Opens UPI for a customer who is logged in. An iPhone is first checked for whether it may use UPI. */
 function enterFromMenu(wanted: Wanted): void {
   Qzr.UPIDetails.isUPILandNav = 'Y';
-  void (isIOS() ? getiphonemodel(wanted) : getsqliteSmsDtl(wanted));
+  void (isIOS() ? openUpiIfAllowed(wanted) : openUpi(wanted));
 }
 
 const openFromSideMenu = (): void => enterFromMenu('menu');
@@ -68,7 +68,8 @@ async function openWhenFree(): Promise<void> {
     return;
   }
   const launch = waitingPayment();
-  if (!launch || (await isWanted(askedBy(launch)))) await callSessionCheck();
+  // UPI itself asks a customer who is logged in, once it is ready.
+  if (!launch || isLoggedIn() || (await isWanted(askedBy(launch)))) await openAskedPayment();
   else if (waitingPayment() === launch) takeWaitingPayment();
 }
 
@@ -76,14 +77,14 @@ async function openWhenFree(): Promise<void> {
  * Opens the payment if the customer is logged in, otherwise a page with its details. The dashboard runs this too, as it
  * comes after the login and after any KYC renewal.
  */
-async function callSessionCheck(): Promise<void> {
+export async function openAskedPayment(): Promise<void> {
   if (isLoggedIn() && !InLandingCrossed) return;
   if (isLoggedIn() && (await isKnownToBank()) === false) fernlight.server.endSession();
   // A login may have taken over the payment by then.
   if (!waitingPayment()) return;
   if (isLoggedIn()) {
     Qzr.UPIDetails.isUPILandNav = 'Y';
-    await getsqliteSmsDtl();
+    await openUpi();
   } else if (Qzr.addUser.UserList.length === 0) {
     // Nobody can log in here to pay, and a registration mustn't be lost.
     takeWaitingPayment();
@@ -99,7 +100,7 @@ function showLaunchedPayment(animation = 0): boolean {
 }
 
 /** Gives up a payment that a code or another app has begun. */
-function intentCallLanding(): void {
+export function giveUpPayment(): void {
   returnTo('LandingPage');
   takeWaitingPayment();
 }
@@ -108,18 +109,18 @@ offerStart({
   isWaiting: () => waitingPayment() !== undefined,
   goOn() {
     Qzr.UPIDetails.isUPILandNav = 'Y';
-    return getsqliteSmsDtl();
+    return openUpi();
   },
 });
 
-const common = { getiphonemodel, ScanPayUPI };
+const common = { getiphonemodel: openUpiIfAllowed, ScanPayUPI };
 const upicommon = {
-  getsqliteSmsDtl,
+  getsqliteSmsDtl: openUpi,
   openFromSideMenu,
   urlIntentCallBack,
-  callSessionCheck,
+  callSessionCheck: openAskedPayment,
   showLaunchedPayment,
-  intentCallLanding,
+  intentCallLanding: giveUpPayment,
 };
 publish(fernlight.app.common, common);
 publish(fernlight.app.upicommon, upicommon);

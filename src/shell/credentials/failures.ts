@@ -6,7 +6,7 @@ import { isBeforeLogin, isLoggedIn } from '../../runtime/server/mark.ts';
 import { screenWith } from '../given.ts';
 import { ask, type Labels, tell } from '../question.ts';
 import { returnTo } from '../screens.ts';
-import { timeoutlaunchscreen } from '../session/end.ts';
+import { endAtLogin } from '../session/end.ts';
 import { activeUser } from '../users/activeUser.ts';
 import { type Credential, explainFailure, type Remedy, withoutRemedy } from './failureTable.ts';
 
@@ -103,7 +103,7 @@ function unlock(panel: string, unlockType: number): void {
 
 /** Without a login, what the customer has begun waits on the login screen. With one, the session ends. */
 function openLogin(): void {
-  if (isLoggedIn()) timeoutlaunchscreen();
+  if (isLoggedIn()) endAtLogin();
   else returnTo('Login');
 }
 

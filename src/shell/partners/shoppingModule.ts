@@ -4,7 +4,7 @@ import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { getDeviceIDExt } from '../deviceFacts.ts';
 import { outcomeRead } from '../orders.ts';
 import { isKnownToBank } from '../session/check.ts';
-import { callSessionCheck } from '../session/idleTimer.ts';
+import { keepSessionAlive } from '../session/idleTimer.ts';
 
 /*
  * The bank's shopping and travel portal is a partner's module that the container hosts beside the app. The app tells
@@ -85,7 +85,7 @@ publish(fernlight.app, {
   onTapzoSDKLoginRequestCallback,
   callNativeExtTAPZOEnq: onTapzoSDKLoginRequestCallback,
   onUserLoginRequestCallback,
-  heartBeatCallback: () => callSessionCheck(),
+  heartBeatCallback: () => keepSessionAlive(),
 });
 const common = {
   initTAPZOWebview,

@@ -9,7 +9,6 @@ import { returnTo } from '../screens.ts';
 import './flags.ts';
 import { forgetAllOfCustomer, startSession } from './owners.ts';
 import './state.ts';
-import { onsessionexit } from './idleTimer.ts';
 
 /** What the screens before login begin with: a new session, with the bank's switches still in force. */
 export function resetForLogin(): void {
@@ -21,6 +20,15 @@ export function resetForLogin(): void {
 export function forgetCustomer(): void {
   dropMessages();
   forgetAllOfCustomer();
+}
+
+/** The partner's shopping pages end their session with the bank's. */
+function endPortal(): void {
+  fernlight.plugin.nativeServiceExt({
+    action: 'TAPZO_APP_IDLE_TIMEOUT',
+    successCallback: 'fernlight.app.onsessionexitSuccess',
+    failureCallback: 'fernlight.app.onsessionexitFailure',
+  });
 }
 
 const forgetAnswers = fernlight.server.endSession;
@@ -35,7 +43,7 @@ function endSession(): void {
   endPage();
   // Partners' pages are above the app, and so is the shopping portal.
   plugin.closeWebview();
-  onsessionexit();
+  endPortal();
   app.common.setParentAppLoggedIn(false);
   for (const dialog of document.querySelectorAll('dialog')) dialog.close();
   emptyStore();
@@ -44,16 +52,22 @@ function endSession(): void {
 }
 
 /** For an end that the bank has asked for, or that it isn't told about. */
-export function timeoutlaunchscreen(): void {
+export function endAtLogin(): void {
   fernlight.server.endSession();
   returnTo('Login');
 }
 
-const app = { timeoutlaunchscreen };
+const ignored = (): void => {};
+
+const app = {
+  timeoutlaunchscreen: endAtLogin,
+  onsessionexitSuccess: ignored,
+  onsessionexitFailure: ignored,
+};
 publish(fernlight.app, app);
 publish(fernlight.server, {
   endSession,
-  sessionTimeoutCallback: () => void outcomeRead().then(timeoutlaunchscreen),
+  sessionTimeoutCallback: () => void outcomeRead().then(endAtLogin),
 });
 type Published = typeof app;
 declare module '../../runtime/namespace.ts' {

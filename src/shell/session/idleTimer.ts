@@ -4,6 +4,7 @@ import { isIOS } from '../device.ts';
 import { orderAnswered, unreadOutcome } from '../orders.ts';
 import { ask } from '../question.ts';
 import { isKnownToBank } from './check.ts';
+import { endAtLogin } from './end.ts';
 import { logOut } from './logout.ts';
 import { belongsTo } from './owners.ts';
 
@@ -67,13 +68,13 @@ async function remind(): Promise<void> {
 
 function idleSessionExtendCB(goOn: boolean): void {
   // What was opened without a login has no session at the bank.
-  if (!isLoggedIn()) (goOn ? restartIdleTimer : fernlight.app.timeoutlaunchscreen)();
-  else if (goOn) void callSessionCheck();
+  if (!isLoggedIn()) (goOn ? restartIdleTimer : endAtLogin)();
+  else if (goOn) void keepSessionAlive();
   else logOut();
 }
 
 /** Keeps the bank's session alive. The shopping portal asks for it too, and may do so after its end. */
-export async function callSessionCheck(): Promise<void> {
+export async function keepSessionAlive(): Promise<void> {
   if (!isLoggedIn()) return;
   // On a slow line, the time would run out before the bank has answered.
   restartIdleTimer();
@@ -83,20 +84,11 @@ export async function callSessionCheck(): Promise<void> {
   if ((await answer) === false) fernlight.server.sessionTimeoutCallback();
 }
 
-/** The partner's shopping pages end their session with the bank's. */
-export function onsessionexit(): void {
-  fernlight.plugin.nativeServiceExt({
-    action: 'TAPZO_APP_IDLE_TIMEOUT',
-    successCallback: 'fernlight.app.onsessionexitSuccess',
-    failureCallback: 'fernlight.app.onsessionexitFailure',
-  });
-}
-
 function timeOut(): void {
   // The end of the session takes the message about an order with it. Anybody may hold the phone by now, so the next one
   // only says where to look.
   const place = unreadOutcome();
-  fernlight.app.timeoutlaunchscreen();
+  endAtLogin();
   if (place) fernlight.util.displayMessage('QZR-IDLE-ORDER', place);
   else fernlight.util.displayMessage('QZR-IDLE-TIMEOUT');
   document.getElementById('popup_container')?.classList.add('popup-info');
@@ -112,9 +104,7 @@ const app = {
   stopTimerSuccess: ignored,
   stopTimerFailure: ignored,
   idleSessionExtendCB,
-  callSessionCheck,
-  onsessionexitSuccess: ignored,
-  onsessionexitFailure: ignored,
+  callSessionCheck: keepSessionAlive,
   timeOut,
 };
 publish(fernlight.app, app);

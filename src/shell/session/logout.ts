@@ -7,6 +7,7 @@ import { startBusy } from '../busy.ts';
 import { announceOrder, messageRead } from '../orders.ts';
 import { ask } from '../question.ts';
 import { returnTo } from '../screens.ts';
+import { endAtLogin } from './end.ts';
 
 /** Ends the session at the bank, and then on the phone. If the bank can't be told, the customer stays logged in. */
 export function logOut(): void {
@@ -15,7 +16,7 @@ export function logOut(): void {
 
 /** For a session that must not go on. If the bank can't be told, it ends on the phone, and expires at the bank. */
 export function logOutForGood(): void {
-  void end(fernlight.app.timeoutlaunchscreen);
+  void end(endAtLogin);
 }
 
 /** Until the bank has answered, nothing begins in this session, whether the customer taps it or a link leads there. */

@@ -2,16 +2,16 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { reportTap } from '../../../shell/analytics.ts';
 import { busyWhile } from '../../../shell/busy.ts';
-import { callArea } from '../../../shell/callArea.ts';
 import { findNetworkObstacle } from '../../../shell/device/sims.ts';
 import { mayUseUpi } from '../../../shell/deviceFacts.ts';
 import { tell } from '../../../shell/question.ts';
+import { openUpi } from '../../upi/entries.ts';
 
 /** Opens UPI from inside the app. */
 export async function launchUPIMenu(): Promise<void> {
   reportTap('upi_home');
   Qzr.UPIDetails.isUPILandNav = 'Y';
-  if (await mayUseUpi()) await callArea('upicommon.getsqliteSmsDtl');
+  if (await mayUseUpi()) await openUpi();
 }
 
 /** If the bank asks for it, an iPhone can be bound to UPI only over the SIM's own connection. */

@@ -14,7 +14,7 @@ import { openPendingDeepLink, setParentAppLoggedIn } from '../../../shell/partne
 import { tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { fetchPreferences, insistOnKyc, wantsToRegisterAgain } from '../../../shell/session/afterLogin.ts';
-import { timeoutlaunchscreen } from '../../../shell/session/end.ts';
+import { endAtLogin } from '../../../shell/session/end.ts';
 import { logOutForGood } from '../../../shell/session/logout.ts';
 import { waitingStart } from '../../../shell/session/starts.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
@@ -90,7 +90,7 @@ export async function openFirstScreen(isUnwatched = checkForWatchers()): Promise
   const hasPreferences = await fetchPreferences();
   if (!(await isUnwatched)) return;
   endBusy();
-  if (!hasPreferences) timeoutlaunchscreen();
+  if (!hasPreferences) endAtLogin();
   else if (waitingStart() && (await wantsToRegisterAgain())) return;
   else if (Qzr.mandateREKYC.isReKycMandatory === 'Y') await insistOnKyc(openStart);
   else await openStart();

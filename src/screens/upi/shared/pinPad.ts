@@ -1,10 +1,10 @@
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { doubleTap } from '../../../runtime/page/arriving.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { whileOrdering } from '../../../shell/orders.ts';
 import { noteAbove, noteGone } from '../../../shell/partners/pageAbove.ts';
 import { tell } from '../../../shell/question.ts';
+import { openAskedPayment } from '../entries.ts';
 import { type DeviceData, deviceData, locate } from './device.ts';
 import { waitingPayment } from './launches.ts';
 import { askLibrary, type LibraryAnswer } from './library.ts';
@@ -54,7 +54,7 @@ export async function withUpiPin<Result>(
 ): Promise<Result | undefined> {
   // Another app has requested a payment since the customer read this page. It opens instead.
   if (waitingPayment()) {
-    void fernlight.app.upicommon.callSessionCheck();
+    void openAskedPayment();
     return undefined;
   }
   const before = attempt.value;

@@ -22,7 +22,7 @@ import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { forgetContactPayment } from '../../../shell/users/contactPayment.ts';
 import { launchUPIMenu } from '../../dashboard/shared/upi.ts';
-import type { Wanted } from '../entries.ts';
+import { giveUpPayment, type Wanted } from '../entries.ts';
 import { keepUpiAccounts, readOwnOrder } from './accounts.ts';
 import { createBindingTable, dropBinding, readBinding } from './bindingRecord.ts';
 import { deviceData, osVersion } from './device.ts';
@@ -163,7 +163,7 @@ export async function proceed(sms?: { isRefused: true }): Promise<void> {
 
 /** Gives up another app's payment. Opens the dashboard, as the customer may still be on the login screen. */
 function giveUpLaunch(): void {
-  if (waitingPayment()) fernlight.app.upicommon.intentCallLanding();
+  if (waitingPayment()) giveUpPayment();
 }
 
 /**
@@ -177,12 +177,11 @@ export async function offerUpi({
   goal,
 }: Partial<Record<'text' | 'yes' | 'no', string>> & Pick<Entry, 'goal'> = {}): Promise<void> {
   const agreed = await ask(text, { yes, no }, 'PLQ-CONF-001');
-  const { app, data } = fernlight;
   forgetContactPayment();
   takeWaitingPayment();
   nextGoal = agreed ? goal : undefined;
   if (agreed) await launchUPIMenu();
-  else if (data.scrid !== 'LandingPage') app.upicommon.intentCallLanding();
+  else if (fernlight.data.scrid !== 'LandingPage') giveUpPayment();
 }
 
 /** Opens another app's payment, or one scanned before the login, if the phone is ready for it. */
@@ -190,7 +189,7 @@ async function openLaunchedPayment(state: UpiState): Promise<void> {
   const check = state.kind === 'known' ? state.check : undefined;
   if (check && check.status !== 'success') {
     // The customer may well be registered: the bank just can't tell.
-    fernlight.app.upicommon.intentCallLanding();
+    giveUpPayment();
     await tell('PLQ-ERROR-001', check.error);
   } else if (!check || !isRegistered(check)) await offerUpi();
   else if (!(await makeReady(check))) giveUpLaunch();
