@@ -1,4 +1,5 @@
 import type { Said } from '../bank/service.ts';
+import { deleteRows, readRows, runSql } from '../bridge/sql.ts';
 import { watchScreen } from '../runtime/loader/watch.ts';
 import { rupees } from './amountTexts.ts';
 import { encSqlliteData } from './credentials/protection.ts';
@@ -7,10 +8,11 @@ import { hundredths } from './moneySums.ts';
 import { outcomeRead } from './orders.ts';
 import { ask, tell } from './question.ts';
 import { belongsTo } from './session/owners.ts';
+import { activeUser } from './users/activeUser.ts';
 
 /*
- * Other apps, codes, the shopping portal and the credit card's page ask for payments. On a slow line, customers go back
- * there and ask again. That is still one order: it is paid once, and everyone who asks for it gets the same outcome.
+ * Nobody pays twice without a question. Other apps, codes, the shopping portal and the credit card's page ask for
+ * payments, and on a slow line customers go back there and ask again. Others order the same payment again themselves.
  */
 
 export interface AskedPayment {
@@ -23,99 +25,192 @@ export interface AskedPayment {
   order?: string;
 }
 
-interface Known {
-  /** A payment that was given up or refused is free: it can be opened again. */
-  state: 'open' | 'sent' | 'paid' | 'unknown' | 'free';
-  isNumbered: boolean;
+/** What the phone keeps of a payment, also while the app is closed. Nobody can read the payment from it. */
+interface Kept {
+  id: string;
+  /** The ID that it would have without the number of its order. */
+  alike: string;
+  /** Missing if no money has left. */
+  outcome?: 'made' | 'unknown';
+  /** When it is forgotten, in milliseconds. */
+  until: number;
+}
+
+interface Payment extends Kept {
+  /** The customer has it before them, or the bank hasn't answered yet. */
+  now?: 'open' | 'sent';
+  /** Tells the app or shop that the customer hasn't paid, if it hasn't had another answer. */
+  givenUp?: () => void;
   /** Repeats the outcome to an app or a shop that asks again. */
   tellAsker?: () => void;
 }
 
-/** Outlives the session, as a shop may ask again later. So the keys are encrypted, and say nothing about the customer. */
-const known = new Map<string, Known>();
+const payments = new Map<string, Payment>();
 belongsTo('customer', {
   forget() {
-    for (const [key, own] of known) {
-      own.tellAsker = undefined;
-      if (own.state === 'sent') own.state = 'unknown';
-      // By then, the same request without a number is probably a new order.
-      if (!own.isNumbered) known.delete(key);
+    for (const payment of payments.values()) {
+      if (payment.now === 'sent') payment.outcome = 'unknown';
+      Object.assign(payment, { now: undefined, givenUp: undefined, tellAsker: undefined });
     }
   },
 });
 
-const keyOf = ({ payee, amount, order = '' }: AskedPayment): string =>
-  encSqlliteData(JSON.stringify([payee.toLowerCase(), order, hundredths(amount) || 0]));
+const database = 'QZRTROV.sqlite';
+const table = 'tb_mb_user_payments';
+const day = 24 * 60 * 60 * 1000;
 
-export const isSamePayment = (one: AskedPayment, other: AskedPayment): boolean => keyOf(one) === keyOf(other);
+async function readKept(): Promise<void> {
+  const columns = 'id VARCHAR (24) PRIMARY KEY, alike VARCHAR (24), outcome VARCHAR (7), until INTEGER';
+  await runSql(database, `CREATE TABLE IF NOT EXISTS ${table} (${columns})`);
+  await deleteRows(database, { table, where: 'until < ?', values: [Date.now()] });
+  for (const kept of (await readRows<Kept>(database, { table })) ?? []) {
+    if (!payments.has(kept.id)) payments.set(kept.id, kept);
+  }
+}
 
-const ofThisPage = ofPage<Known>();
+let reading: Promise<void> | undefined;
+const keptRead = (): Promise<void> => {
+  reading ??= readKept();
+  return reading;
+};
+
+/** If the app is closed before the answer, nobody knows the outcome. */
+function keep(payment: Payment): void {
+  const { id, alike } = payment;
+  const outcome = payment.now === 'sent' ? 'unknown' : payment.outcome;
+  // The next day, the same request without a number is probably a new order.
+  payment.until = Date.now() + (id === alike && outcome === 'made' ? day : 30 * day);
+  if (!outcome) void deleteRows(database, { table, where: 'id = ?', values: [id] });
+  else {
+    const row = [id, alike, outcome, payment.until];
+    void runSql(database, `INSERT OR REPLACE INTO ${table} VALUES (?, ?, ?, ?)`, row);
+  }
+}
+
+/** Before the login, the user who is selected there. */
+const payer = (): string => Qzr.custDetails.userId || Qzr.prelogin.custId || activeUser()?.custId || '';
+
+/** The end of the encrypted text depends on all of it, but can't be turned back. */
+const idOf = ({ payee, amount, order = '' }: AskedPayment): string =>
+  encSqlliteData(JSON.stringify([payer(), payee.toLowerCase(), order, hundredths(amount) || 0])).slice(-24);
+
+export const isSamePayment = (one: AskedPayment, other: AskedPayment): boolean => idOf(one) === idOf(other);
+
+const isFixed = ({ amount }: AskedPayment): boolean => hundredths(amount) > 0;
+
+/** The code on a shop's counter serves for any payment. Only the amount that the customer enters tells them apart. */
+export const withAmount = (asked: AskedPayment, amount = ''): AskedPayment =>
+  isFixed(asked) || asked.order ? asked : { ...asked, amount };
+
+const ofThisPage = ofPage<Payment>();
 
 /** The page that pays it has opened. `givenUp` runs if the customer leaves without paying. */
 export function beginPayment(asked: AskedPayment, givenUp?: () => void): void {
-  const own: Known = { state: 'open', isNumbered: Boolean(asked.order) };
-  known.set(keyOf(asked), own);
-  ofThisPage.value = own;
+  const id = idOf(asked);
+  const former = payments.get(id);
+  const outcome = former?.now === 'sent' ? 'unknown' : former?.outcome;
+  const alike = idOf({ ...asked, order: '' });
+  const payment: Payment = { until: 0, ...former, id, alike, outcome, now: 'open', givenUp };
+  payments.set(id, payment);
+  ofThisPage.value = payment;
   onLeaving(() => {
-    if (own.state !== 'open') return;
-    own.state = 'free';
-    givenUp?.();
+    if (payment.now === 'open') giveUp(payment);
   });
 }
 
-/** The page sends an order. Call the returned function once there is an answer, whatever it says. */
-export function noteSending(): () => void {
-  const own = ofThisPage.value;
+function giveUp(payment: Payment): void {
+  payment.now = undefined;
+  if (payment.outcome !== 'unknown') payment.givenUp?.();
+}
+
+/** The page sends an order. Call the returned function once that has ended: with true if the bank hasn't looked at it. */
+export function noteSending(): (isUnsent: boolean) => void {
+  const payment = ofThisPage.value;
+  if (!payment) return () => {};
   const hasLeft = watchScreen();
-  // What the page sends after its payment is another order. It must not make the payment free again.
-  if (own?.state !== 'open' && own?.state !== 'free') return () => {};
-  own.state = 'sent';
-  return () => {
+  payment.now = 'sent';
+  keep(payment);
+  return (isUnsent) => {
+    if (payment.now !== 'sent') return;
     // The bank may only have refused the MPIN.
-    if (own.state === 'sent') own.state = hasLeft() ? 'free' : 'open';
+    payment.now = hasLeft() ? undefined : 'open';
+    keep(payment);
+    if (isUnsent && hasLeft()) giveUp(payment);
   };
 }
 
 /** The outcome is known, or will never be if there is none. */
-export function settlePayment(
-  asked: AskedPayment,
-  outcome?: Pick<Said, 'verdict' | 'isPaid'>,
-  tellAsker?: () => void,
-): void {
-  const own = known.get(keyOf(asked)) ?? { isNumbered: Boolean(asked.order) };
-  const isRefused = outcome?.verdict === 'failure' && !outcome.isPaid;
-  const isPaid = outcome?.isPaid || outcome?.verdict === 'success';
-  const state = isRefused ? 'free' : isPaid ? 'paid' : 'unknown';
-  known.set(keyOf(asked), Object.assign(own, { state, tellAsker } as const));
+export function settlePayment(asked: AskedPayment, outcome?: Pick<Said, 'verdict' | 'isPaid'>): void {
+  const payment = payments.get(idOf(asked));
+  if (!payment) return;
+  Object.assign(payment, { now: undefined, givenUp: undefined });
+  if (outcome?.verdict === 'failure' && !outcome.isPaid) return;
+  payment.outcome = outcome?.isPaid || outcome?.verdict === 'success' ? 'made' : 'unknown';
+  // What the page sends after its payment is another order.
+  if (ofThisPage.value === payment) ofThisPage.value = undefined;
+  keep(payment);
+}
+
+/**
+ * Tells an app or a shop the outcome, now and whenever it asks again for what has been paid. It hears of no refusal if
+ * an earlier try may have paid the order: it would offer it again.
+ */
+export function tellAsker(asked: AskedPayment, tell: () => void): void {
+  const payment = payments.get(idOf(asked));
+  if (payment?.outcome === 'unknown') return;
+  if (payment) payment.tellAsker = tell;
+  tell();
 }
 
 /** Whether the customer has this payment before them, or has just sent it. They will see what comes of it. */
-export function isInHand(asked: AskedPayment): boolean {
-  const state = known.get(keyOf(asked))?.state;
-  return state === 'open' || state === 'sent';
-}
+export const isInHand = (asked: AskedPayment): boolean => payments.get(idOf(asked))?.now !== undefined;
 
 /** Waits until a payment can open. Returns whether it should. If it has been made before, the customer knows. */
 export async function isWanted(asked: AskedPayment): Promise<boolean> {
   if (isInHand(asked)) return false;
   await outcomeRead();
-  const { state = 'free', tellAsker } = known.get(keyOf(asked)) ?? {};
-  if (isInHand(asked)) return false;
-  const { name, amount, order } = asked;
-  const isFixed = hundredths(amount) > 0;
-  // The code on a shop's counter serves for any payment.
-  if (state === 'free' || !(isFixed || order)) return true;
-  const payment = `payment ${isFixed ? `of ${rupees(amount)} ` : ''}to ${name}`;
-  const news =
-    state === 'paid'
-      ? `Your ${payment} has already been made.`
-      : `We don't know yet whether your ${payment} has arrived.`;
-  if (!order && (await ask(`${news} Do you want to pay again?`))) {
-    known.delete(keyOf(asked));
-    return true;
-  }
-  tellAsker?.();
-  if (order)
-    await tell('PLQ-INFORMATION', state === 'paid' ? news : `${news} Please don't pay again until then.`);
+  return !isInHand(asked) && mayRepeat(asked);
+}
+
+/**
+ * A step before a payment is sent. Asks about the same payment only if that hasn't been done before the page opened, as
+ * the customer decides whom to pay, or how much.
+ */
+export async function mayPay(asked: AskedPayment): Promise<boolean> {
+  if (ofThisPage.value?.id === idOf(asked)) return true;
+  if (!(await mayRepeat(asked))) return false;
+  const { value: opened } = ofThisPage;
+  beginPayment(asked, opened?.givenUp);
+  if (opened) opened.now = undefined;
+  return true;
+}
+
+async function mayRepeat(asked: AskedPayment): Promise<boolean> {
+  await keptRead();
+  const former = formerOf(asked);
+  if (!former) return true;
+  const payment = `payment ${isFixed(asked) ? `of ${rupees(asked.amount)} ` : ''}to ${asked.name}`;
+  const isMade = former.outcome === 'made' && former.now !== 'sent';
+  const news = isMade
+    ? `Your ${payment} has already been made.`
+    : `We don't know yet whether your ${payment} has arrived. Please check your account first.`;
+  const isOver = isMade && asked.order && former.id === idOf(asked);
+  if (!isOver && (await ask(`${news} Do you want to pay again?`))) return true;
+  former.tellAsker?.();
+  if (isOver) await tell('PLQ-INFORMATION', news);
   return false;
+}
+
+/** The same payment, if money has left for it, or may have. */
+function formerOf(asked: AskedPayment): Payment | undefined {
+  const id = idOf(asked);
+  const alike = idOf({ ...asked, order: '' });
+  const hasLeft = ({ now, outcome, until }: Payment) => now === 'sent' || (outcome && until > Date.now());
+  const own = payments.get(id);
+  if (own && hasLeft(own)) return own;
+  if (!isFixed(asked)) return undefined;
+  // A shop shows an order as a code and as a link, and only one of them may have its number.
+  return [...payments.values()].find(
+    (other) => hasLeft(other) && other.alike === alike && (id === alike || other.id === alike),
+  );
 }

@@ -244,7 +244,7 @@ test('before login, every payment needs its own MPIN, and no way out keeps it', 
   await tap(page, /^Bharat QR/);
   await scan(page, codeOf());
   desk.bank.orderFault(testId, 'BQRAuth', 'silence');
-  await pay();
+  await pay('255');
   await read(page, /your balance after the next login/);
   await onScreen(page, 'Login');
   expect(await kept()).toEqual(['', []]);

@@ -211,10 +211,12 @@ test("another app's payment is made at once, and one from before the login after
   await tap(page, 'Done');
   await onScreen(page, 'UPI_Menu');
   await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=77');
-  await read(page, /We don't know yet whether your payment .* has arrived. Do you want to pay again/, 'No');
+  await read(page, /We don't know yet whether your payment .* has arrived/, 'No');
 
   // The other app gets its answer even if the customer has been taken elsewhere by then.
   await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
+  // The customer has wanted to pay again before, but then hasn't.
+  await read(page, /already been made. Do you want to pay again/, 'Yes');
   await onScreen(page, 'UPI_SendMoney');
   await accountsShown(page);
   await tap(page, 'Proceed');
@@ -257,7 +259,7 @@ test('what another app asks for twice is paid once, and that app hears each outc
     const { noteSending } = loader.modules[
       './src/shell/askedPayments.ts'
     ] as typeof import('../../src/shell/askedPayments.ts');
-    noteSending()();
+    noteSending()(false);
   });
   await tap(page, 'Done');
   await onScreen(page, 'UPI_Menu');
@@ -267,7 +269,7 @@ test('what another app asks for twice is paid once, and that app hears each outc
   const [told, toldAgain] = await words();
   expect(toldAgain).toBe(told);
 
-  // A refused payment can be tried again. One that may have been made can't.
+  // A refused payment can be tried again. One that may have been made needs a question.
   await onPhone(page, (phone) => void Object.assign(phone, { upiPin: '000000' }));
   await ask('ORDER18');
   await proceed();
@@ -280,7 +282,7 @@ test('what another app asks for twice is paid once, and that app hears each outc
   await onScreen(page, 'UPI_Menu');
   await ask('ORDER18');
   const doubt = /We don't know yet whether your payment .* has arrived/;
-  await read(page, doubt);
+  await read(page, doubt, 'No');
   await onScreen(page, 'UPI_Menu');
 
   // The network may have made a payment about which its server fails, wherever the customer is by then.
@@ -294,19 +296,19 @@ test('what another app asks for twice is paid once, and that app hears each outc
   fail();
   await read(page, /Transaction Timed out/);
   await ask('ORDER19');
-  await read(page, doubt);
+  await read(page, doubt, 'No');
 
   // The shop's page outlives the session.
   await page.evaluate(() => fernlight.server.sessionTimeoutCallback());
   await onScreen(page, 'Login');
   await ask('ORDER18');
-  await read(page, doubt);
+  await read(page, doubt, 'No');
   await onScreen(page, 'Login');
   const letIn = await holdAnswer(page, 'Login');
   await typeLoginPin(page);
   await ask('ORDER18');
   letIn();
-  await read(page, doubt);
+  await read(page, doubt, 'No');
   await atHome(page);
   expect(payments).toHaveLength(4);
 });

@@ -39,7 +39,7 @@ export function sendOnce<Request extends object, Reply>(
   const ends = [guardOrder(), noteSending()];
   // Not awaited: a waiting function keeps its variables, and the body may hold the MPIN.
   return call(service, body, { ...options, lost }).then((reply) => {
-    for (const end of ends) end();
+    for (const end of ends) end(!reply && !unanswered);
     return customerId() === customer ? (reply ? { reply } : unanswered) : undefined;
   });
 }

@@ -9,11 +9,11 @@ import type { Row } from '../../kit/rows/rows.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { formatNumber, rupees } from '../../shell/amountTexts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
-import { beginPayment, settlePayment } from '../../shell/askedPayments.ts';
+import { beginPayment, tellAsker } from '../../shell/askedPayments.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { ways } from './payBy.ts';
 import { hasPin, linkedAccounts } from './shared/accounts.ts';
-import { askedBy, isAmountFixed, isLatestPayment } from './shared/launches.ts';
+import { askedBy, isAmountFixed, takeAsker } from './shared/launches.ts';
 import { findPayee } from './shared/lookups.ts';
 import { bookedRows, wordToCaller } from './shared/paidView.ts';
 import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
@@ -24,7 +24,6 @@ import { codeScanner, launchedPayment } from './shared/screens.ts';
 
 /** What the code or the link asks for, and where the customer goes afterwards. */
 const { launch = {}, home } = launchedPayment.given() ?? {};
-const { typed = [], ...asked } = launch;
 const isForApp = launch.launchType === 'INTENT';
 const isCash = launch.isATMiccwFlow === 'Y';
 const title = isCash ? 'ATM Cash Withdrawal' : 'Scan & Pay';
@@ -38,8 +37,8 @@ export const { proceed, leave, backPressed } = orderFlow<UpiPayment>({
     'confirm',
     {
       ...payByUpi,
-      request: (payment) => ({ ...payment, launch: asked }),
-      answered: settle,
+      request: (payment) => ({ ...payment, launch }),
+      answered: tellCaller,
       result: showOutcome,
     },
     'result',
@@ -79,7 +78,7 @@ export function restart(): void {
 }
 
 function showLaunch(): void {
-  const { payeeName = '', payeeAddr = '', paymentAmt = '', remarks = '' } = launch;
+  const { payeeName = '', payeeAddr = '', paymentAmt = '', remarks = '', typed = [] } = launch;
   setText('header_title', title);
   setText(
     'payNotice',
@@ -133,13 +132,12 @@ function showOutcome(outcome: Outcome, payment: UpiPayment): Partial<Result> {
   return { reason: cashTexts[verdict], rows: [...rows, why] };
 }
 
-/** Notes the outcome, and tells it to the app that has requested the payment. */
-function settle(outcome?: Outcome, reply?: UpiPayment['reply']): void {
+/** Tells the outcome to the app that has requested the payment. */
+function tellCaller(outcome?: Outcome, reply?: UpiPayment['reply']): void {
   const response = isForApp && wordToCaller(outcome?.verdict, reply);
-  const answer = () => {
-    if (response) void askPhone('nativeServiceExt', { action: 'UPI_INTENT_RESPONSE', response });
-  };
-  settlePayment(askedBy(launch), outcome, answer);
-  // If another app has requested a payment since, it would take this for the outcome of its own.
-  if (isLatestPayment(launch)) answer();
+  if (!response) return;
+  tellAsker(askedBy(launch), () => {
+    // If another app has requested a payment since, it would take this for the outcome of its own.
+    if (takeAsker(launch)) void askPhone('nativeServiceExt', { action: 'UPI_INTENT_RESPONSE', response });
+  });
 }

@@ -1,7 +1,7 @@
 import type { Verdict } from '../../bank/service.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
-import { type AskedPayment, beginPayment, isWanted, settlePayment } from '../askedPayments.ts';
+import { type AskedPayment, beginPayment, isWanted, settlePayment, tellAsker } from '../askedPayments.ts';
 import { startBusy } from '../busy.ts';
 import { isIOS } from '../device.ts';
 import { askForLogin } from '../links/following.ts';
@@ -70,11 +70,9 @@ const askedBy = ({ tapzoPayment: { orderIdentifier, amount } }: PortalOrder): As
  * fail.
  */
 export function answerPortal(order: PortalOrder, verdict?: Verdict): void {
-  const answer = () => {
-    if (verdict && verdict !== 'pending') onPaymentFinish(order, verdict);
-  };
-  settlePayment(askedBy(order), verdict && { verdict }, answer);
-  answer();
+  const asked = askedBy(order);
+  settlePayment(asked, verdict && { verdict });
+  if (verdict && verdict !== 'pending') tellAsker(asked, () => onPaymentFinish(order, verdict));
 }
 
 async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {

@@ -14,7 +14,7 @@ import { markField } from '../../../runtime/validation/marks.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
 import { showLimitsOf } from '../../../shell/accounts/limits.ts';
 import { money, rupees } from '../../../shell/amountTexts.ts';
-import { beginPayment, settlePayment } from '../../../shell/askedPayments.ts';
+import { beginPayment, mayPay, settlePayment, withAmount } from '../../../shell/askedPayments.ts';
 import { fetchRecords } from '../../../shell/fetchRecords.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import type { Payer } from '../../../shell/payer.ts';
@@ -65,11 +65,13 @@ export function shopPayment({ payer, accounts, relations, unlock, send, paid, ag
   let payable: DebitAccount[] = [];
   let chosen: Pick<ShopPayment, 'card' | 'account'> | undefined;
   const asked = askedBy(shop());
+  const identify = ({ amount }: Partial<ShopPayment>) => withAmount(asked, amount);
 
   const flow = orderFlow<ShopPayment>({
     steps: [
       'form',
       readForm,
+      (payment) => mayPay(identify(payment)),
       (payment) => {
         report?.('check');
         return checkFunds(fundsOf(payment, payer()));
@@ -82,7 +84,7 @@ export function shopPayment({ payer, accounts, relations, unlock, send, paid, ag
       'confirm',
       send({
         kind: 'money',
-        answered: (outcome) => settlePayment(asked, outcome),
+        answered: (outcome) => settlePayment(identify(flow.order), outcome),
         titles: { success: paid, failure: 'Payment Failed' },
         refused(outcome) {
           // This refusal is final. After any other, the customer can try again.

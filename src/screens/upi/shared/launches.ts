@@ -7,7 +7,7 @@ type Launch = Partial<PaymentLaunch>;
 
 /** The payment that waits for the login, or until UPI is ready. It outlives the session. */
 let waiting: Launch | undefined;
-/** The latest request. Only the app that sent it still listens for the outcome. */
+/** The latest request without an answer. Only the app that sent it still listens for the outcome. */
 let latest: Launch | undefined;
 belongsTo('customer', {
   forget: () => {
@@ -34,8 +34,12 @@ export function noteAsker(launch: Launch): void {
   latest = launch;
 }
 
-export const isLatestPayment = (launch: Launch): boolean =>
-  latest !== undefined && isSamePayment(askedBy(latest), askedBy(launch));
+/** Whether the app that has asked for a payment waits for its outcome. Each request gets one answer. */
+export function takeAsker(launch: Launch): boolean {
+  const isWaiting = latest !== undefined && isSamePayment(askedBy(latest), askedBy(launch));
+  if (isWaiting) latest = undefined;
+  return isWaiting;
+}
 
 /** Whether the payee has set the amount. Otherwise the customer decides. */
 export function isAmountFixed({ paymentAmt, minPaymentAmt, typed = [] }: Launch): boolean {

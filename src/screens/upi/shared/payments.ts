@@ -13,9 +13,11 @@ import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import type { Answered } from '../../../kit/authorise/sendOnce.ts';
 import type { Carried, Carrier, Sending } from '../../../kit/order/order.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
+import { type AskedPayment, mayPay, settlePayment, withAmount } from '../../../shell/askedPayments.ts';
 import { getUniqueUPITxnID } from '../../../shell/identifiers.ts';
 import { orderUpi } from './call.ts';
 import { position } from './device.ts';
+import { askedBy as askedByLaunch } from './launches.ts';
 import { shownAddress } from './payees.ts';
 import { type Pad, type UpiPinProof, withUpiPin } from './pinPad.ts';
 
@@ -56,8 +58,10 @@ const payWithPin: Carrier = (request, order) => {
     failure: contactName && 'Send Money failed',
     failed: () => order.afterFailure?.('PLQ-ERROR-001'),
   };
-  return withUpiPin(pad, (proof) =>
-    sendPayment(payByAddress, upiPaymentRequest(payment, txnId, proof), payment, order),
+  return payOnce(askedBy(payment), order, (once) =>
+    withUpiPin(pad, (proof) =>
+      sendPayment(payByAddress, upiPaymentRequest(payment, txnId, proof), payment, once),
+    ),
   );
 };
 
@@ -66,18 +70,42 @@ const approveWithPin: Carrier = (request, order) => {
   const payment = request as UpiPayment;
   const { txnId = '', account } = payment;
   const shown: Pad = { ...padFor(payment, 'collect'), txnId, locates: false };
-  return withUpiPin(shown, ({ pad, device }) => {
-    const fields = {
-      OrgTransId: txnId,
-      Payeraddr: account.PAYERADDR,
-      Type: '0' as const,
-      CredData: pad.Cred_DataMPIN,
-      CryptoInfo: Qzr.UPIDetails.CryptoInfo,
-      ...device,
-    };
-    return sendPayment(payRequest, fields, payment, order);
-  });
+  return payOnce({ ...askedBy(payment), order: txnId }, order, (once) =>
+    withUpiPin(shown, ({ pad, device }) => {
+      const fields = {
+        OrgTransId: txnId,
+        Payeraddr: account.PAYERADDR,
+        Type: '0' as const,
+        CredData: pad.Cred_DataMPIN,
+        CryptoInfo: Qzr.UPIDetails.CryptoInfo,
+        ...device,
+      };
+      return sendPayment(payRequest, fields, payment, once);
+    }),
+  );
 };
+
+/** What tells a payment from others. */
+export const askedBy = ({ payee: { address, name }, amount, launch }: UpiPayment): AskedPayment =>
+  launch
+    ? withAmount(askedByLaunch(launch), amount)
+    : { payee: address, name: name || shownAddress(address), amount };
+
+/** Asks first if the customer has paid the same before, or may have. */
+async function payOnce(
+  asked: AskedPayment,
+  order: Carried,
+  pay: (order: Carried) => Promise<Answered | undefined>,
+): Promise<Answered | undefined> {
+  if (!(await mayPay(asked))) return undefined;
+  return pay({
+    ...order,
+    answered(outcome, reply) {
+      settlePayment(asked, outcome);
+      order.answered?.(outcome, reply);
+    },
+  });
+}
 
 /** The step of a flow that asks for the UPI PIN and pays. `bookedRows` are for its result. */
 export const payByUpi = {
@@ -124,7 +152,7 @@ function sendPayment<Fields extends object>(
 
 /** The request for a payment. The bank reads its members in this order. */
 export function upiPaymentRequest(
-  { account, payee, amount, remarks, mobile, contactName, launch = {} }: UpiPayment,
+  { account, payee, amount, remarks, mobile, contactName, launch: { typed, ...launch } = {} }: UpiPayment,
   TxnID: string,
   { pad, device }: UpiPinProof,
 ): PayRequest {
