@@ -12,7 +12,7 @@ import { showBankPage } from '../../shell/partners/webPages.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { noRegistration } from '../../shell/session/state.ts';
 import { checkbioavail, storeUserDetailSqlite } from '../../shell/users/registration.ts';
-import { continueWithSim } from './shared/phoneBinding.ts';
+import { bindSim } from './shared/phoneBinding.ts';
 
 export function load_RegisterNew(): void {
   store('USERID', 'REGN');
@@ -79,7 +79,7 @@ function goOn(): void {
   } else if (custType === 'MOB_NEW') {
     openScreen('RegisteredMobileNumberCheck');
   } else {
-    void continueWithSim();
+    void bindSim();
   }
 }
 

@@ -14,7 +14,7 @@ import { retrieve, store } from '../../runtime/store.ts';
 import { accounts } from '../../shell/accounts/list.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { beginKycRenewal } from '../../shell/documents/digitalReKyc.ts';
+import { openDigitalReKyc } from '../../shell/documents/digitalReKyc.ts';
 import { checkEligibility, whyBarred } from '../../shell/documents/serviceRequests.ts';
 import { isHeldByKyc } from '../../shell/page.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -139,7 +139,7 @@ async function openAddress(kind: string): Promise<void> {
     newAddress.open(kind);
     return;
   }
-  await beginKycRenewal();
+  await openDigitalReKyc();
 }
 
 /** Opens the renewal of the KYC, where the customer confirms the bank's details. */

@@ -13,7 +13,7 @@ declare global {
 belongsTo('customer', { globals: () => ({ Cust_ReKYCDetails: undefined }) });
 
 /** Starts the renewal of the KYC with the customer's Aadhaar number. Returns whether it has begun. */
-export async function beginKycRenewal(): Promise<boolean> {
+export async function openDigitalReKyc(): Promise<boolean> {
   if (!(await fetchReKyc())) return false;
   openScreen('Digital_ReKYC');
   return true;
@@ -40,11 +40,11 @@ export async function isKycDue(): Promise<boolean> {
 export async function askForDigitalReKyc(whyNot: string): Promise<void> {
   if (!(await isKycDue())) return;
   if (Qzr.custDetails.aadhaarNumber) {
-    await beginKycRenewal();
+    await openDigitalReKyc();
     return;
   }
   await tell('PLQ-INFO-001', whyNot);
   openScreen('UpdatePersonalDetails_Dashboard');
 }
 
-publish(fernlight.app, { Digital_RekycInitCall: beginKycRenewal });
+publish(fernlight.app, { Digital_RekycInitCall: openDigitalReKyc });

@@ -6,7 +6,7 @@ import { reportStep } from '../analytics.ts';
 import { isBlocked, whyBlocked } from '../blockList.ts';
 import { endBusy, startBusy } from '../busy.ts';
 import { callBank } from '../callBank.ts';
-import { beginKycRenewal } from '../documents/digitalReKyc.ts';
+import { openDigitalReKyc } from '../documents/digitalReKyc.ts';
 import { isHeldByKyc } from '../page.ts';
 import { ask, tell } from '../question.ts';
 import { personalDetails } from '../users/profile.ts';
@@ -113,7 +113,7 @@ export async function openReKyc(
   wanted?: 'renewal',
 ): Promise<void> {
   const isDigital = Qzr.custDetails.aadhaarNumber && canOpen('Digital_ReKYC');
-  if (isDigital && ((await beginKycRenewal()) || !isHeldByKyc())) return;
+  if (isDigital && ((await openDigitalReKyc()) || !isHeldByKyc())) return;
   if (canOpen(personalDetails.screen)) {
     personalDetails.open(wanted);
     return;

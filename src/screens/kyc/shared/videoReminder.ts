@@ -2,7 +2,7 @@ import { remindOfVideoCall, type VideoQuestion } from '../../../bank/reminders.t
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { beginKycRenewal } from '../../../shell/documents/digitalReKyc.ts';
+import { openDigitalReKyc } from '../../../shell/documents/digitalReKyc.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { type Reminder, readTurn } from './reminder.ts';
 import { bookVideoCall } from './videoCall.ts';
@@ -48,7 +48,7 @@ export const videoReminder: Reminder = {
     if (!agrees || launchNavigationScreen !== 'Launch' || !successLaunch) return undefined;
     // These two screens need data from the bank first.
     if (successLaunch === 'VKYC_Booking') return bookVideoCall();
-    if (successLaunch === 'Digital_ReKYC') await beginKycRenewal();
+    if (successLaunch === 'Digital_ReKYC') await openDigitalReKyc();
     else openScreen(successLaunch);
     return undefined;
   },

@@ -2,7 +2,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { redirectURL } from '../../../shell/partners/webPages.ts';
 import { openScreen } from '../../../shell/screens.ts';
-import { openNewAccount } from '../../onboarding/shared/accountOpening.ts';
+import { startAccountOpening } from '../../onboarding/shared/accountOpening.ts';
 import { checkPhone, throughGate } from './gate.ts';
 
 /** Follows a link of the login screen's footer. Other screens with the same links have no gate. */
@@ -13,7 +13,7 @@ function follow(event: string, action: () => void): void {
 }
 
 function clickofGetAOSTokenconfirmation(): void {
-  follow('pre_login_footer_aos_click', () => void openNewAccount());
+  follow('pre_login_footer_aos_click', () => void startAccountOpening());
 }
 
 function privacypolicy_click(): void {

@@ -23,7 +23,7 @@ const steps = { begin: '0', finish: '1' };
 const nothingToSend = 'param1=QZRRLogin&param2=';
 
 /** Opens a new savings account on a page of the bank, before any login. */
-export async function openNewAccount(): Promise<void> {
+export async function startAccountOpening(): Promise<void> {
   reportStep('signup_aos_click');
   const question = 'You are about to open a new savings account. Do you want to continue?';
   if (!(await ask(question, { yes: 'YES', no: 'NO' }))) return;
@@ -59,6 +59,6 @@ async function openAosWebViewSCB({ URL, response }: { URL?: string; response?: s
   if (response && !response.includes(nothingToSend)) await callStep(steps.finish, response);
 }
 
-offerActions({ openAccount: () => openNewAccount() }, { beforeLogin: true });
+offerActions({ openAccount: () => startAccountOpening() }, { beforeLogin: true });
 
-publish(fernlight.app, { signup: { callGetAOSTokenconfirmation: openNewAccount, openAosWebViewSCB } });
+publish(fernlight.app, { signup: { callGetAOSTokenconfirmation: startAccountOpening, openAosWebViewSCB } });

@@ -108,13 +108,13 @@ export async function verifySim(code: string, more: object = {}, beside: object 
 }
 
 /** Continues a new customer's registration with this phone's SIM. */
-export async function continueWithSim(): Promise<void> {
+export async function bindSim(): Promise<void> {
   if (await registerPhone(newCustomer().register)) {
     openScreen('Registration_NewUser_SimSlot');
   }
 }
 
-const common = { callSimPlugin: continueWithSim };
+const common = { callSimPlugin: bindSim };
 publish(fernlight.app.common, common);
 type Published = typeof common;
 declare module '../../../runtime/namespace.ts' {
