@@ -25,7 +25,11 @@ export default (
         <ListRow
           icon="bill"
           title={<Text field="biller_name" />}
-          detail={<Text field="about" />}
+          detail={
+            <>
+              <Text field="consumer" /> <Text kind="moment" field="txn_date_time" />
+            </>
+          }
           value={<Amount field="payment_amount" />}
           valueDetail={<Text field="state" />}
           run="showPayment"

@@ -41,16 +41,14 @@ export async function paymentHistory(): Promise<void> {
   const found = reply.BillDeskRes?.Response ?? [];
   fillList(
     'paymentList',
-    found.map((one) => ({ ...one, about: aboutPayment(one), state: stateOf(one) })),
+    found.map((one) => ({ ...one, consumer: consumerOf(one), state: stateOf(one) })),
   );
   views.show('payments');
 }
 
-/** Customers may pay one biller for two homes, so the number by which it knows them comes first. */
-function aboutPayment({ authenticators = [], billerid, txn_date_time }: BillPaymentRecord): string {
-  const numbers = authenticators.slice(0, 1).map((first) => keptValue(first, knownBiller(billerid)));
-  return [...numbers, momentText(txn_date_time)].filter(Boolean).join(' · ');
-}
+/** The number by which the biller knows the customer, who may pay it for two homes. */
+const consumerOf = ({ authenticators: [first] = [], billerid }: BillPaymentRecord): string =>
+  first ? `${keptValue(first, knownBiller(billerid))} ·` : '';
 
 /** Not all of them are paid: some are still to come, and some have failed, perhaps only at the biller. */
 function stateOf(one: BillPaymentRecord): string {
