@@ -107,7 +107,7 @@ const atBranch = (name: string) =>
   `${name} already updated in bank records. Kindly visit Home branch for updation.`;
 
 /** Asks first whether the customer may, whether the bank accepts it now, and for an OTP. */
-async function UpdateDetails(id: DetailId): Promise<void> {
+async function openUpdate(id: DetailId): Promise<void> {
   const barred = whyBarred();
   if (barred) {
     await tell('PLQ-ERROR', barred.text);
@@ -143,7 +143,7 @@ async function openAddress(kind: string): Promise<void> {
 }
 
 /** Opens the renewal of the KYC, where the customer confirms the bank's details. */
-async function reKycLaunch(): Promise<void> {
+async function openRenewal(): Promise<void> {
   reportTap('update_rekyc_confirm_details');
   const mayRenew = await callBank(checkRenewal, { RekycInitReq: {} }, { paint: true });
   if (mayRenew) openScreen('RE_KYC');
@@ -158,8 +158,8 @@ function leaveUpdates(): void {
 
 export const UpdtPrsnlDtl_Dashboard = {
   showDetails,
-  UpdateDetails,
-  reKycLaunch,
+  UpdateDetails: openUpdate,
+  reKycLaunch: openRenewal,
   update_Email: verifyEmail,
   emailEdited: proved.paint,
 };
