@@ -19,23 +19,27 @@ export function bankRecord<Found, Options extends object = CallOptions>(
   share?: (found: Found) => void,
 ) {
   let known: Found | undefined;
-  let changes = 0;
-  /** The number of requests, and the latest that has brought the record. */
+  /** Requests by number: the latest, the one that has brought the record, and the last that may miss a change. */
   let asked = 0;
   let taken = 0;
+  let outdated = 0;
+
+  /** Asks the bank only if nothing is known. */
+  const latest = async (options?: Options) => known ?? renew(options);
 
   /** Asks the bank, whatever is known. */
   async function renew(options?: Options): Promise<Found | undefined> {
     asked += 1;
-    const [turn, before] = [asked, changes];
+    const turn = asked;
     const found = await fetch(options);
-    // An order has changed it since the bank was asked.
-    if (changes !== before) return renew(options);
+    // An order has changed it since the bank was asked. A shared record is still newer than what screens show.
+    if (turn <= outdated && !share) return latest(options);
     // The answer to a later request has come first.
     if (turn < taken) return known ?? found;
     if (found === undefined) return undefined;
     taken = turn;
     keep(found);
+    if (turn <= outdated) known = undefined;
     return found;
   }
   function keep(found: Found | undefined): void {
@@ -46,7 +50,7 @@ export function bankRecord<Found, Options extends object = CallOptions>(
   }
   function forget(): void {
     known = undefined;
-    changes += 1;
+    outdated = asked;
   }
   whenChanged(name, forget);
   belongsTo('customer', { forget });
@@ -57,8 +61,7 @@ export function bankRecord<Found, Options extends object = CallOptions>(
     /** Something may have changed it: the bank is asked when it is needed again. */
     forget,
     renew,
-    /** Asks the bank only if nothing is known. */
-    latest: async (options?: Options) => known ?? renew(options),
+    latest,
   };
 }
 

@@ -10,9 +10,12 @@ import {
   keepAccounts,
   renewOldBalances,
 } from '../../src/shell/accounts/list.ts';
-import { noteChanges } from '../../src/shell/records.ts';
 import '../../src/shell/users/demographics.ts';
 import type { AccountRecord } from '../../src/bank/accounts.ts';
+import type { ChangeService } from '../../src/bank/service.ts';
+import { transferServices, transferWithTpin } from '../../src/bank/transfers.ts';
+import { payByAddress } from '../../src/bank/upi.ts';
+import { noteAnswer } from '../../src/kit/authorise/sendOnce.ts';
 import { answerDirectly } from '../requests.ts';
 
 Object.assign(fernlight.user, { decimalseperator: '.', thousandseperator: ',', numbermask: 'LAKH' });
@@ -87,35 +90,74 @@ test('only a full list of the same customer replaces the accounts on the screen'
   expect(Qzr.accounts.tot_sav_acc_bal).toEqual({ INR: 70 });
 });
 
-test('an order fetches the balances at once. The dashboard asks again if they may still be old', async () => {
-  const cases: [
-    customer: string,
-    order: Parameters<typeof noteChanges>[1],
-    refresh: string,
-    number,
-    number,
-  ][] = [
-    ['ANNA', { verdict: 'success' }, 'success', 1, 0],
-    ['ANNA', { verdict: 'success' }, 'servererror', 1, 1],
-    ['ANNA', { verdict: 'pending' }, 'success', 1, 1],
-    ['ANNA', undefined, 'success', 1, 1],
-    ['ANNA', { verdict: 'failure', isPaid: true }, 'success', 1, 1],
-    ['ANNA', { verdict: 'failure' }, 'success', 0, 0],
-    // Before the login, there are no accounts to ask for.
-    ['', undefined, 'success', 0, 1],
+/** Orders by how the customer confirms them: with MPIN and OTP, with the TPIN, with the UPI PIN. */
+const { IMPS: transfer } = transferServices;
+const upi = (ResponseCode: string) => ({ out_msg: { Response: { ResponseCode } } });
+const done = { status: 'success', impsStatus: 'success' };
+const refused = { status: 'failure', error: 'transfer failed' };
+const refusedByPayee = { status: 'success', impsStatus: 'failure' };
+const pending = { status: 'success', impsStatus: 'pending' };
+
+test('customers see what a payment has left them, and the bank is asked no more often than that takes', async () => {
+  // "paid": the money leaves the account. "answer": the order's comes. "list" and "lost": the bank answers whoever has
+  // asked for the accounts, or doesn't. "home": the customer comes to the dashboard.
+  const cases: [service: unknown, reply: object | undefined, events: string, requests: number][] = [
+    [transfer, done, 'paid answer list home', 1],
+    [transferWithTpin, { twoFactorAuthRes: done }, 'paid answer list home', 1],
+    [payByAddress, upi('0'), 'paid answer list home', 1],
+    [transfer, done, 'paid answer lost home list home', 2],
+    [transfer, done, 'paid answer home list home', 2],
+    // The customer has moved on.
+    [transfer, done, 'home paid answer list home', 1],
+    [transfer, done, 'partner home paid answer list home', 2],
+    [transfer, refused, 'answer home', 0],
+    [payByAddress, upi('1'), 'answer home', 0],
+    // The bank may carry out an order after it was first asked for the accounts.
+    [transfer, refusedByPayee, 'answer list paid home list home', 2],
+    [transfer, pending, 'answer list paid home list home', 2],
+    [payByAddress, upi('2'), 'answer list paid home list home', 2],
+    [transfer, undefined, 'answer list paid home list home', 2],
+    [transfer, undefined, 'answer paid home list home', 2],
+    [transfer, undefined, 'home answer list paid home list home', 2],
+    [transfer, done, 'logout paid answer login home', 0],
+    [transfer, done, 'logout login paid answer list home', 1],
   ];
-  for (const [custId, order, refresh, atOnce, later] of cases) {
-    Qzr.custDetails.custId = custId;
-    const record = customerRecord('ANNA', [account({})]);
-    bankAnswers('success', record);
-    await accounts.renew();
-    const first = bankAnswers(refresh, record);
-    noteChanges(['accounts'], order);
-    await new Promise(setImmediate);
-    expect(first()).toBe(atOnce);
-    const second = bankAnswers('success', record);
-    await renewOldBalances();
-    expect(second()).toBe(later);
+  for (const [service, reply, events, expected] of cases) {
+    let balance = '100';
+    let requests = 0;
+    let waiting: ((status: string) => void)[] = [];
+    answerDirectly(({ answered }) => {
+      const body = record();
+      requests += 1;
+      waiting.push((status) => answered?.({ status, errors: [], body }));
+      return undefined;
+    });
+    const record = () => customerRecord('ANNA', [account({ BalAvailable: balance })]);
+    const answerAll = (status: string) => {
+      for (const answer of waiting) answer(status);
+      waiting = [];
+    };
+    const happens: Record<string, () => unknown> = {
+      paid: () => {
+        balance = '90';
+      },
+      answer: () => noteAnswer(service as ChangeService, reply, { kind: 'money' }),
+      list: () => answerAll('success'),
+      lost: () => answerAll('servererror'),
+      home: () => void renewOldBalances(),
+      partner: accounts.forget,
+      logout: () => Object.assign(Qzr.custDetails, { custId: '' }),
+      login() {
+        Object.assign(Qzr.custDetails, { custId: 'ANNA', userId: 'ANNA' });
+        accounts.keep({ CUSTOMERDET: {}, AccountDet: [account({ BalAvailable: balance })] });
+      },
+    };
+    for (const event of ['login', ...events.split(' ')]) {
+      happens[event]();
+      await new Promise(setImmediate);
+    }
+    const seen = Qzr.AccountList[0].BalAvailable;
+    expect([seen, requests], `${JSON.stringify(reply)}: ${events}`).toEqual([balance, expected]);
   }
 });
 

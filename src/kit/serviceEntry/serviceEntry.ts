@@ -1,5 +1,4 @@
 import type { Service } from '../../bank/service.ts';
-import { noteListing } from '../../shell/accounts/list.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { type CallOptions, callBank, type Notice } from '../../shell/callBank.ts';
 import type { ScreenWith } from '../../shell/given.ts';
@@ -38,7 +37,6 @@ export async function openService<Request extends object, Answer, Given>(
     return;
   }
   entry.keep?.(answer);
-  noteListing('given' in entry ? entry.screen.screen : entry.screen);
   const notice = entry.notice?.(answer);
   if (notice) await tell('PLQ-INFORMATION', notice);
   if ('given' in entry) entry.screen.open(entry.given(answer));

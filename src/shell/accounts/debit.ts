@@ -1,6 +1,5 @@
 import type { AccountKind, AccountRecord } from '../../bank/accounts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { isListingOld } from './list.ts';
 
 export interface AccountFilter {
   /** The lists of the deposit services have a further kind, "FD". */
@@ -62,7 +61,7 @@ const labels: Partial<Record<AccountKind | 'FD', string>> = {
 };
 
 export function offeredAccount(listed: AccountRecord): DebitAccount {
-  const account = { ...listed, ...(isListingOld() && newBalances(listed)) };
+  const account = { ...listed, ...newBalances(listed) };
   return {
     Label: labels[account.Flg] ?? '',
     Flg: account.Flg,
@@ -82,8 +81,15 @@ export function offeredAccount(listed: AccountRecord): DebitAccount {
   };
 }
 
-function newBalances({ Accountno: number }: AccountRecord): Partial<AccountRecord> {
-  const now = findAccounts({ kinds: everyday }).find(({ Accountno }) => Accountno === number);
+/** The customer's accounts at the time when a record was first offered. */
+const knownThen = new WeakMap<AccountRecord, AccountRecord[]>();
+
+/** Some services list accounts when their page opens. Customers who come back later may have newer balances. */
+function newBalances(listed: AccountRecord): Partial<AccountRecord> {
+  const then = knownThen.get(listed) ?? Qzr.AccountList;
+  knownThen.set(listed, then);
+  if (then === Qzr.AccountList) return {};
+  const now = findAccounts({ kinds: everyday }).find(({ Accountno }) => Accountno === listed.Accountno);
   return now ? { BalAvailable: now.BalAvailable, NetWithdrawablebalance: now.NetWithdrawablebalance } : {};
 }
 

@@ -41,55 +41,40 @@ export function keepAccounts(records: AccountRecord[] = []): void {
   Qzr.AccountList = records;
 }
 
-/** How often newer accounts have come. */
-let renewals = 0;
+/** Customers see old balances, and have read why. */
+let isTold = false;
 
 /** The customer with all accounts. Screens read the accounts in `Qzr`. */
 export const accounts = bankRecord(
   'accounts',
   async (options) => {
     const request = callEnvelope('0065', { Option: 'Customer360', Custid: Qzr.custDetails.userId });
-    const reply = await callBank(fetchCustomerRecord, request, { anywhere: true, paint: true, ...options });
-    const record = openEnvelope(reply);
-    // Somebody else may have logged in while the bank was answering.
+    const record = openEnvelope(await callBank(fetchCustomerRecord, request, { anywhere: true, ...options }));
     return record?.CUSTOMERDET?.CUSTOMERID === Qzr.custDetails.custId ? record : undefined;
   },
   ({ AccountDet }) => {
-    renewals += 1;
+    isTold = false;
     keepAccounts(AccountDet);
   },
 );
 
-/** The customer sees old balances, and has read why. */
-let areKnownOld = false;
-
 // Customers look at their balance after paying, so the bank is asked at once.
-whenChanged('accounts', async (order) => {
-  areKnownOld = false;
+whenChanged('accounts', (order) => {
+  isTold = false;
+  // Before the login, there are none to ask for.
   if (!Qzr.custDetails.custId) return;
-  await accounts.renew({ background: true });
-  // It may still be carrying out the order. The next visit to the dashboard asks again.
+  void accounts.renew({ background: true });
+  // The bank may still be carrying out the order, so the next visit to the dashboard asks again.
   if (order?.verdict !== 'success') accounts.forget();
 });
 
-/**
- * Asks for new balances unless the known ones are current. If they can't be loaded, the old ones stay and the customer
- * reads why. Later tries are silent.
- */
+/** Asks for new balances unless the known ones are current. If they can't be loaded, customers read so once. */
 export async function renewOldBalances(): Promise<void> {
-  const tells = areKnownOld ? undefined : 'all';
-  areKnownOld = !(await accounts.latest({ background: true, tells }));
+  const afterFailure = () => {
+    isTold = true;
+  };
+  await accounts.latest({ background: true, tells: isTold ? undefined : 'all', afterFailure });
 }
-
-/** By the screens whose services have listed accounts: the renewals before that. */
-const listedAfter = new Map<string, number>();
-
-export function noteListing(screen: string): void {
-  listedAfter.set(screen, renewals);
-}
-
-/** The customer comes back to the open screen, and has newer balances than its service has listed. */
-export const isListingOld = (): boolean => (listedAfter.get(fernlight.data.scrid) ?? renewals) < renewals;
 
 /** A failure is not worth a message. */
 export async function getCust360AccountList(): Promise<void> {

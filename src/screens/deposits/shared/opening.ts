@@ -16,9 +16,9 @@ import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
-import { getCust360AccountList } from '../../../shell/accounts/list.ts';
+import { accounts } from '../../../shell/accounts/list.ts';
 import { formatNumber } from '../../../shell/amountTexts.ts';
-import { busyWhile } from '../../../shell/busy.ts';
+
 import { callArea } from '../../../shell/callArea.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { ofPage } from '../../../shell/leaving.ts';
@@ -152,7 +152,7 @@ function isNewDeposit({ Flg, Accountno }: AccountRecord): boolean {
 /** Shows the deposit among the others, once the accounts have been fetched again. */
 async function showDeposit(): Promise<void> {
   const hasLeft = watchScreen();
-  await busyWhile(getCust360AccountList());
+  await accounts.latest({ silent: true });
   if (hasLeft()) return;
   const kind = newDeposit.value?.kind ?? 'TD';
   const chosen = Qzr.AccountList.find(isNewDeposit)?.Accountno;
