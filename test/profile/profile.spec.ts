@@ -233,8 +233,7 @@ test('a customer without PAN and Aadhaar number, or too young, reads what they c
   await tap(page, /^Digital Re-KYC/);
   await read(page, 'You are already KYC Compliant Customer.');
   await page.evaluate(() => {
-    fernlight.plugin.store('REKYC_DUE', 'Y');
-    Object.assign(Qzr.custDetails, { aadhaarNumber: '', DateofBirth: '14-08-2015' });
+    Object.assign(Qzr.custDetails, { rekyc: 'Y', aadhaarNumber: '', DateofBirth: '14-08-2015' });
   });
   await tap(page, /^Update personal details/);
   await read(page, 'Minor customers are not allowed for Profile updation');

@@ -78,11 +78,11 @@ test('a logout starts the app over and leaves only what the next session needs',
   await logIn(page);
   await page.evaluate(() => {
     const { app, util } = fernlight;
-    util.store('REKYC_DUE', 'Asha');
+    util.store('FeedBack', 'Asha');
     util.store('MAVRO_REREGISTER_NOW', 'Y');
     app.commonLogout();
   });
-  await expect.poll(() => page.evaluate(() => fernlight.util.retrieve('REKYC_DUE'))).toBeUndefined();
+  await expect.poll(() => page.evaluate(() => fernlight.util.retrieve('FeedBack'))).toBeUndefined();
   await expect(page.locator('#vylloader:not(.dispnone)')).toHaveCount(0);
   await onScreen(page, 'SignUp');
   expect((await state(page)).slice(0, 2)).toEqual([false, '']);

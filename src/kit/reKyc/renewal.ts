@@ -1,6 +1,5 @@
 import type { Renewal } from '../../bank/kyc.ts';
 import type { OrderService, ReplyOf } from '../../bank/service.ts';
-import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { isHeldByKyc } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
@@ -36,7 +35,7 @@ export function renewKyc<Order extends object, Request extends object>({
       answered(outcome) {
         if (outcome?.verdict !== 'success') return;
         endReKyc();
-        store('REKYC_DUE', 'N');
+        Qzr.custDetails.rekyc = 'N';
         reportStep(done);
       },
     }),

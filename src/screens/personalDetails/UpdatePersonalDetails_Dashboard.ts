@@ -10,7 +10,6 @@ import { watchScreen } from '../../runtime/loader/watch.ts';
 import { literal } from '../../runtime/messages.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
-import { retrieve, store } from '../../runtime/store.ts';
 import { accounts } from '../../shell/accounts/list.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -29,7 +28,7 @@ import { emptyEmailForm, type NewEmail, orderEmail, proved, readEmail, verifyEma
 import { newAddress } from './shared/screens.ts';
 import { tellOfUpdate } from './shared/update.ts';
 
-const isDue = () => retrieve('REKYC_DUE') !== 'N';
+const isDue = () => Qzr.custDetails.rekyc !== 'N';
 
 announceMenu();
 
@@ -76,7 +75,7 @@ export async function UpdatePersonalDetails_Dashboard_Shown(): Promise<void> {
 async function askIfDue(): Promise<void> {
   const record = await accounts.renew({ silent: true, anywhere: false });
   if (record?.CUSTOMERDET.REKYC !== 'N') return;
-  store('REKYC_DUE', 'N');
+  Qzr.custDetails.rekyc = 'N';
   hide('rekyc_btn_main_div');
   // A customer whom the KYC kept here is done. The dashboard is open to them again.
   if (isHeldByKyc()) returnTo('LandingPage');

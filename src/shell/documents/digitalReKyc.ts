@@ -1,6 +1,5 @@
 import { type ReKycDetails, startReKyc } from '../../bank/kyc.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { retrieve } from '../../runtime/store.ts';
 import { callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
 import { openScreen } from '../screens.ts';
@@ -28,7 +27,7 @@ export async function fetchReKyc(): Promise<boolean> {
 
 /** Returns whether the bank needs a new KYC. If not, the customer is told. */
 export async function isKycDue(): Promise<boolean> {
-  if (retrieve('REKYC_DUE') !== 'N') return true;
+  if (Qzr.custDetails.rekyc !== 'N') return true;
   await tell('PLQ-INFO-001', 'You are already KYC Compliant Customer.');
   return false;
 }

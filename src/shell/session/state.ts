@@ -25,6 +25,8 @@ export interface CustomerDetails {
   custType?: string;
   kycCompliant?: string;
   panNumber?: string;
+  /** "N", or when the KYC must be renewed. */
+  rekyc?: string;
 }
 
 /** Who pays before the login, as the bank knows them. */

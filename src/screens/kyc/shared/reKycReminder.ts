@@ -18,7 +18,7 @@ export const reKyc = unknown();
 belongsTo('session', { forget: () => Object.assign(reKyc, unknown()) });
 
 function askBank(reKycOption: 'Y' | 'N', rekycPopupRes: Answer | '' | undefined, background = false) {
-  const reKycDueDate = retrieve('REKYC_DUE') ?? '';
+  const { rekyc: reKycDueDate = '' } = Qzr.custDetails;
   const ReKyc = {
     reKycOption,
     reKycEnfDateLmtExcdFlag: retrieve('isReKycDateReached') ?? '',
@@ -31,13 +31,13 @@ function askBank(reKycOption: 'Y' | 'N', rekycPopupRes: Answer | '' | undefined,
 
 /** The dashboard's banner stays until the KYC is renewed or the bank removes it. */
 export function paintReKycBanner(): void {
-  const isShown = retrieve('REKYC_DUE') !== 'N' && retrieve('REKYC_VIEW') !== 'N';
+  const isShown = reKycReminder.isDue() && retrieve('REKYC_VIEW') !== 'N';
   showIf(isShown && reKyc.hasBanner, 'Complete_KYC_main_div');
 }
 
 /** Every few years, customers must confirm the details that the bank has about them. */
 export const reKycReminder: Reminder = {
-  isDue: () => retrieve('REKYC_DUE') !== 'N',
+  isDue: () => Qzr.custDetails.rekyc !== 'N',
 
   async check(option) {
     // The bank wants to know of every delay, but only once the date has passed.

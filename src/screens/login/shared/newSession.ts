@@ -25,12 +25,9 @@ interface Said {
 }
 
 declare module '../../../runtime/store.ts' {
-  interface Stored extends Said {
-    /** "N", or when the KYC is due. */
-    REKYC_DUE: string;
-  }
+  interface Stored extends Said {}
 }
-belongsTo('session', { keys: ['QZRUSERLASTUNSUCCESSLOGIN', 'REKYC_DUE'] });
+belongsTo('session', { keys: ['QZRUSERLASTUNSUCCESSLOGIN'] });
 /** Asked before a user is removed from the phone. */
 export const removal = belongsTo('phone', { members: () => ({ ANDRIODPROFILEDELETECONFALERT: '' }) });
 
@@ -57,6 +54,7 @@ const customerFields: Record<Exclude<keyof CustomerDetails, 'userId'>, string> =
   kycCompliant: 'KYC_COMPLIANT',
   custType: 'CUST_TYPE',
   DateofBirth: 'DAT_BIRTH_CUST',
+  rekyc: 'REKYC',
 };
 
 /** Keeps what the reply to a granted login says. Returns whether the customer has any accounts. */
@@ -111,5 +109,4 @@ function keepCustomer(userId = '', texts?: Record<string, string>): void {
   for (const [name, field] of Object.entries(customerFields)) {
     Qzr.custDetails[name as keyof CustomerDetails] = texts[field] ?? '';
   }
-  store('REKYC_DUE', texts.REKYC ?? '');
 }
