@@ -1,5 +1,5 @@
-import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { atHome, onScreen, passTimeUntil, typeLoginPin } from '../hands.ts';
+import { demoUser, expect, holdAnswer, onPhone, test } from '../desk.ts';
+import { atHome, onScreen, passTimeUntil, read, typeLoginPin } from '../hands.ts';
 
 for (const device of ['ANDROID', 'IOS'] as const) {
   test(`apps that could show the screen to others are named before the dashboard opens: ${device}`, async ({
@@ -53,5 +53,23 @@ test('what the dashboard needs is fetched while the bank still looks for such ap
     await route.fallback();
   });
   await typeLoginPin(page);
+  await atHome(page);
+});
+
+test("a session that can't begin has ended when the customer can log in again", async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  desk.bank.orderFault(testId, 'GetNewUserPreferences', 'unreachable');
+  await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
+  const answer = await holdAnswer(page, 'RemoteShare');
+  await typeLoginPin(page);
+  await read(page, /technical issues/);
+  await expect.poll(() => page.evaluate(() => fernlight.server.loginStatus)).toBe(false);
+  await onScreen(page, 'Login');
+  await typeLoginPin(page);
+  answer();
   await atHome(page);
 });

@@ -87,11 +87,14 @@ async function goOn(owesConsent: boolean): Promise<void> {
 export async function openFirstScreen(isUnwatched = checkForWatchers()): Promise<void> {
   // The customer must not begin anything on the screen behind it.
   startBusy();
-  const hasPreferences = await fetchPreferences();
+  if (!(await fetchPreferences())) {
+    // At once: the customer can log in again by now.
+    endAtLogin();
+    return;
+  }
   if (!(await isUnwatched)) return;
   endBusy();
-  if (!hasPreferences) endAtLogin();
-  else if (waitingStart() && (await wantsToRegisterAgain())) return;
+  if (waitingStart() && (await wantsToRegisterAgain())) return;
   else if (Qzr.mandateREKYC.isReKycMandatory === 'Y') await insistOnKyc(openStart);
   else await openStart();
 }
