@@ -119,11 +119,15 @@ test('promotions count as seen once the customer is led away from them', async (
   await answerLate(page);
   const AppDetailsRes = { status: 'success', PromotionImage: { promo1Arry: offers, promo2Arry: offers } };
   desk.bank.orderFault(testId, 'PreLoginConsolidateService', { body: { AppDetailsRes } });
-  await openApp({ users: demoUser });
+  await openApp({ users: demoUser, device: 'IOS' });
   await expect(slides(page)).toBeVisible();
   await launch(page, 'RegisterNew');
   await onScreen(page, 'RegisterNew');
   await launch(page, 'Login');
-  await expect(page.locator('.pt-page-current .promotion').first()).toBeVisible();
+  const offer = page.locator('.pt-page-current .promotion').first();
+  await expect(offer).toBeVisible();
   await expect(slides(page)).toBeHidden();
+  // An iPhone's keyboard leaves no room for them.
+  await page.locator('#loginPin_1').focus();
+  await expect(offer).toBeHidden();
 });

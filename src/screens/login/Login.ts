@@ -11,6 +11,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { checkAppVersion } from '../../shell/appVersion.ts';
 import { startBusy } from '../../shell/busy.ts';
+import { isIOS } from '../../shell/device.ts';
 import { getCountryLocation } from '../../shell/deviceFacts.ts';
 import { onLeaving } from '../../shell/leaving.ts';
 import { StartListenerUniversalURL } from '../../shell/links/universalLinks.ts';
@@ -39,6 +40,7 @@ export function load_Login(): void {
   store('AUTOREADFUNCTION', bank.readsOtp);
   onLeaving(keepCard);
   resetGate();
+  document.getElementById('scr_Login_main')?.classList.toggle('login-covered', isIOS());
   reactWith({ promotionsOver: setPromoImage });
   loadUserLists(Qzr.addUser.UserList);
   startBusy();
