@@ -8,6 +8,7 @@ import {
   answer,
   changeGiven,
   onScreen,
+  open,
   passTimeUntil,
   pressBack,
   read,
@@ -171,6 +172,11 @@ test('an expired code leads back to where the customer can get another', async (
   const time = page.getByRole('timer');
   await page.clock.runFor(55_000);
   await expect(time).toHaveText(/^1:0\d$/);
+  // Its time runs on while the customer follows a notification.
+  await open(page, 'Settings');
+  await pressBack(page);
+  await onScreen(page, 'ViewRegisteredPIN');
+  await expect(time).toHaveText(/^(1:0|0:5)\d$/);
   await page.clock.runFor(67_000);
   await read(page, /The code has expired\./);
   await onScreen(page, 'ManageRegisteredDevices');

@@ -1,9 +1,4 @@
-import {
-  type ActivationCode,
-  listDevices,
-  newActivationCode,
-  removeDevice,
-} from '../../bank/registration.ts';
+import { listDevices, newActivationCode, removeDevice } from '../../bank/registration.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { defineViews } from '../../kit/views/views.ts';
@@ -16,7 +11,7 @@ import type { ScreenWith } from '../../shell/given.ts';
 import { ask, tellDone } from '../../shell/question.ts';
 import { returnToProfile } from '../../shell/users/profile.ts';
 import { nextOnWayBack } from '../../shell/way.ts';
-import { activationPin, activationQr } from './shared/activation.ts';
+import { activationPin, activationQr, type ShownCode } from './shared/activation.ts';
 import { writeActivationNote } from './shared/supportNote.ts';
 
 interface ShownDevice {
@@ -50,9 +45,10 @@ export function viewpinClick(): Promise<void> {
   return showCode(activationPin, 'AlphaNumericGeneration');
 }
 
-async function showCode(screen: ScreenWith<ActivationCode>, type: string): Promise<void> {
+async function showCode(screen: ScreenWith<ShownCode>, type: string): Promise<void> {
   const reply = await callBank(newActivationCode, { AlphaNumericOrQRGenReq: { type } }, { callId: type });
-  if (reply?.AlphaNumericOrQRGenRes) screen.open(reply.AlphaNumericOrQRGenRes);
+  const code = reply?.AlphaNumericOrQRGenRes;
+  if (code) screen.open({ ...code, askedAt: Date.now() });
 }
 
 export function ViewDeregisteredDeviceClick(): Promise<void> {

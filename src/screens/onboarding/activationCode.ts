@@ -1,14 +1,14 @@
-import type { ActivationCode } from '../../bank/registration.ts';
 import { countDown, stopCountDown } from '../../kit/countdown/countdown.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { hide } from '../../runtime/page/visibility.ts';
 import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
+import type { ShownCode } from './shared/activation.ts';
 import { writeActivationNote } from './shared/supportNote.ts';
 
 /** Shared by both screens that show a code for another phone. They return to the page that asked for it. */
-export function showCodeTime({ ActiveTime, timeErrorMessage }: Partial<ActivationCode> = {}): void {
+export function showCodeTime({ ActiveTime, timeErrorMessage, askedAt = 0 }: Partial<ShownCode> = {}): void {
   writeActivationNote();
   const hasLeft = watchScreen();
   const seconds = Number(ActiveTime);
@@ -17,7 +17,8 @@ export function showCodeTime({ ActiveTime, timeErrorMessage }: Partial<Activatio
     hide('activationTime');
     return;
   }
-  showValidity(seconds, () => {
+  const left = Math.max(0, seconds - Math.round((Date.now() - askedAt) / 1000));
+  showValidity(seconds, left, () => {
     // The customer can leave by the side menu or the home button while the time runs.
     if (!hasLeft()) void giveUp(timeErrorMessage || undefined);
   });
@@ -38,13 +39,13 @@ function launchManageDevices(): void {
 export const backToDevices = wayBack(launchManageDevices);
 
 /** Shows how long a code is still valid. `ended` runs when it expires. */
-function showValidity(seconds: number, ended: () => void): void {
+function showValidity(seconds: number, left: number, ended: () => void): void {
   const ring = document.getElementById('activationTime')!;
   const time = ring.querySelector('.validity-time')!;
-  const show = (left: number): void => {
-    time.textContent = `${Math.floor(left / 60)}:${String(left % 60).padStart(2, '0')}`;
-    ring.style.setProperty('--left', `${left / seconds}turn`);
+  const show = (now: number): void => {
+    time.textContent = `${Math.floor(now / 60)}:${String(now % 60).padStart(2, '0')}`;
+    ring.style.setProperty('--left', `${now / seconds}turn`);
   };
-  show(seconds);
-  countDown(seconds, show, ended);
+  show(left);
+  countDown(left, show, ended);
 }

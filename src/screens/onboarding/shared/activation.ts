@@ -9,8 +9,12 @@ import { takeRegistrationStep } from './registrationStep.ts';
  * short time.
  */
 
-export const activationQr = screenWith<ActivationCode>('RegistrationGenerateQR');
-export const activationPin = screenWith<ActivationCode>('ViewRegisteredPIN');
+export interface ShownCode extends ActivationCode {
+  /** Customers can leave the code and come back to it while its time runs. */
+  askedAt: number;
+}
+export const activationQr = screenWith<ShownCode>('RegistrationGenerateQR');
+export const activationPin = screenWith<ShownCode>('ViewRegisteredPIN');
 
 /**
  * Activates this phone with the code that another one shows. The customer then needs one more proof. `again` runs if
