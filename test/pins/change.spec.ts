@@ -1,5 +1,5 @@
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { answer, logIn, onScreen, read, tap, typeLoginPin } from '../hands.ts';
+import { demoUser, expect, isForgotten, requestsTo, test } from '../desk.ts';
+import { answer, logIn, message, onScreen, read, tap, typeLoginPin } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
 import { typePins } from './hands.ts';
 
@@ -19,6 +19,9 @@ test('an expired login PIN is changed, and the new one logs in', async ({ desk, 
   await expect(page.getByRole('button', { name: 'Home' })).toBeHidden();
   await typePins(page, ['135790', '715926', '715926']);
   await expect(page.locator('#Oldpass')).toHaveValue('');
+  // The customer may leave the message unread.
+  await expect(message(page)).toBeVisible();
+  await isForgotten(page, '715926');
   await read(page, 'Your login PIN has been changed successfully');
   await onScreen(page, 'Login');
   await expect.poll(() => page.evaluate(() => Qzr.custDetails.userId)).toBe('');
@@ -60,6 +63,8 @@ test('an expired MPIN is changed during a session, which then continues', async 
   await typePins(page, ['1111', '8305', '8305']);
   await read(page, /Wrong Attempt 1 of 3/);
   await typePins(page, ['2468', '8305', '8305']);
+  await expect(message(page)).toBeVisible();
+  await isForgotten(page, '8305');
   await read(page, 'MPIN has been Successfully Changed');
   await onScreen(page, 'LandingPage');
   expect(mpin).toEqual({ pin: '8305', failures: 0, expired: false });

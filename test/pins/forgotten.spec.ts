@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
+import { demoUser, expect, holdAnswer, isForgotten, onPhone, requestsTo, test } from '../desk.ts';
 import {
   answer,
   enterOtp,
   isReady,
   logIn,
+  message,
   onScreen,
   passTimeUntil,
   read,
@@ -49,6 +50,8 @@ test('a login PIN locked by three wrong tries is replaced, and the phone learns 
   const finger = () => page.evaluate(() => Qzr.addUser.FPTList[0].TouchID);
   await page.evaluate(() => Object.assign(Qzr.addUser.FPTList[0], { TouchID: 'R' }));
   await typePins(page, ['715926', '715926']);
+  await expect(message(page)).toBeVisible();
+  await isForgotten(page, '715926');
   await read(page, 'Your Login PIN has been reset. Please Re-Authenticate your fingerprint while login.');
   await onScreen(page, 'Login');
   expect(await finger()).toBe('Y');
@@ -101,6 +104,8 @@ test('a forgotten MPIN is replaced after an OTP and the internet banking passwor
   // What a message leads to waits until the customer knows that the PIN is new.
   await onPhone(page, (phone) => phone.push({ pushId: 1, redirectFunction: btoa('manageDevices') }));
   answerBank();
+  await expect(message(page)).toBeVisible();
+  await isForgotten(page, '8305');
   await read(page, 'Your MPIN has been reset.');
   await read(page, /Welcome back/);
   await onScreen(page, 'Login');

@@ -19,11 +19,12 @@ export function RegnCardval(): void {
 }
 
 /** The last digit of the PIN sends the card. */
-export async function atmPinTyped(): Promise<void> {
+export function atmPinTyped(): Promise<void> | undefined {
   const cardPin = takeAtmPin();
   const card = readDebitCard();
-  if (!card) return;
-  const reply = await callBank(
+  if (!card) return undefined;
+  // Not awaited: a waiting function keeps its variables, and the customer may leave the answer unread.
+  return callBank(
     checkCardBeforeLogin,
     {
       CardValReq: { UserID: Qzr.regn.custId, ...card, cardPin },
@@ -31,12 +32,13 @@ export async function atmPinTyped(): Promise<void> {
       appVersion: fernlight.plugin.getAppversion(),
     },
     { paint: true },
-  );
-  // Usually only the PIN is wrong, so the card details stay as typed.
-  if (!reply) return;
-  emptyDebitCard();
-  if (keepsPins()) void storeUserDetailSqlite();
-  else openNewPins();
+  ).then((reply) => {
+    // Usually only the PIN is wrong, so the card details stay as typed.
+    if (!reply) return;
+    emptyDebitCard();
+    if (keepsPins()) void storeUserDetailSqlite();
+    else openNewPins();
+  });
 }
 
 export const backPressed = wayBack(askToLeave);

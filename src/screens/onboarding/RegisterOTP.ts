@@ -55,13 +55,13 @@ async function RegnOtpval(): Promise<void> {
   if (verdict.next !== 'again') leave();
 }
 
-async function submitRSAVal(): Promise<void> {
+function submitRSAVal(): Promise<void> | undefined {
   const [pin, code] = ['rsa_pin', 'rsa_passcode'].map(typedIn);
   const isComplete = checkSecrets([
     ['rsa_pin', 'RSA PIN', QzrPattern.mpin],
     ['rsa_passcode', 'RSA passcode', QzrPattern.raspasscode],
   ]);
-  if (!isComplete) return;
+  if (!isComplete) return undefined;
   fillField('rsa_pin');
   fillField('rsa_passcode');
   const isLast = isLastTry();
@@ -71,15 +71,17 @@ async function submitRSAVal(): Promise<void> {
     'rsa:passcodeStr': pin + code,
   } as const;
   const options = { paint: true, afterFailure: leave };
-  const reply = await callBank(checkToken, { 'rsa:process': process }, options);
-  if (!reply) return;
-  if (!isDenied(reply)) {
-    proceed();
-    return;
-  }
-  const tooMany = 'Maximum number of RSA validation exceeded.Registration has been cancelled.';
-  await tell('PLQ-ERROR', isLast ? tooMany : wrongToken);
-  if (isLast) leave();
+  // Not awaited: a waiting function keeps its variables, and the customer may leave the answer unread.
+  return callBank(checkToken, { 'rsa:process': process }, options).then(async (reply) => {
+    if (!reply) return;
+    if (!isDenied(reply)) {
+      proceed();
+      return;
+    }
+    const tooMany = 'Maximum number of RSA validation exceeded.Registration has been cancelled.';
+    await tell('PLQ-ERROR', isLast ? tooMany : wrongToken);
+    if (isLast) leave();
+  });
 }
 
 /** Exported under its own name, because other screens check OTPs too. */

@@ -1,5 +1,4 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { validatePin } from '../../shell/credentials/weakPins.ts';
 import { tell } from '../../shell/question.ts';
@@ -31,7 +30,7 @@ export const load_ChangePIN = startChange;
 export async function callSeMPIN(): Promise<void> {
   const pins = readPins(rows);
   if (!pins) return;
-  const [oldPin, newPin, again] = pins;
+  const [, newPin, again] = pins;
   if (repeats(newPin) || newPin !== again) {
     await tell(repeats(newPin) ? 'QZR-TPIN-REP' : 'PASSCHG-FLD', '');
     refreshCredentials();
@@ -40,8 +39,10 @@ export async function callSeMPIN(): Promise<void> {
   startBusy();
   // Lets the keyboard close first.
   await new Promise((resolve) => setTimeout(resolve, 500));
-  const explain = fernlight.app.common.mpinFailureHandle;
-  if (!(await changePin({ functionId: 'CHANGETPIN', explain }, oldPin, newPin))) return;
+  return changePin('mpin', pins, finish);
+}
+
+async function finish(): Promise<void> {
   await tell('PLQ-INFORMATION', 'MPIN has been Successfully Changed');
   leaveChange();
 }

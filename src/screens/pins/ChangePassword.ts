@@ -1,6 +1,5 @@
 import { markPin } from '../../kit/pinBoxes/pinBoxes.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { tell } from '../../shell/question.ts';
 import { biometricKind, loadLoginRecords } from '../../shell/users/loginRecords.ts';
 import { checkbioavail } from '../../shell/users/registration.ts';
@@ -34,9 +33,7 @@ export async function verifyPassword(): Promise<void> {
     refreshCredentials();
     return;
   }
-  const [oldPin, newPin] = pins;
-  const explain = fernlight.app.common.loginPinFailureHandle;
-  if (await changePin({ functionId: 'CHANGEPASS', explain }, oldPin, newPin)) await finish();
+  return changePin('loginPin', pins, finish);
 }
 
 function objectionTo(pins: string[]): string | undefined {

@@ -69,7 +69,7 @@ export const proveWithCard = (): void =>
     number: 'Please enter valid debit card No.',
     expiry: 'Please enter valid expiry date.',
   });
-export const atmPinTyped = (): Promise<void> => checkCard(() => views.show('pin'));
+export const atmPinTyped = (): void => void checkCard(() => views.show('pin'));
 
 export async function verifyChangePIN(): Promise<void> {
   const { mpin, tpinrepeat } = QzrPattern;
@@ -81,12 +81,12 @@ export async function verifyChangePIN(): Promise<void> {
   const [pin, again] = ['FornewPass', 'ForrePass'].map(typedIn);
   emptyPin('FornewPass');
   emptyPin('ForrePass');
-  if (tpinrepeat.test(pin)) await tell('QZR-TPIN-REP');
-  else if (pin !== again) await tell('PLQ-ERROR-001', 'New TPIN and confirm TPIN are not same.');
-  else await sendTpin(pin);
+  if (tpinrepeat.test(pin)) return tell('QZR-TPIN-REP');
+  if (pin !== again) return tell('PLQ-ERROR-001', 'New TPIN and confirm TPIN are not same.');
+  return sendTpin(pin);
 }
 
-async function sendTpin(pin: string): Promise<void> {
+function sendTpin(pin: string): Promise<void> {
   const request = callEnvelope('0062', {
     SERVICE_TYPE: 'AUTHENTICATION',
     SERVICE_DESCRIPTION: 'AUTHENTICATION',
@@ -96,8 +96,10 @@ async function sendTpin(pin: string): Promise<void> {
     MODULE: '1',
   });
   const hasLeft = watchScreen();
-  const sent = await sendOnce(setTpin, request);
-  if (sent) await tellNewPin(sent.reply && 'Your TPIN has been set successfully.', hasLeft);
+  // Not awaited: a waiting function keeps its variables, and the customer may leave the answer unread.
+  return sendOnce(setTpin, request).then(
+    (sent) => sent && tellNewPin(sent.reply && 'Your TPIN has been set successfully.', hasLeft),
+  );
 }
 
 export const backPressed = views.back;

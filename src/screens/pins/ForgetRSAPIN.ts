@@ -9,6 +9,6 @@ const views = defineViews({
 
 export const proveWithCard = (): void =>
   askForCard({ number: 'Please enter the debit card No.', expiry: 'Please enter the expiry date.' });
-export const atmPinTyped = (): Promise<void> => checkCard(() => views.show('pin'));
+export const atmPinTyped = (): void => void checkCard(() => views.show('pin'));
 export const resetTokenPin = (): Promise<void> => sendTokenPin('reset');
 export const backPressed = views.back;

@@ -33,6 +33,11 @@ async function submit(): Promise<void> {
     return;
   }
   Qzr.regn.pin = pin;
+  return send();
+}
+
+/** Knows the PIN only by its place, as it must be forgotten before the customer reads what came of it. */
+async function send(): Promise<void> {
   const { isReset, custType } = Qzr.regn;
   const isFromBranch = ['ATM', 'BRN'].includes(custType);
   const operation = isReset ? 'forgottenMpin' : isFromBranch ? 'branchCustomer' : 'newCustomer';

@@ -31,6 +31,11 @@ async function valSetPasswordDiv(): Promise<void> {
   const pin = readNewPin(rows, 'Verify Login PIN not matches with the Login PIN.');
   if (!pin) return;
   Qzr.regn.password = pin;
+  return goOn();
+}
+
+/** Knows the PIN only by its place, as it must be forgotten before the customer reads what came of it. */
+async function goOn(): Promise<void> {
   const { custId, custType, isReset, keepsMpin } = Qzr.regn;
   const isFromBranch = ['ATM', 'BRN'].includes(custType);
   if (isReset) {

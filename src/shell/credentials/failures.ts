@@ -37,7 +37,7 @@ const answers: Record<Credential, Record<Remedy, (agreed: boolean) => void>> = {
  * screen's entry. After a wrong MPIN it waits until the customer has read the message. Returns whether they can try
  * again.
  */
-async function explain(
+export async function explainRefusedPin(
   credential: Credential,
   failure: CredentialFailure | undefined,
   refresh: string,
@@ -114,9 +114,9 @@ export function mpinFailureGetsliderIndex(customerId: UserId): number {
 
 const common = {
   mpinFailureHandle: (failure: CredentialFailure | undefined, refresh: string) =>
-    explain('mpin', failure, refresh),
+    explainRefusedPin('mpin', failure, refresh),
   loginPinFailureHandle: (failure: CredentialFailure, refresh: string) =>
-    explain('loginPin', failure, refresh),
+    explainRefusedPin('loginPin', failure, refresh),
 };
 publish(fernlight.app.common, common);
 type Published = typeof common;

@@ -39,16 +39,17 @@ export function definePasswordCheck(flow: PasswordFlow) {
     openSheet(passwordSheet);
   }
 
-  async function verify(): Promise<void> {
+  function verify(): Promise<void> | undefined {
     reportStep(flow.events.verify);
     const password = typedIn(passwordField);
     if (!validateInput(QzrPattern.IBPassWord, passwordField)) {
       showErrorBox(`${passwordField}_error`, 'SHOW', 'Please enter your internet banking password.');
-      return;
+      return undefined;
     }
     closeSheet(passwordSheet);
     (document.getElementById(passwordField) as HTMLInputElement).value = '';
-    const body = await callBank(
+    // Not awaited: a waiting function keeps its variables, and the customer may leave the answer unread.
+    return callBank(
       checkPassword,
       {
         IBRequest: { UserId: Qzr.regn.custId, IBPin: toBase64(utf8(password)) },
@@ -56,8 +57,7 @@ export function definePasswordCheck(flow: PasswordFlow) {
         appVersion: fernlight.plugin.getAppversion(),
       },
       { paint: true, afterFailure: flow.failed },
-    );
-    if (body) await take(body);
+    ).then((body) => body && take(body));
   }
 
   async function take(body: PasswordReply): Promise<void> {

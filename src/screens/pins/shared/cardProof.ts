@@ -16,14 +16,16 @@ export function askForCard(texts: DebitCardTexts): void {
 }
 
 /** Runs `accepted` if the card is right. After a refusal, the customer returns to the settings. */
-export async function checkCard(accepted: () => void): Promise<void> {
+export function checkCard(accepted: () => void): Promise<void> | undefined {
   const cardPin = takeAtmPin();
   const card = readDebitCard();
-  if (!card) return;
+  if (!card) return undefined;
   const CardValReq = { UserID: Qzr.custDetails.userId, ...card, cardPin };
   const afterFailure = (code: MessageCode) => code !== 'PLQ-NETWORKERROR' && leaveForSettings();
-  const reply = await callBank(askBank, { CardValReq }, { paint: true, afterFailure });
-  if (!reply) return;
-  emptyDebitCard();
-  accepted();
+  // Not awaited: a waiting function keeps its variables, and the customer may leave the answer unread.
+  return callBank(askBank, { CardValReq }, { paint: true, afterFailure }).then((reply) => {
+    if (!reply) return;
+    emptyDebitCard();
+    accepted();
+  });
 }

@@ -1,11 +1,12 @@
-import type { CredentialFailure } from '../../../bank/authorisation.ts';
 import { proofRefusal, replacePin } from '../../../bank/registration.ts';
+import type { ReplyOf } from '../../../bank/service.ts';
 import { sendOnce } from '../../../kit/authorise/sendOnce.ts';
 import { offerLogout } from '../../../kit/page/page.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { hide } from '../../../runtime/page/visibility.ts';
-import { expiredPin } from '../../../shell/credentials/failures.ts';
+import { expiredPin, explainRefusedPin } from '../../../shell/credentials/failures.ts';
+import type { Credential } from '../../../shell/credentials/failureTable.ts';
 import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
 import { isHeldByKyc } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
@@ -30,36 +31,42 @@ export function startChange(): void {
   offerLogout();
 }
 
-interface Change {
-  functionId: 'CHANGETPIN' | 'CHANGEPASS';
-  explain(refusal: CredentialFailure, refresh: string): void;
-}
+const functionIds = { mpin: 'CHANGETPIN', loginPin: 'CHANGEPASS' } as const;
 
-/** Replaces the old PIN at the bank. Returns whether the bank has accepted the new one. */
-export async function changePin(
-  { functionId, explain }: Change,
-  oldTpin: string,
-  newTpin: string,
-): Promise<boolean> {
+/** Replaces the old PIN at the bank. `changed` runs once the bank has accepted the new one. */
+export function changePin(
+  kind: Credential,
+  [oldTpin, newTpin]: string[],
+  changed: () => Promise<void>,
+): Promise<void> {
   const { refreshCredentials } = fernlight.app;
   const userRegnReq = {
     userID: Qzr.custDetails.userId,
     newTpin,
     oldTpin,
-    functionId,
+    functionId: functionIds[kind],
     isRetailUser: 'N',
   } as const;
   const callId = expiredPin().customerId ? 'ExpiryPass' : 'UserRegistration';
-  const sent = await sendOnce(replacePin, { userRegnReq }, { callId, paint: true });
-  refreshCredentials();
-  if (sent && !sent.reply) await tellMaybeChanged();
-  if (!sent?.reply) return false;
-  const answer = sent.reply.userRegnRes?.loginResponse;
-  if (answer?.status === 'true') return true;
+  // Not awaited: a waiting function keeps its variables, and the customer may leave the answer unread.
+  return sendOnce(replacePin, { userRegnReq }, { callId, paint: true }).then((sent) => {
+    refreshCredentials();
+    return sent && tellOutcome(kind, sent.reply, changed);
+  });
+}
+
+async function tellOutcome(
+  kind: Credential,
+  reply: ReplyOf<typeof replacePin> | undefined,
+  changed: () => Promise<void>,
+): Promise<void> {
+  const answer = reply?.userRegnRes?.loginResponse;
+  if (!reply) await tellMaybeChanged();
+  else if (answer?.status === 'true') await changed();
   // The steps after a wrong or locked PIN don't suit a customer who has left the page.
-  if (answer?.status === 'false' && !hasLeft()) explain(answer, 'refreshCredentials');
-  else await tell('PLQ-ERROR-001', proofRefusal(sent.reply));
-  return false;
+  else if (answer?.status === 'false' && !hasLeft())
+    await explainRefusedPin(kind, answer, 'refreshCredentials');
+  else await tell('PLQ-ERROR-001', proofRefusal(reply));
 }
 
 /** Returns to where the customer came from. After changing an expired PIN, they log in. */

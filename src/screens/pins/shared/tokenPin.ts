@@ -54,25 +54,24 @@ export async function sendTokenPin(kind: 'reset' | 'change'): Promise<void> {
   const request = await readTokenPin(kind);
   if (!request) return;
   const hasLeft = watchScreen();
-  const sent =
+  const sending =
     kind === 'reset'
-      ? await sendOnce(
+      ? sendOnce(
           resetTokenPin,
           { 'rsa:processResetPIN': { 'rsa:reqConstStr': 'RESET_PIN_USER_MODE', ...request } },
           options,
         )
-      : await sendOnce(
+      : sendOnce(
           changeTokenPin,
           { 'rsa:processChangePIN': { 'rsa:reqConstStr': 'CHANGE_PIN_MODE', ...request } },
           options,
         );
-  if (!sent) return;
-  if (sent.reply && isDenied(sent.reply)) {
-    await tell('PLQ-ERROR', wrongToken);
-    return;
-  }
   const done = `Your RSA PIN has been ${kind === 'reset' ? 'set successfully' : 'changed successfully.'}`;
-  await tellNewPin(sent.reply && done, hasLeft);
+  // Not awaited: a waiting function keeps its variables, and the customer may leave the answer unread.
+  return sending.then((sent) => {
+    if (sent?.reply && isDenied(sent.reply)) return tell('PLQ-ERROR', wrongToken);
+    return sent && tellNewPin(sent.reply && done, hasLeft);
+  });
 }
 
 /** Tells that a PIN has changed, wherever the customer is. If the answer is lost, they can try once more. */
