@@ -7,6 +7,7 @@ import { endBusy } from './busy.ts';
 import { isIOS } from './device.ts';
 import { setIOSAppKeyBoardHeightAuto } from './keyboard.ts';
 import { endPage } from './leaving.ts';
+import { back, forward } from './screens.ts';
 import { isFinished, noteOpening } from './way.ts';
 
 const openScreen = fernlight.util.launchScreen;
@@ -27,7 +28,7 @@ function beginning(screenId: string): string {
 function launchScreen(wanted: string, animation: number | string = 0, given?: unknown): void {
   const { data } = fernlight;
   const screenId = beginning(wanted);
-  const isBack = Number(animation) === 10;
+  const isBack = Number(animation) === back;
   // Even if the screen is refused, as steps back count on it.
   data.prevscrid = shownScreen() || screenId;
   if (isBlocked(screenId)) {
@@ -43,7 +44,7 @@ function launchScreen(wanted: string, animation: number | string = 0, given?: un
     noteOpening(data.prevscrid, screenId, isBack, screenId === wanted ? given : undefined);
   } else endBusy();
   if (isIOS()) setIOSAppKeyBoardHeightAuto();
-  openScreen(screenId, isIOS() ? 9 : animation);
+  openScreen(screenId, isIOS() ? forward : animation);
 }
 
 publish(fernlight.util, { launchScreen });

@@ -1,10 +1,15 @@
 import { fernlight } from '../runtime/namespace.ts';
 
-/** Opens a screen. The back key leads back to this page. */
-export const openScreen = (screen: string): void => fernlight.util.launchScreen(screen, 9);
+/** The directions of `launchScreen`. Containers and links know them as the numbers of its animations. */
+export const forward = 9;
+export const back = 10;
+
+/** Opens a screen, perhaps with something. The back key leads back to this page. */
+export const openScreen = (screen: string, given?: unknown): void =>
+  fernlight.util.launchScreen(screen, forward, given);
 
 /** Leads back to a screen, or on to one instead of this page, which drops out of the way back. */
-export const returnTo = (screen: string): void => fernlight.util.launchScreen(screen, 10);
+export const returnTo = (screen: string): void => fernlight.util.launchScreen(screen, back);
 
 /** Opens this page again, as if for the first time. */
 export const reopenPage = (): void => returnTo(fernlight.data.scrid);

@@ -1,7 +1,7 @@
-import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { isServiceOpen } from '../../shell/blockList.ts';
 import { callArea } from '../../shell/callArea.ts';
+import { openScreen } from '../../shell/screens.ts';
 
 /** How the app opens a service. The steps run in this order. */
 export interface Launcher {
@@ -18,12 +18,11 @@ export interface Launcher {
 }
 
 export function runLauncher({ event, screen, given, run, ...launcher }: Launcher): void {
-  const { util } = fernlight;
   if (!isServiceOpen(launcher.block)) return;
   if (event) {
     const [on, what] = typeof event === 'string' ? [event, `${event}_click`] : event;
     reportStep(on, what);
   }
-  if (screen) util.launchScreen(screen, 9, given);
+  if (screen) openScreen(screen, given);
   if (run) void callArea(run, ...(launcher.with ?? []));
 }
