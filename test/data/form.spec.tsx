@@ -75,10 +75,10 @@ test('a request carries what its form shows', async ({ openApp }) => {
   ];
   for (const [operation, text, shown] of typed) {
     const left = await page.getByLabel('Amount').evaluate(
-      async (field, [name, value]) => {
+      (field, [name, value]) => {
         const input = field as HTMLInputElement;
         input.value = value;
-        await fernlight.util[name](input);
+        fernlight.util[name](input);
         return input.value;
       },
       [operation, text] as const,

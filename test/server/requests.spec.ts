@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Fault } from '../../standin/bank/bank.ts';
-import { expect, test } from '../desk.ts';
+import { expect, isForgotten, test } from '../desk.ts';
 import { onScreen } from '../hands.ts';
 
 /** What callers were told, and what went out on the way. */
@@ -99,14 +99,14 @@ for (const [device, os, own] of [
 ] as const) {
   test(`the container of ${device} gets a request in the order that the bank reads`, async ({ openApp }) => {
     const page = await openApp({ device });
-    const [envelope, record] = await page.evaluate(async () => {
+    const [envelope, record] = await page.evaluate(() => {
       fernlight.server.appSecToken = 'Y';
       let texts: unknown[] = [];
       globalThis.Android.nativeCallServer = (...given) => {
         texts = given;
         return '';
       };
-      await fernlight.server.callServer(
+      fernlight.server.callServer(
         'Customer360_Req',
         'Customer360_Res',
         'N',
@@ -272,4 +272,20 @@ test('an expired session and a refused request are explained, and free a screen 
   }
   await onScreen(page, 'SignUp');
   await expect.poll(() => page.evaluate(() => 'wasAnswered' in globalThis)).toBe(false);
+});
+
+test('a request that the phone refuses is forgotten while the customer reads why', async ({
+  openApp,
+  desk,
+}) => {
+  const page = await openApp();
+  desk.bank.orderFault(phoneId(), 'Customer360', { text: '{"errorCode":"VYL-CNT-230"}' });
+  await page.evaluate(() => {
+    const { sendRequest } = loader.modules[
+      './src/runtime/server/send.ts'
+    ] as typeof import('../../src/runtime/server/send.ts');
+    sendRequest({ name: 'Customer360_Req', body: { pin: [8, 6, 4, 2].join('7') }, unsent: () => {} });
+  });
+  await expect(page.locator('#popup_content')).toContainText('could not be sent securely');
+  await isForgotten(page, '8767472');
 });

@@ -43,7 +43,7 @@ const readReport = 'PushNotificationStatusChangeImpl';
 
 /** Takes what the phone has received for a request. Undefined if the bank hasn't answered. */
 export function takeAnswer(received: unknown, request: BankRequest): void {
-  const { server, util } = fernlight;
+  const { server } = fernlight;
   const isRefused = isRecord(received) && received.errorCode === 'VYL-CNT-230';
   const reply = completeReply(received, request);
   const answer = isRefused ? { ...noReply, status: 'unsent' } : (reply ?? noReply);
@@ -52,8 +52,7 @@ export function takeAnswer(received: unknown, request: BankRequest): void {
   // An answer to an ended session or an earlier login opens nothing and leaves nothing behind.
   if (isFromEndedSession(request.session) || request.isOvertaken?.()) return;
   if (isRefused) {
-    freeScreen();
-    util.displayMessage('VYL-CNT-230', () => request.unsent?.());
+    tellRefusal(request);
     return;
   }
   endTimedCall(request);
@@ -66,6 +65,12 @@ export function takeAnswer(received: unknown, request: BankRequest): void {
   if (isExpired && request.reply !== readReport && isOfThisSession(request))
     endExpiredSession(answer, request);
   else answerCaller(answer, request);
+}
+
+/** Keeps only `unsent`: the request may hold a PIN, which must not wait until the customer has read why. */
+function tellRefusal({ unsent }: BankRequest): void {
+  freeScreen();
+  fernlight.util.displayMessage('VYL-CNT-230', () => unsent?.());
 }
 
 /** Requests that overlap share one start time: the first answer closes it. */
