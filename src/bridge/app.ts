@@ -18,10 +18,12 @@ function letSplashGo(): void {
   if (globalThis.hideSplash) askContainer('hideSplash');
 }
 
+/** For `fernlight.plugin.closeWebview`, which also knows what is above the app. */
+export const closePageAbove = tells('closeWebview');
+
 const plugin = {
   hideSplash: letSplashGo,
   showSplash: tells('showSplash'),
-  closeWebview: tells('closeWebview'),
   closeApplication: tells('closeApplication'),
   launchApp: tellsAppName('loadPage'),
   subappDelete: tellsAppName('deleteSubApp'),

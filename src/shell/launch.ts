@@ -1,3 +1,4 @@
+import { openPage } from '../runtime/loader/launch.ts';
 import { mayOpen, shownScreen } from '../runtime/loader/load.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { isLoggedIn } from '../runtime/server/mark.ts';
@@ -9,8 +10,6 @@ import { setIOSAppKeyBoardHeightAuto } from './keyboard.ts';
 import { endPage } from './leaving.ts';
 import { back, forward } from './screens.ts';
 import { isFinished, noteOpening } from './way.ts';
-
-const openScreen = fernlight.util.launchScreen;
 
 /**
  * The app has one start page: the dashboard for a logged-in customer, the login screen for others, and the first
@@ -44,7 +43,7 @@ function launchScreen(wanted: string, animation: number | string = 0, given?: un
     noteOpening(data.prevscrid, screenId, isBack, screenId === wanted ? given : undefined);
   } else endBusy();
   if (isIOS()) setIOSAppKeyBoardHeightAuto();
-  openScreen(screenId, isIOS() ? forward : animation);
+  openPage(screenId, isIOS() ? forward : animation);
 }
 
 publish(fernlight.util, { launchScreen });

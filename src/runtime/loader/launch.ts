@@ -3,7 +3,8 @@ import { fernlight, loader, publish } from '../namespace.ts';
 import { retrieve, retrieveNamed } from '../store.ts';
 import { isNull } from '../values.ts';
 
-function launchScreen(screenId: string, animation: number | string = 0): void {
+/** Opens the page of a screen. `fernlight.util.launchScreen` first checks whether the customer may see it. */
+export function openPage(screenId: string, animation: number | string): void {
   const { util } = fernlight;
   const layout = util.getLayout(screenId);
   if (isNull(layout)) {
@@ -37,7 +38,6 @@ function checkScreen(screenId: string): string | false {
 }
 
 const util = {
-  launchScreen,
   checkScreen,
   launch: (screenId: string): void => fernlight.util.launchScreen(screenId),
   getLayout,

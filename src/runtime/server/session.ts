@@ -81,7 +81,7 @@ function startSession({ loginResponse = {} }: Body): void {
  * Ends the session on the phone, whether or not the bank knows. Late answers are dropped. The shell adds its own
  * clean-up.
  */
-function endSession(): void {
+export function endSession(): void {
   markLogin(false);
   fernlight.data.scrinterfaceData = {};
   forgetPreferences();

@@ -1,3 +1,5 @@
+import { closePageAbove } from '../../bridge/app.ts';
+import { handToPhone, type PhoneRequest } from '../../bridge/phone.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { doubleTap } from '../../runtime/page/arriving.ts';
 import { isBusy } from '../busy.ts';
@@ -63,15 +65,18 @@ export async function inSight(): Promise<void> {
   if (above) await new Promise<void>((resolve) => waiting.push(resolve));
 }
 
-const { launchWebview: openPage, closeWebview: closePage } = fernlight.plugin;
-
 publish(fernlight.plugin, {
-  launchWebview(request: Parameters<typeof openPage>[0]): void {
+  launchWebview(request: PhoneRequest<'launchWebview'>): void {
     noteAbove();
-    openPage(request);
+    handToPhone('launchWebview', request);
   },
   closeWebview(): void {
-    closePage();
+    closePageAbove();
     noteGone();
   },
 });
+declare module '../../runtime/namespace.ts' {
+  interface Plugin {
+    closeWebview(): void;
+  }
+}
