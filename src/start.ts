@@ -7,7 +7,7 @@ import { listenToControls } from './runtime/controls.ts';
 import { listenToRows } from './runtime/data/navigation.ts';
 import { reportFault } from './runtime/fault.ts';
 import { guarded } from './runtime/hooks.ts';
-import { freeScreen } from './runtime/loader/busy.ts';
+import { endBusy } from './runtime/loader/busy.ts';
 import { watchFocus } from './runtime/loader/focus.ts';
 import { fernlight, loader } from './runtime/namespace.ts';
 import { listenToFields } from './shell/fieldRules.ts';
@@ -33,7 +33,7 @@ window.addEventListener('error', ({ error }) => error && reportFault('A script',
 // A reply that a screen could not digest must not leave the customer with a busy indicator.
 window.addEventListener('unhandledrejection', ({ reason }) => {
   reportFault('A step', reason);
-  freeScreen();
+  endBusy();
   fernlight.util.displayMessage('QZR-LOGIN-TECH');
 });
 

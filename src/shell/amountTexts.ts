@@ -14,13 +14,13 @@ export function money(amount: unknown, currency?: string): string {
 export const rupees = (amount: unknown): string => money(amount);
 
 /** The same figures without a sign, for a field. Undefined if there is no amount. */
-export function formatNumber(amount: unknown): string | undefined {
+export function unsigned(amount: unknown): string | undefined {
   return figures(asText(amount).replace('-', '')) || undefined;
 }
 
-/** Like `formatNumber`, for what the customer owes and is about to pay. Customers who have paid ahead owe nothing. */
+/** Like `unsigned`, for what the customer owes and is about to pay. Customers who have paid ahead owe nothing. */
 export const owedNumber = (amount: unknown): string | undefined =>
-  formatNumber(hundredths(amount) < 0 ? 0 : amount);
+  unsigned(hundredths(amount) < 0 ? 0 : amount);
 
 /**
  * An amount for a request. The bank has its own separators, and doesn't read the comma of "150,50" as a decimal
@@ -42,4 +42,4 @@ export function convertoAmt(digits: string): number {
   return Number(`${digits.slice(0, 10)}.${digits.slice(10)}`);
 }
 
-publish(fernlight.app, { formatNumber, convertoAmt });
+publish(fernlight.app, { formatNumber: unsigned, convertoAmt });

@@ -1,4 +1,4 @@
-import { freeScreen as endBusy, holdPage } from '../runtime/loader/busy.ts';
+import { endBusy, holdPage } from '../runtime/loader/busy.ts';
 import { watchScreen } from '../runtime/loader/watch.ts';
 import { fernlight, loader, publish } from '../runtime/namespace.ts';
 

@@ -1,7 +1,6 @@
 import { bankNow } from '../runtime/formats/bankNow.ts';
 import { writeDate } from '../runtime/formats/dates.ts';
 import { readDay } from '../runtime/formats/days.ts';
-import { isNull } from '../runtime/values.ts';
 
 /** A day as "05/09/1990". An empty text if the value isn't a date. */
 export function formatDateString(value: Date | string): string {
@@ -14,8 +13,4 @@ export function getPreviousDateBasedOnCount(days: number): string {
   const date = bankNow();
   date.setDate(date.getDate() - days);
   return Number.isNaN(date.getTime()) ? '' : writeDate(date, 'dd-MMM-yyyy');
-}
-
-export function convertFirstLetterToCapital(text: string): string {
-  return isNull(text) || text.length < 2 ? '' : text[0].toUpperCase() + text.slice(1).toLowerCase();
 }

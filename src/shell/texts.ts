@@ -1,5 +1,7 @@
 import { toBase64 } from '../runtime/base64.ts';
+import { months } from '../runtime/formats/dates.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
+import { isNull } from '../runtime/values.ts';
 
 /** Where an OTP went, without giving the address away: "mobile number : 98xxxxxx10." The bank may not say it. */
 export function getOTPMessage(otpMode: string, mobile: string, email: string): string {
@@ -15,12 +17,14 @@ export function getOTPMessage(otpMode: string, mobile: string, email: string): s
   return `email id : ${shown}@${domain}.`;
 }
 
-const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
-
 /** "3/7/24" is "7 Mar 24". */
 export function getFormattedDate(text: string): string {
   const [month, day, year] = text.split('/');
   return `${day} ${months[Number(month) - 1]} ${year}`;
+}
+
+export function convertFirstLetterToCapital(text: string): string {
+  return isNull(text) || text.length < 2 ? '' : text[0].toUpperCase() + text.slice(1).toLowerCase();
 }
 
 export function convertStringToBase64(text: string): string {

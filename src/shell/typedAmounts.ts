@@ -1,6 +1,6 @@
 import { withoutGroups } from '../runtime/formats/digits.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
-import { formatNumber } from './amountTexts.ts';
+import { unsigned } from './amountTexts.ts';
 import { sayFault } from './fieldRules.ts';
 import { correct } from './inputFilters.ts';
 import { hundredths } from './moneySums.ts';
@@ -52,7 +52,7 @@ export function onBlurAmtChange(field: HTMLInputElement): void {
   const fault = amountFault(field);
   const amount = readTypedAmount(field.value);
   if (fault) sayFault(field, fault);
-  else if (hundredths(amount) > 0) field.value = formatNumber(amount) ?? '';
+  else if (hundredths(amount) > 0) field.value = unsigned(amount) ?? '';
 }
 
 const common = { onAmtKeyUp, onAmtFocus, onBlurAmtChange };

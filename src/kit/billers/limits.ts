@@ -1,5 +1,5 @@
 import type { Biller } from '../../bank/billerRecords.ts';
-import { formatNumber } from '../../shell/amountTexts.ts';
+import { unsigned } from '../../shell/amountTexts.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { isAtLeast, isAtMost } from '../rules/amountRules.ts';
 import type { Rule } from '../rules/rules.ts';
@@ -10,9 +10,7 @@ export function limitsOf({ allowed_payment_methods = [] }: Biller): Rule[] {
     .filter(({ payment_method }) => payment_method === 'BankAccount')
     .at(-1);
   const limit = (edge: string | undefined, holds: (edge: string) => Rule[0], text: string): Rule[] =>
-    edge && hundredths(edge) >= 0
-      ? [[holds(edge), `${text} Payment amount to be Rs.${formatNumber(edge)}`]]
-      : [];
+    edge && hundredths(edge) >= 0 ? [[holds(edge), `${text} Payment amount to be Rs.${unsigned(edge)}`]] : [];
   return [
     ...limit(method?.min_limit, isAtLeast, 'Minimum'),
     ...limit(method?.max_limit, isAtMost, 'Maximum'),

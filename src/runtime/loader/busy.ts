@@ -83,7 +83,7 @@ export function leaveFocus(): void {
 }
 
 /** Ends the busy state even if the screen has further calls to come, for flows that end here. */
-export function freeScreen(): void {
+export function endBusy(): void {
   globalThis.ploader = true;
   loader.stopLoader();
 }

@@ -13,7 +13,7 @@ import {
   restoreOutgoingIds,
   setOutgoingIds,
 } from './areas.ts';
-import { freeScreen, leaveFocus } from './busy.ts';
+import { endBusy, leaveFocus } from './busy.ts';
 import { chartsDrawn } from './charts.ts';
 import { dropAwaitedScript, fetchScript, loadScripts } from './scripts.ts';
 import { letKeysScroll } from './scrollers.ts';
@@ -127,7 +127,7 @@ function keepCurrentScreen({ left, type, place }: ScreenLoad): void {
   if (type === 'PAGE') place.receiver.replaceChildren();
   Object.assign(fernlight.data, left);
   loader.loaded = true;
-  freeScreen();
+  endBusy();
   fernlight.util.displayMessage('VYL-VAL-009', 'E');
 }
 

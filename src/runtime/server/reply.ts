@@ -1,6 +1,6 @@
 import { reportFault } from '../fault.ts';
 import { guarded, runHook } from '../hooks.ts';
-import { freeScreen } from '../loader/busy.ts';
+import { endBusy } from '../loader/busy.ts';
 import { fernlight, loader, publish } from '../namespace.ts';
 import { retrieve, store } from '../store.ts';
 import { isNull } from '../values.ts';
@@ -69,7 +69,7 @@ export function takeAnswer(received: unknown, request: BankRequest): void {
 
 /** Keeps only `unsent`: the request may hold a PIN, which must not wait until the customer has read why. */
 function tellRefusal({ unsent }: BankRequest): void {
-  freeScreen();
+  endBusy();
   fernlight.util.displayMessage('VYL-CNT-230', () => unsent?.());
 }
 
@@ -144,7 +144,7 @@ function answerCaller(answer: Answer, { name, answered }: BankRequest): void {
     answered(answer);
   } catch (error) {
     reportFault(`Reading the reply of ${name}`, error);
-    freeScreen();
+    endBusy();
   }
 }
 
@@ -156,7 +156,7 @@ function endExpiredSession(answer: Answer, request: BankRequest): void {
     answerCaller(answer, request);
     return;
   }
-  freeScreen();
+  endBusy();
   // Whatever waits for the answer to an order would hold up the login.
   request.unsent?.(true);
   runHook(app, 'preSessionTimeoutCallback');

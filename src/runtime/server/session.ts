@@ -1,5 +1,5 @@
 import { guarded } from '../hooks.ts';
-import { freeScreen } from '../loader/busy.ts';
+import { endBusy } from '../loader/busy.ts';
 import { fernlight, publish } from '../namespace.ts';
 import { retrieve, store } from '../store.ts';
 import { isNull } from '../values.ts';
@@ -164,7 +164,7 @@ function logout(unheard?: () => void, ended?: () => void): void {
 export function endLogout(status: string, unheard?: () => void): void {
   const { plugin, server, util } = fernlight;
   if (status === 'servererror') {
-    freeScreen();
+    endBusy();
     // The session goes on at the bank, so the customer must see that they are still logged in.
     if (unheard) unheard();
     else util.displayMessage('VYL-SVR-ERR');

@@ -7,7 +7,7 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { momentText, readDay } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { formatNumber, rupees } from '../../shell/amountTexts.ts';
+import { rupees, unsigned } from '../../shell/amountTexts.ts';
 import { category, isMoney, subcategory } from './dateKinds.ts';
 import { frequencies } from './frequencies.ts';
 import { changeDates } from './shared/dates.ts';
@@ -48,7 +48,7 @@ export function fillDate(date?: SavedDate): void {
   fillField('dateDay', date && savedDay(date));
   fillField('dateFrequency', date && frequencyOf(date.Frequency));
   // The bank sends "0.00" if there is no amount.
-  fillField('dateAmount', isPositive(date?.Amount ?? '') ? formatNumber(date?.Amount) : '');
+  fillField('dateAmount', isPositive(date?.Amount ?? '') ? unsigned(date?.Amount) : '');
   fillKnown('dateRemarks', date?.Remarks);
 }
 

@@ -7,7 +7,7 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { currencySymbol } from '../../runtime/formats/currency.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { formatNumber } from '../../shell/amountTexts.ts';
+import { unsigned } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
@@ -105,7 +105,7 @@ function shownAs({ Currency, ConvertedAmt, Rate }: Conversion, amount: string): 
     flag: code && `${pictures}${code}.svg`,
     name: currencies[code] ?? Currency,
     rate: `1 ${Currency} = ${currencySymbol()}\u00a0${Rate}`,
-    converted: `${Currency}\u00a0${formatNumber(ConvertedAmt)}`,
+    converted: `${Currency}\u00a0${unsigned(ConvertedAmt)}`,
   };
 }
 

@@ -3,7 +3,7 @@ import { isAtMost, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { formatNumber, rupees, unFormatNumber } from '../../shell/amountTexts.ts';
+import { rupees, unFormatNumber, unsigned } from '../../shell/amountTexts.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { onAmtKeyUp } from '../../shell/typedAmounts.ts';
 
@@ -19,11 +19,11 @@ export function paintLimit(id: string, value: string, max: string): void {
   const suits = (step: number) => Number(highest) % step === 0 && Number(highest) / step <= mostPlaces;
   slider.step = String(steps.find(suits) ?? 1);
   slider.value = unFormatNumber(value) || '0';
-  setText(`${id}_max`, formatNumber(max) ?? '');
+  setText(`${id}_max`, unsigned(max) ?? '');
   // If the bank sets no maximum, the limit can only be typed.
   for (const part of [id, `${id}_value_hint`]) showIf(highest !== '', part);
   // The text that the customer has typed stays as it is.
-  if (typedLimit(`${id}_value`) !== value) fillField(`${id}_value`, formatNumber(value));
+  if (typedLimit(`${id}_value`) !== value) fillField(`${id}_value`, unsigned(value));
 }
 
 const typedLimit = (id: string): string => typedAmount(id) || '0';
@@ -32,7 +32,7 @@ const typedLimit = (id: string): string => typedAmount(id) || '0';
 export function movedLimit(control: HTMLInputElement): string {
   const { id, type, value } = control;
   if (type === 'range') {
-    fillField(`${id}_value`, formatNumber(value));
+    fillField(`${id}_value`, unsigned(value));
     return value;
   }
   onAmtKeyUp(control);

@@ -17,7 +17,7 @@ import { writeText } from '../../runtime/page/cleanMarkup.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
 import { asText } from '../../runtime/values.ts';
-import { formatNumber, rupees } from '../../shell/amountTexts.ts';
+import { rupees, unsigned } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
@@ -140,10 +140,10 @@ function readForm(): Partial<Loan> | undefined {
     [isFilled, 'Please Enter Loan Amount'],
     [hasNoFraction, 'Amount cannot be in decimals'],
     [isAmount, 'Please Enter valid Amount'],
-    [isAtLeast(least), `Minimum Amount for Loan is Rs.${formatNumber(least)}`],
+    [isAtLeast(least), `Minimum Amount for Loan is Rs.${unsigned(least)}`],
     [
       isAtMost(most),
-      `Loan Amount exceeds from the Drawing Amount from Deposit,please enter less than or equal to  Rs.${formatNumber(most)}`,
+      `Loan Amount exceeds from the Drawing Amount from Deposit,please enter less than or equal to  Rs.${unsigned(most)}`,
     ],
   ]);
   const remarks = readLoanRemarks('Please Enter Valid Remarks');

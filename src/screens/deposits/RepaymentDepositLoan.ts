@@ -4,7 +4,7 @@ import { fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { hasNoFraction, isAmount, isAtLeast, isAtMost, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { formatNumber, rupees } from '../../shell/amountTexts.ts';
+import { rupees, unsigned } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { owedSum } from '../../shell/moneySums.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
@@ -72,7 +72,7 @@ function readForm(): Partial<Repayment> | undefined {
     [hasNoFraction, 'Amount cannot be in decimals'],
     [isAmount, 'Please Enter Valid Repayment Amount.'],
     [isAtLeast(1), 'Please Enter the valid Repayment Amount.'],
-    [isAtMost(owed), `Please Enter Less than equal to Repayment Amount Rs.${formatNumber(owed)}`],
+    [isAtMost(owed), `Please Enter Less than equal to Repayment Amount Rs.${unsigned(owed)}`],
   ]);
   const remarks = readLoanRemarks('Please Enter Valid Remarks.');
   return isRight && remarks !== undefined ? { ...pair, amount, remarks } : undefined;

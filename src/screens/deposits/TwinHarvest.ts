@@ -19,7 +19,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { formatNumber, rupees } from '../../shell/amountTexts.ts';
+import { rupees, unsigned } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { hundredths, inPaise, plainAmount } from '../../shell/moneySums.ts';
@@ -181,9 +181,9 @@ async function readForm(): Promise<Partial<CombinedDeposit> | undefined> {
   const amount = calculation.prinValue;
   const isRight =
     (await checkAll(amount, [
-      [isAtLeast(minAmt), `Minimum Principal value to be Rs.${formatNumber(minAmt)}`],
+      [isAtLeast(minAmt), `Minimum Principal value to be Rs.${unsigned(minAmt)}`],
       [isAtMost(account.BalanceAvail), 'Insufficient funds in the source account'],
-      [isAtMost(maxAmt), `Maximum Principal value to be Rs.${formatNumber(maxAmt)}`],
+      [isAtMost(maxAmt), `Maximum Principal value to be Rs.${unsigned(maxAmt)}`],
     ])) &&
     (await checkAll(months, [
       [isAtLeast(minTerm), `Minimum Deposit Tenor ${minTerm}month(s)`],

@@ -9,7 +9,7 @@ import { hide, show } from '../../runtime/page/visibility.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { everyday } from '../../shell/accounts/debit.ts';
-import { formatNumber } from '../../shell/amountTexts.ts';
+import { unsigned } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { hundredths } from '../../shell/moneySums.ts';
@@ -73,8 +73,8 @@ function fillAlerts({ bal, Credit, Debit, frq, CRED, DEB }: AlertSettings): void
     tick(`email${suffix}`, delivery === 'BOTH' || delivery === 'EMAIL');
   }
   fillField('paramBal', (bal !== 'None' && frq) || 'DAILY');
-  fillField('paramCred', formatNumber(Credit === 'None' ? least : CRED));
-  fillField('paramDeb', formatNumber(Debit === 'None' ? least : DEB));
+  fillField('paramCred', unsigned(Credit === 'None' ? least : CRED));
+  fillField('paramDeb', unsigned(Debit === 'None' ? least : DEB));
 }
 
 function readAlerts(): AlertSettings {

@@ -10,7 +10,7 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
-import { formatNumber, owedNumber, rupees } from '../../shell/amountTexts.ts';
+import { owedNumber, rupees, unsigned } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { meaningOf } from '../../shell/meanings.ts';
@@ -146,8 +146,8 @@ async function readForm(): Promise<Partial<LoanPayment> | undefined> {
   const isRight = checkField('amt_Pay', amount, [
     [isFilled, 'Amount cannot be empty'],
     [isAmount, 'Please enter the Amount.'],
-    [isAtMost(loanMaxAmt), `Maximum loan amount to be Rs.${formatNumber(loanMaxAmt)}`],
-    [isAtLeast(loanMinAmt), `Minimum loan amount to be Rs.${formatNumber(loanMinAmt)}`],
+    [isAtMost(loanMaxAmt), `Maximum loan amount to be Rs.${unsigned(loanMaxAmt)}`],
+    [isAtLeast(loanMinAmt), `Minimum loan amount to be Rs.${unsigned(loanMinAmt)}`],
     [isAtMost(owedSum(loan.BalanceAvail)), 'Amount cannot be higher than loan amount'],
     [isAtMost(account.BalanceAvail), 'Insufficient funds in the source account'],
     [isAtLeast('0.01'), 'Please enter the valid Amount.'],

@@ -15,7 +15,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
-import { formatNumber, rupees } from '../../shell/amountTexts.ts';
+import { rupees, unsigned } from '../../shell/amountTexts.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { fetchOwnBillers } from '../billers/olderBillers.ts';
 import { numberLabels } from './shared/record.ts';
@@ -104,7 +104,7 @@ export async function DTHRecharge_Shown(): Promise<void> {
   if (!favourite) return;
   fillField('operator', favourite.field3);
   fillField('subscriber', favourite.field2);
-  fillField('amount', formatNumber(favourite.amount));
+  fillField('amount', unsigned(favourite.amount));
 }
 
 function readForm(): TelevisionRecharge | undefined {

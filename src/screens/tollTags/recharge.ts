@@ -23,7 +23,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { readLimits, showLimits } from '../../shell/accounts/limits.ts';
-import { formatNumber, rupees } from '../../shell/amountTexts.ts';
+import { rupees, unsigned } from '../../shell/amountTexts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
@@ -256,7 +256,7 @@ async function isEnough({ from, amount }: Recharge): Promise<boolean> {
   reportStep('pre_login_fastag_recharge_confirm');
   const { leastPayment: least } = visitor;
   if (from || isAtLeast(least)(amount)) return true;
-  await tell('PLQ-ERROR', `Minimum transaction amount should be Rs.${formatNumber(least)}`);
+  await tell('PLQ-ERROR', `Minimum transaction amount should be Rs.${unsigned(least)}`);
   return false;
 }
 

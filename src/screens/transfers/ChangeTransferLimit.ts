@@ -25,7 +25,7 @@ import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { formatNumber, rupees } from '../../shell/amountTexts.ts';
+import { rupees, unsigned } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { displayblockmsg, isBlocked } from '../../shell/blockList.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -119,7 +119,7 @@ function fillSetLimit(amount: string): void {
     ['Daily limit now', rupees(CurrentLimit)],
   ]);
   setText('limitRange', `From ${rupees(MinLimit)} to ${rupees(MaxLimit)}`);
-  fillField('newLimit', formatNumber(amount));
+  fillField('newLimit', unsigned(amount));
   moveSlider();
   showIf(!isPending, 'moreLimit');
   showIf(isPending, 'moreLimitPending');
@@ -139,7 +139,7 @@ function moveSlider(): void {
 /** The field follows the slider. Its left end is the lowest limit that the bank allows. */
 export function limitSliderMoved({ value }: HTMLInputElement): void {
   const amount = Math.round((Number(limit.MaxLimit) * Number(value)) / 100);
-  fillField('newLimit', formatNumber(Math.max(amount, Number(limit.MinLimit))));
+  fillField('newLimit', unsigned(Math.max(amount, Number(limit.MinLimit))));
 }
 
 export function showNextScreen(): void {

@@ -4,7 +4,7 @@ import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { formatNumber } from '../../shell/amountTexts.ts';
+import { unsigned } from '../../shell/amountTexts.ts';
 import type { CallOptions } from '../../shell/callBank.ts';
 import { showAgain } from '../../shell/records.ts';
 import { finishPage } from '../../shell/way.ts';
@@ -111,7 +111,7 @@ function modifydata(): void {
     ['Pay from', codAccountNo],
     ['Pay to', CodAccountNoBenef],
   ]);
-  fillField(moneyFields.amount, formatNumber(SiAmount));
+  fillField(moneyFields.amount, unsigned(SiAmount));
   fillField(repetitionFields.frequency, SiFrq);
   fillField(repetitionFields.firstexecdate, dateSiStart);
   fillField(repetitionFields.expirydate, dateSiEnd);

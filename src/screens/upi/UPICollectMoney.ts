@@ -1,7 +1,7 @@
 import { fillField } from '../../kit/field/values.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { formatNumber } from '../../shell/amountTexts.ts';
+import { unsigned } from '../../shell/amountTexts.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { type MoneyWanted, offerEnd, readDraft, readWanted, requestFlow } from './moneyRequest.ts';
 import { newRequest, requestCode, requestToPayee } from './shared/screens.ts';
@@ -18,7 +18,7 @@ export function UPICollectMoney_Shown(): void {
   }
   setText('payerName', draft.payer?.name ?? '');
   setText('payerAddress', draft.payer?.address ?? '');
-  fillField('amount', formatNumber(draft.amount));
+  fillField('amount', unsigned(draft.amount));
   fillField('remarks', draft.remarks);
   offerEnd(draft);
   paintRows('receiverRows', [['Receive in', draft.receiver.PAYERADDR]]);

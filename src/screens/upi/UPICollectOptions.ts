@@ -6,7 +6,7 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { formatNumber } from '../../shell/amountTexts.ts';
+import { unsigned } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
@@ -27,7 +27,7 @@ export async function UPICollectOptions_Shown(): Promise<void> {
   newRequest.keep({});
   const known = {
     address: draft.payer?.address,
-    amount: formatNumber(draft.amount),
+    amount: unsigned(draft.amount),
     remarks: draft.remarks,
   };
   for (const [id, text] of Object.entries(known)) if (text) fillField(id, text);

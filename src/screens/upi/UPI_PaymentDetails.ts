@@ -3,7 +3,7 @@ import { fillField } from '../../kit/field/values.ts';
 import { typedAmount } from '../../kit/rules/amountRules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
-import { formatNumber } from '../../shell/amountTexts.ts';
+import { unsigned } from '../../shell/amountTexts.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
 import { takeWaitingPayment, waitingPayment } from './shared/launches.ts';
 
@@ -19,7 +19,7 @@ export function UPI_PaymentDetails_Shown(): void {
   if (launch.isATMiccwFlow === 'Y') setText('header_title', 'ATM Cash Withdrawal');
   setText('payeeName', payeeName);
   setText('payeeAddress', payeeAddr);
-  const asked = { amount: formatNumber(paymentAmt), remarks: remarks.trim() };
+  const asked = { amount: unsigned(paymentAmt), remarks: remarks.trim() };
   for (const [id, text] of Object.entries(asked)) {
     input(id).disabled = Boolean(text) && !typed.includes(id);
     fillField(id, text);

@@ -7,7 +7,7 @@ import { orderFlow } from '../../kit/order/order.ts';
 import type { Result } from '../../kit/result/result.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { formatNumber, rupees } from '../../shell/amountTexts.ts';
+import { rupees, unsigned } from '../../shell/amountTexts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { beginPayment, tellAsker } from '../../shell/askedPayments.ts';
 import { returnTo } from '../../shell/screens.ts';
@@ -90,7 +90,7 @@ function showLaunch(): void {
   setText('payeeAddress', payeeAddr);
   lock('amount', isAmountFixed(launch));
   lock('remarks', !typed.includes('remarks') && remarks.trim() !== '');
-  fillField('amount', formatNumber(paymentAmt));
+  fillField('amount', unsigned(paymentAmt));
   fillField('remarks', remarks.trim());
 }
 

@@ -4,7 +4,7 @@ import { checkField } from '../../../kit/rules/rules.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
-import { formatNumber } from '../../../shell/amountTexts.ts';
+import { unsigned } from '../../../shell/amountTexts.ts';
 import { screenWith } from '../../../shell/given.ts';
 import { returnTo } from '../../../shell/screens.ts';
 import type { Merchant } from './merchant.ts';
@@ -26,7 +26,7 @@ export function showShop(entered = ''): void {
   setText('payment__merchantId', merchantId ?? '');
   setText('payment__merchantName', merchantName ?? '');
   setText('payment__merchantId_val', merchantIdVal ?? '');
-  fillField('amount', formatNumber(merchantAmount || entered));
+  fillField('amount', unsigned(merchantAmount || entered));
   (document.getElementById('amount') as HTMLInputElement).disabled = Boolean(merchantAmount);
 }
 

@@ -22,7 +22,7 @@ import { typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
-import { formatNumber, rupees } from '../../../shell/amountTexts.ts';
+import { rupees, unsigned } from '../../../shell/amountTexts.ts';
 import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
@@ -77,7 +77,7 @@ export function registrationForm(rules: Pick<BillerRules, 'from'> = {}) {
       askSchedule(biller?.isbillerbbps === 'Y' && biller.biller_type === 'PAYEE');
       // The terms for one biller don't apply to the next.
       const isSame = biller !== undefined && biller.billerid === changed?.billerid;
-      fillField(ids.limit, isSame ? formatNumber(changed?.autopay_amount) : '');
+      fillField(ids.limit, isSame ? unsigned(changed?.autopay_amount) : '');
       if (!hasSwitch()) return;
       showIf(allowsAutopay(biller), ids.autopay);
       if (!changed || (biller && !allowsAutopay(biller))) void setAutopay(false);
@@ -93,7 +93,7 @@ export function registrationForm(rules: Pick<BillerRules, 'from'> = {}) {
   /** Switches autopay on or off. It stays off if there is no account to pay from. */
   async function setAutopay(isOn: boolean, terms?: BillerRegistration): Promise<void> {
     tick(ids.isAutomatic, isOn);
-    fillField(ids.limit, formatNumber(terms?.autopay_amount));
+    fillField(ids.limit, unsigned(terms?.autopay_amount));
     showIf(isOn, ids.terms);
     if (!isOn) return;
     // A customer who already has autopay can change it, even if the biller accepts no new autopay.
@@ -148,8 +148,8 @@ function readAutopay(biller: Biller | undefined): Autopay | undefined {
   const isRight = checkField(ids.limit, limit, [
     [isFilled, 'Please enter the Amount value.'],
     [isAmount, 'Please enter the Amount limit.'],
-    [isAtMost(most), `Please enter the valid Amount limit within Rs.${formatNumber(most)}`],
-    [isAtLeast(least), `Please enter the Amount limit above Rs.${formatNumber(least)}`],
+    [isAtMost(most), `Please enter the valid Amount limit within Rs.${unsigned(most)}`],
+    [isAtLeast(least), `Please enter the Amount limit above Rs.${unsigned(least)}`],
     [isPositive, 'Please enter the valid Amount limit.'],
   ]);
   return isRight && account ? { limit, account } : undefined;

@@ -17,7 +17,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
 import { accounts } from '../../../shell/accounts/list.ts';
-import { formatNumber } from '../../../shell/amountTexts.ts';
+import { unsigned } from '../../../shell/amountTexts.ts';
 
 import { callArea } from '../../../shell/callArea.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
@@ -122,8 +122,8 @@ interface Limits {
 export function amountRules({ least, most, balance, uncovered }: Limits): Rule[] {
   return [
     [isFilled, 'Amount cannot be empty'],
-    [isAtLeast(least), `Minimum deposit amount to be Rs.${formatNumber(least)}`],
-    [isAtMost(most), `Maximum deposit amount to be Rs.${formatNumber(most)}`],
+    [isAtLeast(least), `Minimum deposit amount to be Rs.${unsigned(least)}`],
+    [isAtMost(most), `Maximum deposit amount to be Rs.${unsigned(most)}`],
     [isAtMost(balance), uncovered],
     [isAmount, 'Please Enter the Correct Value'],
     [hasNoFraction, 'Amount cannot be in decimals'],

@@ -10,7 +10,7 @@ import { showTab } from '../../../kit/tabs/tabs.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
-import { formatNumber } from '../../../shell/amountTexts.ts';
+import { unsigned } from '../../../shell/amountTexts.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { billersOf, fetchBiller, fetchBillers } from '../../../shell/billers/master.ts';
 import { busyWhile } from '../../../shell/busy.ts';
@@ -248,7 +248,7 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
     });
     if (!chosen || operatorOf('mobile') !== operator) return;
     plan = chosen;
-    fillField(fieldsOf.mobile.amount, formatNumber(chosen.amount));
+    fillField(fieldsOf.mobile.amount, unsigned(chosen.amount));
   }
 
   /** Returns the recharge, or undefined after telling the customer what is wrong. */
@@ -281,7 +281,7 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
     setOperator(operator);
     lookup = { number: known.number, found: { billerid: operator.billerid } };
     // If the operator sells plans only, the amount comes from a plan that may be gone.
-    if (!sellsPlansOnly(operator)) fillField(fieldsOf[kind].amount, formatNumber(known.amount));
+    if (!sellsPlansOnly(operator)) fillField(fieldsOf[kind].amount, unsigned(known.amount));
   }
 
   current.value = { changeTab, chooseOperator, findOperator, chooseContact, chooseCircle, choosePlan };

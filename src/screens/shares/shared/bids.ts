@@ -7,7 +7,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
 import { isNull } from '../../../runtime/values.ts';
-import { formatNumber, rupees } from '../../../shell/amountTexts.ts';
+import { rupees, unsigned } from '../../../shell/amountTexts.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import { amountOf, blockedAmount, discountedAmount, discountPerShare } from './discounts.ts';
@@ -27,7 +27,7 @@ export function startBids(next: BidLimits, bids: Bid[] = [], hasCutOff = true): 
   priceField(1).disabled = false;
   for (const place of places) {
     const bid = bids[place - 1];
-    fillField(`bidPrice${place}`, bid && formatNumber(bid.bidPrice));
+    fillField(`bidPrice${place}`, bid && unsigned(bid.bidPrice));
     fillField(`noOfShare${place}`, bid?.bidQuantity);
     showIf(place === 1 || bid !== undefined, `bid${place}`);
     paintAmount(place);
@@ -89,7 +89,7 @@ function setBidPrice(field: HTMLInputElement): void {
 function toggleCutOff(link: Element): void {
   const isApplied = link.textContent === cutOff.apply;
   link.textContent = isApplied ? cutOff.remove : cutOff.apply;
-  fillField('bidPrice1', isApplied ? formatNumber(pageLimits.value?.maxBidRate) : '');
+  fillField('bidPrice1', isApplied ? unsigned(pageLimits.value?.maxBidRate) : '');
   priceField(1).disabled = isApplied;
   paintAmount(1);
 }

@@ -1,5 +1,5 @@
 import { fetchCharge } from '../../../bank/transfers.ts';
-import { formatNumber, rupees } from '../../../shell/amountTexts.ts';
+import { rupees, unsigned } from '../../../shell/amountTexts.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { hundredths } from '../../../shell/moneySums.ts';
 
@@ -31,5 +31,5 @@ export async function showCharge(type: string | undefined, amount: string): Prom
   // The answer to an earlier amount would be wrong for this one.
   if (latest !== question) return;
   const isCharged = hundredths(charge) > 0;
-  line.textContent = isCharged ? `Charges applicable up to Rs. ${formatNumber(charge)} with added GST` : '';
+  line.textContent = isCharged ? `Charges applicable up to Rs. ${unsigned(charge)} with added GST` : '';
 }

@@ -1,7 +1,7 @@
 import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField, ifAny } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
-import { formatNumber } from '../../../shell/amountTexts.ts';
+import { unsigned } from '../../../shell/amountTexts.ts';
 
 /* The fields that every transfer form has. */
 
@@ -31,7 +31,7 @@ export const withoutPaise = (amount: string): string => amount.replace(/\.0*$/, 
 
 export function fillInAmount(amount: string | number): void {
   const field = document.getElementById(moneyFields.amount) as HTMLInputElement;
-  field.value = formatNumber(amount) ?? '';
+  field.value = unsigned(amount) ?? '';
   // As if the customer had typed it: some forms then show the charge.
   field.dispatchEvent(new Event('focusout', { bubbles: true }));
 }
