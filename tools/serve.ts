@@ -13,7 +13,18 @@ function build(): Promise<boolean> {
   return new Promise((resolve) => building.on('exit', (code) => resolve(code === 0)));
 }
 
-if (!(await build())) process.exit(1);
+let watchers: FSWatcher[] = [];
+let hasChanged = false;
+// Until the app is there, a change only ends the wait for the next build.
+let isBuilding = true;
+watchSources();
+while (!(await build())) {
+  while (!hasChanged) await setTimeout(200);
+  hasChanged = false;
+  watchSources();
+}
+isBuilding = false;
+
 // Enough to pay for whatever the app offers.
 process.env.MAVRO_DEMO_BALANCE ??= '84250';
 const { openDesk } = await import('../standin/bank/server.ts');
@@ -24,9 +35,6 @@ const { address } = await openDesk(port).catch((error: NodeJS.ErrnoException) =>
   process.exit(1);
 });
 console.log(`Mavro is at ${address}`);
-
-let hasChanged = false;
-let isBuilding = false;
 
 async function rebuild(): Promise<void> {
   hasChanged = true;
@@ -42,12 +50,10 @@ async function rebuild(): Promise<void> {
   isBuilding = false;
 }
 
-let watchers: FSWatcher[] = [];
-
 /** Watches the folders, since a file that is replaced takes its own watcher with it. */
 function watchSources(): void {
   for (const watcher of watchers) watcher.close();
-  const rooms = ['src', 'standin/phone'].map((room) => join(root, room));
+  const rooms = ['src', 'standin'].map((room) => join(root, room));
   const folders = rooms.flatMap((room) =>
     readdirSync(room, { recursive: true, withFileTypes: true })
       .filter((entry) => entry.isDirectory())
@@ -55,5 +61,3 @@ function watchSources(): void {
   );
   watchers = [...rooms, ...folders].map((folder) => watch(folder, rebuild));
 }
-
-watchSources();
