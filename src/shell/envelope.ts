@@ -1,6 +1,4 @@
 import type { Envelope, Enveloped } from '../bank/envelope.ts';
-import { fernlight, publish } from '../runtime/namespace.ts';
-import { isNull } from '../runtime/values.ts';
 
 /**
  * The body in which the core banking system takes its older services. The system reads the members in
@@ -29,21 +27,3 @@ export function openEnvelope<Reply = Answer>(
   // A service that has nothing to say sends an empty text.
   return reply?.OMBRINMOBRES?.Response || undefined;
 }
-
-/** Puts a toll-tag request that a PIN authorises under its node. Callers add members next to it. */
-export function geTwoFactorReqWrapper(node?: string, request?: object): Record<string, unknown> | undefined {
-  if (!isNull(node) && request) globalThis.gFASTagReq = { [node]: request };
-  return globalThis.gFASTagReq;
-}
-
-/** Like `geTwoFactorReqWrapper`, for a request that needs no proof. */
-export function getFASTagReqWrapper(node?: string, request?: object): Record<string, unknown> | undefined {
-  return geTwoFactorReqWrapper(node, request && { Request: request, TransactionId: '' });
-}
-
-declare global {
-  /** The toll-tag request that was wrapped last. */
-  var gFASTagReq: Record<string, unknown> | undefined;
-}
-
-publish(fernlight.app.common, { geTwoFactorReqWrapper });

@@ -27,7 +27,7 @@ test('nothing of a customer is left for the next one; the phone keeps what is it
     laterMember: anna,
     searchModule: [anna],
   });
-  Object.assign(globalThis, { InLandingCrossed: true, gFASTagReq: anna, base64Str: 'Anna' });
+  Object.assign(globalThis, { InLandingCrossed: true, submitbtnclicked: true });
 
   forgetCustomer();
 
@@ -38,7 +38,7 @@ test('nothing of a customer is left for the next one; the phone keeps what is it
     prelogin: { custId: 'Bela' },
     otpinterval: 5,
   });
-  expect([InLandingCrossed, gFASTagReq, base64Str]).toEqual([false, undefined, '']);
+  expect([InLandingCrossed, submitbtnclicked]).toEqual([false, false]);
 });
 
 test('an area that arrives while a session runs finds what is there, and is emptied with the rest', () => {

@@ -87,7 +87,7 @@ export function openRating(): void {
   }
   if (logoutrateus) logOutForGood();
   else void tell('QZR-LOGIN-TECH');
-  Object.assign(globalThis, { isDashboardRateus: false, logoutrateus: false });
+  globalThis.logoutrateus = false;
 }
 
 function chooseStar(count: number): void {
@@ -217,7 +217,7 @@ function successFeedbackCloseBtn(): void {
 /** The customer stays, or the logout goes on. */
 function endFlow(): void {
   const isLeaving = logoutrateus;
-  Object.assign(globalThis, { isDashboardRateus: false, logoutrateus: false });
+  globalThis.logoutrateus = false;
   if (isLeaving) logOutForGood();
 }
 

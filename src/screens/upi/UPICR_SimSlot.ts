@@ -44,7 +44,6 @@ function watchApp(): void {
   onLeaving(stopWatchingApp);
   Object.assign(globalThis, {
     isApplicationPaused: false,
-    isclickok: false,
     gblMessageType: '',
     apptoggleEnable: Qzr.UPIDetails.settings.UPIAppToggling ?? '',
   });

@@ -79,7 +79,7 @@ function smsReceiveforClassType(_sender: string, _text: string, messageType = ''
 /** After a UPI binding that failed or was left: back to a fresh choice of the SIM. */
 export function LaunchSimSlot(): void {
   stopBindingSms();
-  Object.assign(globalThis, { isApplicationPaused: false, gblMessageType: '', isclickok: true });
+  Object.assign(globalThis, { isApplicationPaused: false, gblMessageType: '' });
   reportEvents('off');
   if (isIOS()) stopListening();
   else fernlight.plugin.stopSMSListenerforClassType();

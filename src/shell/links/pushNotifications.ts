@@ -74,7 +74,7 @@ function read(params?: string): Payload {
 function updateStatus(pushId = PUSH): void {
   void callBank(
     reportRead,
-    { pnStatusUpdate: { status: READ_STATUS, pushId } },
+    { pnStatusUpdate: { status: 'R', pushId } },
     { paint: true, background: true, keepRequestKey: true },
   );
 }

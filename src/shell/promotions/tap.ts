@@ -7,13 +7,11 @@ import { follow } from '../links/following.ts';
 /** The promotions of the screens that hand their taps to the shell, as the bank gave them. */
 declare global {
   var OffersImageList: { imageUrl: string }[];
-  var DebitImageList: { imageUrl: string }[];
 }
-publishGlobals({ OffersImageList: [], DebitImageList: [] });
+publishGlobals({ OffersImageList: [] });
 
 const lists: Record<string, () => { imageUrl: string }[]> = {
   OFFERFORYOU: () => OffersImageList,
-  DEBITCARD: () => DebitImageList,
 };
 
 /** Asks the bank where a promotion leads, and goes there. `imageUrl` is the address as the bank gave it. */
@@ -27,7 +25,7 @@ export async function followPromotion(imageUrl: string, promoId: string): Promis
   if (action || address) await follow({ action, address });
 }
 
-/** A tap on a promotion among the offers or the debit cards. */
+/** A tap on a promotion among the offers. */
 function PromotionDetails(promoId: string, promotion: HTMLElement): void {
   const row = Number(promotion.closest('[rowno]')?.getAttribute('rowno'));
   const tapped = lists[promoId]?.()[row];

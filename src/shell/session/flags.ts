@@ -18,8 +18,6 @@ declare global {
   var gOTPConfirm: number;
   /** The dashboard has begun to remind the customer of what the bank needs settled. */
   var KYCPopShown: boolean;
-  /** Base64 text of the last picture or file that the customer picked. */
-  var base64Str: string;
   /** The popups of a long session: the time between two, how many are to come, whether they have begun. */
   var isTimeoutexceed: string | number;
   var isTimeoutexceedCount: string | number;
@@ -28,12 +26,9 @@ declare global {
   /** The rating of the app: whether the dashboard asks for it, in which flow, and the outcome. */
   var feedbackSuccess: boolean;
   var isRateUs: boolean;
-  var isDashboardRateus: boolean;
   var logoutrateus: boolean;
   var submitbtnclicked: boolean;
   var cancelbtnclicked: boolean;
-  /** The limits of a transfer have brought the payee's name. */
-  var BenifNameFlg: boolean;
   /** The selected account card, on screens that show something about it below. */
   var SwiperPreviousActiveIndex: number;
 
@@ -53,10 +48,8 @@ declare global {
   var isApplicationPaused: boolean;
   var apptoggleEnable: string;
   var gblMessageType: string;
-  var isclickok: boolean;
-  /** Id of the last push notification, and what is reported about it. */
+  /** Id of the last push notification. */
   var PUSH: string;
-  var READ_STATUS: string;
   /** The action that waits for a link, a push notification or a promotion; empty when there is none. */
   var redirectFunctionStr: string;
 }
@@ -73,13 +66,9 @@ const sessionFlags = {
 } satisfies Flags;
 
 const customerFlags = {
-  base64Str: '',
-  BenifNameFlg: false,
   SwiperPreviousActiveIndex: 0,
-  gFASTagReq: undefined,
   feedbackSuccess: false,
   isRateUs: false,
-  isDashboardRateus: false,
   logoutrateus: false,
   submitbtnclicked: false,
   cancelbtnclicked: false,
@@ -104,9 +93,7 @@ const runFlags = {
   isApplicationPaused: false,
   apptoggleEnable: '',
   gblMessageType: '',
-  isclickok: false,
   PUSH: '',
-  READ_STATUS: 'R',
   redirectFunctionStr: '',
 } satisfies Flags;
 

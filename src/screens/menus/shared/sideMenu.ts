@@ -23,7 +23,7 @@ offerSideMenu({
   LIT_USERMANUAL_li: () => callArea('userManualpdfDownload'),
   LIT_PROFILE_li: () => fetchVoiceAuthType('PROFILE'),
   LIT_RATE_US_li() {
-    Object.assign(globalThis, { isRateUs: true, isDashboardRateus: true });
+    globalThis.isRateUs = true;
     openScreen('LandingPage');
   },
   LIT_LOGOUT_li: () => qzrLogout(),

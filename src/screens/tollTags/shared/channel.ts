@@ -12,7 +12,6 @@ import {
 import { fernlight } from '../../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../../runtime/server/mark.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
-import { geTwoFactorReqWrapper, getFASTagReqWrapper } from '../../../shell/envelope.ts';
 import { returnToStart } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
 import { returnTo } from '../../../shell/screens.ts';
@@ -94,12 +93,12 @@ export async function endTagSession(text: string | undefined, sessionId: string)
 }
 
 /** The request as the issuer takes it. */
-export const tagRequest = <Fields extends object>(fields: Fields) =>
-  getFASTagReqWrapper('FastTagReq', fields) as unknown as TagRequest<Fields>;
+export const tagRequest = <Fields extends object>(fields: Fields): TagRequest<Fields> => ({
+  FastTagReq: { Request: fields, TransactionId: '' },
+});
 
 /** The same for an order that costs money, which has more than the issuer's part. */
-export const tagOrder = <Order extends object>(order: Order) =>
-  geTwoFactorReqWrapper('FastTagReq', order) as unknown as { FastTagReq: Order };
+export const tagOrder = <Order extends object>(order: Order) => ({ FastTagReq: order });
 
 /** Calls a toll tag service, whatever the shape of its request and reply. Otherwise like `callBank`. */
 export async function callTags<Request extends object, Reply>(
