@@ -2,7 +2,7 @@ import type { Page, Route } from '@playwright/test';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
 import { dayText } from '../../src/runtime/formats/days.ts';
 import { credit } from '../../standin/bank/ledger.ts';
-import { demoUser, expect, holdAnswer, test } from '../desk.ts';
+import { demoUser, expect, holdAnswer, requestsTo, test } from '../desk.ts';
 import { atHome, enterDay, isAnswered, isReady, logIn, message, onScreen, tap, tick } from '../hands.ts';
 
 const card = (page: Page) => page.locator('#myAccounts_main_div .swiper-slide-active');
@@ -119,10 +119,11 @@ test('a fixed deposit offers its receipt if the bank has one', async ({ desk, op
   desk.bank.orderFault(phoneId, 'DownloadTDEreceipt', { body: { statusCode: '0', response } });
   await open();
   await expect(receipt).toBeVisible();
-  await expect.poll(() => page.evaluate(() => lEreceiptProdCode)).toBe('12');
+  const asked = requestsTo(page, 'DownloadTDEreceipt');
   const file = page.waitForEvent('download');
   await receipt.tap();
   expect((await file).suggestedFilename()).toMatch(/^Receipt.*\.pdf$/);
+  expect(asked).toMatchObject([{ TDEreceipt: { TDProdCode: '12' } }]);
 });
 
 test('a closed account leaves the selected one selected, and the last of its kind leaves no transactions', async ({

@@ -34,7 +34,12 @@ const groups: Record<AccountGroup, GroupLook> = {
 const shown = ownAccounts.given() ?? everyday;
 let accounts: AccountRecord[] = [];
 
-const selectedAccount = () => accounts[SwiperPreviousActiveIndex];
+/** Row of the card in front. */
+let inFront = 0;
+const selectedAccount = () => accounts[inFront];
+
+/** Product code of the selected fixed deposit's receipt, or empty if it has none. */
+let receiptCode = '';
 
 export function load_MyAccounts(): void {
   accounts = accountsOf(shown);
@@ -96,7 +101,7 @@ function paintInFront(): void {
 }
 
 export function MyAccounts_SwiperSlideChange({ activeIndex }: Carousel): void {
-  if (activeIndex === SwiperPreviousActiveIndex || !accounts[activeIndex]) return;
+  if (activeIndex === inFront || !accounts[activeIndex]) return;
   turnTo(activeIndex);
   paintInFront();
 }
@@ -104,7 +109,7 @@ export function MyAccounts_SwiperSlideChange({ activeIndex }: Carousel): void {
 export const MyAccounts_SwiperTransitionEnd = MyAccounts_SwiperSlideChange;
 
 function turnTo(row: number): void {
-  globalThis.SwiperPreviousActiveIndex = row;
+  inFront = row;
   const { Accountno: chosen } = selectedAccount();
   ownAccounts.keep({ ...shown, chosen });
   offerReceipt(chosen);
@@ -116,7 +121,7 @@ function offerReceipt(account: string): void {
   const receipt = shown.receipts
     ?.filter((one) => one.Account === account && one.isTDEreceiptAvail === 'Y')
     .at(-1);
-  globalThis.lEreceiptProdCode = receipt?.ProductCode ?? '';
+  receiptCode = receipt?.ProductCode ?? '';
   showIf(Boolean(receipt), 'E-receiptcolumn');
 }
 
@@ -153,12 +158,7 @@ export function closeDeposit(): void {
 }
 
 export function downloadReceipt(): void {
-  void downloadDepositReceipt(selectedAccount().Accountno, lEreceiptProdCode);
+  void downloadDepositReceipt(selectedAccount().Accountno, receiptCode);
 }
 
 export const backPressed = wayBack({});
-
-declare global {
-  /** Product code of the selected fixed deposit's receipt, or empty if it has none. */
-  var lEreceiptProdCode: string;
-}

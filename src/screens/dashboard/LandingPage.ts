@@ -35,7 +35,6 @@ export function load_LandingPage(): void {
   // UPI forbids screenshots, and many ways lead here from it.
   allowScreenCapture();
   // Other screens' carousels keep their selected card here.
-  globalThis.SwiperPreviousActiveIndex = 0;
   void OpenSrch();
   greet();
   paintReKycBanner();

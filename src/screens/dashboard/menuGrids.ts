@@ -59,7 +59,6 @@ export function tileGroups(rows: PreferenceRow[]): Record<string, Group[]> {
   for (const { list } of Object.values(arrangements)) lists[list] = [];
   for (const { header, dashboardDisplay: labels } of rows) {
     if (typeof labels !== 'string') continue;
-    globalThis.headerVal = header;
     const arrangement = Object.hasOwn(arrangements, header) ? arrangements[header] : category;
     lists[arrangement.list].push(...groupsOf(labels.split(','), arrangement, header));
   }
@@ -69,16 +68,22 @@ export function tileGroups(rows: PreferenceRow[]): Record<string, Group[]> {
 function groupsOf(labels: string[], { size, icon, text, hasHeader }: Arrangement, header: string): Group[] {
   const count = Math.max(1, Math.floor(labels.length / size));
   return Array.from({ length: count }, (_, group) => {
-    const tiles = tileFields(labels.slice(group * size, (group + 1) * size), size, icon, text);
+    const tiles = tileFields(labels.slice(group * size, (group + 1) * size), size, icon, text, header);
     return hasHeader ? { header, ...tiles } : tiles;
   });
 }
 
 /** The pictures and texts of some tiles, as one record with numbered fields. */
-export function tileFields(labels: string[], size: number, icon: string, text: string): Group {
+export function tileFields(
+  labels: string[],
+  size: number,
+  icon: string,
+  text: string,
+  header?: string,
+): Group {
   const tiles: Group = {};
   for (let tile = 0; tile < size; tile += 1) {
-    const [picture, shown = ''] = getUserMenuIcon((labels[tile] ?? '').trim()).split('~');
+    const [picture, shown = ''] = getUserMenuIcon((labels[tile] ?? '').trim(), header).split('~');
     tiles[icon + (tile + 1)] = picture;
     tiles[text + (tile + 1)] = shown;
   }

@@ -12,7 +12,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { leaveForBrowser, partnerQuestion } from '../../shell/partners/openPage.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
-import { payingAccounts, wantsAccount } from './shared/depository.ts';
+import { noteOrdered, payingAccounts, wantsAccount } from './shared/depository.ts';
 import { dematOpening } from './shared/screens.ts';
 
 export async function DematAccount_Shown(): Promise<void> {
@@ -42,7 +42,7 @@ export async function openDematAccount(): Promise<void> {
   if (!order) return;
   const { response: page } = order;
   const [posturl, enckey, url] = [page?.posturl, page?.enckey, page?.url].map(asText);
-  Object.assign(globalThis, { REQ_REF_NO: page?.reqRefNo ?? '', TRANSACTION_NO: page?.transactionNo ?? '' });
+  noteOrdered({ reqRefNo: page?.reqRefNo ?? '', transactionNo: page?.transactionNo ?? '' });
   if (!posturl || !enckey || !url) {
     await tell('QZR-LOGIN-TECH');
     return;

@@ -11,7 +11,6 @@ import {
   reportFromFunds,
   reportFromLoans,
 } from '../../bank/demat.ts';
-import type { ReplyOf } from '../../bank/service.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { forgetReply } from '../../runtime/server/reply.ts';
 import { asText } from '../../runtime/values.ts';
@@ -26,22 +25,16 @@ import { openScreen } from '../../shell/screens.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import './shared/depository.ts';
 
-declare global {
-  /** The bank's reply about the partner for funds. */
-  var gMFResponse: ReplyOf<typeof openFundsPartner> | undefined;
-  var gSGBfinalurl: string;
-}
-
 /*
  * Loans, funds, bonds and rewards are partners' pages, shown above the app. Their reports go to the bank, so that its
  * session lasts as long as the customer works there, and ends with it.
  */
 
 const pages = belongsTo('customer', {
-  globals: () => ({ gMFResponse: undefined, gSGBfinalurl: '' }),
   members: () => ({
     PreApproveLoans: {} as Partial<LoanPage>,
     mutualFundRes: {} as Partial<FundsPage>,
+    isKnownToFunds: false,
     SGB: {} as Partial<BondsPage>,
   }),
 });
@@ -67,7 +60,7 @@ async function callInitMutualFund(): Promise<void> {
   const funds = await callBank(openFundsPartner, { mutualFundInitReq: {} }, start);
   if (!funds) return;
   pages.mutualFundRes = funds.response!;
-  globalThis.gMFResponse = funds;
+  pages.isKnownToFunds = asText(funds.dionPanStatus).toLowerCase() === 'true';
   if (funds.MUTUALFUNDENABLE2FACTOR === 'Y') openScreen('MutualFundsTwoFA');
   else await openFunds();
 }
@@ -75,8 +68,7 @@ async function callInitMutualFund(): Promise<void> {
 /** Opens the funds, or first the registration of a customer who is new to the partner. */
 export async function openFunds(): Promise<void> {
   const { posturl, enckey, webBrowserUrl }: Partial<FundsPage> = pages.mutualFundRes;
-  const isKnown = asText(gMFResponse?.dionPanStatus).toLowerCase() === 'true';
-  if (!isKnown) await openMutualFundPage(webBrowserUrl);
+  if (!pages.isKnownToFunds) await openMutualFundPage(webBrowserUrl);
   else if (await mutualFundWebView(posturl, enckey)) openHome();
 }
 
@@ -85,14 +77,13 @@ async function callInitSGB(): Promise<void> {
   const bonds = await callBank(openBondsPartner, { mutualFundInitReq: {} }, start);
   if (!bonds) return;
   pages.SGB = bonds.response!;
-  globalThis.gSGBfinalurl = pages.SGB.redirectionURL ?? '';
-  if (gSGBfinalurl && bonds.SGBENABLE2FACTOR === 'Y') {
+  if (pages.SGB.redirectionURL && bonds.SGBENABLE2FACTOR === 'Y') {
     openScreen('SovereignGoldBondsPIN');
   } else await openBonds();
 }
 
 export async function openBonds(): Promise<void> {
-  if (await SGBWebView(gSGBfinalurl)) openHome();
+  if (await SGBWebView(pages.SGB.redirectionURL ?? '')) openHome();
 }
 
 /** An iPhone shows one page at a time. */

@@ -5,8 +5,7 @@ import { allowedAccounts, type DebitAccount } from '../../shell/accounts/debit.t
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
-import './shared/domestic.ts';
+import { domesticTransfers } from './shared/screens.ts';
 
 export function DomesticTE_Shown(): void {
   fillList('accounts', allowedAccounts());
@@ -21,8 +20,7 @@ export async function showTransfers(row: Element): Promise<void> {
   const noRecords = () => void tell('PLQ-INFORMATION', none);
   const transfers = openEnvelope(await callBank(fetchDomesticTransfers, request, { noRecords }))?.Transfers;
   if (!transfers) return;
-  globalThis.DTEarray = transfers;
-  openScreen('DTEStatement');
+  domesticTransfers.open(transfers);
 }
 
 export const backPressed = wayBack({ screen: 'TransferHamburgerMenu' });

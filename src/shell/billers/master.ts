@@ -16,8 +16,6 @@ declare global {
   /** Names of the categories: all, and those with autopay. */
   var gAllBillerCategory: string[];
   var gAutoPayBillerCategory: string[];
-  /** Categories that aren't listed, as recharges have their own screens. */
-  var gBillerCatExclude: (string | undefined)[];
 }
 
 // Billers come and go, and the app may run for days.
@@ -27,12 +25,12 @@ belongsTo('customer', {
     gBillerList: [],
     gAllBillerCategory: [],
     gAutoPayBillerCategory: [],
-    gBillerCatExclude: ['DTH', 'Mobile Prepaid', undefined],
   }),
 });
 
-const isListed = (category: string | undefined): category is string =>
-  Boolean(category) && !gBillerCatExclude.includes(category);
+/** Recharges have their own screens. */
+const isListed = (category?: string): category is string =>
+  Boolean(category) && category !== 'DTH' && category !== 'Mobile Prepaid';
 
 interface Page<Item> {
   items: Item[];

@@ -29,12 +29,15 @@ interface Payload {
   notificationUrl?: string;
 }
 
+/** Id of the notification that was opened last. */
+let opened = '';
+
 /** The container may bring the same notification again: it counts once. */
 function startNotificationCB(notification?: { params?: string }): void {
   const payload = read(notification?.params);
   const pushId = String(payload.pushId ?? '');
-  if (!pushId || pushId === PUSH) return;
-  globalThis.PUSH = pushId;
+  if (!pushId || pushId === opened) return;
+  opened = pushId;
   setTimeout(() => updateStatus(pushId), reportAfter);
   void markContentAsRead(notification!.params!).then(() => pageReactions().notificationCame?.());
   void follow(destinationOf(notification?.params));
@@ -71,7 +74,7 @@ function read(params?: string): Payload {
 }
 
 /** Tells the bank that the customer has read a notification. */
-function updateStatus(pushId = PUSH): void {
+function updateStatus(pushId: string): void {
   void callBank(
     reportRead,
     { pnStatusUpdate: { status: 'R', pushId } },

@@ -29,8 +29,6 @@ declare global {
   var logoutrateus: boolean;
   var submitbtnclicked: boolean;
   var cancelbtnclicked: boolean;
-  /** The selected account card, on screens that show something about it below. */
-  var SwiperPreviousActiveIndex: number;
 
   /** The app-version check of this run: whether it has answered, its reply, and its upgrade flag. */
   var isAppVersionCheckDone: boolean;
@@ -48,8 +46,6 @@ declare global {
   var isApplicationPaused: boolean;
   var apptoggleEnable: string;
   var gblMessageType: string;
-  /** Id of the last push notification. */
-  var PUSH: string;
   /** The action that waits for a link, a push notification or a promotion; empty when there is none. */
   var redirectFunctionStr: string;
 }
@@ -66,7 +62,6 @@ const sessionFlags = {
 } satisfies Flags;
 
 const customerFlags = {
-  SwiperPreviousActiveIndex: 0,
   feedbackSuccess: false,
   isRateUs: false,
   logoutrateus: false,
@@ -93,7 +88,6 @@ const runFlags = {
   isApplicationPaused: false,
   apptoggleEnable: '',
   gblMessageType: '',
-  PUSH: '',
   redirectFunctionStr: '',
 } satisfies Flags;
 

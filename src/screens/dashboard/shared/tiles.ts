@@ -1,5 +1,4 @@
 import { placesInMenus } from '../../../kit/menu/menu.ts';
-import { publishGlobals } from '../../../runtime/namespace.ts';
 import type { IconName } from '../../../theme/icons.ts';
 import { menu } from './menu.ts';
 
@@ -17,12 +16,12 @@ const pictures: Record<string, string> = {
   more: 'newlogin-more',
 };
 
-/** Returns a label's picture file, "~" and text, or an empty text if the app doesn't know the label. */
-export function getUserMenuIcon(label: string): string {
+/** Returns the picture file of a label under a header, "~" and text, or an empty text if the app doesn't know the label. */
+export function getUserMenuIcon(label: string, header?: string): string {
   const text = texts[label] ?? label;
   const icon = iconOf(text);
   if (!icon) return '';
-  const isInFooter = label === 'Deposits' && headerVal === 'userPerferenceBottomDeck';
+  const isInFooter = label === 'Deposits' && header === 'userPerferenceBottomDeck';
   const picture = isInFooter ? 'deposit-new-footer' : (pictures[text] ?? icon);
   return `${picture}.svg~${text}`;
 }
@@ -36,10 +35,4 @@ const searched: Record<string, IconName> = { FavoriteRecharges: 'recharge', late
 export function drawIcon(around: Element, text: string): void {
   const icon = iconOf(text) ?? placesInMenus(text).at(-1)?.icon ?? searched[text] ?? 'allServices';
   around.querySelector('.icon > use')?.setAttribute('href', `#icon-${icon}`);
-}
-
-publishGlobals({ headerVal: '' });
-declare global {
-  /** Header of the arrangement whose tiles are being built. */
-  var headerVal: string;
 }

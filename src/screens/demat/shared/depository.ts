@@ -18,16 +18,12 @@ import { belongsTo } from '../../../shell/session/owners.ts';
 import { accountChoice, dematOpening } from './screens.ts';
 import type { DematPage } from './statements.ts';
 
-declare global {
-  /** The account ordered from the depository last. */
-  var REQ_REF_NO: string;
-  var TRANSACTION_NO: string;
-  /** The depository's page for it. */
+/** The account ordered from the depository last. */
+let ordered = { reqRefNo: '', transactionNo: '' };
+export function noteOrdered(numbers: typeof ordered): void {
+  ordered = numbers;
 }
-
-belongsTo('customer', {
-  globals: () => ({ REQ_REF_NO: '', TRANSACTION_NO: '' }),
-});
+belongsTo('customer', { forget: () => noteOrdered({ reqRefNo: '', transactionNo: '' }) });
 
 /** Returns the customer's IDs at the depository, or undefined after telling the customer why there are none. */
 export async function fetchDpIds(): Promise<string[] | undefined> {
@@ -69,8 +65,7 @@ async function DematURLSuccess(report?: { ISDEMATURL?: unknown }): Promise<void>
   await outcomeRead();
   const isOpened = ['true', '1'].includes(String(report?.ISDEMATURL));
   if (!isOpened || !isLoggedIn() || fernlight.data.scrid === 'DematMenu') return;
-  const request = { reqRefNo: REQ_REF_NO, transactionNo: TRANSACTION_NO };
-  const reply = await callBank(checkDematAccount, request, {
+  const reply = await callBank(checkDematAccount, ordered, {
     keepRequestKey: true,
     afterFailure: () => fernlight.plugin.closeWebview(),
   });

@@ -2,6 +2,7 @@ import type { AccountRecord } from '../../../bank/accounts.ts';
 import type { Favourite } from '../../../bank/favourites.ts';
 import type { Frequency } from '../../../bank/instructions.ts';
 import type { LimitType } from '../../../bank/transferLimits.ts';
+import type { DomesticTransfer } from '../../../bank/transferLog.ts';
 import { screenWith } from '../../../shell/given.ts';
 
 /* What the screens of transfers are opened with. Those to payees are with the payees. */
@@ -17,6 +18,9 @@ export interface TransferQuery {
   custom: string;
 }
 export const transferLog = screenWith<TransferQuery>('TransferStatement');
+
+/** The transfers to other banks from one account. */
+export const domesticTransfers = screenWith<DomesticTransfer[]>('DTEStatement');
 
 /** Opened with how often the bank can carry one out. */
 export const newInstruction = screenWith<Frequency[] | undefined>('StandingInstruction_Addition');
