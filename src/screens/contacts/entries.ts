@@ -4,7 +4,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { mayUseUpi } from '../../shell/deviceFacts.ts';
-import { offerStart } from '../../shell/session/starts.ts';
+import { offerStart } from '../../shell/session/afterLogin.ts';
 import { contactPayment, forgetContactPayment } from '../../shell/users/contactPayment.ts';
 import { waitingPayment } from '../upi/shared/launches.ts';
 

@@ -12,8 +12,8 @@ import { outcomeRead } from '../../shell/orders.ts';
 import { leavePad } from '../../shell/partners/pageAbove.ts';
 import { isMessageOpen } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
+import { offerStart } from '../../shell/session/afterLogin.ts';
 import { isKnownToBank } from '../../shell/session/check.ts';
-import { offerStart } from '../../shell/session/starts.ts';
 import './shared/details.ts';
 import { askedBy, letPaymentWait, noteAsker, takeWaitingPayment, waitingPayment } from './shared/launches.ts';
 

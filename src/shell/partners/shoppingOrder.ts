@@ -65,27 +65,29 @@ const askedBy = ({ tapzoPayment: { orderIdentifier, amount } }: PortalOrder): As
   order: orderIdentifier,
 });
 
+const tellPortal = (order: PortalOrder, result: keyof typeof statuses): void =>
+  tellAsker(askedBy(order), () => onPaymentFinish(order, result));
+
 /**
  * Tells the portal the outcome of an order. Without a result, the bank's answer is lost. A pending order may still
  * fail.
  */
 export function answerPortal(order: PortalOrder, verdict?: Verdict): void {
-  const asked = askedBy(order);
-  settlePayment(asked, verdict && { verdict });
-  if (verdict && verdict !== 'pending') tellAsker(asked, () => onPaymentFinish(order, verdict));
+  settlePayment(askedBy(order), verdict && { verdict });
+  if (verdict && verdict !== 'pending') tellPortal(order, verdict);
 }
 
 async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {
   if (!(await isWanted(askedBy(order)))) return;
   // The portal can outlive the session in which it was opened.
   if (!isLoggedIn()) {
-    onPaymentFinish(order, 'givenUp');
+    tellPortal(order, 'givenUp');
     await askForLogin();
     routeLoginPage(true);
     return;
   }
   if (!InLandingCrossed) {
-    onPaymentFinish(order, 'givenUp');
+    tellPortal(order, 'givenUp');
     await tell('PLQ-INFORMATION', 'Please finish this step first. Then you can order again.', {
       anywhere: true,
     });
@@ -93,7 +95,7 @@ async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {
   }
   if (!isPlainAmount(order.tapzoPayment.amount)) {
     await tell('PLQ-ERROR', 'Invalid Response Received');
-    onPaymentFinish(order, 'failure');
+    tellPortal(order, 'failure');
     return;
   }
   startBusy();

@@ -28,6 +28,20 @@ declare global {
 }
 belongsTo('customer', { globals: () => ({ QzrNewuserPreferencesArr: {} }) });
 
+/** What customers have begun before login, and want to finish before they see the dashboard. */
+interface Start {
+  isWaiting(): boolean;
+  goOn(): Promise<void>;
+}
+
+const starts: Start[] = [];
+
+export function offerStart(start: Start): void {
+  starts.push(start);
+}
+
+export const waitingStart = (): Start | undefined => starts.find((start) => start.isWaiting());
+
 /** Fetches the customer's preferences. Returns false if they don't come: the dashboard has nothing to show then. */
 export async function fetchPreferences(): Promise<boolean> {
   let hasNone = false;

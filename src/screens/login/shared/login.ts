@@ -13,10 +13,14 @@ import { isUnwatched as checkForWatchers } from '../../../shell/deviceSafety.ts'
 import { openPendingDeepLink, setParentAppLoggedIn } from '../../../shell/partners/shoppingModule.ts';
 import { tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
-import { fetchPreferences, insistOnKyc, wantsToRegisterAgain } from '../../../shell/session/afterLogin.ts';
+import {
+  fetchPreferences,
+  insistOnKyc,
+  waitingStart,
+  wantsToRegisterAgain,
+} from '../../../shell/session/afterLogin.ts';
 import { endAtLogin } from '../../../shell/session/end.ts';
 import { logOutForGood } from '../../../shell/session/logout.ts';
-import { waitingStart } from '../../../shell/session/starts.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { contactPayment } from '../../../shell/users/contactPayment.ts';
 import { countLoginFail, loginFails, mostFails } from '../../../shell/users/loginRecords.ts';
