@@ -1,15 +1,19 @@
 import type { Page } from '@playwright/test';
 
+type Box = Record<'top' | 'right' | 'bottom' | 'left', number>;
+
 /** What an iPhone's clock, camera and home bar take of the screen, upright and sideways. */
 const iPhones = [
   { size: { width: 393, height: 852 }, taken: { top: 59, right: 0, bottom: 34, left: 0 } },
   { size: { width: 852, height: 393 }, taken: { top: 0, right: 59, bottom: 21, left: 59 } },
 ];
 
-/** Names the texts and controls of the open screen that they cover, in all of its views, sheets and menus. */
+/**
+ * Names the texts and controls of the open screen that they cover, in all of its views, sheets and menus. The phone is
+ * still held sideways afterwards.
+ */
 export async function findCovered(page: Page): Promise<string[]> {
   const phone = await page.context().newCDPSession(page);
-  const before = page.viewportSize()!;
   const covered = new Set<string>();
   for (const { size, taken } of iPhones) {
     await phone.send('Emulation.setSafeAreaInsetsOverride', { insets: taken });
@@ -17,14 +21,20 @@ export async function findCovered(page: Page): Promise<string[]> {
     for (const part of await page.evaluate(listCovered, taken)) covered.add(`${part} is covered`);
   }
   await phone.detach();
-  await page.setViewportSize(before);
   return [...covered];
 }
 
 /** Runs in the app. */
-function listCovered(taken: { top: number; right: number; bottom: number; left: number }): string[] {
+function listCovered(taken: Box): string[] {
   const covered: string[] = [];
   const page = document.querySelector<HTMLElement>('.pt-page-current .rolepage')!;
+
+  const [width, height] = [innerWidth - taken.right, innerHeight - taken.bottom];
+  /** Hidden elements are clear, and so are texts for screen readers, which are one pixel large. */
+  const isClear = ({ top, right, bottom, left }: Box) =>
+    right - left <= 1 ||
+    bottom - top <= 1 ||
+    (top >= taken.top && left >= taken.left && right <= width && bottom <= height);
 
   /** The part of an element that nothing around it cuts off. */
   function visibleBox(element: Element, within: Element) {
@@ -42,17 +52,13 @@ function listCovered(taken: { top: number; right: number; bottom: number; left: 
   function look(name: string, within: Element): void {
     for (const movement of document.getAnimations()) movement.finish();
     for (const part of within.querySelectorAll<HTMLElement>('*')) {
+      if (isClear(part.getBoundingClientRect())) continue;
       const { overflowY, visibility } = getComputedStyle(part);
       // What scrolls gets to every edge of its box.
       const scrolls = /auto|scroll/.test(overflowY) && part.scrollHeight > part.clientHeight;
       const says = [...part.childNodes].some((node) => node instanceof Text && node.data.trim());
-      if (visibility === 'hidden' || !(scrolls || says || part.matches('a, button, input, select, svg')))
-        continue;
-      const { top, right, bottom, left } = visibleBox(part, within);
-      // Texts for screen readers are one pixel large.
-      if (right - left <= 1 || bottom - top <= 1) continue;
-      const [width, height] = [innerWidth - taken.right, innerHeight - taken.bottom];
-      if (top >= taken.top && left >= taken.left && right <= width && bottom <= height) continue;
+      const counts = scrolls || says || part.matches('a, button, input, select, svg');
+      if (visibility === 'hidden' || !counts || isClear(visibleBox(part, within))) continue;
       covered.push(`${name}: ${part.id || part.getAttribute('class') || part.tagName}`);
     }
   }
