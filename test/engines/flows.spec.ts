@@ -1,5 +1,5 @@
 import type { Phone } from '../../standin/phone/index.ts';
-import { demoMpin, demoUser } from '../desk.ts';
+import { demoMpin, demoUser, expect } from '../desk.ts';
 import type { Hands } from './hands.ts';
 import { logIn, test } from './phone.ts';
 
@@ -24,6 +24,9 @@ test('a customer moves money between their accounts, and logs out', async ({ ope
   await hands.tap('Done');
   await hands.tap('Menu');
   await hands.tap('Log out');
+  await hands.read('Do you want to log out?');
+  // The question has the focus, which only customers with a keyboard look for.
+  expect(await hands.run(() => getComputedStyle(document.activeElement!).outlineStyle)).toBe('none');
   await hands.tap('Yes');
   await hands.read('Forgot');
 });

@@ -42,8 +42,14 @@ function note({ target }: Event): void {
   last = { control, page, spot: { selector, index }, around: control.parentElement, frame };
 }
 
+const showFocus = (isShown: boolean): boolean => document.body.classList.toggle('by-keys', isShown);
+
 /** Starts to watch the focus. The start page calls it once. */
 export function watchFocus(): void {
+  document.addEventListener('pointerdown', () => showFocus(false), true);
+  // The keys of a phone's own keyboard only type.
+  const moves = (key: string) => key === 'Tab' || key.startsWith('Arrow');
+  document.addEventListener('keydown', ({ key }) => moves(key) && showFocus(true), true);
   // VoiceOver presses buttons without giving them the focus.
   for (const type of ['focusin', 'click']) document.addEventListener(type, note, { capture: true });
   document.addEventListener('focusout', ({ relatedTarget }) => {
