@@ -2,7 +2,7 @@ import type { Said } from '../bank/service.ts';
 import { deleteRows, readRows, runSql } from '../bridge/sql.ts';
 import { watchScreen } from '../runtime/loader/watch.ts';
 import { rupees } from './amountTexts.ts';
-import { encSqlliteData } from './credentials/protection.ts';
+import { encryptForPhone } from './credentials/protection.ts';
 import { ofPage, onLeaving } from './leaving.ts';
 import { hundredths } from './moneySums.ts';
 import { outcomeRead } from './orders.ts';
@@ -92,7 +92,7 @@ const payer = (): string => Qzr.custDetails.userId || Qzr.prelogin.custId || act
 
 /** The end of the encrypted text depends on all of it, but can't be turned back. */
 const idOf = ({ payee, amount, order = '' }: AskedPayment): string =>
-  encSqlliteData(JSON.stringify([payer(), payee.toLowerCase(), order, hundredths(amount) || 0])).slice(-24);
+  encryptForPhone(JSON.stringify([payer(), payee.toLowerCase(), order, hundredths(amount) || 0])).slice(-24);
 
 export const isSamePayment = (one: AskedPayment, other: AskedPayment): boolean => idOf(one) === idOf(other);
 

@@ -1,6 +1,6 @@
 import { guarded } from '../runtime/hooks.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
-import { getSubscriptionIdStr } from './credentials/requestLogin.ts';
+import { simsOfLogin } from './credentials/requestLogin.ts';
 import { isIOS } from './device.ts';
 import { headerFacts } from './deviceFacts.ts';
 
@@ -15,7 +15,7 @@ function postGetHeader(header: Record<string, unknown>): Record<string, unknown>
       header.osModel = headerFacts.model;
       return;
     }
-    const subscriptions = getSubscriptionIdStr(header);
+    const subscriptions = simsOfLogin(header);
     if (subscriptions) header.subscriptionId = subscriptions;
     header.osVersion = plugin.getAndroidversion();
   });

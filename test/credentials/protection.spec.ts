@@ -1,7 +1,7 @@
 import { readPin } from '../../src/shell/credentials/cipher.ts';
 import {
-  deccSqlliteData,
-  encSqlliteData,
+  decryptFromPhone,
+  encryptForPhone,
   getEncryptedPinValue,
 } from '../../src/shell/credentials/protection.ts';
 import { expect, test } from '../desk.ts';
@@ -19,9 +19,9 @@ test('the bank can read PINs from customers with long and short IDs', () => {
 });
 
 test('the phone finds a customer by the protected ID', () => {
-  const kept = encSqlliteData('90012345');
-  expect(kept).toBe(encSqlliteData('90012345'));
+  const kept = encryptForPhone('90012345');
+  expect(kept).toBe(encryptForPhone('90012345'));
   expect(kept).not.toContain('9001');
-  expect(deccSqlliteData(kept)).toBe('90012345');
-  expect(deccSqlliteData('90012345')).toBe('');
+  expect(decryptFromPhone(kept)).toBe('90012345');
+  expect(decryptFromPhone('90012345')).toBe('');
 });

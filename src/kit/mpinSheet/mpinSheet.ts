@@ -2,6 +2,7 @@ import type { Judged } from '../../bank/authorisation.ts';
 import type { ChangeService } from '../../bank/service.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
+import { explainRefusedPin } from '../../shell/credentials/failures.ts';
 import { ofPage } from '../../shell/leaving.ts';
 import { wrongMpin } from '../authorise/outcome.ts';
 import { type Answered, type OrderRules, sendOrder, tellRefusal } from '../authorise/sendOnce.ts';
@@ -65,7 +66,7 @@ export async function orderWithMpin(
   if (verdict === 'failure' && reason === wrongMpin) {
     const { twoFactorAuthRes, loginResponse } = reply as Judged;
     const failure = twoFactorAuthRes?.loginResponse || loginResponse;
-    const mayTryAgain = await fernlight.app.common.mpinFailureHandle(failure, '');
+    const mayTryAgain = await explainRefusedPin('mpin', failure, '');
     return mayTryAgain ? orderWithMpin(request, { service, showsRefusal, ...rules }) : undefined;
   }
   if (verdict !== 'failure' || showsRefusal) return answered;

@@ -1,6 +1,6 @@
 import { type Documents, type NewValues, requestChange } from '../../bank/serviceRequests.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { getBranchCodeFromIFSC } from '../../shell/accounts/payees.ts';
+import { homeBranchCode } from '../../shell/accounts/payees.ts';
 import type { SendRules } from '../authorise/sendOnce.ts';
 import type { Effect } from '../authorise/unseen.ts';
 import { order, type Sending } from '../order/order.ts';
@@ -32,7 +32,7 @@ export function raiseRequest<Order extends { documents?: Documents }>({
   service,
   step,
   parameters,
-  branch = () => getBranchCodeFromIFSC(),
+  branch = () => homeBranchCode(),
   customer,
   answered,
   callId,

@@ -4,6 +4,7 @@ import { askTextService } from '../../bank/textOtp.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { explainRefusedPin } from '../../shell/credentials/failures.ts';
 import { ofPage } from '../../shell/leaving.ts';
 import { convertStringToBase64 } from '../../shell/texts.ts';
 import { wrongMpin } from '../authorise/outcome.ts';
@@ -65,7 +66,7 @@ export const withTpin =
         const answered = await sendOrder(service, body, { ...order, callId: 'TransferAuth' });
         if (answered?.reason === wrongMpin) {
           const { twoFactorAuthRes, loginResponse } = answered.reply as Judged;
-          fernlight.app.common.mpinFailureHandle(twoFactorAuthRes?.loginResponse || loginResponse, '');
+          void explainRefusedPin('mpin', twoFactorAuthRes?.loginResponse || loginResponse, '');
         } else if (answered) end(answered);
       }
 

@@ -14,7 +14,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { getBranchCodeFromIFSC } from '../../shell/accounts/payees.ts';
+import { homeBranchCode } from '../../shell/accounts/payees.ts';
 import { isBlocked, renewSwitchesHere, whyBlocked } from '../../shell/blockList.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { offerTickets, requestTaken } from '../../shell/documents/serviceRequests.ts';
@@ -79,7 +79,7 @@ function send(ServiceName: string, isEmail: boolean, detailsOf: (statement: Post
     request: (statement) => ({
       srxfnxds: 'JQK_FIQ_MCI_KAE_BRZ',
       ServiceName,
-      BranchCode: getBranchCodeFromIFSC(),
+      BranchCode: homeBranchCode(),
       ...detailsOf(statement),
     }),
   });

@@ -2,9 +2,9 @@ import { unclear, unlockWithMpin } from '../../bank/beforeLogin.ts';
 import type { ReplyOf } from '../../bank/service.ts';
 import type { Answered } from '../../kit/authorise/sendOnce.ts';
 import { askMpin } from '../../kit/mpinSheet/mpinSheet.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { forgetReply } from '../../runtime/server/reply.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { explainRefusedPin } from '../../shell/credentials/failures.ts';
 import { unlockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 
@@ -41,7 +41,7 @@ async function askAccounts(pin: string, restart: () => void): Promise<Answer | u
 /** Tells the customer why the bank refuses. Returns whether another MPIN can help. */
 async function mayTryAgain({ status, loginResponse, error }: Answer, restart: () => void): Promise<boolean> {
   if (status === 'failure' && loginResponse?.status === 'false') {
-    return fernlight.app.common.mpinFailureHandle(loginResponse, '');
+    return explainRefusedPin('mpin', loginResponse, '');
   }
   if (status === 'failure' && error) {
     await tell('PLQ-ERROR', error);

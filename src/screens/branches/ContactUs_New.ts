@@ -4,7 +4,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { announceMenu } from '../../shell/way.ts';
-import { clearIntentGlobals } from '../login/shared/removal.ts';
+import { dropWaitingPayments } from '../login/shared/removal.ts';
 import { preLoginInsurance } from '../login/shared/servicesBeforeLogin.ts';
 import { waitingPayment } from '../upi/shared/launches.ts';
 import { locator } from './shared/screens.ts';
@@ -39,7 +39,7 @@ export const openQuestions = (): void => leaveFor('FAQ');
 
 /** Drops a payment that another app asked for, because the customer has chosen something else. */
 function leaveFor(screen: string): void {
-  clearIntentGlobals();
+  dropWaitingPayments();
   openScreen(screen);
 }
 

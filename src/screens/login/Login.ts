@@ -23,8 +23,8 @@ import { activeUserIndex } from '../../shell/users/activeUser.ts';
 import { contactPayment } from '../../shell/users/contactPayment.ts';
 import { isPrimary, type PhoneUser } from '../../shell/users/userStore.ts';
 import { waitingPayment } from '../upi/shared/launches.ts';
-import { checkbioavail, showBiometrics } from './shared/biometricLogin.ts';
-import { callMpinExpirydatecheck } from './shared/expiryNotice.ts';
+import { renewBiometrics, showBiometrics } from './shared/biometricLogin.ts';
+import { renewExpiryNotices } from './shared/expiryNotice.ts';
 import { openUnlockPanel, otp } from './shared/forgottenPin.ts';
 import { checkAgain, checkPhone, endCheckWait, explainObstacle, gate, resetGate } from './shared/gate.ts';
 import { logIn } from './shared/login.ts';
@@ -44,7 +44,7 @@ export function load_Login(): void {
   reactWith({ promotionsOver: setPromoImage });
   loadUserLists(Qzr.addUser.UserList);
   startBusy();
-  void checkbioavail();
+  void renewBiometrics();
   void askAboutVoice();
 }
 
@@ -105,7 +105,7 @@ async function checkDevice(): Promise<void> {
   await waitUntil(() => gate.isChecked, 3000);
   if (!hasLeft()) endCheckWait();
   void getCountryLocation();
-  void callMpinExpirydatecheck();
+  void renewExpiryNotices();
 }
 
 async function waitUntil(isDone: () => boolean, longest: number): Promise<void> {
@@ -120,7 +120,7 @@ export function Login_SwiperSlideChange(carousel: typeof myQZRSwiper1): void {
   refreshLoginCredentials();
   showBiometrics();
   void checkPhone('swiper');
-  void callMpinExpirydatecheck();
+  void renewExpiryNotices();
 }
 
 /** The sixth digit logs in. */

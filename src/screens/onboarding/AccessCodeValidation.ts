@@ -6,7 +6,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { isIOS } from '../../shell/device.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { storeUserDetailSqlite } from '../../shell/users/registration.ts';
+import { keepExistingUser } from '../../shell/users/registration.ts';
 import { takeRegistrationStep } from './shared/registrationStep.ts';
 import { writeSupportNote } from './shared/supportNote.ts';
 
@@ -43,7 +43,7 @@ export async function validateAtmBrnAccessCode({ id, value }: HTMLInputElement):
   const callId = 'RegnWorkFlowWrapper';
   const step = await takeRegistrationStep('AccessCode', fields, steps[codeFrom], { callId, beside });
   // The customer has PINs already, so only this phone needs registering.
-  if (step) void storeUserDetailSqlite();
+  if (step) void keepExistingUser();
 }
 
 export const backPressed = wayBack(askToLeave);

@@ -5,7 +5,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
-import { storeUserDetailSqlite } from '../../shell/users/registration.ts';
+import { keepExistingUser } from '../../shell/users/registration.ts';
 import { isReset, newPinsStep, openNewPins } from './shared/newPins.ts';
 import { ownPinsStep } from './shared/stepCodes.ts';
 
@@ -36,7 +36,7 @@ export function atmPinTyped(): Promise<void> | undefined {
     // Usually only the PIN is wrong, so the card details stay as typed.
     if (!reply) return;
     emptyDebitCard();
-    if (keepsPins()) void storeUserDetailSqlite();
+    if (keepsPins()) void keepExistingUser();
     else openNewPins();
   });
 }

@@ -4,7 +4,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { leaveRegistration } from '../../shell/device/leaveRegistration.ts';
 import { ask } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { storeUserDetailSqlite } from '../../shell/users/registration.ts';
+import { keepExistingUser } from '../../shell/users/registration.ts';
 import { definePasswordCheck } from './shared/passwordCheck.ts';
 import { ownPinsStep } from './shared/stepCodes.ts';
 import { writeSupportNote } from './shared/supportNote.ts';
@@ -19,7 +19,7 @@ const password = definePasswordCheck({
   step: ownPinsStep,
   accepted() {
     reportStep('pre_login_reset_mpin_ib_success');
-    void storeUserDetailSqlite();
+    void keepExistingUser();
   },
   failed: leaveRegistration,
 });

@@ -11,13 +11,13 @@ import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { noRegistration } from '../../shell/session/state.ts';
-import { checkbioavail, storeUserDetailSqlite } from '../../shell/users/registration.ts';
+import { askForBiometrics, keepExistingUser } from '../../shell/users/registration.ts';
 import { bindSim } from './shared/phoneBinding.ts';
 
 export function load_RegisterNew(): void {
   store('USERID', 'REGN');
   Qzr.regn = noRegistration();
-  void checkbioavail();
+  void askForBiometrics();
 }
 
 /** The bank's workflow has a step of its own for each kind of customer. */
@@ -75,7 +75,7 @@ function goOn(): void {
   const { custType } = Qzr.regn;
   if (custType === 'MOB') {
     // The customer has PINs already.
-    void storeUserDetailSqlite();
+    void keepExistingUser();
   } else if (custType === 'MOB_NEW') {
     openScreen('RegisteredMobileNumberCheck');
   } else {

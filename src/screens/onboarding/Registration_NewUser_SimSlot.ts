@@ -2,8 +2,8 @@ import { checkOlderProof, proofRefusal } from '../../bank/registration.ts';
 import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { defineSimBinding } from '../../kit/simBinding/simBinding.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { explainRefusedPin } from '../../shell/credentials/failures.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
@@ -49,7 +49,7 @@ async function sendProof(field: HTMLInputElement, proof: Proof, reginfnxds: stri
     openScreen('SetPassword');
     return;
   }
-  if (loginResponse) await fernlight.app.common.mpinFailureHandle(loginResponse, '');
+  if (loginResponse) await explainRefusedPin('mpin', loginResponse, '');
   else await tell('PLQ-ERROR-001', proofRefusal(body));
   openSheet(sheet);
 }

@@ -19,7 +19,7 @@ import { redirectURL } from '../../shell/partners/webPages.ts';
 import { ask } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { resetForLogin } from '../../shell/session/end.ts';
-import { checkbioavail } from '../../shell/users/registration.ts';
+import { askForBiometrics } from '../../shell/users/registration.ts';
 import { openTollTags } from '../tollTags/shared/entryBeforeLogin.ts';
 import { promotionCall } from './shared/promotions.ts';
 import { showsMaintenancePage, withinPatience } from './shared/serverChecks.ts';
@@ -32,7 +32,7 @@ export function load_SignUp(): void {
   resetForLogin();
   app.common.setParentAppLoggedIn(false);
   void getTAPZONotificationInitProperty();
-  biometricsAreKnown = checkbioavail();
+  biometricsAreKnown = askForBiometrics();
   startBusy();
 }
 

@@ -7,7 +7,7 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
-import { getBranchCodeFromIFSC } from '../../shell/accounts/payees.ts';
+import { homeBranchCode } from '../../shell/accounts/payees.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { defineContactOtp } from './shared/contactOtp.ts';
@@ -50,7 +50,7 @@ export const { proceed, leave, backPressed } = orderFlow<NewNumber>({
       ...forClerks,
       request: ({ dialCode: CountryCode, number: CustMobile }) => ({
         ServiceName: 'MOBILENO_UPDATE',
-        BranchCode: getBranchCodeFromIFSC(),
+        BranchCode: homeBranchCode(),
         CustMobile,
         CountryCode,
         srxfnxds: 'SXE_RXT_MXO_UXE',

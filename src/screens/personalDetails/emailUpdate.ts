@@ -6,7 +6,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { getBranchCodeFromIFSC } from '../../shell/accounts/payees.ts';
+import { homeBranchCode } from '../../shell/accounts/payees.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { defineContactOtp } from './shared/contactOtp.ts';
 import { defineProved } from './shared/proved.ts';
@@ -35,7 +35,7 @@ export const orderEmail = order(requestEmail, {
   request: ({ email }: NewEmail) => ({
     ServiceName: 'EMAILID_UPDATE',
     srxfnxds: 'SXE_RXT_EXL_UXE',
-    TransactionBranch: getBranchCodeFromIFSC(),
+    TransactionBranch: homeBranchCode(),
     EmailId: email,
   }),
 });

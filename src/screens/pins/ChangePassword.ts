@@ -2,7 +2,7 @@ import { markPin } from '../../kit/pinBoxes/pinBoxes.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { tell } from '../../shell/question.ts';
 import { biometricKind, loadLoginRecords } from '../../shell/users/loginRecords.ts';
-import { checkbioavail } from '../../shell/users/registration.ts';
+import { askForBiometrics } from '../../shell/users/registration.ts';
 import { changePin, leaveChange, startChange } from './shared/change.ts';
 import { relearnLoginPin } from './shared/finish.ts';
 import { emptyRows, type PinRow, readPins } from './shared/newPin.ts';
@@ -20,7 +20,7 @@ const rows = [
 ];
 
 export function load_ChangePassword(): void {
-  void checkbioavail();
+  void askForBiometrics();
   startChange();
 }
 

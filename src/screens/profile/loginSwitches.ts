@@ -12,7 +12,7 @@ import {
 } from '../../shell/users/loginRecords.ts';
 import { reportLoginState } from '../../shell/users/loginReport.ts';
 import { isFirstUser } from '../../shell/users/profile.ts';
-import { checkbioavail } from '../../shell/users/registration.ts';
+import { askForBiometrics } from '../../shell/users/registration.ts';
 
 const toEnable = (name: string, method: string) =>
   `To enable the ${name} you will be logged out now. Kindly enter the login pin once to enable the ${method} for your login. Do you want to proceed?`;
@@ -49,7 +49,7 @@ const paint = (kind: Biometric) => setSwitch(kinds[kind].box, loginState(kind) =
 
 /** Offers the biometrics by which this phone can recognise its first user. Returns whether there are any. */
 export async function paintBiometrics(): Promise<boolean> {
-  await checkbioavail();
+  await askForBiometrics();
   const offered = biometricKind();
   // Login by face isn't available on Android.
   const isAble = !['', 'NOTSUPPORTED'].includes(biometricStatus) && (biometricStatus !== 'FACEID' || isIOS());

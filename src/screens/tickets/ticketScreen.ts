@@ -7,7 +7,7 @@ import { defineViews } from '../../kit/views/views.ts';
 import { dayText, writtenDay } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { getBranchCodeFromIFSC } from '../../shell/accounts/payees.ts';
+import { homeBranchCode } from '../../shell/accounts/payees.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { fetchTickets } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
@@ -78,7 +78,7 @@ async function detailsOf({ RequestType, TicketNumber }: RequestTicket): Promise<
   if (!(await customer.latest())) return undefined;
   const appReq = {
     ServiceName: RequestType,
-    BranchCode: getBranchCodeFromIFSC(),
+    BranchCode: homeBranchCode(),
     Req_Ref_No: TicketNumber,
   };
   const reply = await callBank(fetchTicketDetails, { appReq }, { callId: RequestType, paint: true });

@@ -46,7 +46,7 @@ export async function showLimitsOf(type: string): Promise<void> {
     CHANNEL: 'MOBILE',
     appVersion: fernlight.plugin.getAppversion(),
   };
-  if (!populateBeneficiarySearch(request, type)) return;
+  if (!preparePayeeName(request, type)) return;
   latest.value = request;
   const reply = await callBank(fetchLimits, request, { callId: type, background: true });
   if (latest.value !== request) return;
@@ -76,7 +76,7 @@ export function showLimits({ perTransaction, perDay }: Limits, type: string): vo
 }
 
 /** Prepares the form for the payee's name. Returns false as long as the form isn't right. */
-function populateBeneficiarySearch(request: LimitRequest, type: string): boolean {
+function preparePayeeName(request: LimitRequest, type: string): boolean {
   hide('benefNameRow_sec_row_div');
   setLocked('BenefNameHyperLink', false);
   if (withPayeeName.includes(type)) {
@@ -111,11 +111,11 @@ function setLocked(id: string, locked: boolean): void {
   if (control) control.inert = locked;
 }
 
-function displayTxnLimitInfo(...refusal: Parameters<typeof fundsNotice>): void {
+function explainLimit(...refusal: Parameters<typeof fundsNotice>): void {
   void tell(...fundsNotice(...refusal));
 }
 
-const common = { getFTlimit: showLimitsOf, displayTxnLimitInfo };
+const common = { getFTlimit: showLimitsOf, displayTxnLimitInfo: explainLimit };
 publish(fernlight.app.common, common);
 type Published = typeof common;
 declare module '../../runtime/namespace.ts' {

@@ -28,8 +28,8 @@ const labels: Record<Remedy, Labels> = {
 };
 
 const answers: Record<Credential, Record<Remedy, (agreed: boolean) => void>> = {
-  mpin: { change: mpinExpChangeHandleConf, unlock: mpinFailureHandleConf },
-  loginPin: { change: loginPinExpChangeHandleConf, unlock: loginPinFailureHandleConf },
+  mpin: { change: changeMpin, unlock: unlockMpin },
+  loginPin: { change: changeLoginPin, unlock: unlockLoginPin },
 };
 
 /**
@@ -68,24 +68,24 @@ function customerOfScreen(): UserId {
   return isLoggedIn() ? Qzr.custDetails.userId : '';
 }
 
-function mpinExpChangeHandleConf(agreed: boolean): void {
+function changeMpin(agreed: boolean): void {
   if (!agreed) return;
   const isLogin = fernlight.data.scrid === 'Login';
   const payer = isBeforeLogin() ? Qzr.prelogin.custId : undefined;
   newMpin.open({ customerId: isLogin ? activeUser()?.custId : payer, hasInterrupted: true });
 }
 
-function loginPinExpChangeHandleConf(agreed: boolean): void {
+function changeLoginPin(agreed: boolean): void {
   if (agreed) newLoginPin.open({ customerId: customerOfScreen() });
 }
 
-function mpinFailureHandleConf(agreed: boolean): void {
+function unlockMpin(agreed: boolean): void {
   const { scrid } = fernlight.data;
   if (agreed) unlock('unlockMPin_modal_main_div', 1);
   else if (scrid !== 'Login') returnTo('LandingPage');
 }
 
-function loginPinFailureHandleConf(agreed: boolean): void {
+function unlockLoginPin(agreed: boolean): void {
   if (agreed) unlock('unlockLoginPin_modal_main_div', 2);
   else if (fernlight.data.scrid !== 'Login') openLogin();
 }
@@ -97,7 +97,7 @@ function unlock(panel: string, unlockType: number): void {
     return;
   }
   const customerId = customerOfScreen();
-  Qzr.unlock = { customerId, sliderIndex: mpinFailureGetsliderIndex(customerId), unlockType };
+  Qzr.unlock = { customerId, sliderIndex: cardOf(customerId), unlockType };
   openLogin();
 }
 
@@ -107,7 +107,7 @@ function openLogin(): void {
   else returnTo('Login');
 }
 
-export function mpinFailureGetsliderIndex(customerId: UserId): number {
+export function cardOf(customerId: UserId): number {
   const index = Qzr.addUser.UserList.findIndex((user) => String(user.custId) === String(customerId));
   return Math.max(index, 0);
 }

@@ -27,12 +27,12 @@ export function getEncryptedPinValue(value: string, customerId: string): string 
 const userStoreKey = utf8(keys.userStoreKey);
 
 /** The form in which the phone keeps a customer ID. The same ID always has the same form, by which it can be found. */
-export function encSqlliteData(customerId: string): string {
+export function encryptForPhone(customerId: string): string {
   return encrypt(userStoreKey, userStoreKey, customerId);
 }
 
 /** Returns an empty text for anything that was not kept under this key. */
-export function deccSqlliteData(kept: string): string {
+export function decryptFromPhone(kept: string): string {
   try {
     return decrypt(userStoreKey, userStoreKey, kept);
   } catch {

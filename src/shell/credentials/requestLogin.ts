@@ -44,7 +44,7 @@ export async function requestLogin(userId: UserId, proof: LoginProof): Promise<L
   });
 }
 
-export const SUBSCRIPTIONMSG = {
+export const simFaults = {
   TECH_ERROR: 'Technical error occurred',
   SIM_PERMISSION_DENIED:
     'Phone and SMS permission is denied. Please enable the phone and SMS permission in app setting and then try again.',
@@ -69,18 +69,18 @@ async function readSims(userId: UserId): Promise<Notice | undefined> {
   }
   const reason = Array.isArray(reply) ? '' : reply.errorMessage;
   if (reason?.toLowerCase() === 'permissiondenied') {
-    return ['PLQ-INFO-001', SUBSCRIPTIONMSG.SIM_PERMISSION_DENIED];
+    return ['PLQ-INFO-001', simFaults.SIM_PERMISSION_DENIED];
   }
-  return ['PLQ-INFO-001', settings?.SIMNOTFOUNDALERT || SUBSCRIPTIONMSG.TECH_ERROR];
+  return ['PLQ-INFO-001', settings?.SIMNOTFOUNDALERT || simFaults.TECH_ERROR];
 }
 
 /** The SIMs for a request's header. Only a login names them. */
-export function getSubscriptionIdStr(header: { interfaceId?: string }): string {
+export function simsOfLogin(header: { interfaceId?: string }): string {
   if (header.interfaceId !== 'fernlightReLoginRequest') return '';
   return shownSims.map(({ subscriptionId }) => subscriptionId).join(',');
 }
 
-const common = { getSubscriptionIdStr };
+const common = { getSubscriptionIdStr: simsOfLogin };
 publish(fernlight.app.common, common);
 type Published = typeof common;
 declare module '../../runtime/namespace.ts' {

@@ -5,6 +5,7 @@ import { retrieve } from '../../runtime/store.ts';
 import { writeBirth } from '../births.ts';
 import { callBank } from '../callBank.ts';
 import { isIOS } from '../device.ts';
+import { explainRefusedPin } from './failures.ts';
 
 /*
  * The bank's service for new customers and new PINs. Its operations differ in their fields, which it expects
@@ -151,7 +152,7 @@ export function isMpinRight(pin: string, refresh: string): Promise<boolean> {
   return callBank(checkMpin, { userRegnReq }, { paint: true }).then((reply) => {
     const refusal = reply?.userRegnRes?.loginResponse;
     if (!refusal || String(refusal.status) !== 'false') return Boolean(reply);
-    fernlight.app.common.mpinFailureHandle(refusal, refresh);
+    void explainRefusedPin('mpin', refusal, refresh);
     return false;
   });
 }

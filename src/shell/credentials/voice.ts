@@ -25,7 +25,7 @@ export const voiceStatus = bankRecord('voice', (options) =>
 );
 
 /** The customer opens the profile, which shows the status of the voice login. It also opens if the voice is refused. */
-export async function fetchVoiceAuthType(callId: string): Promise<void> {
+export async function openProfile(callId: string): Promise<void> {
   const reply = await voiceStatus.renew({ callId });
   if (!reply) return;
 
@@ -42,7 +42,7 @@ export async function fetchVoiceAuthType(callId: string): Promise<void> {
 }
 
 /** The login screen asks while the customer looks at it. Returns whether the bank has given the status. */
-export async function prefetchVoiceAuthType(callId: string): Promise<boolean> {
+export async function askAboutVoiceLogin(callId: string): Promise<boolean> {
   const request = statusRequest({ biotype: biometricStatus });
   const reply = await callBank(checkVoice, request, {
     callId,
@@ -59,4 +59,4 @@ export async function prefetchVoiceAuthType(callId: string): Promise<boolean> {
   return true;
 }
 
-publish(fernlight.app, { fetchVoiceAuthType, prefetchVoiceAuthType });
+publish(fernlight.app, { fetchVoiceAuthType: openProfile, prefetchVoiceAuthType: askAboutVoiceLogin });

@@ -1,7 +1,7 @@
 import type { UserId } from '../../bank/ids.ts';
 import { deleteRows, readRows, runSql } from '../../bridge/sql.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { encSqlliteData } from '../credentials/protection.ts';
+import { encryptForPhone } from '../credentials/protection.ts';
 import { belongsTo } from '../session/owners.ts';
 
 /*
@@ -40,7 +40,7 @@ const without = ['WEBCONTAINER', 'WIN8.1PHONE'];
 /** The customer's notifications, oldest first. Returns undefined if the phone can't read them. */
 export async function keptNotifications({ unread = false } = {}): Promise<KeptNotification[] | undefined> {
   if (without.includes(fernlight.plugin.retrieve('PLUGIN.DEVICETYPE'))) return [];
-  const customer = encSqlliteData(Qzr.custDetails.userId);
+  const customer = encryptForPhone(Qzr.custDetails.userId);
   if (owner !== customer) await ownWhatComes(customer);
   return readRows(database, {
     table,
@@ -76,13 +76,13 @@ export async function noteFirstUser(): Promise<void> {
   await runSql(database, `CREATE TABLE IF NOT EXISTS ${owners} (start INTEGER, custId VARCHAR (255))`);
   const [first] = Qzr.addUser.UserList;
   await runSql(database, `INSERT INTO ${owners} SELECT 0, ? WHERE NOT EXISTS (SELECT 1 FROM ${owners})`, [
-    encSqlliteData(first?.custId ?? Qzr.custDetails.userId),
+    encryptForPhone(first?.custId ?? Qzr.custDetails.userId),
   ]);
 }
 
 /** The customer has been removed from this phone. What still comes for them is nobody's. */
 export async function dropNotifications(customerId: UserId): Promise<void> {
-  const customer = encSqlliteData(customerId);
+  const customer = encryptForPhone(customerId);
   await deleteRows(database, { table, where: isOf, values: [customer] });
   // The database gives the numbers of the deleted rows to new ones.
   await runSql(

@@ -2,7 +2,7 @@ import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportStep } from '../analytics.ts';
 import { busyWhile } from '../busy.ts';
-import { mpinFailureGetsliderIndex } from '../credentials/failures.ts';
+import { cardOf } from '../credentials/failures.ts';
 import { tell } from '../question.ts';
 import { openScreen, returnTo } from '../screens.ts';
 import { noRegistration } from '../session/state.ts';
@@ -55,7 +55,7 @@ async function loadUsers(): Promise<boolean> {
 async function takeUsers(): Promise<boolean> {
   const canLogIn = await loadUsers();
   // Select the customer's own card, or the PIN counts against another user.
-  Qzr.unlock.sliderIndex = mpinFailureGetsliderIndex(Qzr.regn.custId);
+  Qzr.unlock.sliderIndex = cardOf(Qzr.regn.custId);
   Qzr.regn = noRegistration();
   return canLogIn;
 }
@@ -71,7 +71,7 @@ function openLogin(canLogIn: boolean): void {
   else returnTo('SignUp');
 }
 
-export function storeUserDetailSqlite(): Promise<void> {
+export function keepExistingUser(): Promise<void> {
   return keepRegisteredUser(
     'You are an existing user. Kindly use your mobile banking credentials to login.',
     'reg_proceedtologin_click',
@@ -79,7 +79,7 @@ export function storeUserDetailSqlite(): Promise<void> {
 }
 
 /** Asks which biometrics the phone has. Until it answers, its last answer counts. */
-export async function checkbioavail(): Promise<void> {
+export async function askForBiometrics(): Promise<void> {
   try {
     const { reply } = await askPhone('biometricAvailability', {}, { anywhere: true });
     globalThis.biometricStatus = 'biometricStatus' in reply ? reply.biometricStatus : 'NOTSUPPORTED';
@@ -88,7 +88,7 @@ export async function checkbioavail(): Promise<void> {
   }
 }
 
-const common = { storeUserDetailSqlite, checkbioavail };
+const common = { storeUserDetailSqlite: keepExistingUser, checkbioavail: askForBiometrics };
 publish(fernlight.app.common, common);
 type Published = typeof common;
 declare module '../../runtime/namespace.ts' {

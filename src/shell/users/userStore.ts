@@ -3,7 +3,7 @@ import { deleteRows, readRows, runSql } from '../../bridge/sql.ts';
 import { fromBase64 } from '../../runtime/base64.ts';
 import { guarded } from '../../runtime/hooks.ts';
 import { fromUtf8 } from '../credentials/cipher.ts';
-import { deccSqlliteData, encSqlliteData } from '../credentials/protection.ts';
+import { decryptFromPhone, encryptForPhone } from '../credentials/protection.ts';
 
 /** A customer who is registered on this phone. */
 export interface PhoneUser {
@@ -38,7 +38,7 @@ export function createUserTable(): Promise<boolean> {
 export async function readUsers(): Promise<PhoneUser[] | undefined> {
   const rows = await readRows<KeptUser>(userDatabase, { table });
   return rows
-    ?.map((row) => ({ ...row, custId: deccSqlliteData(row.custId), ...readName(row.nickName) }))
+    ?.map((row) => ({ ...row, custId: decryptFromPhone(row.custId), ...readName(row.nickName) }))
     .filter(({ custId }) => custId !== '')
     .sort((one, other) => Number(isPrimary(other)) - Number(isPrimary(one)));
 }
@@ -53,7 +53,7 @@ export async function needsSim(customerId: UserId): Promise<boolean | undefined>
 export async function storeUser(user: Omit<PhoneUser, 'isSubscription'>): Promise<boolean> {
   const known = await readKeptUser(user.custId);
   return runSql(userDatabase, `INSERT OR REPLACE INTO ${table} VALUES (?, ?, ?, ?)`, [
-    encSqlliteData(user.custId),
+    encryptForPhone(user.custId),
     writeName(user.nickName, Qzr.regn.isWithoutSim ? 'N' : 'Y'),
     user.usrImg,
     // The first user stays the first after registering again.
@@ -78,18 +78,18 @@ async function show(
   shown: Partial<PhoneUser>,
   kept: Partial<KeptUser> = shown,
 ): Promise<boolean> {
-  const isKept = await change(encSqlliteData(customerId), kept);
+  const isKept = await change(encryptForPhone(customerId), kept);
   const user = Qzr.addUser.UserList.find(({ custId }) => custId === customerId);
   if (isKept && user) Object.assign(user, shown);
   return isKept;
 }
 
 export function makePrimary(customerId: UserId): Promise<boolean> {
-  return change(encSqlliteData(customerId), { customerType: 'Y' });
+  return change(encryptForPhone(customerId), { customerType: 'Y' });
 }
 
 export function removeUser(customerId: UserId): Promise<boolean> {
-  return deleteRows(userDatabase, { table, where: 'custId = ?', values: [encSqlliteData(customerId)] });
+  return deleteRows(userDatabase, { table, where: 'custId = ?', values: [encryptForPhone(customerId)] });
 }
 
 /** Protects the IDs that earlier versions of the app have kept as they are, or as Base64. */
@@ -101,7 +101,7 @@ export async function protectOldUsers(): Promise<void> {
     if (form !== undefined && form !== 'Y') continue;
     const customerId = form === 'Y' ? guarded('stored user', () => fromUtf8(fromBase64(custId))) : custId;
     if (!customerId) continue;
-    await change(custId, { custId: encSqlliteData(customerId), nickName: writeName(name, flag) });
+    await change(custId, { custId: encryptForPhone(customerId), nickName: writeName(name, flag) });
   }
 }
 
@@ -110,7 +110,7 @@ async function readKeptUser(customerId: UserId): Promise<KeptUser | undefined> {
     table,
     columns: ['nickName', 'customerType'],
     where: 'custId = ?',
-    values: [encSqlliteData(customerId)],
+    values: [encryptForPhone(customerId)],
   });
   return rows?.[0];
 }

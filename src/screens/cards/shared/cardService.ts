@@ -15,8 +15,8 @@ import type { ChangeService } from '../../../bank/service.ts';
 import { wrongMpin } from '../../../kit/authorise/outcome.ts';
 import { tellRefusal } from '../../../kit/authorise/sendOnce.ts';
 import { sendWithMpin } from '../../../kit/mpinSheet/mpinSheet.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { callBank } from '../../../shell/callBank.ts';
+import { explainRefusedPin } from '../../../shell/credentials/failures.ts';
 import { uniqueNumber } from '../../../shell/identifiers.ts';
 import { tell } from '../../../shell/question.ts';
 import { cardState, currentCard, currentControl } from './cards.ts';
@@ -110,7 +110,7 @@ export async function sendConfirmed<
   const answer = answered.reply.twoFactorAuthRes;
   if (answered.verdict !== 'failure') return answer;
   if (answered.reason === wrongMpin) {
-    await fernlight.app.common.mpinFailureHandle(answer.loginResponse, '');
+    await explainRefusedPin('mpin', answer.loginResponse, '');
   } else await tellRefusal(answered);
   return undefined;
 }

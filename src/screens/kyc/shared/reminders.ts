@@ -3,7 +3,7 @@ import { writeDate } from '../../../runtime/formats/dates.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
-import { encSqlliteData } from '../../../shell/credentials/protection.ts';
+import { encryptForPhone } from '../../../shell/credentials/protection.ts';
 import { onLeaving } from '../../../shell/leaving.ts';
 import { ask } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
@@ -67,7 +67,7 @@ export async function remind(): Promise<void> {
 const lastShown = 'popupLastShownDate';
 const today = () => writeDate(bankNow(), 'yyyy-MM-dd');
 /** Each customer of this phone has a notice of their own. */
-const shownToday = () => `${today()} ${encSqlliteData(Qzr.custDetails.userId)}`;
+const shownToday = () => `${today()} ${encryptForPhone(Qzr.custDetails.userId)}`;
 
 /** The MPIN notice comes once a day, and not to customers who have logged in earlier that day. */
 const isFirstToday = (): boolean =>

@@ -13,6 +13,7 @@ import {
   setLoginFails,
   setLoginState,
 } from '../../../shell/users/loginRecords.ts';
+import { askForBiometrics } from '../../../shell/users/registration.ts';
 
 /*
  * The phone's first user may log in by fingerprint or face. The customer agrees to it, and the phone learns it with
@@ -51,8 +52,8 @@ export function showBiometrics(): void {
 }
 
 /** The customer may have changed the phone's settings since the last check. */
-export async function checkbioavail(): Promise<void> {
-  await fernlight.app.common.checkbioavail();
+export async function renewBiometrics(): Promise<void> {
+  await askForBiometrics();
   showBiometrics();
 }
 
@@ -91,4 +92,4 @@ export async function askToEnrolAgain(): Promise<void> {
   showBiometrics();
 }
 
-publish(fernlight.app, { Login: { checkbioavail } });
+publish(fernlight.app, { Login: { checkbioavail: renewBiometrics } });

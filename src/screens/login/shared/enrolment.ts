@@ -11,7 +11,7 @@ import {
   setLoginState,
 } from '../../../shell/users/loginRecords.ts';
 import { reportLoginState } from '../../../shell/users/loginReport.ts';
-import { checkbioavail } from './biometricLogin.ts';
+import { renewBiometrics } from './biometricLogin.ts';
 import { words } from './biometricWords.ts';
 
 type Outcome = { isLearned: true } | { isCancelled: true } | { reason: string; isNotRecognised?: true };
@@ -23,7 +23,7 @@ type Outcome = { isLearned: true } | { isCancelled: true } | { reason: string; i
 export async function learnBiometrics(proof: LoginProof): Promise<boolean> {
   const kind = biometricKind();
   if (loginState(kind) !== 'Y') return true;
-  await checkbioavail();
+  await renewBiometrics();
   if (biometricStatus === 'NOTCONFIGURED') {
     await say('No Fingerprint ID found. Please add FingerPrint in your device.');
     return true;

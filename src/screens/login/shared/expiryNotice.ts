@@ -11,7 +11,7 @@ declare module '../../../runtime/store.ts' {
 /** Texts that the dashboard shows after the next login: the MPIN expires soon, or both PINs do. */
 const notices = ['QZRRetailExpriyPriorMsg', 'QZRBothExpriyPriorMsg'] as const;
 
-export async function callMpinExpirydatecheck(): Promise<void> {
+export async function renewExpiryNotices(): Promise<void> {
   const userId = activeUser()?.custId;
   // If a quick customer has logged in already, the session is theirs.
   if (!userId || isLoggedIn()) return;

@@ -12,11 +12,11 @@ function follow(event: string, action: () => void): void {
   else action();
 }
 
-function clickofGetAOSTokenconfirmation(): void {
+function openAccount(): void {
   follow('pre_login_footer_aos_click', () => void startAccountOpening());
 }
 
-function privacypolicy_click(): void {
+function openPrivacyPolicy(): void {
   follow('pre_login_footer_privacypolicy_click', () => {
     const address = Qzr.deRegCheckforLoginpin?.PrivacyPolicy_URL;
     if (address) redirectURL(address);
@@ -25,10 +25,14 @@ function privacypolicy_click(): void {
   });
 }
 
-function Contactus_click(): void {
+function openContacts(): void {
   follow('pre_login_footer_reachus_click', () => {
     openScreen('ContactUs');
   });
 }
 
-publish(fernlight.app, { Login: { clickofGetAOSTokenconfirmation }, privacypolicy_click, Contactus_click });
+publish(fernlight.app, {
+  Login: { clickofGetAOSTokenconfirmation: openAccount },
+  privacypolicy_click: openPrivacyPolicy,
+  Contactus_click: openContacts,
+});

@@ -5,13 +5,14 @@ import { closeSheet, openSheet } from '../../../kit/sheet/sheet.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { reportStep } from '../../../shell/analytics.ts';
+import { explainRefusedPin } from '../../../shell/credentials/failures.ts';
 import { onLeaving } from '../../../shell/leaving.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 import { throughGate } from './gate.ts';
 import { refreshLoginCredentials } from './pinEntry.ts';
 import { knownMpin, pinSheets } from './pinSheets.ts';
-import { clearIntentGlobals } from './removal.ts';
+import { dropWaitingPayments } from './removal.ts';
 
 /*
  * A customer with a forgotten or locked PIN sets a new one, and proves their identity with an OTP. A new login PIN
@@ -59,9 +60,9 @@ export const otp = defineOtpSheet({
   check: () => ({ ...common(), infnxds: reset.steps.check, TXN_Module_Alias: reset.alias }),
   async wrongPin(refusal) {
     mpin = '';
-    await fernlight.app.common.mpinFailureHandle(refusal, 'Login.togglefpmpin');
+    await explainRefusedPin('mpin', refusal, 'Login.togglefpmpin');
   },
-  notSent: togglefpmpin,
+  notSent: askMpinAgain,
   ended() {
     mpin = '';
   },
@@ -79,7 +80,7 @@ function setNewPin({ MPIN_ISREGN_NEWUSER_AADHAAR }: OtpVerdict): void {
 }
 
 /** The link under the login PIN. */
-function forgotBtn(): void {
+function offerNewPins(): void {
   reportStep('pre_login_forgot_pin_click');
   void throughGate(() => openSheet(pinSheets.choice));
 }
@@ -103,7 +104,7 @@ function resetMPin(): void {
 function begin(wanted: Reset, requestUser: string): void {
   reset = wanted;
   store('USERID', requestUser);
-  clearIntentGlobals();
+  dropWaitingPayments();
   for (const sheet of Object.values(pinSheets)) closeSheet(sheet);
   forgetPins();
 }
@@ -121,7 +122,7 @@ function askMpin(): void {
 }
 
 /** The fourth digit of the MPIN asks for the OTP. */
-function focusnNextTpin(entry: HTMLInputElement): void {
+function takeMpin(entry: HTMLInputElement): void {
   mpin = entry.value;
   // A link can open another screen before the OTP arrives.
   onLeaving(() => {
@@ -132,7 +133,7 @@ function focusnNextTpin(entry: HTMLInputElement): void {
 }
 
 /** Without an OTP, the MPIN may be the reason: the customer can enter it again. */
-function togglefpmpin(): void {
+function askMpinAgain(): void {
   forgetPins();
   if (reset !== loginPinReset) return;
   askMpin();
@@ -140,6 +141,6 @@ function togglefpmpin(): void {
 }
 
 publish(fernlight.app, {
-  Login: { forgotBtn, resetLoginPin, resetMPin, togglefpmpin },
-  focusnNextTpin,
+  Login: { forgotBtn: offerNewPins, resetLoginPin, resetMPin, togglefpmpin: askMpinAgain },
+  focusnNextTpin: takeMpin,
 });

@@ -14,7 +14,7 @@ import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { SUBSCRIPTIONMSG } from '../../../shell/credentials/requestLogin.ts';
+import { simFaults } from '../../../shell/credentials/requestLogin.ts';
 import { findIosSims } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { followPendingAction } from '../../../shell/links/following.ts';
@@ -128,7 +128,7 @@ function userToCheck(): string {
 
 async function readSims(customerId: UserId): Promise<Sims> {
   const settings = isAppVersionCheckDone ? inAppUpgrade.AppDetailsRes : undefined;
-  const simMissing = settings?.SIMNOTFOUNDALERT || SUBSCRIPTIONMSG.TECH_ERROR;
+  const simMissing = settings?.SIMNOTFOUNDALERT || simFaults.TECH_ERROR;
   if (isIOS()) {
     if (settings?.REGIOSSIMAVAILCHECKFLAG !== 'Y' || activeUser()?.isSubscription !== 'Y') return {};
     const losSimDtls = await findIosSims();
@@ -141,7 +141,7 @@ async function readSims(customerId: UserId): Promise<Sims> {
   if (Array.isArray(reply) && reply.length > 0) return { simDtls: reply };
   refreshLoginCredentials();
   const isRefused = !Array.isArray(reply) && reply.errorMessage?.toLowerCase() === 'permissiondenied';
-  return { obstacle: isRefused ? SUBSCRIPTIONMSG.SIM_PERMISSION_DENIED : simMissing };
+  return { obstacle: isRefused ? simFaults.SIM_PERMISSION_DENIED : simMissing };
 }
 
 async function takeReply(reply: PhoneVerdict): Promise<void> {

@@ -3,11 +3,11 @@ import type { LoginOutcome, LoginReply } from '../../../bank/session.ts';
 import { findFunction } from '../../../runtime/hooks.ts';
 import { loadKit } from '../../../runtime/loader/scripts.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { isFromEndedSession, sessionMark } from '../../../runtime/server/mark.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { redirectAppToStore } from '../../../shell/appVersion.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
+import { explainRefusedPin } from '../../../shell/credentials/failures.ts';
 import { type LoginProof, requestLogin } from '../../../shell/credentials/requestLogin.ts';
 import { isUnwatched as checkForWatchers } from '../../../shell/deviceSafety.ts';
 import { openPendingDeepLink, setParentAppLoggedIn } from '../../../shell/partners/shoppingModule.ts';
@@ -141,7 +141,7 @@ async function explainRefusal(reply: LoginReply, customerId: UserId, isByBiometr
   const isAtLimit = loginFails('voice') >= mostFails;
   countLoginFail('voice');
   if (!refusal.voiceRes) {
-    await fernlight.app.common.loginPinFailureHandle(refusal, '');
+    await explainRefusedPin('loginPin', refusal, '');
     // For the next try.
     document.getElementById('loginPin_1')?.focus();
   } else if (isAtLimit) {

@@ -7,12 +7,12 @@ import { tell } from '../../../shell/question.ts';
 import { throughGate } from './gate.ts';
 
 /** Fills the row of offers from the reply to the app-version check. */
-function promotionSlider_login(reply?: { promo2Arry?: Promotion[] }): void {
+function showOffers(reply?: { promo2Arry?: Promotion[] }): void {
   void showPromotions(reply?.promo2Arry, 'PROMO2');
 }
 
 export function setPromoImage(): void {
-  promotionSlider_login(Qzr.promotions.PromoResult);
+  showOffers(Qzr.promotions.PromoResult);
 }
 
 function PromotionDetails(promotion: Element): void {

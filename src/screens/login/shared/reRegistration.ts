@@ -5,7 +5,7 @@ import { isRegistrationOpen } from '../../../shell/appVersion.ts';
 import { ask } from '../../../shell/question.ts';
 import { maskedCustomerId } from './maskedId.ts';
 import { removal } from './newSession.ts';
-import { addUserBtn, deleteAddedUser } from './removal.ts';
+import { addUser, deleteAddedUser } from './removal.ts';
 
 declare module '../../../runtime/store.ts' {
   interface Stored {
@@ -34,7 +34,7 @@ export async function registerAgain(customerId: UserId, question?: string): Prom
 /** Continues a new registration of this phone that the customer asked for in their last session. */
 export async function offerReRegistration(): Promise<void> {
   const customerId = retrieve('MAVRO_REREGISTER_USERID');
-  if (retrieve('DELETE_PROFILE_FLOW') === 'Y') addUserBtn();
+  if (retrieve('DELETE_PROFILE_FLOW') === 'Y') addUser();
   else if (retrieve('MAVRO_REREGISTER_NOW') === 'Y' && customerId) {
     await registerAgain(customerId, removal.ANDRIODPROFILEDELETECONFALERT);
   }

@@ -28,7 +28,7 @@ const mostUsers = 10;
 /** The bank's code for the step that deletes a user. */
 const deletionStep = 'YBT_IHI_LOP_HSJ';
 
-export function addUserBtn(): void {
+export function addUser(): void {
   const { data, util } = fernlight;
   if (data.scrid === 'RegisterNew') return;
   store('DELETE_PROFILE_FLOW', '');
@@ -37,7 +37,7 @@ export function addUserBtn(): void {
     return;
   }
   if (!isServiceOpen('RegisterNew')) return;
-  clearIntentGlobals();
+  dropWaitingPayments();
   Qzr.addUser.IsPrimarycustomer = 'N';
   openScreen('RegisterNew');
 }
@@ -57,7 +57,7 @@ async function removeUser(): Promise<void> {
  * Deletes a user from the bank's registration and from this phone. The phone forgets them whatever the bank answers.
  */
 export async function deleteAddedUser(customerId: UserId): Promise<void> {
-  clearIntentGlobals();
+  dropWaitingPayments();
   const hasLeft = watchScreen();
   store('MAVRO_REREGISTER_USERID', customerId);
   const users = Qzr.addUser.UserList;
@@ -76,7 +76,7 @@ export async function deleteAddedUser(customerId: UserId): Promise<void> {
     await updateBiometricTables();
     if (users.length > 1) await makePrimary(users[1].custId);
   }
-  await deleteSmsDetailsNew(customerId);
+  await forgetBinding(customerId);
   Qzr.addUser.UserList = (await readUsers()) ?? [];
   // A payment link may have opened another page by then.
   if (hasLeft()) return;
@@ -97,7 +97,7 @@ async function forgetUser(customerId: UserId): Promise<boolean> {
 }
 
 /** Deletes the phone's UPI binding together with the user it names. */
-async function deleteSmsDetailsNew(customerId: UserId): Promise<void> {
+async function forgetBinding(customerId: UserId): Promise<void> {
   store('MAVRO_REREGISTER_USERID', '');
   await deleteRows('QZRTROV.sqlite', {
     table: 'tb_mb_user_smsdtl',
@@ -107,12 +107,12 @@ async function deleteSmsDetailsNew(customerId: UserId): Promise<void> {
 }
 
 /** Drops any payment begun before the login, because the customer has chosen something else. */
-export function clearIntentGlobals(): void {
+export function dropWaitingPayments(): void {
   takeWaitingPayment();
   forgetContactPayment();
 }
 
 publish(fernlight.app, {
-  Login: { addUserBtn },
+  Login: { addUserBtn: addUser },
   removeUser,
 });

@@ -10,7 +10,7 @@ import { activeUser } from '../../../shell/users/activeUser.ts';
 import { insurances } from '../../schemes/shared/screens.ts';
 import { openTollTags } from '../../tollTags/shared/entryBeforeLogin.ts';
 import { throughGate } from './gate.ts';
-import { clearIntentGlobals } from './removal.ts';
+import { dropWaitingPayments } from './removal.ts';
 
 /** A service for users of this phone who haven't logged in. */
 interface Service {
@@ -81,7 +81,7 @@ function open(service: Service): void {
 function leaveFor({ block, forUser, readsOtp, keepsPayment, screen, run }: Service): void {
   // A payment that waits isn't given up for a service that is closed.
   if (!isServiceOpen(block) || !isServiceOpen(screen)) return;
-  if (!keepsPayment) clearIntentGlobals();
+  if (!keepsPayment) dropWaitingPayments();
   if (forUser) {
     const { custId } = activeUser() ?? Qzr.addUser.UserList[0];
     store('USERID', custId);
@@ -104,7 +104,7 @@ function getInsuranceURL(): Promise<void> {
     service: listInsurers,
     refuse: ({ Response }) =>
       Response?.length ? undefined : 'No Insurance are available at the moment. Please try again later.',
-    keep: clearIntentGlobals,
+    keep: dropWaitingPayments,
     screen: insurances,
     given: ({ Response = [] }) => Response,
   });

@@ -1,6 +1,6 @@
 import { voiceText } from '../../../kit/voice/ids.ts';
 import { setText } from '../../../runtime/page/text.ts';
-import { prefetchVoiceAuthType } from '../../../shell/credentials/voice.ts';
+import { askAboutVoiceLogin } from '../../../shell/credentials/voice.ts';
 import { tell } from '../../../shell/question.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { loginFails, mostFails, setLoginFails } from '../../../shell/users/loginRecords.ts';
@@ -13,10 +13,10 @@ export const isVoiceReady = (): boolean => button()?.classList.contains('login-r
 
 /** The buttons stay as they are until the bank says whether the first user can log in by voice. */
 export async function askAboutVoice(): Promise<void> {
-  if (await prefetchVoiceAuthType('SIGNUP')) Voicelogoshown();
+  if (await askAboutVoiceLogin('SIGNUP')) showVoiceLogin();
 }
 
-function Voicelogoshown(): void {
+function showVoiceLogin(): void {
   const { isVoiceEnable, VoiceData } = Qzr.preVoiceFetchList ?? {};
   const isOffered = activeUserIndex() <= 0 && isVoiceKnown();
   button()?.classList.toggle('dispnone', !isOffered);

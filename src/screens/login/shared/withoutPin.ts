@@ -5,7 +5,7 @@ import { isIOS } from '../../../shell/device.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { type Biometric, loginState, setLoginState } from '../../../shell/users/loginRecords.ts';
-import { checkbioavail, isReady, mayOffer, showBiometrics } from './biometricLogin.ts';
+import { isReady, mayOffer, renewBiometrics, showBiometrics } from './biometricLogin.ts';
 import { words } from './biometricWords.ts';
 import { throughGate } from './gate.ts';
 import { logIn } from './login.ts';
@@ -22,7 +22,7 @@ const forFirstUser = (action: () => void) => (): Promise<void> =>
 
 async function useBiometrics(kind: Biometric): Promise<void> {
   const wasReady = isReady(kind);
-  await busyWhile(checkbioavail());
+  await busyWhile(renewBiometrics());
   if (!mayOffer(kind)) {
     if (wasReady) await tell('PLQ-INFORMATION', words[kind].missing);
     return;

@@ -1,7 +1,7 @@
 import { offerSideMenu } from '../../../kit/sideMenu/entries.ts';
 import { openMenuWithNews } from '../../../shell/availability.ts';
 import { callArea } from '../../../shell/callArea.ts';
-import { fetchVoiceAuthType } from '../../../shell/credentials/voice.ts';
+import { openProfile } from '../../../shell/credentials/voice.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { qzrLogout } from '../../../shell/session/logout.ts';
 
@@ -21,7 +21,7 @@ offerSideMenu({
   LIT_UTILITIES_li: screen('Utilities'),
   LIT_INFO_CORNER_li: screen('Info_Corner'),
   LIT_USERMANUAL_li: () => callArea('userManualpdfDownload'),
-  LIT_PROFILE_li: () => fetchVoiceAuthType('PROFILE'),
+  LIT_PROFILE_li: () => openProfile('PROFILE'),
   LIT_RATE_US_li() {
     globalThis.isRateUs = true;
     openScreen('LandingPage');

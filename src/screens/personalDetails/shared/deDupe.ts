@@ -1,7 +1,7 @@
 import { reasonOf } from '../../../bank/answers.ts';
 import { checkOwner } from '../../../bank/personalDetails.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { getBranchCodeFromIFSC } from '../../../shell/accounts/payees.ts';
+import { homeBranchCode } from '../../../shell/accounts/payees.ts';
 import { callBank } from '../../../shell/callBank.ts';
 
 /**
@@ -14,7 +14,7 @@ export async function askDeDupe(
   srxfnxds: string,
 ): Promise<{ isFree: boolean; code: string; text: string } | undefined> {
   const body = {
-    appReq: { ...number, BranchCode: getBranchCodeFromIFSC(), ServiceName },
+    appReq: { ...number, BranchCode: homeBranchCode(), ServiceName },
     srxfnxds,
     appVersion: fernlight.plugin.getAppversion(),
   };

@@ -4,14 +4,14 @@ import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { offerActions } from '../../../shell/navigation.ts';
 import { openScreen } from '../../../shell/screens.ts';
-import { clearIntentGlobals } from '../../login/shared/removal.ts';
+import { dropWaitingPayments } from '../../login/shared/removal.ts';
 
 /** Opens the toll tags before login. The bank starts a separate session for them, which an OTP opens. */
 export async function openTollTags(event?: string): Promise<void> {
   if (fernlight.data.scrid === 'PreFASTagOTP') return;
   if (event) reportStep(event);
   if (!(await callBank(openTagsBeforeLogin, {}))) return;
-  clearIntentGlobals();
+  dropWaitingPayments();
   openScreen('PreFASTagOTP');
 }
 
