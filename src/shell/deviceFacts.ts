@@ -115,9 +115,7 @@ function modelNumber(model: string): [number, number] {
 /** The partner's shopping pages log the customer in by the phone's id. */
 export async function getDeviceIDExt(): Promise<void> {
   const deviceId = await askFact('GETDEVICEID', 'deviceId');
-  if (!deviceId) return;
-  globalThis.lTapzoDeviceId = deviceId;
-  void getTapzoSeamlessLogin();
+  if (deviceId) void getTapzoSeamlessLogin(deviceId);
 }
 
 const common = { getCountryLocation };

@@ -2,25 +2,14 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { askForDigitalReKyc } from '../../shell/documents/digitalReKyc.ts';
 import { openReKyc } from '../../shell/session/afterLogin.ts';
-import { belongsTo } from '../../shell/session/owners.ts';
 import { reKyc } from './shared/reKycReminder.ts';
-import { remindNext } from './shared/reminders.ts';
+import { remindNext, shown } from './shared/reminders.ts';
 import { bookVideoCall } from './shared/videoCall.ts';
-
-declare global {
-  /** Notices of the dashboard that this session has already seen. */
-  var VKYCPopShown: boolean;
-  var ReKYCPopShown: boolean;
-  var EmailPopupShown: boolean;
-}
-
-belongsTo('session', {
-  globals: () => ({ VKYCPopShown: false, ReKYCPopShown: false, EmailPopupShown: false }),
-});
+import { videoReminder } from './shared/videoReminder.ts';
 
 /** Opens the booking from the menu. A customer who books a call needs no reminder of it. */
 async function VKYC_BookingValidateAPI(): Promise<void> {
-  globalThis.VKYCPopShown = true;
+  shown.add(videoReminder);
   if ((await bookVideoCall()) !== 'next') return;
   globalThis.KYCPopShown = false;
   // A notification may have led here on another page, which has no sheet for an OTP.

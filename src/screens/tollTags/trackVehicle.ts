@@ -11,7 +11,7 @@ import { returnToStart } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { askTags, screenOf } from './shared/channel.ts';
-import { fetchVehicles } from './shared/customer.ts';
+import { fetchVehicles, viewed } from './shared/customer.ts';
 
 const way = { byRecord: true, keepsDialCode: true };
 const vehicleInfo = screenOf('FASTagVehicleInfo');
@@ -29,11 +29,11 @@ export async function showTracking(): Promise<void> {
     returnTo(vehicleInfo);
     return;
   }
-  const start = vehicles[vehicleInfoCardSwipeIndex] ? vehicleInfoCardSwipeIndex : 0;
+  const start = vehicles[viewed.vehicle] ? viewed.vehicle : 0;
   offerRecords('trackVehicleCard', vehicles, {
     start,
     changed(vehicle) {
-      globalThis.vehicleInfoCardSwipeIndex = vehicles.indexOf(vehicle);
+      viewed.vehicle = vehicles.indexOf(vehicle);
       void getVehicleTracking();
     },
   });

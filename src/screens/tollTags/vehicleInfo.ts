@@ -9,7 +9,7 @@ import { showAgain } from '../../shell/records.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { convertFirstLetterToCapital } from '../../shell/texts.ts';
 import { backToTagHome, screenOf } from './shared/channel.ts';
-import { tagVehicles } from './shared/customer.ts';
+import { tagVehicles, viewed } from './shared/customer.ts';
 import { newVehicle } from './shared/screens.ts';
 import { classOf, vehicleClasses } from './shared/vehicleClasses.ts';
 
@@ -23,7 +23,7 @@ export async function getVehicleDetails(): Promise<void> {
   showIf(first !== undefined, 'vehicleInfo');
   if (!vehicles || !first) return;
   const show = (vehicle: Vehicle) => {
-    globalThis.vehicleInfoCardSwipeIndex = vehicles.indexOf(vehicle);
+    viewed.vehicle = vehicles.indexOf(vehicle);
     showVehicle(vehicle);
   };
   show(first);

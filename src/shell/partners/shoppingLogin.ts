@@ -1,6 +1,6 @@
 import { loginToPortal } from '../../bank/partners.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
-import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
 import { forgetReply } from '../../runtime/server/reply.ts';
 import { endBusy, startBusy } from '../busy.ts';
 import { callBank } from '../callBank.ts';
@@ -11,11 +11,6 @@ import { tell } from '../question.ts';
  * Customers of the bank needn't log in to its shopping portal: the bank vouches for them with a token, which goes to the
  * portal's module and is kept nowhere.
  */
-declare global {
-  /** The phone's id, by which the module logs the customer in. */
-  var lTapzoDeviceId: string;
-}
-publishGlobals({ lTapzoDeviceId: '' });
 
 /** Whether the customer waits for the module to let them in. */
 let isWaiting = false;
@@ -30,13 +25,14 @@ function tapzoSDKExitCallback(): void {
   if (isWaiting) stopWaiting();
 }
 
-export async function getTapzoSeamlessLogin(): Promise<void> {
+/** The module logs the customer in by the phone's ID. */
+export async function getTapzoSeamlessLogin(deviceId: string): Promise<void> {
   const { mobNo, DailingCode } = Qzr.custDetails;
   // Without the country code.
   const mobileNumber = mobNo.slice(-10);
   const tapzoSlogin = {
     mobNo: mobileNumber,
-    deviceId: lTapzoDeviceId,
+    deviceId,
     devicetype: isIOS() ? 'IOS' : 'ANDROID',
   };
   const reply = await callBank(loginToPortal, { tapzoSlogin });

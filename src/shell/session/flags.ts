@@ -22,7 +22,6 @@ declare global {
   var isTimeoutexceed: string | number;
   var isTimeoutexceedCount: string | number;
   var isTimeoutexceeddone: boolean;
-  var setTimeoutTimer: ReturnType<typeof setTimeout> | undefined;
   /** The rating of the app: whether the dashboard asks for it, in which flow, and the outcome. */
   var feedbackSuccess: boolean;
   var isRateUs: boolean;
@@ -74,7 +73,6 @@ const runFlags = {
   isTimeoutexceed: '',
   isTimeoutexceedCount: '',
   isTimeoutexceeddone: false,
-  setTimeoutTimer: undefined,
   isAppVersionCheckDone: false,
   inAppUpgrade: {},
   inAppUpgradeFlag: 'N',

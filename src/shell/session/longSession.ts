@@ -43,14 +43,16 @@ export function armLongSession(): void {
 
 belongsTo('customer', {
   forget: () => {
-    clearTimeout(setTimeoutTimer);
+    clearTimeout(timer);
     Object.assign(globalThis, { isTimeoutexceeddone: false, isTimeoutexceed: '', isTimeoutexceedCount: '' });
   },
 });
 
+let timer: ReturnType<typeof setTimeout> | undefined;
+
 function interruptLater(interrupt: () => void): void {
-  clearTimeout(setTimeoutTimer);
-  globalThis.setTimeoutTimer = setTimeout(interrupt, Number(isTimeoutexceed));
+  clearTimeout(timer);
+  timer = setTimeout(interrupt, Number(isTimeoutexceed));
 }
 
 async function question(kind: 'FirstPopUp' | 'SecondPopUp'): Promise<void> {

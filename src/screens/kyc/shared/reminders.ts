@@ -7,36 +7,41 @@ import { encryptForPhone } from '../../../shell/credentials/protection.ts';
 import { onLeaving } from '../../../shell/leaving.ts';
 import { ask } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 import { emailReminder } from './emailReminder.ts';
 import { reKycReminder } from './reKycReminder.ts';
 import { type Reminder, remindLater } from './reminder.ts';
 import { videoReminder } from './videoReminder.ts';
 
-/** The reminders in their order. The flags keep which ones this session has shown. */
-const reminders: [flag: 'VKYCPopShown' | 'ReKYCPopShown' | 'EmailPopupShown', reminder: Reminder][] = [
-  ['VKYCPopShown', videoReminder],
-  ['ReKYCPopShown', reKycReminder],
-  ['EmailPopupShown', emailReminder],
-];
+/** In their order. */
+const reminders = [videoReminder, reKycReminder, emailReminder];
+
+/** Those that this session has shown, or doesn't need. */
+export const shown = new Set<Reminder>();
+belongsTo('session', { forget: () => shown.clear() });
 
 /** Shows the next reminder that is due, unless one is open. */
 export async function remindNext(): Promise<void> {
   if (KYCPopShown) return;
-  const next = reminders.find(([flag, { isDue }]) => !globalThis[flag] && isDue());
+  const next = reminders.find((reminder) => !shown.has(reminder) && reminder.isDue());
   if (!next) return;
-  const [flag, reminder] = next;
-  globalThis[flag] = true;
+  shown.add(next);
   globalThis.KYCPopShown = true;
-  await make(flag, reminder);
+  await make(next);
 }
 
-async function make(flag: string, { check, say }: Reminder): Promise<void> {
+async function make(reminder: Reminder): Promise<void> {
+  const { check, say } = reminder;
   // A link may open another screen. A reminder without an answer by then is due again when the customer returns.
-  let unsettled: object = { [flag]: false, KYCPopShown: false };
-  onLeaving(() => Object.assign(globalThis, unsettled));
+  let [isOpen, isAnswered] = [true, false];
+  onLeaving(() => {
+    if (!isOpen) return;
+    if (!isAnswered) shown.delete(reminder);
+    globalThis.KYCPopShown = false;
+  });
   const askCustomer: typeof ask = async (...question) => {
     const agrees = await ask(...question);
-    unsettled = agrees ? {} : { KYCPopShown: false };
+    [isOpen, isAnswered] = [!agrees, true];
     return agrees;
   };
   let turn = await check('Y');
@@ -45,7 +50,7 @@ async function make(flag: string, { check, say }: Reminder): Promise<void> {
     // The bank may insist. Any other reply doesn't hold up the next reminder.
     turn = said === 'later' ? ((await check('N')) ?? 'next') : said;
   }
-  unsettled = {};
+  isOpen = false;
   if (turn !== 'next') return;
   globalThis.KYCPopShown = false;
   await remindNext();
@@ -56,7 +61,7 @@ const pinNotices = ['QZRRLoginExpriyPriorMsg', 'QZRRetailExpriyPriorMsg', 'QZRBo
 
 /** Shows what awaits a customer on the dashboard, one reminder at a time. */
 export async function remind(): Promise<void> {
-  if (retrieve('REKYC_VIEW') === 'N') globalThis.ReKYCPopShown = true;
+  if (retrieve('REKYC_VIEW') === 'N') shown.add(reKycReminder);
   const [login, mpin, both] = pinNotices.map((key) => retrieve(key) ?? '');
   if (login && mpin) await remindOfPins(both || `${login} ${mpin}`);
   else if (login) await remindOfPins(login);

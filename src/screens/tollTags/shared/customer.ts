@@ -76,17 +76,17 @@ export const registeredTags = bankRecord('tollTags', async (options) => {
 
 export const isCompany = (): boolean => customerRecord.CUSTOMERTYPE === '1';
 
+/** Number of the vehicle viewed last, for its card and its map. */
+export const viewed = { vehicle: 0 };
+
 /** Leaves nothing of a customer who has left the toll tags. */
 export function forgetTags(): void {
+  viewed.vehicle = 0;
   customerRecord = {};
   tagVehicles.keep(undefined);
   registeredTags.keep(undefined);
 }
-belongsTo('session', { globals: () => ({ vehicleInfoCardSwipeIndex: 0 }), forget: forgetTags });
-declare global {
-  /** Index of the vehicle viewed last, for its card and its map. */
-  var vehicleInfoCardSwipeIndex: number;
-}
+belongsTo('session', { forget: forgetTags });
 
 /** Opens the home, unless a vehicle's number has to be checked first and the customer agrees to that. */
 export async function openTagHome({ STATUSCODE, STATUS }: TagResponse[0]): Promise<void> {

@@ -4,14 +4,7 @@ import { checkField, ifAny, type Rule } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
-import { belongsTo } from '../../../shell/session/owners.ts';
 import { limitText } from './payments.ts';
-
-declare global {
-  var UPI_MAXLIMIT: number;
-}
-
-belongsTo('phone', { globals: () => ({ UPI_MAXLIMIT: bank.largestUpiPayment }) });
 
 interface Typed {
   /** Plain, with two decimals. */
@@ -20,7 +13,8 @@ interface Typed {
 }
 
 /** Whether a UPI payment can have this amount. `limitText` names the limits. */
-export const isInLimits = (amount: string): boolean => isPositive(amount) && isAtMost(UPI_MAXLIMIT)(amount);
+export const isInLimits = (amount: string): boolean =>
+  isPositive(amount) && isAtMost(bank.largestUpiPayment)(amount);
 
 /** Reads `PaymentFields`. Returns undefined if the customer must correct something. */
 export function readUpiPayment(of = '', least = ''): Typed | undefined {

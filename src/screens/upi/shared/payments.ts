@@ -1,4 +1,5 @@
 import { upi } from '../../../appconfig/bank/upi.ts';
+import { bank } from '../../../appconfig/bank.ts';
 import type { Verdict } from '../../../bank/service.ts';
 import {
   type PaymentLaunch,
@@ -197,4 +198,4 @@ function merchant({ launchType, qrType, mc, mode, isATMiccwFlow }: Partial<Payme
 
 /** The message for an amount that no UPI payment can have. */
 export const limitText = (): string =>
-  `Minimum transaction limit is ₹ 1 & Maximum limit can be as much as ${rupees(UPI_MAXLIMIT)}`;
+  `Minimum transaction limit is ₹ 1 & Maximum limit can be as much as ${rupees(bank.largestUpiPayment)}`;
