@@ -77,11 +77,8 @@ function startSession({ loginResponse = {} }: Body): void {
   fetchPrivileges();
 }
 
-/**
- * Ends the session on the phone, whether or not the bank knows. Late answers are dropped. The shell adds its own
- * clean-up.
- */
-export function endSession(): void {
+/** The part of `fernlight.server.endSession` that the runtime knows of. Answers that are still to come are dropped. */
+export function forgetSession(): void {
   markLogin(false);
   fernlight.data.scrinterfaceData = {};
   forgetPreferences();
@@ -186,7 +183,6 @@ function refreshServerNonceFailure(): void {
 }
 
 const server = {
-  endSession,
   logout,
   // It may come when the next customer has logged in: nothing waits for it.
   refreshServerNonceSuccess: (): void => {},

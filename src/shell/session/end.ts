@@ -1,6 +1,7 @@
 import { dropMessages } from '../../runtime/messageBox.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { forgetScreens } from '../../runtime/screenScript.ts';
+import { forgetSession } from '../../runtime/server/session.ts';
 import { emptyStore } from '../../runtime/store.ts';
 import { restoreBlockList } from '../blockList.ts';
 import { endPage } from '../leaving.ts';
@@ -31,15 +32,13 @@ function endPortal(): void {
   });
 }
 
-const forgetAnswers = fernlight.server.endSession;
-
 /**
  * The one end of a session on the phone, whatever has led to it: what it has begun ends, what it has kept goes, and
  * what is still to come is dropped. At the bank it has ended before, or expires automatically.
  */
 function endSession(): void {
   const { app, plugin } = fernlight;
-  forgetAnswers();
+  forgetSession();
   endPage();
   // Partners' pages are above the app, and so is the shopping portal.
   plugin.closeWebview();
@@ -73,6 +72,7 @@ type Published = typeof app;
 declare module '../../runtime/namespace.ts' {
   interface App extends Published {}
   interface Server {
+    endSession(): void;
     /** The bank no longer knows the session, and the customer has read so. */
     sessionTimeoutCallback(): void;
   }
