@@ -45,8 +45,6 @@ function fetchPrivilegeDetails(screens: Flag, interfaces: Flag, controls: Flag, 
   fetchPrivileges({ screens, interfaces, controls }, answerTo(callback, name, name));
 }
 
-const sender = () => ({ appId: fernlight.plugin.appId(), userId: fernlight.plugin.retrieve('USERID') });
-
 function changePassword(
   userId: string,
   old: string,
@@ -77,51 +75,40 @@ function changeUserPassword(userId: string, old: string, fresh: string, callback
   sendOwn({ service: name, name, reply: '', callId, body, answered: answerTo(callback, callId, name) });
 }
 
+/** By operation: the service, its request, the record in that, and the fields that callers give in this order. */
+const smallServices = {
+  validateOTP: 'fernlightValidateOTP OTP validateOtpRequest otp',
+  validateandProcessOTP:
+    'fernlightValNProcessIface ValidateProcessIfaceOTP validateNProcessRequest RefNo otp',
+  fetchBeaconDetails: 'fernlightFetchBeaconDetails BeaconFetch fernlightBeaconFetchRequest appId',
+  insertBeaconDetails: 'fernlightInsertBeacon BeaconInsert fernlightBeaconInsertRequest appId deviceId',
+  updateBeaconDetails: 'fernlightUpdateBeaconDetails BeaconUpdate fernlightBeaconUpdateRequest id status',
+};
+
+for (const [operation, names] of Object.entries(smallServices)) {
+  const [service, name, record, ...fields] = names.split(' ');
+  const send = (...given: unknown[]): void => {
+    const values = Object.fromEntries(fields.map((field, index) => [field, given[index]]));
+    ask(service, name, { [record]: values }, given[fields.length] as Callback);
+  };
+  publish(fernlight.server, { [operation]: send });
+}
+
 function ask(service: string, name: string, body: object, callback?: Callback): void {
   sendOwn({ service, name, body, answered: answerTo(callback, name, name) });
 }
 
-const smallServices = {
-  validateOTP: (otp: string, callback?: Callback): void =>
-    ask('fernlightValidateOTP', 'OTP', { validateOtpRequest: { otp } }, callback),
-  validateandProcessOTP: (RefNo: string, otp: string, callback?: Callback): void =>
-    ask(
-      'fernlightValNProcessIface',
-      'ValidateProcessIfaceOTP',
-      { validateNProcessRequest: { RefNo, otp } },
-      callback,
-    ),
-  forgotPassword: (email1: string, phone1: string, password: string, callback?: Callback): void =>
-    ask(
-      'fernlightForgotPassword',
-      'ForgotPassword',
-      { fernlightForgotPasswordRequest: { ...sender(), email1, phone1, password } },
-      callback,
-    ),
-  fetchBeaconDetails: (appId: string, callback?: Callback): void =>
-    ask('fernlightFetchBeaconDetails', 'BeaconFetch', { fernlightBeaconFetchRequest: { appId } }, callback),
-  insertBeaconDetails: (appId: string, deviceId: string, callback?: Callback): void =>
-    ask(
-      'fernlightInsertBeacon',
-      'BeaconInsert',
-      { fernlightBeaconInsertRequest: { appId, deviceId } },
-      callback,
-    ),
-  updateBeaconDetails: (id: string, status: string, callback?: Callback): void =>
-    ask(
-      'fernlightUpdateBeaconDetails',
-      'BeaconUpdate',
-      { fernlightBeaconUpdateRequest: { id, status } },
-      callback,
-    ),
-  fetchAugumentedRealityDetails: (fetchARDetails: object, callback?: Callback): void =>
-    ask(
-      'fernlightFetchARDetails',
-      'FetchARDetails',
-      { fetchARDetails: Object.assign(fetchARDetails, { appId: fernlight.plugin.appId() }) },
-      callback,
-    ),
-};
+function forgotPassword(email1: string, phone1: string, password: string, callback?: Callback): void {
+  const { plugin } = fernlight;
+  const customer = { appId: plugin.appId(), userId: plugin.retrieve('USERID') };
+  const fernlightForgotPasswordRequest = { ...customer, email1, phone1, password };
+  ask('fernlightForgotPassword', 'ForgotPassword', { fernlightForgotPasswordRequest }, callback);
+}
+
+function fetchAugumentedRealityDetails(fetchARDetails: object, callback?: Callback): void {
+  Object.assign(fetchARDetails, { appId: fernlight.plugin.appId() });
+  ask('fernlightFetchARDetails', 'FetchARDetails', { fetchARDetails }, callback);
+}
 
 function interfaceAuthorization(ids: string, callback?: Callback): void {
   const interfaces = ids.split(',').map((interfaceId) => ({ interfaceId }));
@@ -145,7 +132,8 @@ const server = {
   fetchPrivilegeDetails,
   changePassword,
   changeUserPassword,
-  ...smallServices,
+  forgotPassword,
+  fetchAugumentedRealityDetails,
   interfaceAuthorization,
   screenAuthorization,
 };
