@@ -39,7 +39,7 @@ export const payBoardBill: OrderService<
   says(answer) {
     const said = readNumbered(answer, answer.tnebUrnNo);
     // This text only repeats that the board has refused.
-    if (said.reason === refusedByBoard) said.reason = said.isPaid ? notTaken.reason : '';
+    if (said.reason === refusedByBoard) said.reason = said.verdict === 'debited' ? notTaken.reason : '';
     return { ...said, reason: answer.errorMsg || said.reason };
   },
 };

@@ -35,14 +35,13 @@ export function readClearlyPaid(answer: PaymentAnswer): Said {
 
 /** The bank has paid, but the biller has not accepted the payment. */
 export const notTaken: Said = {
-  verdict: 'failure',
-  isPaid: true,
-  reason: 'The biller has not accepted this payment. Please check your account before you pay again.',
+  verdict: 'debited',
+  reason: 'The biller has not accepted this payment.',
 };
 
 /**
  * For a payment that the bank makes before it asks somebody else to accept it. If it has a number at the bank, the
- * money may have left the account, unless the bank itself has refused it.
+ * money has left the account, unless the bank itself has refused it.
  */
 export function readNumbered(answer: PaymentAnswer, reference?: string): Said {
   const said = { ...readPaid(answer), reference };

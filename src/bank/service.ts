@@ -10,8 +10,11 @@ export type Notice =
 /** What a failure shows: a message of the catalogue, or the bank's own text. */
 type Shown = Notice | 'own text';
 
-/** Pending: the bank has accepted the order, and the other side hasn't confirmed it yet. */
-export type Verdict = 'success' | 'failure' | 'pending';
+/**
+ * Pending: the bank has accepted the order, and the other side hasn't confirmed it yet. Debited: the other side has refused
+ * it, but the money has left. Nobody is invited to pay again.
+ */
+export type Verdict = 'success' | 'failure' | 'pending' | 'debited';
 
 /** What the answer of a service says. */
 export interface Said {
@@ -31,8 +34,6 @@ export interface Said {
   notice?: Notice;
   /** Done, except for a part: `reason` says what is missing or, if nothing else does, what is done. */
   isPartly?: boolean;
-  /** Refused, but the money has left: nobody is invited to pay again. */
-  isPaid?: boolean;
   /** The result view has no words for this doubt: the customer reads the reason, and is led to where they see the outcome. */
   isUnclear?: boolean;
 }

@@ -184,12 +184,12 @@ export const payTicket: OrderService<
     const verdict = meant(status, { success: 'success', failure: 'failure' });
     if (!verdict || (verdict === 'success' && page?.postUrl)) return { verdict };
     const lacksAddress = verdict === 'success' && Object.keys(page ?? {}).length > 0;
+    // If a refusal has a number at the bank, the money has left the account all the same.
+    const isDebited = verdict === 'success' || Boolean(TransferReferenceNum);
     return {
-      verdict: 'failure',
-      // If a refusal has a number at the bank, the money may have left the account all the same.
-      isPaid: verdict === 'success' || Boolean(TransferReferenceNum),
+      verdict: isDebited ? 'debited' : 'failure',
       reference: lacksAddress ? undefined : TransferReferenceNum || '-',
-      reason: error || 'FAILURE',
+      reason: error || (isDebited ? '' : 'FAILURE'),
     };
   },
 };

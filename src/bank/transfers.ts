@@ -58,9 +58,8 @@ const readSent = (answer: Sent): Said => ({ ...readPaid(answer), reference: answ
 
 /** The bank has sent the money, and the transfer's number lets the customer ask for it back. */
 const notTaken: Said = {
-  verdict: 'failure',
-  isPaid: true,
-  reason: "The payee's bank has not accepted this payment. Please check your account before you pay again.",
+  verdict: 'debited',
+  reason: "The payee's bank has not accepted this payment.",
 };
 
 /** The money has arrived only if the network says so. Until then it is under way, whatever the bank itself says. */

@@ -1,4 +1,4 @@
-import type { Said } from '../bank/service.ts';
+import type { Verdict } from '../bank/service.ts';
 import { deleteRows, readRows, runSql } from '../bridge/sql.ts';
 import { watchScreen } from '../runtime/loader/watch.ts';
 import { rupees } from './amountTexts.ts';
@@ -30,8 +30,8 @@ interface Kept {
   id: string;
   /** The ID that it would have without the number of its order. */
   alike: string;
-  /** Missing if no money has left. */
-  outcome?: 'made' | 'unknown';
+  /** Missing if no money has left. "debited": refused after it has. */
+  outcome?: 'made' | 'debited' | 'unknown';
   /** When it is forgotten, in milliseconds. */
   until: number;
 }
@@ -140,12 +140,13 @@ export function noteSending(): (isUnsent: boolean) => void {
 }
 
 /** The outcome is known, or will never be if there is none. */
-export function settlePayment(asked: AskedPayment, outcome?: Pick<Said, 'verdict' | 'isPaid'>): void {
+export function settlePayment(asked: AskedPayment, outcome?: { verdict: Verdict }): void {
   const payment = payments.get(idOf(asked));
   if (!payment) return;
   Object.assign(payment, { now: undefined, givenUp: undefined });
-  if (outcome?.verdict === 'failure' && !outcome.isPaid) return;
-  payment.outcome = outcome?.isPaid || outcome?.verdict === 'success' ? 'made' : 'unknown';
+  const { verdict = 'pending' } = outcome ?? {};
+  if (verdict === 'failure') return;
+  payment.outcome = ({ success: 'made', debited: 'debited', pending: 'unknown' } as const)[verdict];
   // What the page sends after its payment is another order.
   if (ofThisPage.value === payment) ofThisPage.value = undefined;
   keep(payment);
@@ -190,11 +191,13 @@ async function mayRepeat(asked: AskedPayment): Promise<boolean> {
   const former = formerOf(asked);
   if (!former) return true;
   const payment = `payment ${isFixed(asked) ? `of ${rupees(asked.amount)} ` : ''}to ${asked.name}`;
-  const isMade = former.outcome === 'made' && former.now !== 'sent';
-  const news = isMade
-    ? `Your ${payment} has already been made.`
-    : `We don't know yet whether your ${payment} has arrived. Please check your account first.`;
-  const isOver = isMade && asked.order && former.id === idOf(asked);
+  const outcome = former.now === 'sent' ? 'unknown' : (former.outcome ?? 'unknown');
+  const news = {
+    made: `Your ${payment} has already been made.`,
+    debited: `Your ${payment} was not accepted, but the money has left your account.`,
+    unknown: `We don't know yet whether your ${payment} has arrived. Please check your account first.`,
+  }[outcome];
+  const isOver = outcome === 'made' && asked.order && former.id === idOf(asked);
   if (!isOver && (await ask(`${news} Do you want to pay again?`))) return true;
   former.tellAsker?.();
   if (isOver) await tell('PLQ-INFORMATION', news);

@@ -34,10 +34,10 @@ export interface CallOptions {
   /** Runs instead of a message when the bank has no records. */
   noRecords?: () => void;
   /**
-   * For an order. Runs instead of a message when no answer has come: nobody knows whether the bank has done it. `doubt`
-   * is what the service wants the customer to read about that.
+   * For an order. Runs instead of a message when no answer has come: nobody knows whether the bank has done it. `reason`
+   * is what the service itself says about that.
    */
-  lost?: (doubt?: Notice) => void;
+  lost?: (reason?: string) => void;
   /** Runs after the customer has read why there is no good reply. Gets the code of that message. */
   afterFailure?: (code: MessageCode) => void;
   /** The row of a service says what it answers and how it fails. Here, nothing would read that. */
@@ -122,7 +122,7 @@ function expectAnswer<Reply>(
 }
 
 /** A good reply, what the customer reads instead, or the option that runs instead of a message. */
-type Outcome = { good: Body } | { notice: Notice } | { runs: 'noRecords' | 'lost'; doubt?: Notice };
+type Outcome = { good: Body } | { notice: Notice } | { runs: 'noRecords' | 'lost'; reason?: string };
 
 async function report(
   outcome: Exclude<Outcome, { good: Body }>,
@@ -130,7 +130,7 @@ async function report(
   hasLeft: boolean,
 ): Promise<void> {
   if ('runs' in outcome) {
-    options[outcome.runs]?.(outcome.doubt);
+    options[outcome.runs]?.(outcome.reason);
     return;
   }
   const { background, tells, silent } = options;
@@ -157,7 +157,7 @@ function readReply(
   // Without an error code, the bank's reason only counts if the service has a text for every failure.
   const mayGiveReason = body && (first || failure.any);
   const notice = (mayGiveReason && readReason(body, failure)) || readFailure(errors, failure);
-  return lost && failure.leavesDoubt ? { runs: 'lost', doubt: notice } : { notice };
+  return lost && failure.leavesDoubt ? { runs: 'lost', reason: notice[1] } : { notice };
 }
 
 function readReason(body: Body, { reason = '' }: FailureRules): Notice | undefined {

@@ -66,7 +66,7 @@ export function bankRecord<Found, Options extends object = CallOptions>(
 }
 
 /** How an order has ended. Undefined if nobody knows. */
-type Ended = Pick<Said, 'verdict' | 'isPaid'>;
+type Ended = Pick<Said, 'verdict'>;
 
 const forgetting: [RecordName, forget: (order?: Ended) => void][] = [];
 
@@ -93,7 +93,7 @@ export const isOutdated = (): boolean => outdated.value === true;
 
 /** Call this when an order is answered, or its answer is lost. Only a refusal changes nothing. */
 export function noteChanges(changes: RecordName[] = [], order?: Ended): void {
-  if (order?.verdict === 'failure' && !order.isPaid) return;
+  if (order?.verdict === 'failure') return;
   outdated.value = true;
   for (const [name, forget] of forgetting) if (changes.includes(name)) forget(order);
   paintAgain(changes);

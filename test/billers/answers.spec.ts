@@ -26,7 +26,7 @@ test('answers about bills and payments are read as each service means them', () 
     [
       [payBill, { status: 'success', response: { biller_status: 'SUCCESS' } }, 'success'],
       [payBill, { status: 'success', response: { biller_status: 'PENDING' } }, 'pending'],
-      [payBill, { status: 'success', response: { biller_status: 'FAILED' } }, 'failure', /has not accepted/],
+      [payBill, { status: 'success', response: { biller_status: 'FAILED' } }, 'debited', /has not accepted/],
       [payBill, { status: 'Success', error: 'Late', response: { biller_status: 'SUCCESS' } }, 'success'],
       [payBill, { status: 'failure', error: 'Closed' }, 'failure', 'Closed'],
       [payBill, { error: 'Closed' }, 'failure', 'Closed'],
@@ -41,7 +41,7 @@ test('answers about bills and payments are read as each service means them', () 
       [payBillBeforeLogin, { threeFactorAuthRes: { loginResponse: { status: 'false' } } }, 'failure', /MPIN/],
       [payBillBeforeLogin, unlocked({})],
       [payBillBeforeLogin, unlocked({ statuscode: '0', response: {} }), 'success'],
-      [payBillBeforeLogin, unlocked({ statuscode: '0', response: { biller_status: 'FAILED' } }), 'failure'],
+      [payBillBeforeLogin, unlocked({ statuscode: '0', response: { biller_status: 'FAILED' } }), 'debited'],
       [
         payBillBeforeLogin,
         unlocked({ statuscode: '1', error: 'No funds', response: { biller_status: 'FAILED' } }),
@@ -60,10 +60,12 @@ test('answers about bills and payments are read as each service means them', () 
       [
         payBoardBill,
         { status: 'failure', error: 'tneb payment failed', tnebUrnNo: 'HBT1' },
-        'failure',
-        /check your account/,
+        'debited',
+        /has not accepted/,
       ],
-      [payCardBill, { status: 'failure', transUTRNO: 'UTR1' }, 'failure', /check your account/],
+      [payCardBill, { status: 'failure', transUTRNO: 'UTR1' }, 'debited', /has not accepted/],
+      // It has a number at the bank, whatever the reason for the refusal.
+      [payBoardBill, { status: 'failure', error: 'Timed out', tnebUrnNo: 'HBT1' }, 'debited', 'Timed out'],
       [saveBoardBiller, { status: 'failure', errormessage: 'Busy' }, 'failure', 'Busy'],
       // The aggregator deletes a biller without giving details.
       [forgetBiller, { BillDeskRes: {} }, 'success'],
@@ -100,7 +102,4 @@ test('answers about bills and payments are read as each service means them', () 
     expect(said.verdict, `${service.name} ${JSON.stringify(answer)}`).toBe(verdict);
     if (reason !== undefined) expect(said.reason ?? '').toMatch(reason);
   }
-  // It has a number at the bank, whatever the reason for the refusal: the money may have left.
-  const refused = { status: 'failure', error: 'Timed out', tnebUrnNo: 'HBT1' };
-  expect(readAnswer(payBoardBill, refused)).toMatchObject({ isPaid: true, reason: 'Timed out' });
 });

@@ -192,7 +192,10 @@ test('an order whose answer is lost or unclear is sent once and leads to the bal
   const odd = { threeFactorAuthRes: { loginResponse: {}, transferresponse } };
   const unclear = { status: 'busy', error: 'Your payment is being processed.', isUnclear: true };
   const ends = [
-    { fault: { body: { threeFactorAuthRes: { transferresponse: unclear } } }, text: unclear.error },
+    {
+      fault: { body: { threeFactorAuthRes: { transferresponse: unclear } } },
+      text: /is being processed. The money may have left your account. Please check your balance/,
+    },
     { fault: 'silence' as const, text: /don't know the outcome yet.*Please check your balance/ },
     { fault: { body: odd }, text: 'Your request has been carried out.' },
   ];

@@ -205,13 +205,15 @@ test('an order may authorise first and choose afterwards; its screen says where 
 
 test('what the bank has not confirmed yet is not called done', async ({ openApp, desk }, { testId }) => {
   const page = await openApp();
-  const pay = `{ service: { name: 'GetFTCharges', proof: 'none', says }, request: (order) => order, titles }`;
+  const pay = `{ service: { name: 'GetFTCharges', proof: 'none', says }, request: (order) => order, titles, kind: 'money' }`;
   await openOrder(page, `'form', read, ${pay}, 'result'`);
   await page.getByLabel('Amount').fill('50');
   desk.bank.orderFault(testId, 'GetFTCharges', { body: { status: 'PENDING' } });
   await tap(page, 'Proceed');
   await expect(page.getByRole('heading', { name: 'Not confirmed yet' })).toBeVisible();
-  await expect(page.getByText('Please check your balance before you send it again.')).toBeVisible();
+  await expect(
+    page.getByText('The money may have left your account. Please check your balance before you pay again.'),
+  ).toBeVisible();
 });
 
 test("an order on a partner's page is pending until its outcome is known, wherever the customer is then", async ({

@@ -86,6 +86,26 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
   await pay();
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
   expect(sent.at(-1).threeFactorAuthReq).toMatchObject({ webviewCB: bill, PaymentAmt: 12.5, amount: '12.5' });
+
+  // A refusal doesn't bring back money that has left, and the next report of the bill doesn't begin its payment again.
+  const payNext = async () => {
+    const next = { ...bill, PAYMENTAMT: 30 };
+    desk.bank.orderFault(testId, 'CreditCardWebViewCBAPI', {
+      body: { appRes: { ...appRes, Response: next } },
+    });
+    await open(page, 'Credit Card');
+    await tapInPage(page, 'Pay the bill');
+  };
+  await payNext();
+  await onScreen(page, 'CreditCardPayment');
+  const refused = { status: 'failure', error: 'The card is closed.', transUTRNO: 'UTR1' };
+  desk.bank.orderFault(testId, service, answered(refused));
+  await pay();
+  await expect(page.locator('#result_reason')).toHaveText(/card is closed. The money has left your account/);
+  await expect(page.locator('.pt-page-current').getByRole('button', { name: 'Try again' })).toBeHidden();
+  await tap(page, 'Done');
+  await payNext();
+  await read(page, /30.00 to .* was not accepted, but the money has left your account. Do you want/, 'No');
 });
 
 test("a second report of the card's page doesn't begin the payment again", async ({ openApp }) => {

@@ -141,7 +141,7 @@ test('customers see what a payment has left them, and the bank is asked no more 
       paid: () => {
         balance = '90';
       },
-      answer: () => noteAnswer(service as ChangeService, reply, { kind: 'money' }),
+      answer: () => noteAnswer(service as ChangeService, { reply }, { kind: 'money' }),
       list: () => answerAll('success'),
       lost: () => answerAll('servererror'),
       home: () => void renewOldBalances(),

@@ -16,7 +16,8 @@ import {
 } from '../hands.ts';
 
 const payer = '50200011223344';
-const unknown = /^The bank's answer didn't reach your phone.*may already have been carried out/;
+const unknown =
+  /^The bank's answer didn't reach your phone.*(may already have been carried out|money may have left your account)/;
 
 interface Order {
   screen: string;

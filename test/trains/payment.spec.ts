@@ -131,25 +131,29 @@ test('money that was taken without a ticket is explained, and nothing leads back
     [
       { status: 'success', TransferReferenceNum: 'TR1', exectime: '05/01/2027-10:31' },
       /Reference numberTR1.*5 Jan 2027/,
+      /^The money has left your account/,
     ],
     [
       { status: 'success', TransferReferenceNum: 'TR1', RedirctionDetails: { enckey: 'k' } },
       /e-ticketBooking date/,
+      /^The money has left your account/,
     ],
-    // Money that is refused with a reference number may have left the account too.
-    [{ status: 'failure', TransferReferenceNum: 'TR1', error: 'Busy.' }, /Reference numberTR1/],
-    [{ status: 'failure', error: 'Closed at night.' }, /Reference number-/],
+    // Money that is refused with a reference number has left the account too.
+    [
+      { status: 'failure', TransferReferenceNum: 'TR1', error: 'Busy.' },
+      /Reference numberTR1/,
+      /^Busy. The money has left your account/,
+    ],
+    [{ status: 'failure', error: 'Closed at night.' }, /Reference number-/, 'Closed at night.'],
   ] as const;
-  for (const [transferresponse, expected] of debits) {
+  for (const [transferresponse, expected, reason] of debits) {
     await payAgain();
     const loginResponse = { status: 'true' };
     const body = { threeFactorAuthRes: { loginResponse, transferresponse } };
     desk.bank.orderFault(testId, 'IRCTCPymThreefactorAuth', { body });
     await submit();
     await expect(rows).toContainText(expected);
-    await expect(page.locator('#result_reason')).toHaveText(
-      'error' in transferresponse ? transferresponse.error : 'FAILURE',
-    );
+    await expect(page.locator('#result_reason')).toHaveText(reason);
   }
 
   // A customer who closes the railway's page may have a ticket or not.

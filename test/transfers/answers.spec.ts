@@ -23,7 +23,7 @@ test('money that may have left is never called refused, and what was refused is 
     [
       IMPS,
       { status: 'success', impsStatus: 'failure', transUrnNo: 'M1' },
-      { verdict: 'failure', isPaid: true, reference: 'M1' },
+      { verdict: 'debited', reference: 'M1' },
     ],
     [IMPS, { status: 'failure', impsStatus: 'pending' }, { verdict: 'pending' }],
     [IMPS, { status: 'failure', impsStatus: 'pending', error: 'transfer failed' }, { verdict: 'failure' }],

@@ -267,7 +267,8 @@ test('the back key does not return to a request that is being paid', async ({ op
   await pressBack(page);
   await onScreen(page, 'UPI_Menu');
   release();
-  await read(page, /Payment Successful: .* to Meera Nair/);
+  await expect(page.getByRole('heading', { name: /₹ [\d.]+ to Meera Nair/ })).toBeVisible();
+  await read(page, /^Payment Successful/);
 });
 
 test('the history finds an old payment, repeats it and takes a query about it', async ({

@@ -225,7 +225,7 @@ test("another app's payment is made at once, and one from before the login after
   await expect.poll(() => payments.length).toBe(2);
   await open(page, 'LocatorMenu');
   release();
-  await read(page, /Payment Successful: .* to City Cinema/);
+  await read(page, /^Payment Successful/);
   await expect.poll(words).toHaveLength(3);
 });
 
@@ -294,7 +294,8 @@ test('what another app asks for twice is paid once, and that app hears each outc
   await expect.poll(() => payments.length).toBe(4);
   await open(page, 'LocatorMenu');
   fail();
-  await read(page, /Transaction Timed out/);
+  await expect(page.getByRole('heading', { name: '300.00 to City Cinema' })).toBeVisible();
+  await read(page, /Transaction Timed out.*The money may have left your account.*your UPI history/);
   await ask('ORDER19');
   await read(page, doubt, 'No');
 

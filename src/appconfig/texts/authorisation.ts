@@ -8,8 +8,8 @@ export const messages = messageTexts({
   },
   'QZR-ORDER-UNKNOWN': {
     type: 'I',
-    en: "The bank's answer didn't reach your phone, so we don't know the outcome yet. Your request may already have been carried out. Please check <#>.",
-    hi: 'बैंक का उत्तर आपके फ़ोन तक नहीं पहुँचा, इसलिए परिणाम अभी पता नहीं है। आपने जिसकी पुष्टि की है, वह पूरा हो चुका हो सकता है। कृपया <#> देखें।',
+    en: "The bank's answer didn't reach your phone, so we don't know the outcome yet. <#>",
+    hi: 'बैंक का उत्तर आपके फ़ोन तक नहीं पहुँचा, इसलिए परिणाम अभी पता नहीं है। <#>',
   },
   'QZR-ORDER-DONE': {
     type: 'S',
@@ -20,6 +20,11 @@ export const messages = messageTexts({
     type: 'I',
     en: 'Your request is being processed. <#>',
     hi: 'आपने जिसकी पुष्टि की थी, वह प्रक्रिया में है। <#>',
+  },
+  'QZR-ORDER-DEBITED': {
+    type: 'E',
+    en: 'Your payment was not accepted. <#>',
+    hi: 'आपका भुगतान स्वीकार नहीं हुआ। <#>',
   },
   'QZR-ORDER-REFUSED': {
     type: 'E',

@@ -11,7 +11,7 @@ import { startTries } from '../otpSheet/tries.ts';
 import { bringPiece } from '../page/bringPiece.ts';
 import type { ViewOptions } from '../views/views.ts';
 import { digitsOf, emptyEntry, hideEntry, isSubmitted } from './entry.ts';
-import type { Outcome } from './outcome.ts';
+import { isAccepted, type Outcome } from './outcome.ts';
 import { askForOtp, forgetOtp, loggedIn, type Otp, payerBeforeLogin, sendAuthorised } from './request.ts';
 import { type Answered, conclude, noteAnswer, type SendRules, tellRefusal } from './sendOnce.ts';
 import { type Effect, expectOutcome } from './unseen.ts';
@@ -29,8 +29,8 @@ export interface Authorisation extends SendRules, UnlockRules {
    * missing.
    */
   request(purpose: Purpose): object | undefined;
-  /** What MPIN and OTP are for, in a line above them. */
-  subject: string;
+  /** What MPIN and OTP are for. Stands above them, and heads the messages about it. */
+  name: string;
   /** Whether the customer may enter MPIN and OTP again after reading why the service has refused. */
   staysOpen?(outcome: Outcome, answer: unknown): boolean;
   /**
@@ -57,7 +57,7 @@ export async function authorise<Reply = unknown>(
   service: OrderService<object, Reply>,
   order: Authorisation & Effect,
 ): Promise<Answered<Reply> | undefined> {
-  const { views, subject } = order;
+  const { views, name } = order;
   const hasLeft = watchScreen();
   const from = views.front();
   const otp = await askForOtpOf(service, order);
@@ -69,7 +69,7 @@ export async function authorise<Reply = unknown>(
 
   report(order.events?.opened);
   // Before login, the panel only unlocks the payer's accounts. They pay afterwards.
-  document.getElementById('auth_subject')!.textContent = service.unlocks ? 'To see your accounts' : subject;
+  document.getElementById('auth_subject')!.textContent = service.unlocks ? 'To see your accounts' : name;
   views.show('authorise');
   const sent = await sendFromPanel(otp, service, order, hasLeft);
   if (!hasLeft()) {
@@ -79,7 +79,7 @@ export async function authorise<Reply = unknown>(
     // The back key may have led further.
     if (views.front() === 'authorise') views.show(from);
   }
-  return sent && conclude(sent.outcome, sent.reply, { ...order, name: subject }, hasLeft);
+  return sent && conclude(sent.outcome, sent.reply, order, hasLeft);
 }
 
 /** Puts the panel into the page, as an SMS may be faster than the bank's reply, and asks for the OTP. */
@@ -123,8 +123,8 @@ async function sendFromPanel<Reply>(
     // Data that is only shown, such as a card's number, is kept on the screen and nowhere else.
     if (order.kind === 'inquiry') forgetReply();
     const reply = sent.reply as Reply | undefined;
-    const outcome = noteAnswer(service, reply, order);
-    if (outcome?.verdict === 'failure') report(events?.refused);
+    const outcome = noteAnswer(service, { reply }, order);
+    if (outcome && !isAccepted(outcome)) report(events?.refused);
     const isShown = !hasLeft() && outcome && !outcome.isUnclear;
     if (!isShown || !staysOpen?.(outcome, reply)) {
       // The payment sends the MPIN again.

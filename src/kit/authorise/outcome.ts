@@ -3,6 +3,9 @@ import type { Said, Service, Verdict } from '../../bank/service.ts';
 
 export type Outcome = Omit<Said, 'verdict'> & { verdict: Verdict };
 
+/** Whether the payee has the payment, or may still get it. */
+export const isAccepted = ({ verdict }: Outcome): boolean => verdict === 'success' || verdict === 'pending';
+
 export interface AnswerRules {
   says?: Service['says'];
   /** What the order does. */

@@ -1,6 +1,6 @@
 import { inOwnWords } from '../../bank/answers.ts';
 import type { UserId } from '../../bank/ids.ts';
-import type { ChangeService, Notice, Service, Verdict } from '../../bank/service.ts';
+import type { ChangeService, Service, Verdict } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { noteSending } from '../../shell/askedPayments.ts';
 import { askBank, type CallOptions } from '../../shell/callBank.ts';
@@ -16,8 +16,8 @@ const payer = (): UserId => Qzr.custDetails.userId || Qzr.prelogin.custId || '';
 interface Sent<Reply> {
   /** Undefined if none came: nobody knows then whether the order was carried out, and it must not go out again. */
   reply?: Reply;
-  /** What the service wants customers to read about that. */
-  doubt?: Notice;
+  /** What the service says about that. */
+  reason?: string;
 }
 
 /**
@@ -33,8 +33,8 @@ export function sendOnce<Request extends object, Reply>(
 ): Promise<Sent<Reply> | undefined> {
   const customer = customerId();
   let unanswered: Sent<Reply> | undefined;
-  const lost = (doubt?: Notice) => {
-    unanswered = { doubt };
+  const lost = (reason?: string) => {
+    unanswered = { reason };
   };
   const ends = [guardOrder(), noteSending()];
   // Not awaited: a waiting function keeps its variables, and the body may hold the MPIN.
@@ -55,6 +55,8 @@ export interface SendRules extends AnswerRules {
   paint?: boolean;
   /** Without a panel: runs when the bank has refused to take the order, and the customer has read why. */
   afterFailure?: CallOptions['afterFailure'];
+  /** What is ordered, in one line. Heads the messages about it. Unless given, the title of the page. */
+  name?: string;
   /** Titles of the result, which customers also read if they have moved on. */
   titles?: Partial<Record<Verdict, string>>;
 }
@@ -80,13 +82,12 @@ export async function settle<Reply>(
   order: OrderRules,
 ): Promise<Answered<Reply> | undefined> {
   const hasLeft = watchScreen();
-  // A payment is sent from a page that only says "Confirm".
-  const name = (order.kind !== 'money' && document.getElementById('header_title')?.textContent) || '';
+  const name = order.name || document.getElementById('header_title')?.textContent || '';
   expectOutcome(order);
   const sent = await sending;
   if (!sent) return undefined;
-  const outcome = noteAnswer(service, sent.reply, order);
-  return conclude(outcome, sent.reply, { ...order, name, doubt: sent.doubt }, hasLeft);
+  const outcome = noteAnswer(service, sent, order);
+  return conclude(outcome, sent.reply, { ...order, name }, hasLeft);
 }
 
 type AnsweredService<Reply> = Pick<Service<object, Reply>, 'says'> & Partial<Pick<ChangeService, 'changes'>>;
@@ -94,10 +95,12 @@ type AnsweredService<Reply> = Pick<Service<object, Reply>, 'says'> & Partial<Pic
 /** Reads the answer to an order, and notes what has changed. Returns undefined if nobody knows the outcome. */
 export function noteAnswer<Reply>(
   { says, changes = [] }: AnsweredService<Reply>,
-  reply: Reply | undefined,
+  { reply, reason }: Sent<Reply>,
   { kind, answered }: OrderRules,
 ): Outcome | undefined {
-  const outcome = readOutcome(reply, { says: says as Service['says'], kind });
+  const outcome: Outcome | undefined = reason
+    ? { verdict: 'pending', isUnclear: true, reason }
+    : readOutcome(reply, { says: says as Service['says'], kind });
   noteChanges(kind === 'money' ? ['accounts', ...changes] : changes, outcome);
   answered?.(outcome, reply);
   return outcome;
@@ -109,7 +112,7 @@ export function noteAnswer<Reply>(
 export async function conclude<Reply>(
   outcome: Outcome | undefined,
   reply: Reply | undefined,
-  order: OrderRules & { name: string; doubt?: Notice },
+  order: OrderRules,
   hasLeft: () => boolean,
 ): Promise<Answered<Reply> | undefined> {
   if (outcome && !outcome.isUnclear && !hasLeft()) return { ...outcome, reply: reply as Reply };

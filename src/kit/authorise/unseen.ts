@@ -1,5 +1,5 @@
 import { wrongPin } from '../../bank/paid.ts';
-import type { Notice, Verdict } from '../../bank/service.ts';
+import type { Verdict } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { isBusy } from '../../shell/busy.ts';
 import { noteOutcome } from '../../shell/orders.ts';
@@ -41,10 +41,8 @@ interface Ordered {
   seenIn?: SeenIn;
   /** The titles that its result would have. */
   titles?: Partial<Record<Verdict, string>>;
-  /** What was ordered. Heads the message if there is no such title. */
+  /** What was ordered, in one line. Heads every message about it. */
   name?: string;
-  /** Replaces the usual words for an unknown outcome. */
-  doubt?: Notice;
 }
 
 const dashboard: SeenIn = ['your balance', 'LandingPage'];
@@ -53,6 +51,7 @@ const codes = {
   success: 'QZR-ORDER-DONE',
   pending: 'QZR-ORDER-PENDING',
   failure: 'QZR-ORDER-REFUSED',
+  debited: 'QZR-ORDER-DEBITED',
 } as const;
 
 /**
@@ -76,13 +75,25 @@ export function expectOutcome({ kind, seenIn: [place] = dashboard }: Ordered): v
   if (kind !== 'inquiry') noteOutcome(place);
 }
 
-/** Why an order isn't confirmed yet, if the bank says it, and what to do before it is sent again. */
-export function whyPending(
-  reason: string | undefined,
+/**
+ * Why an order has ended like that, in the bank's words. If it isn't clearly done or refused, they are followed by what
+ * the customer should know before they send it again.
+ */
+export function explain(
+  { verdict, reason, isPartly }: Pick<Outcome, 'verdict' | 'reason' | 'isPartly'>,
   { kind, seenIn: [place] = dashboard }: Ordered,
 ): string {
-  const again = kind === 'money' ? 'pay again' : 'send it again';
-  return inSentences([reason, kind !== 'inquiry' && `Please check ${place} before you ${again}.`]);
+  const isClear = verdict === 'success' || verdict === 'failure' || isPartly || kind === 'inquiry';
+  if (isClear) return reason ?? '';
+  const what =
+    kind === 'change'
+      ? 'Your request may already have been carried out'
+      : `The money ${verdict === 'debited' ? 'has' : 'may have'} left your account`;
+  return inSentences([
+    reason,
+    what,
+    `Please check ${place} before you ${kind === 'change' ? 'try' : 'pay'} again.`,
+  ]);
 }
 
 const inSentences = (parts: (string | false | undefined)[]): string =>
@@ -94,26 +105,24 @@ const inSentences = (parts: (string | false | undefined)[]): string =>
 /** Says what the result would have said: the name of the order, the bank's reason, and what is missing. */
 export function tellOutcome(outcome: Outcome | undefined, order: Ordered): Promise<void> {
   const { seenIn: [place] = dashboard } = order;
-  const read = tell(...inWords(outcome, place, order));
+  const read = tell(...inWords(outcome, order));
   noteOutcome(place, document.querySelector<HTMLDialogElement>('#popup_container'));
   return read;
 }
 
-function inWords(outcome: Outcome | undefined, place: string, order: Ordered): Parameters<typeof tell> {
-  const { titles = {}, name: title, doubt } = order;
-  if (!outcome) return doubt ?? ['QZR-ORDER-UNKNOWN', place, { title }];
-  const { verdict, reference, reason, isPartly, isUnclear } = outcome;
-  if (isUnclear) return ['PLQ-ERROR', reason];
+function inWords(outcome: Outcome | undefined, order: Ordered): Parameters<typeof tell> {
+  const { titles = {}, name: title } = order;
+  const reason = outcome?.reason === wrongMpin ? wrongPin : outcome?.reason;
+  if (!outcome || outcome.isUnclear) {
+    const text = explain({ verdict: 'pending', reason }, order);
+    return [reason ? 'PLQ-ERROR' : 'QZR-ORDER-UNKNOWN', text, { title }];
+  }
+  const { verdict, reference, isPartly } = outcome;
+  const why = (verdict !== 'success' || isPartly) && explain({ verdict, reason, isPartly }, order);
   const result = titles[verdict];
-  const isSaid = verdict !== 'success' || isPartly;
-  const why = isSaid && (reason === wrongMpin ? wrongPin : reason);
-  const text = inSentences([
-    result,
-    verdict === 'pending' && !isPartly ? whyPending(reason, order) : why,
-    reference && `Reference number: ${reference}`,
-  ]);
+  const text = inSentences([result, why, reference && `Reference number: ${reference}`]);
   if (!result) return [codes[verdict], text, { title }];
-  return [verdict === 'failure' ? 'PLQ-ERROR' : 'PLQ-INFORMATION', text];
+  return [verdict === 'failure' ? 'PLQ-ERROR' : 'PLQ-INFORMATION', text, { title }];
 }
 
 /**

@@ -18,7 +18,7 @@ import {
   sendOrder,
   tellRefusal,
 } from '../authorise/sendOnce.ts';
-import { type Effect, endUnseen, tellOutcome, whyPending } from '../authorise/unseen.ts';
+import { type Effect, endUnseen, explain, tellOutcome } from '../authorise/unseen.ts';
 import { orderWithMpin } from '../mpinSheet/mpinSheet.ts';
 import { paintResult, type Result } from '../result/result.ts';
 import { offerAgain } from '../result/tryAgain.ts';
@@ -230,17 +230,18 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
     // A copy, as the customer may go back and change the order while the panel of a carrier is late.
     const request = step.request({ ...order }, 'transaction');
     const sent = remember('sent');
+    const rules = rulesOf(step);
     if (!request) await tell('QZR-LOGIN-TECH');
     else if (typeof service === 'function') {
       const hasLeft = watchScreen();
       // A customer who has moved on may be at the next order by then.
       const settled = (answered: Answered) =>
-        hasLeft() ? tellOutcome(answered, rulesOf(step)) : hold(() => takeOutcome(step, sent, answered));
-      await takeOutcome(step, sent, await service(request, { ...rulesOf(step), views, settled }));
+        hasLeft() ? tellOutcome(answered, rules) : hold(() => takeOutcome(step, sent, answered));
+      await takeOutcome(step, sent, await service(request, { ...rules, views, settled }));
     } else if (service.proof === 'mpin') {
-      const rules = { ...rulesOf(step), service, showsRefusal: true };
-      await takeOutcome(step, sent, await orderWithMpin(request, rules));
-    } else await takeOutcome(step, sent, await sendOrder(service, request as object, rulesOf(step)));
+      const answered = await orderWithMpin(request, { ...rules, service, showsRefusal: true });
+      await takeOutcome(step, sent, answered);
+    } else await takeOutcome(step, sent, await sendOrder(service, request as object, rules));
   }
 
   async function authoriseStep(step: Sending<Order>, service: OrderService): Promise<void> {
@@ -249,11 +250,6 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
       ...rulesOf(step),
       views,
       payment: step.payment?.(order),
-      // Customers must read what they type their MPIN for.
-      subject:
-        inShort(flow.rows(order), step.sum?.(order)) ||
-        document.getElementById('header_title')?.textContent ||
-        '',
       request(purpose) {
         sent = remember('sent');
         const request = step.request(order, purpose);
@@ -265,10 +261,15 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
   }
 
   /** If a function leads the customer to where they can see the order, it gets the order. */
-  function rulesOf(step: Sending<Order>): OrderRules {
+  function rulesOf(step: Sending<Order>) {
     const [place, way] = step.seenIn ?? [];
     const seenIn = place && [place, typeof way === 'function' ? () => way(order) : way];
-    return { ...step, seenIn } as OrderRules;
+    // Customers must read what they type their MPIN for, and later which order a message is about.
+    const name =
+      inShort(flow.rows(order), step.sum?.(order)) ||
+      document.getElementById('header_title')?.textContent ||
+      '';
+    return { ...step, seenIn, name } as OrderRules & { name: string };
   }
 
   function endOf(
@@ -276,6 +277,7 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
     outcome: Outcome,
     answer: unknown,
   ): Refused | AfterRefusal | undefined {
+    if (outcome.verdict === 'debited') return 'result';
     if (outcome.verdict !== 'failure') return undefined;
     const chosen = typeof refused === 'function' ? refused(outcome, answer) : refused;
     return chosen ?? (hasResult ? 'result' : 'back');
@@ -287,8 +289,14 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
     // The result shows what was sent, whatever the form says by now.
     Object.assign(order, sent);
     const { reply, ...outcome } = answered;
+    const { verdict } = outcome;
     last = outcome;
     try {
+      // Without a result view, only a message can say what is in doubt.
+      if (!hasResult && step.kind !== 'inquiry' && (verdict === 'pending' || verdict === 'debited')) {
+        await endUnseen(outcome, rulesOf(step), watchScreen());
+        return;
+      }
       const end = endOf(step, outcome, reply);
       if (typeof end === 'function') {
         await end();
@@ -299,13 +307,11 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
         if (end in ways) await ways[end as Way]();
         return;
       }
-      const isRefused = outcome.verdict === 'failure' && !outcome.isPaid;
       // What is only good for one try is used up by a refusal too.
-      const isDone = step.kind !== 'inquiry' && (!isRefused || flow.again === null);
+      const isDone = step.kind !== 'inquiry' && (verdict !== 'failure' || flow.again === null);
       if (isDone && !flow.stays) finishPage();
       Object.assign(order, step.keep?.(reply, outcome));
       Object.assign(sent, order);
-      if (outcome.isPaid) offerAgain();
       if (outcome.isPartly) await tell('PLQ-ERROR', outcome.reason);
       if (hasResult) paintResult(resultOf(step, outcome, order, flow.rows(order)));
       if (end) views.show('result');
@@ -332,9 +338,15 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
 /** What the result view shows, unless the order's own `result` replaces a part. */
 function resultOf<Order>(step: Sending<Order>, outcome: Outcome, order: Order, rows: Row[]): Result {
   const { kind, titles = {}, result } = step;
-  const { verdict, reference, time, reason } = outcome;
+  const { verdict, reference, time } = outcome;
+  const reason = verdict === 'success' ? '' : explain(outcome, step as Effect);
   // An order that may still fail never has the title of a success, and neither does a refusal.
-  const usual = { success: '', pending: 'Not confirmed yet', failure: 'Not carried out' };
+  const usual = {
+    success: '',
+    pending: 'Not confirmed yet',
+    failure: 'Not carried out',
+    debited: 'Payment not accepted',
+  };
   const title = titles[verdict] ?? usual[verdict];
   // Not every service says when it has paid, and a receipt without a date proves little.
   const answeredAt =
@@ -344,11 +356,13 @@ function resultOf<Order>(step: Sending<Order>, outcome: Outcome, order: Order, r
     title,
     reference,
     time: time || answeredAt,
-    reason: { success: '', pending: whyPending(reason, step as Effect), failure: reason }[verdict],
+    reason,
     rows,
     paysLater: kind !== 'money',
     ...result?.(outcome, order),
     ...(verdict === 'pending' && { title }),
+    // Whatever else the result says, the customer must read where the money is.
+    ...(verdict === 'debited' && { title, reason }),
   };
 }
 

@@ -1,6 +1,7 @@
 import type { ChangeService, OrderService } from '../../bank/service.ts';
 import { tellDone } from '../../shell/question.ts';
 import { type Answered, type OrderRules, sendOrder, tellRefusal } from '../authorise/sendOnce.ts';
+import { tellOutcome } from '../authorise/unseen.ts';
 import { orderWithMpin } from '../mpinSheet/mpinSheet.ts';
 
 type AtOnce<Request extends object, Reply> = ChangeService<Request, Reply> &
@@ -29,6 +30,7 @@ export async function orderAtOnce<Request extends object, Reply>(
     await tellRefusal(answered);
     return undefined;
   }
-  if (answered && done) await tellDone(answered.reason, done);
+  if (answered?.verdict === 'success' && done) await tellDone(answered.reason, done);
+  else if (answered?.verdict === 'pending') await tellOutcome(answered, order);
   return answered;
 }

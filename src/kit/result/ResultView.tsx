@@ -23,7 +23,8 @@ interface Props {
   children?: ComponentChildren;
 }
 
-const verdicts: Verdict[] = ['success', 'pending', 'failure'];
+const icons = { success: 'success', pending: 'pending', failure: 'failure', debited: 'warning' } as const;
+const verdicts = Object.keys(icons) as Verdict[];
 
 const again: FollowUp = { label: 'Try again', run: 'tryAgain', after: ['again'] };
 
@@ -41,7 +42,7 @@ export function ResultView({ buttons, children }: Props): JSX.Element {
       <div id="result_look" class="result">
         {verdicts.map((verdict) => (
           <AfterResult key={verdict} verdicts={[verdict]}>
-            <Icon name={verdict} />
+            <Icon name={icons[verdict]} />
           </AfterResult>
         ))}
         <h2 id="result_title">&nbsp;</h2>

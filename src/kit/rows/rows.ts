@@ -37,10 +37,11 @@ export const withUnit = (value: unknown, unit: string): string => asText(value) 
 export function inShort(rows: Row[], amount?: unknown): string {
   const shown = rows.filter((row) => row !== false);
   const sum = shown.find(([, , options]) => options?.total)?.[1] ?? (isNull(amount) ? '' : rupees(amount));
-  const [label, what] = shown.find(([name, , options]) => name !== 'Pay from' && !options?.total) ?? [];
-  if (!sum || isNull(what)) return String(sum);
+  const [label, what] =
+    shown.find(([name, value, options]) => name !== 'Pay from' && !options?.total && !isNull(value)) ?? [];
+  if (!sum || !label) return String(sum);
   if (label === 'Pay to' || label === 'Biller') return `${sum} to ${what}`;
-  const isNamed = String(what).toLowerCase().includes(label!.toLowerCase());
+  const isNamed = String(what).toLowerCase().includes(label.toLowerCase());
   return `${sum} · ${isNamed ? '' : `${label} `}${what}`;
 }
 

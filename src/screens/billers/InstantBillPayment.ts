@@ -1,6 +1,7 @@
 import type { Biller, ParameterValue } from '../../bank/billerRecords.ts';
 import { payBill } from '../../bank/billers.ts';
 import type { Favourite } from '../../bank/favourites.ts';
+import { isAccepted } from '../../kit/authorise/outcome.ts';
 import { collectParameters } from '../../kit/billers/parameters.ts';
 import { offerFavourite } from '../../kit/favourites/favourites.ts';
 import { isCovered } from '../../kit/order/balance.ts';
@@ -61,11 +62,8 @@ const flow = orderFlow<BillPayment>({
         submitted: ['instant_bill_payment_authentication', 'bbps_instant_bill_auth_click'],
       },
       keep(receipt, outcome) {
-        const { verdict } = outcome;
-        report(
-          verdict === 'failure' ? 'bill_failed' : 'bill_successful',
-          verdict === 'failure' ? '_failed' : '_successful',
-        );
+        const end = isAccepted(outcome) ? '_successful' : '_failed';
+        report(`bill${end}`, end);
         return keepReceipt(receipt, outcome);
       },
       result: ({ verdict, reason }) => ({ reason: verdict === 'failure' ? reason : whatFollows }),

@@ -62,7 +62,7 @@ const flow = orderFlow<BillPayment>({
       request: (payment) => billPaymentRequest(payment, unlocked(), unlocked()),
       restart: () => void flow.beginAgain(),
       keep(receipt, { verdict }) {
-        report(verdict);
+        report(verdict === 'debited' ? 'failure' : verdict);
         if (verdict === 'success') playPaidSound();
         return { receipt };
       },

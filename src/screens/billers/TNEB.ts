@@ -36,12 +36,12 @@ const flow = orderFlow<Payment>({
       // There the board says of each payment whether it has arrived.
       seenIn: ['your electricity payments', 'TNEBTransactions'],
       // Whatever else went wrong before the money left, the bill can still be paid.
-      refused: ({ isPaid }, { error }) => (isPaid || error === refusedByBoard ? 'result' : 'back'),
+      refused: (_outcome, { error }) => (error === refusedByBoard ? 'result' : 'back'),
       events: { submitted: ['tneb_fetch_auth', 'tneb_fetch_auth_click'] },
       keep({ tnebReceiptNo, tnebBillAmt }, { verdict }) {
         report('success');
         // A payment that the board hasn't accepted must not replace the bill, here or on the next confirmation.
-        return verdict === 'failure' ? {} : { receipt: tnebReceiptNo, paid: tnebBillAmt };
+        return verdict === 'success' ? { receipt: tnebReceiptNo, paid: tnebBillAmt } : {};
       },
     }),
     'result',

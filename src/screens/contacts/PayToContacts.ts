@@ -11,6 +11,7 @@ import { showFace } from '../../runtime/page/face.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
+import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { getUniqueUPITxnID } from '../../shell/identifiers.ts';
 import { isMobileNumber, mobileNumber } from '../../shell/mobileNumber.ts';
@@ -63,7 +64,10 @@ const flow = orderFlow<UpiPayment>({
     },
     'result',
   ],
-  rows: () => [],
+  rows: ({ payee, amount }) => [
+    ['Pay to', payee.name],
+    ['Amount', rupees(amount), { total: true }],
+  ],
   views: { payment: { title: 'Pay' } },
 });
 

@@ -47,7 +47,7 @@ const flow = orderFlow<Payment>({
       answered(outcome) {
         settlePayment(asked, outcome);
         const { bill, received } = flow.order;
-        if (bill && (outcome?.verdict !== 'failure' || outcome.isPaid)) bill.CRDNO = received.CRDNO = '';
+        if (bill && outcome?.verdict !== 'failure') bill.CRDNO = received.CRDNO = '';
       },
       keep: ({ bankRefno = '' }, { verdict }) => ({
         reference: verdict === 'success' ? bankRefno : undefined,

@@ -90,13 +90,13 @@ const titles = {
   pending: 'Payment not confirmed yet',
   failure: 'Add Vehicle Failed',
 };
-const reasons: Record<Verdict, string> = {
+const reasons: Partial<Record<Verdict, string>> = {
   success: 'Your FASTag has been ordered.',
   pending:
     "We don't know the outcome yet: no payment has been reported. Please check your ordered tags before you order again.",
   failure: technicalDifficulty,
 };
-const reasonOf = ({ verdict, reason }: Outcome): string => reason || reasons[verdict];
+const reasonOf = ({ verdict, reason }: Outcome) => reason || reasons[verdict];
 const usual = { titles, kind: 'money', seenIn } as const;
 
 const afterLogin: Sending<TagOrder> = order(orderTag, {

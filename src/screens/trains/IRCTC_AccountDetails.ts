@@ -76,7 +76,7 @@ export const { proceed, leave, backPressed } = orderFlow<Payment>({
         debit: TransferReferenceNum,
         page: RedirctionDetails as RailwayPage,
       }),
-      titles: { failure: failed },
+      titles: { failure: failed, debited: failed },
       result: (_outcome, { account, paidOn }) => ({
         rows: [
           ['Booking date', momentText(paidOn)],
@@ -104,7 +104,7 @@ export const { proceed, leave, backPressed } = orderFlow<Payment>({
       result: ({ verdict, reason, reference }, { account, paidOn, debit, booking }) => ({
         // Without a ticket, customers need it to get their money back.
         reference: reference || debit,
-        reason: { success: messageOf(booking), pending: unclear, failure: reason }[verdict],
+        reason: verdict === 'success' ? messageOf(booking) : verdict === 'pending' ? unclear : reason,
         rows: resultRows({ account, paidOn, total: total(), booking, verdict }),
         paysLater: false,
       }),

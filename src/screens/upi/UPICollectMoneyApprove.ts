@@ -1,6 +1,5 @@
 import type { PendingRequest } from '../../bank/upiHistory.ts';
 import type { Outcome } from '../../kit/authorise/outcome.ts';
-import { whyPending } from '../../kit/authorise/unseen.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amountTexts.ts';
@@ -46,9 +45,8 @@ async function readPayment({ request, account }: Approval): Promise<Partial<Appr
   return { txnId, payee: { address, name }, amount: plainAmount(hundredths(MINAMOUNT)) };
 }
 
-async function tellPaid(_paid: Approval, { verdict, reference }: Outcome): Promise<'leave'> {
+async function tellPaid(_paid: Approval, { reference }: Outcome): Promise<'leave'> {
   const number = reference ? `Reference number: ${reference}` : '';
-  if (verdict === 'success') await tell('PLQ-INFORMATION', `Transfer successfully! ${number}`);
-  else await tell('QZR-ORDER-PENDING', whyPending('', approveRequest));
+  await tell('PLQ-INFORMATION', `Transfer successfully! ${number}`);
   return 'leave';
 }

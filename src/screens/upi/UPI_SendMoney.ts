@@ -116,7 +116,7 @@ function reportConfirmation(): true {
 }
 
 /** What a customer at a cash machine reads. */
-const cashTexts: Record<Verdict, string> = {
+const cashTexts: Partial<Record<Verdict, string>> = {
   success: 'Your ATM cash withdrawal was successful. Please collect your money from the ATM.',
   pending:
     'Your ATM cash withdrawal was Pending. Please check your account statement for the transaction status or contact your bank for assistance.',

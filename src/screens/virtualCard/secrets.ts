@@ -58,7 +58,7 @@ export function secretsToggle(
         views,
         request,
         kind: 'inquiry',
-        subject: 'To see your card number',
+        name: 'To see your card number',
         staysOpen: (_outcome, answer) => mayTryAgain(answer as VirtualCardAnswer),
       },
     );

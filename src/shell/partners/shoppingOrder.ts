@@ -69,12 +69,12 @@ const tellPortal = (order: PortalOrder, result: keyof typeof statuses): void =>
   tellAsker(askedBy(order), () => onPaymentFinish(order, result));
 
 /**
- * Tells the portal the outcome of an order. Without a result, the bank's answer is lost. A pending order may still
- * fail.
+ * Tells the portal the outcome of an order. Without a result, the bank's answer is lost. The portal offers again what
+ * has failed, so it learns nothing about an order whose money may have left.
  */
 export function answerPortal(order: PortalOrder, verdict?: Verdict): void {
   settlePayment(askedBy(order), verdict && { verdict });
-  if (verdict && verdict !== 'pending') tellPortal(order, verdict);
+  if (verdict === 'success' || verdict === 'failure') tellPortal(order, verdict);
 }
 
 async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {

@@ -2,7 +2,7 @@ import { type Biller, mayPay } from '../../../bank/billerRecords.ts';
 import { type Bill, fetchBill, type Receipt } from '../../../bank/billers.ts';
 import type { Notice } from '../../../bank/service.ts';
 import { preparePayers } from '../../../kit/accounts/chooser.ts';
-import type { Outcome } from '../../../kit/authorise/outcome.ts';
+import { isAccepted, type Outcome } from '../../../kit/authorise/outcome.ts';
 import { limitsOf } from '../../../kit/billers/limits.ts';
 import {
   collectParameters,
@@ -245,9 +245,9 @@ export async function offerBillPayers(
 }
 
 /** Keeps the bank's answer to a payment that the biller has, or may still accept. */
-export function keepReceipt(receipt: Receipt, { verdict }: Outcome): { receipt?: Receipt } {
-  if (verdict === 'success') playPaidSound();
-  return verdict === 'failure' ? {} : { receipt };
+export function keepReceipt(receipt: Receipt, outcome: Outcome): { receipt?: Receipt } {
+  if (outcome.verdict === 'success') playPaidSound();
+  return isAccepted(outcome) ? { receipt } : {};
 }
 
 export function showReceipt({ biller, bill, receipt = {} }: BillPayment, { name, mobile }: Payer): true {

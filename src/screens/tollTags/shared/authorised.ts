@@ -3,7 +3,7 @@ import type { OrderService, Service } from '../../../bank/service.ts';
 import type { Proved, Proving } from '../../../bank/tollTags.ts';
 import { type Answered, sendOnce, settle } from '../../../kit/authorise/sendOnce.ts';
 import type { Effect } from '../../../kit/authorise/unseen.ts';
-import { order, type Sending } from '../../../kit/order/order.ts';
+import { type Carrier, order, type Sending } from '../../../kit/order/order.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { callTags, endTagSession, hasEnded, tagSession, visitor } from './channel.ts';
@@ -67,7 +67,7 @@ export function orderBySession<Order, Request extends object, Reply>(
   rules: Rules<Order, Request, Reply>,
   send: typeof sendToIssuer<Request, Reply> = sendBySession,
 ): Sending<Order> {
-  const carry = (request: object) => settle(service, send(service, request as Request), rules as Effect);
+  const carry: Carrier = (request, sent) => settle(service, send(service, request as Request), sent);
   return { ...order(service, rules), service: carry } as Sending<Order>;
 }
 

@@ -1,4 +1,5 @@
 import type { Balances } from '../../../bank/funds.ts';
+import { isAccepted } from '../../../kit/authorise/outcome.ts';
 import { offerFavourite } from '../../../kit/favourites/favourites.ts';
 import { checkFunds } from '../../../kit/order/balance.ts';
 import { order, orderFlow, type Sending } from '../../../kit/order/order.ts';
@@ -51,9 +52,8 @@ export function transferFlow<Kind extends Transfer, RouteName extends string>(
         }) as Partial<Checked<Kind>>,
       refused: route.refused,
       result(outcome, transfer) {
-        const isRefused = outcome.verdict === 'failure';
-        const hasStayed = isRefused && !outcome.isPaid;
-        report(analytics[isRefused ? 'failure' : 'success']);
+        const hasStayed = outcome.verdict === 'failure';
+        report(analytics[isAccepted(outcome) ? 'success' : 'failure']);
         offerFollowUps(route, transfer);
         return {
           rows: rowsOf(

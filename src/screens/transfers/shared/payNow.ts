@@ -25,10 +25,10 @@ export function payNow<Kind extends Transfer>(
     titles: { success: 'Payment Successful', pending: 'Payment Initiated', failure: 'Payment Failed' },
     request,
     // The reason for a failure only repeats the title.
-    result: ({ verdict, isPaid }) => (verdict === 'failure' && !isPaid ? { reason: '' } : {}),
+    result: ({ verdict }) => (verdict === 'failure' ? { reason: '' } : {}),
     kind: 'money',
     seenIn: ['your transfer history', showHistory],
-    refused: ({ reason, isPaid }) => (isPaid || reason === rejected ? 'result' : 'leave'),
+    refused: ({ reason }) => (reason === rejected ? 'result' : 'leave'),
   };
 }
 

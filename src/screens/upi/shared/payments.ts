@@ -1,13 +1,11 @@
 import { upi } from '../../../appconfig/bank/upi.ts';
 import { bank } from '../../../appconfig/bank.ts';
-import type { Verdict } from '../../../bank/service.ts';
 import {
   type PaymentLaunch,
   type PaymentReport,
   type PayRequest,
   payByAddress,
   payRequest,
-  type UpiChange,
   type UpiReply,
 } from '../../../bank/upi.ts';
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
@@ -41,12 +39,6 @@ export interface UpiPayment {
   reply?: UpiReply<PaymentReport>;
 }
 
-const resultTitles: Record<Verdict, string> = {
-  success: 'Payment Successful',
-  pending: 'Payment Pending',
-  failure: 'Payment Failed',
-};
-
 /** Asks for the UPI PIN and pays. */
 const payWithPin: Carrier = (request, order) => {
   const payment = request as UpiPayment;
@@ -60,9 +52,7 @@ const payWithPin: Carrier = (request, order) => {
     failed: () => order.afterFailure?.('PLQ-ERROR-001'),
   };
   return payOnce(askedBy(payment), order, (once) =>
-    withUpiPin(pad, (proof) =>
-      sendPayment(payByAddress, upiPaymentRequest(payment, txnId, proof), payment, once),
-    ),
+    withUpiPin(pad, (proof) => orderUpi(payByAddress, upiPaymentRequest(payment, txnId, proof), once)),
   );
 };
 
@@ -81,7 +71,7 @@ const approveWithPin: Carrier = (request, order) => {
         CryptoInfo: Qzr.UPIDetails.CryptoInfo,
         ...device,
       };
-      return sendPayment(payRequest, fields, payment, once);
+      return orderUpi(payRequest, fields, once);
     }),
   );
 };
@@ -113,7 +103,7 @@ export const payByUpi = {
   service: payWithPin,
   kind: 'money',
   seenIn: ['your UPI history', 'UPI_Menu'],
-  titles: resultTitles,
+  titles: { success: 'Payment Successful', pending: 'Payment Pending', failure: 'Payment Failed' },
   request: (payment) => payment,
   keep: (reply: UpiPayment['reply']) => ({ reply }),
 } satisfies Sending<UpiPayment>;
@@ -138,18 +128,6 @@ const padFor = (
   },
   needs: ['Cred_DataMPIN'],
 });
-
-function sendPayment<Fields extends object>(
-  service: UpiChange<Fields, PaymentReport>,
-  fields: Fields,
-  { payee, amount }: UpiPayment,
-  order: Carried,
-): Promise<Answered | undefined> {
-  // When the outcome comes, the customer may already be paying somebody else.
-  const name = `${rupees(amount)} to ${payee.name || shownAddress(payee.address)}`;
-  const titles = Object.entries(resultTitles).map(([verdict, title]) => [verdict, `${title}: ${name}`]);
-  return orderUpi(service, fields, { ...order, titles: Object.fromEntries(titles) });
-}
 
 /** The request for a payment. The bank reads its members in this order. */
 export function upiPaymentRequest(
