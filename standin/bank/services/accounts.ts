@@ -20,12 +20,14 @@ import { holderOf } from './payees.ts';
 import { dailyLimit } from './transferLimits.ts';
 
 function accountRecord({ kind, number, product, balance, currency }: Account): AccountRecord {
+  // A cheque that was paid in isn't cleared yet.
+  const uncleared = kind === 'CA' ? 20_00 : 0;
   return {
     Flg: kind,
     Accountno: number,
     BalAvailable: plainAmount(balance),
     CurrencyCode: currency,
-    NetWithdrawablebalance: withCommas(plainAmount(Math.max(balance, 0))),
+    NetWithdrawablebalance: withCommas(plainAmount(Math.max(balance - uncleared, 0))),
     DebitEnabled: kind === 'SB' || kind === 'CA' ? 'Y' : 'N',
     RelationType: 'SOW',
     ProductCode: kind,

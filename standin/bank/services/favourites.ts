@@ -24,6 +24,7 @@ const saved = perPhone(({ customer, ledger }): Favourite[] => {
     },
     {
       ...payer,
+      fromaccount: (ledger[1] ?? ledger[0]).number,
       favid: 'A2',
       nickname: 'Pocket money',
       moduletype: 'WITHIN',

@@ -69,9 +69,9 @@ export const vehicle = (
 });
 
 const classes: VehicleClass[] = [
-  ['4', 'Car / Jeep / Van', '100', '200', '100'],
-  ['5', 'Light commercial vehicle', '140', '300', '100'],
-  ['7', 'Bus with three axles', '300', '400', '100'],
+  ['4', 'Car / Jeep / Van', '110', '200', '90'],
+  ['5', 'Light commercial vehicle', '140', '250', '95'],
+  ['7', 'Bus with three axles', '300', '400', '120'],
 ].map(([id, name, least, deposit, cost]) => ({
   VEHICLECLASSID: id,
   VEHICLECLASSNAME: name,
