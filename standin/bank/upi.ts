@@ -137,6 +137,7 @@ export const upiOf = perPhone((phone) => ({
   requests: [
     earlier(0, {
       kind: 'COLLECT',
+      payer: 'asharao@qzr',
       payee: 'meera@sagar',
       name: 'Meera Nair',
       amount: '180.00',
@@ -144,7 +145,6 @@ export const upiOf = perPhone((phone) => ({
     }),
     earlier(1, {
       kind: 'COLLECT',
-      payer: 'asharao@qzr',
       payee: 'prize@nila',
       name: 'Lucky Prize',
       amount: '999.00',

@@ -38,7 +38,9 @@ test('a cheque book is ordered once, and a stopped cheque shows as stopped', asy
   await expect(page.getByText('Please enter the six digits of the cheque number.')).toBeVisible();
   await page.getByLabel('Cheque number').fill('000040');
   await page.getByLabel('Reason').selectOption('Lost');
+  await page.locator('#account .swiper').press('ArrowRight');
   await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('Account50100087654321');
   await tap(page, 'Confirm');
   await typeMpin(page);
   await expect(page.getByRole('heading', { name: 'Cheque stopped' })).toBeVisible();

@@ -115,6 +115,7 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
     TXN_Amt: '600.00',
     Request: {
       ReferralCode: 'MG ROAD BRANCH/ROHAN RAO',
+      payoutType: '1',
       intPayoutFrequency: '4',
       depositAmount: '600',
       NoNomineeDec: 'No',

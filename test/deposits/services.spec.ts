@@ -196,9 +196,10 @@ test('a recurring deposit is topped up and paid ahead', async ({ openApp, desk }
   await authorise(page);
   await seeTitle(page, 'RD Advance Payment Failed');
   await expect(page.getByText('Paid up already.')).toBeVisible();
-  expect(sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq.Request.InstalAmount)).toEqual([
-    '1300.00',
-    '100.00',
+  // The branch is the deposit's.
+  expect(sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq.Request)).toMatchObject([
+    { InstalAmount: '1300.00', TransactionBranch: '456' },
+    { InstalAmount: '100.00', TransactionBranch: '456' },
   ]);
 });
 

@@ -14,6 +14,7 @@ test('a loan is paid within its limits, the overdue amount is filled in, and the
 }) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'LoanPaymentThreefactorAuth');
+  const checked = requestsTo(page, 'LoanPaymentService');
   await openLoan(page);
   await tap(page, /^Repayment – Normal/);
   await answer(page, 'No');
@@ -49,6 +50,7 @@ test('a loan is paid within its limits, the overdue amount is filled in, and the
     LoanPaymentMode: '2',
     CASAAccountNumber: '50100012345678',
   });
+  expect(checked.at(-1).loanPymServiceReq).toMatchObject({ txnBranch: '123', LoanAccNo: '50500044332211' });
   await expect
     .poll(() => page.evaluate(() => Qzr.AccountList.map(({ BalAvailable }) => BalAvailable)))
     .toEqual(expect.arrayContaining(['650.00', '349650.00']));

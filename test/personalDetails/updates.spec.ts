@@ -120,14 +120,15 @@ test('name, birth date and both addresses are changed with a document and the MP
   await confirm(page, 'DOB Update');
   expect(last()).toMatchObject({ Parameters: { DOB: '15-AUG-1988', ...document } });
 
-  for (const [name, request, service] of [
-    [/^Communication address/, 'Communication Address Update', 'COMM_ADDR_UPDATE'],
-    [/^Permanent address/, 'Permanent Address Update', 'PERM_ADDR_UPDATE'],
+  for (const [name, request, service, old] of [
+    [/^Communication address/, 'Communication Address Update', 'COMM_ADDR_UPDATE', '12 MG Road'],
+    [/^Permanent address/, 'Permanent Address Update', 'PERM_ADDR_UPDATE', '4 Temple Street'],
   ] as const) {
     await tap(page, name);
     await typeOtp(page);
     await expect(page.locator('#popup_content')).toHaveText('Kindly choose your mode of address update.');
     await page.getByRole('button', { name: 'Manual' }).click();
+    await expect(page.locator('#SR_old_Address')).toContainText(old);
     await typeAddress(page);
     await tap(page, 'Confirm');
     await expect(page.getByText('Please choose document type.')).toBeVisible();

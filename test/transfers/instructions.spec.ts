@@ -35,6 +35,7 @@ test("a changed instruction keeps what the customer hasn't touched", async ({ op
   await chooseDay(page, 'SI_firrst_exec', '05-Jan-2027');
   await chooseDay(page, 'SI_expiry', '05-Jan-2028');
   await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('First execution date5 Jan 2027');
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Standing instruction modified' })).toBeVisible();

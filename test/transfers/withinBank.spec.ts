@@ -18,7 +18,7 @@ test('a payee of the bank is paid, saved as a favourite and paid again', async (
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
-  const account = { FromAcc: '50100087654321', ToAcc: '50100033445566' };
+  const account = { FromAcc: '50100087654321', ToAcc: '50100033445566', ToAccType: 'SB' };
   expect(sent).toMatchObject([
     { FundsTransfer: { transactionType: 'WITHIN', toAcctNum: account.ToAcc, tranAmount: '250' } },
     {

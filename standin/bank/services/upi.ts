@@ -198,6 +198,7 @@ function answerRequest({ OrgTransId, Payeraddr, Type, CredData }: Approval, phon
   const { requests, transactions } = upiOf(phone);
   const place = requests.findIndex(({ id }) => id === OrgTransId);
   if (place < 0) return refused('This request is not open any more.');
+  if (Payeraddr !== requests[place].payer) return refused('This request was sent to another UPI ID.');
   if (Type === '0' && !isProven(phone, Payeraddr, CredData)) return wrongPin;
   const request = { ...requests[place], payer: Payeraddr, date: new Date() };
   const reason = Type === '0' ? move(phone, request) : undefined;
