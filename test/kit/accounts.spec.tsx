@@ -23,7 +23,7 @@ async function openPayment(page: Page): Promise<void> {
       fernlight.app.chosen = () => [chosenAccount('FromAccRow')?.AccountNo, chosenAccount('ToAccRow')?.AccountNo];
       Object.assign(fernlight.app, { chosenAccount, offerDebitAccounts, offerAccounts, offerPayers, seen: [] });
       fernlight.app.Payment_Shown = async () => {
-        Qzr.custDetails.custId = '10234567';
+        Qzr.custDetails.custId = '76543201';
         await fernlight.app.common.getCust360AccountList();
         await offerDebitAccounts('FromAccRow', [], { changed: ({ AccountNo }) => fernlight.app.seen.push(AccountNo) });
         offerAccounts('ToAccRow', [1, 2, 3].map((n) => ({ AccountNo: String(n), Label: 'Loan', BalanceAvail: '100' })), { chosen: '2' });
