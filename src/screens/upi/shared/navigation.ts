@@ -10,4 +10,5 @@ export function leaveAfterTimeOut(code: string): void {
   if (code === 'PLQ-ERROR-001') openUpiHome();
 }
 
-publish(fernlight.app.upicommon, { openScreen });
+// A control also passes itself, which the screen would take for what it is opened with.
+publish(fernlight.app.upicommon, { openScreen: (screen: string) => openScreen(screen) });
