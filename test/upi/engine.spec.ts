@@ -160,18 +160,22 @@ const accountsIn = (page: Page) =>
     return (accounts as typeof import('../../src/screens/upi/shared/accounts.ts')).knownAccounts();
   });
 
-/** Pays 10 rupees from the default account, as a step of a flow does. */
-const pay = async (page: Page) =>
-  page.evaluate(
-    async ([account]) => {
+let rupee = 0;
+
+/** Pays from the default account, as a step of a flow does. Each time another amount, as the same one raises a question. */
+const pay = async (page: Page) => {
+  rupee += 1;
+  return page.evaluate(
+    async ([[account], amount]) => {
       const { payByUpi } = loader.modules[
         './src/screens/upi/shared/payments.ts'
       ] as typeof import('../../src/screens/upi/shared/payments.ts');
       const payee = { address: 'meera@sagar', name: 'Meera Nair' };
-      return payByUpi.service({ account, payee, amount: '10.00' }, payByUpi as unknown as Carried);
+      return payByUpi.service({ account, payee, amount }, payByUpi as unknown as Carried);
     },
-    await accountsIn(page),
+    [await accountsIn(page), `${rupee}.00`] as const,
   );
+};
 
 test('a payment goes out once, and one whose answer is lost is not offered again', async ({
   desk,
