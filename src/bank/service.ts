@@ -93,7 +93,7 @@ export interface Service<Request extends object = object, Reply = unknown> {
   name: string;
   /** The reply interface, unless it is the request's own name or its "_Res". */
   reply?: string;
-  /** Comes back with the reply; by default, the service's name. */
+  /** The request's ID in the bank's records; by default, the service's name. If empty, the one for all such requests. */
   callId?: string;
   /** What an answer says. Left out if any reply is the answer. */
   says?(reply: Reply): Said;

@@ -146,6 +146,23 @@ test('the indicator stays only for a call that follows', async () => {
   expect(await send(['failure'], { more: true })).toMatchObject({ busy: [true, false] });
 });
 
+test("the bank's records have an ID for every request", async () => {
+  const cases: [callId: string | undefined, id: string][] = [
+    [undefined, 'Some_Req'],
+    ['Launch', 'Launch'],
+    ['', 'SERVERCALL'],
+  ];
+  for (const [callId, id] of cases) {
+    const ids: unknown[] = [];
+    answerDirectly(({ header, callId: known }) => {
+      ids.push(header.requestID, known);
+      return { body: {} };
+    });
+    await callBank({ name: 'Some_Req', callId }, {}, { background: true });
+    expect(ids).toEqual([id, id]);
+  }
+});
+
 test('an answer kept for all screens does not end the busy state of a page that has opened by then', async () => {
   const busy: boolean[] = [];
   loader.startLoader = () => busy.push(true);

@@ -19,10 +19,12 @@ export function sendRequest(given: Given): void {
 
 /** Sends a request for a screen whose body is already what the service wants. */
 export function sendReady(given: Given): void {
-  const { name, callId: requestID = name, keepRequestKey } = given;
-  const header = { ...getHeader(name, 'serverScr'), requestID, async: String(!keepRequestKey) };
+  const { name, keepRequestKey } = given;
+  // The bank has one ID for all requests that have none of their own.
+  const callId = (given.callId ?? name) || 'SERVERCALL';
+  const header = { ...getHeader(name, 'serverScr'), requestID: callId, async: String(!keepRequestKey) };
   store('SERVER', fernlight.plugin.sysDateTime());
-  send(given, header);
+  send({ ...given, callId }, header);
 }
 
 interface OwnRequest extends Given {
