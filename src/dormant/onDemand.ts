@@ -52,12 +52,13 @@ onDemand('requests', fernlight, 'iso offline');
 onDemand('requests', fernlight.data, 'loadInterfaces interfacesmap');
 onDemand('requests', fernlight.plugin, 'nativePostRequest offlineData offlineSuccess offlineFailure');
 onDemand('requests', fernlight.util, 'getIfaceType loadOfflineData');
+onDemand('requests', fernlight.app.common, 'geTwoFactorReqWrapper');
 onDemand(
   'requests',
   fernlight.server,
   'callServer callOperation sendRequest postRequest postRequestSuccess postRequestFailure fnServerAvailable ' +
     'getSessionFlag getOfflineSupportFlag correctRequest correctReqNode correctResponse correctResNode ' +
-    'convertNodeToMultiRecord renameNode loginProcess reLogin loginProcessCallBack logoutCB fetchPrivilegeDetails ' +
+    'convertNodeToMultiRecord convertToMultiRecord renameNode loginProcess reLogin loginProcessCallBack logoutCB fetchPrivilegeDetails ' +
     'populateUserPreferences populateUserPreviliges changePassword changeUserPassword validateOTP ' +
     'validateandProcessOTP forgotPassword fetchBeaconDetails insertBeaconDetails updateBeaconDetails ' +
     'fetchAugumentedRealityDetails interfaceAuthorization screenAuthorization persistAuditLog',

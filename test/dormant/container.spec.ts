@@ -13,15 +13,16 @@ test('containers get at once what a service returns, though it loads only then',
     ['server.getSessionFlag', ['CardList_Req'], 'N'],
     ['util.getIfaceType', ['CardList_Req'], ''],
     ['iso.lpad', ['12', 4, '0'], '0012'],
+    ['app.common.geTwoFactorReqWrapper', ['FastTagReq', { No: 12 }], { FastTagReq: { No: 12 } }],
     ['offline.multiSelected', ['none'], false],
     ['server.renameNode', [{ old: { No: 12 } }, { No: 12 }, 'old', 'new'], { No: 12 }],
   ];
   const results = await page.evaluate(
     (all) =>
       all.map(([name, args]) => {
-        const [part, operation] = name.split('.');
         // biome-ignore lint/suspicious/noExplicitAny: a container knows the app only by names.
-        return (fernlight as any)[part][operation](...args);
+        const operation = name.split('.').reduce((part, member) => part[member], fernlight as any);
+        return operation(...args);
       }),
     calls,
   );

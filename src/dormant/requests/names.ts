@@ -124,5 +124,6 @@ publish(fernlight.server, {
   correctResponse,
   correctResNode,
   convertNodeToMultiRecord,
+  convertToMultiRecord,
   renameNode,
 });

@@ -66,3 +66,7 @@ publish(fernlight.plugin, {
   nativePostRequest: (...parts: Parts): void => fernlight.plugin.carryRequest(requestOf(parts)),
 });
 publish(fernlight.util, { getIfaceType: typeOf });
+publish(fernlight.app.common, {
+  /** Puts a toll tag's request under its node. */
+  geTwoFactorReqWrapper: (node: string, request: object) => ({ [node]: request }),
+});
