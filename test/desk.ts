@@ -102,7 +102,11 @@ async function isInMemory(page: Page, text: string): Promise<boolean> {
   const { snapshot, nodes, edges, strings } = JSON.parse(chunks.join(''));
   const { node_fields: fields, edge_fields, node_types: types } = snapshot.meta;
   const typeOf = (node: number): string => types[0][nodes[node]];
-  const has = (found: string) => found === text || found.replaceAll('\\', '').includes(`"${text}"`);
+  // A text with letters is also found within a longer one. Digits could be part of any number.
+  const has = (found: string) =>
+    /\D/.test(text)
+      ? found.includes(text)
+      : found === text || found.replaceAll('\\', '').includes(`"${text}"`);
   const hits = new Set<number>(strings.flatMap((found: string, index: number) => (has(found) ? index : [])));
   const texts = new Set<number>();
   // The memory has numbers of its own, each with a text: a function may begin at just that character of the script.

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, onPhone, receivedOtp, requestsTo, test } from '../desk.ts';
-import { answer, atHome, choosePicture, isReady, logIn, onScreen, read, tap } from '../hands.ts';
+import { demoUser, expect, isForgotten, onPhone, receivedOtp, requestsTo, test } from '../desk.ts';
+import { answer, atHome, choosePicture, isReady, logIn, onScreen, open, read, tap } from '../hands.ts';
 import { typePins } from '../pins/hands.ts';
 
 async function openProfile(page: Page): Promise<void> {
@@ -251,4 +251,17 @@ test('only the first user of a phone logs in without a PIN', async ({ openApp, p
   await expect(page.getByText('Log in without your PIN')).toBeHidden();
   await onPhone(page, (phone) => phone.pressBack());
   await atHome(page);
+});
+
+test('after a logout, no page has left anything about the customer in memory', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  for (const screen of ['ChangeDisplayName', 'UpdatePersonalDetails_Dashboard', 'AccountDetailsSharing']) {
+    await open(page, screen);
+  }
+  const email = await page.evaluate(() => Qzr.custDetails.eMail);
+  expect(email).toContain('@');
+  await page.evaluate(() => fernlight.app.commonLogout());
+  await onScreen(page, 'Login');
+  await isForgotten(page, email);
 });
