@@ -7,7 +7,6 @@ import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk
 import {
   answer,
   atHome,
-  isReady,
   logIn,
   onScreen,
   open,
@@ -340,10 +339,14 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   await typeKeys(page, '22.5⇤⌫1');
   await expect(page.locator('#payee')).toContainText('Meera Nair');
   await tap(page, 'Proceed');
-  // The PIN pad closes without an answer. The next tap opens another one.
+  // The PIN pad closes without an answer. The next tap opens another one, even if the phone's clock was set back.
   await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: true }));
   await tap(page, 'Confirm');
-  await isReady(page);
+  await expect.poll(() => onPhone(page, ({ typeUpiPin }) => Boolean(typeUpiPin))).toBe(true);
+  await page.evaluate(() => {
+    const { now } = Date;
+    Date.now = () => now() - 3_600_000;
+  });
   await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: false }));
   // The customer needn't begin again if the phone refuses to send the payment either.
   desk.bank.orderFault(testId, 'UPIReqPay', { text: '{"errorCode":"VYL-CNT-230"}' });

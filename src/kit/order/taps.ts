@@ -11,13 +11,13 @@ export function oneAtATime() {
    * So if the bank isn't being asked and the page takes taps, nothing is under way any more.
    */
   async function once(act: () => Promise<void>): Promise<void> {
-    if (begun && (Date.now() - begun < doubleTap || isBusy())) return;
+    if (begun && (performance.now() - begun < doubleTap || isBusy())) return;
     await hold(act);
   }
 
   /** Does something, and ignores taps until it is done. */
   async function hold(act: () => Promise<void>): Promise<void> {
-    const own = Date.now();
+    const own = performance.now();
     begun = own;
     await act().finally(() => {
       if (begun === own) begun = 0;

@@ -24,7 +24,7 @@ export const pageAbove = (): number => above;
  * interrupt them waits until they have read what came of it.
  */
 export function noteAbove({ pad = false } = {}): void {
-  above = Date.now();
+  above = performance.now();
   isPad = pad;
   waiting.push(announceOrder());
   // The back key may end a page without a touch, and its pad is gone by then.
@@ -35,7 +35,7 @@ export function noteAbove({ pad = false } = {}): void {
 
 /** Until the phone shows what it opens, the customer can still tap the app. */
 function noteUse(): void {
-  if (!isBusy() && Date.now() - above > doubleTap) noteGone();
+  if (!isBusy() && performance.now() - above > doubleTap) noteGone();
 }
 
 /**

@@ -58,8 +58,8 @@ export async function withUpiPin<Result>(
     return undefined;
   }
   const before = attempt.value;
-  if (before && (before.hasPin || Date.now() - before.begun < doubleTap)) return undefined;
-  const own: Attempt = { begun: Date.now(), hasPin: false };
+  if (before && (before.hasPin || performance.now() - before.begun < doubleTap)) return undefined;
+  const own: Attempt = { begun: performance.now(), hasPin: false };
   attempt.value = own;
   noteAbove({ pad: true });
   try {
