@@ -138,8 +138,11 @@ test('a payee without bills needs dates; a customer who already has the biller s
       'Please Select the Frequency',
     ]);
     await enterDay(page, 'Biller_Start_date', '05-Jan-2027');
-    await enterDay(page, 'Biller_End_date', '05-Dec-2027');
+    await enterDay(page, 'Biller_End_date', '05-Dec-2026');
     await page.getByLabel('Frequency').selectOption('Monthly');
+    await tap(page, 'Proceed');
+    await expect(page.getByRole('alert')).toHaveText("The end date can't be before the start date.");
+    await enterDay(page, 'Biller_End_date', '05-Dec-2027');
     await tapAutopay(page);
     await fill(page, { 'Amount Limit': '9000' });
     await tap(page, 'Proceed');

@@ -5,6 +5,7 @@ import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { collectParameters, type FilledParameter } from '../../../kit/billers/parameters.ts';
 import { fillField, fillKnown, isTicked, tick } from '../../../kit/field/values.ts';
 import type { Refused } from '../../../kit/order/order.ts';
+import { readPeriod } from '../../../kit/period/period.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import {
   isAmount,
@@ -14,10 +15,12 @@ import {
   isPositive,
   typedAmount,
 } from '../../../kit/rules/amountRules.ts';
+import { isInOrder } from '../../../kit/rules/periods.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
+import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { parseDate, writeDate } from '../../../runtime/formats/dates.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
+import { fernlight, guiutils } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
@@ -87,6 +90,7 @@ export function registrationForm(rules: Pick<BillerRules, 'from'> = {}) {
   /** A payee without bills is paid by dates. */
   function askSchedule(isAsked: boolean): void {
     for (const id of [ids.start, ids.end, ids.frequency]) fillField(id);
+    for (const id of [ids.start, ids.end]) guiutils.initCalendar('', id, { minDate: bankNow() });
     showIf(isAsked, ids.schedule);
   }
 
@@ -157,9 +161,14 @@ function readAutopay(biller: Biller | undefined): Autopay | undefined {
 
 function readSchedule(): Schedule | undefined {
   const [start, end, frequency] = [ids.start, ids.end, ids.frequency].map(typedIn);
+  const { from, to } = readPeriod([ids.start, ids.end]);
+  const isAfterStart = () => !from || !to || isInOrder({ from, to });
   const areGiven = [
     checkField(ids.start, start, [[isFilled, 'Please Select the Start Date']]),
-    checkField(ids.end, end, [[isFilled, 'Please Select the End Date']]),
+    checkField(ids.end, end, [
+      [isFilled, 'Please Select the End Date'],
+      [isAfterStart, "The end date can't be before the start date."],
+    ]),
     checkField(ids.frequency, frequency, [[isFilled, 'Please Select the Frequency']]),
   ];
   return areGiven.every(Boolean) ? { start, end, frequency } : undefined;
