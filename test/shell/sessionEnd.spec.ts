@@ -139,6 +139,7 @@ for (const device of ['ANDROID', 'IOS'] as const) {
 
 for (const [reason, service, fault] of [
   ['the preferences are lost', 'GetNewUserPreferences', 'unreachable'],
+  ['it has expired', 'GetNewUserPreferences', { code: 'VYL-SMS-EX-003' }],
   [
     'the customer has no account',
     'fernlightReLoginRequest',

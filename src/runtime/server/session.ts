@@ -152,7 +152,8 @@ function logout(unheard?: () => void, ended?: () => void): void {
     header: { requestID: 'logout' },
     body: { logoutRequest },
     answered: ({ status }) => endLogout(status, unheard),
-    unsent: unheard,
+    // An expired session ends without that.
+    unsent: (isExpired) => !isExpired && unheard?.(),
     ended,
   });
 }

@@ -10,6 +10,7 @@ import { openDigitalReKyc } from '../documents/digitalReKyc.ts';
 import { isHeldByKyc } from '../page.ts';
 import { ask, tell } from '../question.ts';
 import { personalDetails } from '../users/profile.ts';
+import { endAtLogin } from './end.ts';
 import { logOutForGood } from './logout.ts';
 import { belongsTo } from './owners.ts';
 
@@ -42,13 +43,13 @@ export function offerStart(start: Start): void {
 
 export const waitingStart = (): Start | undefined => starts.find((start) => start.isWaiting());
 
-/** Fetches the customer's preferences. Returns false if they don't come: the dashboard has nothing to show then. */
+/** Fetches the customer's preferences. Without them, the dashboard has nothing to show: the session ends. */
 export async function fetchPreferences(): Promise<boolean> {
   let hasNone = false;
   const noRecords = () => {
     hasNone = true;
   };
-  const options = { paint: true, more: true };
+  const options = { paint: true, more: true, afterFailure: endAtLogin };
   let preferences = await callBank(fetchArrangement, arrangementOf('FETCH'), { ...options, noRecords });
   // The customer gets the bank's own arrangement.
   if (hasNone) preferences = await callBank(resetArrangement, arrangementOf('RESET'), options);

@@ -19,7 +19,6 @@ import {
   waitingStart,
   wantsToRegisterAgain,
 } from '../../../shell/session/afterLogin.ts';
-import { endAtLogin } from '../../../shell/session/end.ts';
 import { logOutForGood } from '../../../shell/session/logout.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { contactPayment } from '../../../shell/users/contactPayment.ts';
@@ -91,12 +90,7 @@ async function goOn(owesConsent: boolean): Promise<void> {
 export async function openFirstScreen(isUnwatched = checkForWatchers()): Promise<void> {
   // The customer must not begin anything on the screen behind it.
   startBusy();
-  if (!(await fetchPreferences())) {
-    // At once: the customer can log in again by now.
-    endAtLogin();
-    return;
-  }
-  if (!(await isUnwatched)) return;
+  if (!(await fetchPreferences()) || !(await isUnwatched)) return;
   endBusy();
   if (waitingStart() && (await wantsToRegisterAgain())) return;
   else if (Qzr.mandateREKYC.isReKycMandatory === 'Y') await insistOnKyc(openStart);
