@@ -32,8 +32,8 @@ interface Kept {
   alike: string;
   /** Missing if no money has left. "debited": refused after it has. */
   outcome?: 'made' | 'debited' | 'unknown';
-  /** When it is forgotten, in milliseconds. */
-  until: number;
+  /** When it was last sent, in milliseconds. */
+  sentAt: number;
 }
 
 interface Payment extends Kept {
@@ -58,11 +58,12 @@ belongsTo('customer', {
 const database = 'QZRTROV.sqlite';
 const table = 'tb_mb_user_payments';
 const day = 24 * 60 * 60 * 1000;
+const longest = 30 * day;
 
 async function readKept(): Promise<void> {
-  const columns = 'id VARCHAR (24) PRIMARY KEY, alike VARCHAR (24), outcome VARCHAR (7), until INTEGER';
+  const columns = 'id VARCHAR (24) PRIMARY KEY, alike VARCHAR (24), outcome VARCHAR (7), sentAt INTEGER';
   await runSql(database, `CREATE TABLE IF NOT EXISTS ${table} (${columns})`);
-  await deleteRows(database, { table, where: 'until < ?', values: [Date.now()] });
+  await deleteRows(database, { table, where: 'sentAt < ?', values: [Date.now() - longest] });
   for (const kept of (await readRows<Kept>(database, { table })) ?? []) {
     if (!payments.has(kept.id)) payments.set(kept.id, kept);
   }
@@ -75,14 +76,11 @@ const keptRead = (): Promise<void> => {
 };
 
 /** If the app is closed before the answer, nobody knows the outcome. */
-function keep(payment: Payment): void {
-  const { id, alike } = payment;
-  const outcome = payment.now === 'sent' ? 'unknown' : payment.outcome;
-  // The next day, the same request without a number is probably a new order.
-  payment.until = Date.now() + (id === alike && outcome === 'made' ? day : 30 * day);
+function keep({ id, alike, now, sentAt, ...payment }: Payment): void {
+  const outcome = now === 'sent' ? 'unknown' : payment.outcome;
   if (!outcome) void deleteRows(database, { table, where: 'id = ?', values: [id] });
   else {
-    const row = [id, alike, outcome, payment.until];
+    const row = [id, alike, outcome, sentAt];
     void runSql(database, `INSERT OR REPLACE INTO ${table} VALUES (?, ?, ?, ?)`, row);
   }
 }
@@ -98,9 +96,12 @@ export const isSamePayment = (one: AskedPayment, other: AskedPayment): boolean =
 
 const isFixed = ({ amount }: AskedPayment): boolean => hundredths(amount) > 0;
 
-/** The code on a shop's counter serves for any payment. Only the amount that the customer enters tells them apart. */
+/**
+ * The code on a shop's counter serves for any payment, even if it has a number. Only the amount that the customer enters
+ * tells them apart.
+ */
 export const withAmount = (asked: AskedPayment, amount = ''): AskedPayment =>
-  isFixed(asked) || asked.order ? asked : { ...asked, amount };
+  isFixed(asked) ? asked : { ...asked, amount, order: undefined };
 
 const ofThisPage = ofPage<Payment>();
 
@@ -110,7 +111,7 @@ export function beginPayment(asked: AskedPayment, givenUp?: () => void): void {
   const former = payments.get(id);
   const outcome = former?.now === 'sent' ? 'unknown' : former?.outcome;
   const alike = idOf({ ...asked, order: '' });
-  const payment: Payment = { until: 0, ...former, id, alike, outcome, now: 'open', givenUp };
+  const payment: Payment = { sentAt: 0, ...former, id, alike, outcome, now: 'open', givenUp };
   payments.set(id, payment);
   ofThisPage.value = payment;
   onLeaving(() => {
@@ -128,7 +129,7 @@ export function noteSending(): (isUnsent: boolean) => void {
   const payment = ofThisPage.value;
   if (!payment) return () => {};
   const hasLeft = watchScreen();
-  payment.now = 'sent';
+  Object.assign(payment, { now: 'sent', sentAt: Date.now() });
   keep(payment);
   return (isUnsent) => {
     if (payment.now !== 'sent') return;
@@ -208,7 +209,12 @@ async function mayRepeat(asked: AskedPayment): Promise<boolean> {
 function formerOf(asked: AskedPayment): Payment | undefined {
   const id = idOf(asked);
   const alike = idOf({ ...asked, order: '' });
-  const hasLeft = ({ now, outcome, until }: Payment) => now === 'sent' || (outcome && until > Date.now());
+  const hasLeft = ({ now, outcome, sentAt, id: other }: Payment) => {
+    // The next day, the same payment is probably a new one, unless it has the same number.
+    const isNumbered = asked.order && other === id;
+    const lasts = outcome === 'made' && !isNumbered ? day : longest;
+    return now === 'sent' || (outcome && Date.now() < sentAt + lasts);
+  };
   const own = payments.get(id);
   if (own && hasLeft(own)) return own;
   if (!isFixed(asked)) return undefined;

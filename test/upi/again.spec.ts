@@ -29,20 +29,25 @@ const payOpened: Step = async (page) => {
   await tap(page, 'Confirm');
 };
 
+const payFromCounter =
+  (ask: Step): Step =>
+  async (page) => {
+    await ask(page);
+    await onScreen(page, 'UPI_SendMoney');
+    await field(page, 'Amount').fill('40');
+    await payOpened(page);
+  };
+const printedCode = 'upi://pay?pa=tea@sagar&pn=Tea Corner&tr=STALL';
+
 /** Each asks for a payment, and pays it if the customer hasn't yet. */
 const doors = {
   code: [scan('UPI_QRScanner', 'upi://pay?pa=stores@sagar&pn=Sagar Stores&am=250&tr=B7'), payOpened],
   link: [openLink('upi://pay?pa=stores@sagar&pn=Sagar Stores&am=250&tr=B7'), payOpened],
   app: [openLink('upi://pay?pa=tickets@sagar&pn=City Cinema&am=300'), payOpened],
   'cash machine': [scan('UPI_QRScanner', 'upi://pay?pa=atm@sagar&pn=Sagar ATM&am=100&tid=ATM1'), payOpened],
-  'printed code': [
-    async (page) => {
-      await scan('UPI_QRScanner', 'upi://pay?pa=tea@sagar&pn=Tea Corner')(page);
-      await onScreen(page, 'UPI_SendMoney');
-      await field(page, 'Amount').fill('40');
-      await payOpened(page);
-    },
-  ],
+  'printed code': [payFromCounter(scan('UPI_QRScanner', printedCode))],
+  // The phone's own camera opens it as a link. It has the same number for every payment.
+  'photographed code': [payFromCounter(openLink(printedCode))],
   'Bharat QR': [
     scan('BQR_Scanner', '00020102164038011234567890530335654031005914Nandini Stores'),
     async (page) => {
@@ -90,7 +95,7 @@ const cases: [
   ['code', 'UPIReqPay', 'silence', 'link', unknown],
   ['app', 'UPIReqPay', undefined, 'app', made],
   ['cash machine', 'UPIReqPay', undefined, 'cash machine', made],
-  ['printed code', 'UPIReqPay', { code: 'REX_0' }, 'printed code', unknown],
+  ['printed code', 'UPIReqPay', { code: 'REX_0' }, 'photographed code', unknown],
   ['Bharat QR', 'BQRAuth', undefined, 'Bharat QR', made],
   ['contact', 'UPIReqPay', 'silence', 'contact', unknown],
   ['request', 'UPIApproval', upiAnswer('3'), 'request', unknown],
@@ -119,6 +124,14 @@ test('no payment is made twice without a question, not even after a restart', as
       await read(page, text, text === unknown || door === 'app' ? 'No' : undefined);
     });
   }
+  // The next day, the same amount for the same payee is a new payment, though the last one had a number.
+  await page.evaluate(() => {
+    const tomorrow = Date.now() + 25 * 60 * 60 * 1000;
+    Date.now = () => tomorrow;
+  });
+  await openLink('upi://pay?pa=atm@sagar&pn=Sagar ATM&am=100')(page);
+  await onScreen(page, 'UPI_SendMoney');
+
   // Another customer of this phone neither reads about them nor has to answer for them.
   await page.evaluate(() => {
     Qzr.custDetails.userId = '20456789';
