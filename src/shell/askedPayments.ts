@@ -85,8 +85,8 @@ function keep({ id, alike, now, sentAt, ...payment }: Payment): void {
   }
 }
 
-/** Before the login, the user who is selected there. */
-const payer = (): string => Qzr.custDetails.userId || Qzr.prelogin.custId || activeUser()?.custId || '';
+/** Before the login, the user who is selected there, or was when the customer went on. */
+const payer = (): string => Qzr.custDetails.userId || activeUser()?.custId || Qzr.prelogin.custId || '';
 
 /** The end of the encrypted text depends on all of it, but can't be turned back. */
 const idOf = ({ payee, amount, order = '' }: AskedPayment): string =>
