@@ -1,8 +1,7 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
+import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import { ResultView } from '../../kit/result/ResultView.tsx';
-import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { ConsumerFields } from './shared/ElectricityFields.tsx';
 
@@ -27,14 +26,7 @@ export default (
       />
       <ConsumerFields />
     </View>
-    <View name="confirm" textId="orderRows" footer={<Button run="confirmBiller">Confirm</Button>}>
-      <Summary id="orderRows" />
-    </View>
-    <ResultView
-      buttons={[
-        { label: 'Try again', run: 'backConfirm', after: ['failure'] },
-        { label: 'Done', run: 'leave' },
-      ]}
-    />
+    <ConfirmView />
+    <OrderResult />
   </Screen>
 );

@@ -1,7 +1,8 @@
 import { boardKind, type NewBoardBiller, saveBoardBiller } from '../../bank/electricityBoard.ts';
-import { activationOf } from '../../bank/payees.ts';
+import { type Activation, activationOf } from '../../bank/payees.ts';
+import { type Answered, sendOrder } from '../../kit/authorise/sendOnce.ts';
 import { askMpin } from '../../kit/mpinSheet/mpinSheet.ts';
-import { order, orderFlow } from '../../kit/order/order.ts';
+import { type Carried, type Carrier, orderFlow } from '../../kit/order/order.ts';
 import { paintResult } from '../../kit/result/result.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
@@ -26,9 +27,6 @@ interface Addition extends Consumer {
   nickname: string;
   /** The consumer's name at the board. */
   name: string;
-  /** When the biller can be paid. The bank expects this back with the biller. */
-  logtime?: string;
-  activationtime?: string;
 }
 
 const isAddition = consumerForm.given()?.isAddition ?? false;
@@ -41,9 +39,9 @@ const flow = orderFlow<Addition>({
     readForm,
     isAddition ? confirmConsumer : payBill,
     'confirm',
-    fetchActivation,
-    order(saveBoardBiller, {
-      request: (addition) => ({ tbMbAllpayee: payeeOf(addition) }),
+    {
+      service: saveWithMpin,
+      request: (addition) => addition,
       titles,
       afterFailure: showFailure,
       kind: 'change',
@@ -52,11 +50,12 @@ const flow = orderFlow<Addition>({
         report('quick_success');
         return {};
       },
-    }),
+    },
     'result',
   ],
   rows: additionRows,
   exit: { screen: 'TNEBMenu' },
+  again: 'form',
   views: { form: { title: isAddition ? 'TNEB Add Biller' : 'TNEB' } },
 });
 export const { proceed, leave, backPressed } = flow;
@@ -97,41 +96,42 @@ async function confirmConsumer({ consumer }: Addition): Promise<Partial<Addition
   return { name };
 }
 
-const regionOf = ({ region }: Pick<Addition, 'region'>): string => `${regionCode(region)}-${region}`;
+const regionOf = (region: string): string => `${regionCode(region)}-${region}`;
 
 function additionRows(addition: Addition): Row[] {
   return [
     ['Nickname', addition.nickname],
     ['Consumer name', addition.name],
     ['Consumer number', addition.consumer],
-    ['Region', regionOf(addition)],
+    ['Region', regionOf(addition.region)],
   ];
 }
 
 /** The MPIN is checked separately, as the service that saves the biller doesn't ask for it. */
-export async function confirmBiller(): Promise<void> {
+async function saveWithMpin(...[addition, rules]: Parameters<Carrier>): Promise<Answered | undefined> {
   const mpin = await askMpin();
-  if (mpin) return addIf(isMpinRight(mpin, 'confirmBiller'));
+  return mpin ? saveIf(isMpinRight(mpin, 'proceed'), addition as Addition, rules) : undefined;
 }
 
-const addIf = (isConfirmed: Promise<boolean>): Promise<void> =>
+const saveIf = (isConfirmed: Promise<boolean>, addition: Addition, rules: Carried) =>
   whileOrdering(async () => {
-    if (await isConfirmed) await flow.proceed();
+    const activation = (await isConfirmed) && (await callBank(activationOf, {}));
+    if (!activation) return undefined;
+    return sendOrder(saveBoardBiller, { tbMbAllpayee: payeeOf(addition, activation) }, rules);
   });
 
-async function fetchActivation(): Promise<Partial<Addition> | undefined> {
-  const reply = await callBank(activationOf, {});
-  return reply && { logtime: reply.logtime, activationtime: reply.activationtime };
-}
-
-function payeeOf({ nickname, consumer, name, logtime, activationtime, ...where }: Addition): NewBoardBiller {
+/** The bank expects back when the biller can be paid. */
+function payeeOf(
+  { nickname, consumer, name, region }: Addition,
+  { logtime, activationtime }: Activation,
+): NewBoardBiller {
   return {
     custid: Qzr.custDetails.custId,
     nickname,
     payeename: nickname,
     benaccno: consumer,
     bentype: boardKind,
-    branchname: regionOf(where),
+    branchname: regionOf(region),
     payeeadd1: name,
     status: 'Inactive',
     verified: 'N',
@@ -146,11 +146,6 @@ function showFailure(): void {
   report('quick_success');
   paintResult({ verdict: 'failure', title: titles.failure, rows: additionRows(flow.order as Addition) });
   flow.begin({}, 'result');
-}
-
-/** Returns to the form, with its values. */
-export function backConfirm(): void {
-  flow.begin({}, 'form');
 }
 
 function report(step: string): void {
