@@ -14,11 +14,12 @@ interface Options {
   failed?: () => void;
 }
 
-/** The railway stores the age that a passenger had when they were saved. */
-const withAge = (saved: SavedPassenger): SavedPassenger => ({
-  ...saved,
-  AGE: String(ageOf(saved.DOB) ?? saved.AGE),
-});
+/** The railway stores the age that a passenger had when they were saved. After that, only adults can be changed. */
+function withAge(saved: SavedPassenger): SavedPassenger {
+  const { TYPE, DOB, AGE, CREATE_TS } = saved;
+  const known = TYPE === 'Adult' ? AGE : Number(AGE) + (ageOf(CREATE_TS) ?? 0);
+  return { ...saved, AGE: String(ageOf(DOB) ?? known) };
+}
 
 /** Fetches the customer's saved passengers. Returns false if that fails. */
 export async function fetchSavedPassengers({ silent, failed }: Options = {}): Promise<boolean> {
