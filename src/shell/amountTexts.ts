@@ -32,8 +32,7 @@ export function sentAmount(amount: unknown): string | undefined {
   return fernlight.util.formatNumber(digits, '.', ',', 2, fernlight.user.numbermask);
 }
 
-/** An amount as the bank reads it. */
-export function unFormatNumber(text: unknown): string {
+export function withoutCommas(text: unknown): string {
   return isNull(text) ? '' : String(text).replaceAll(',', '');
 }
 
@@ -42,4 +41,4 @@ export function convertoAmt(digits: string): number {
   return Number(`${digits.slice(0, 10)}.${digits.slice(10)}`);
 }
 
-publish(fernlight.app, { formatNumber: unsigned, convertoAmt });
+publish(fernlight.app, { formatNumber: unsigned, unFormatNumber: withoutCommas, convertoAmt });

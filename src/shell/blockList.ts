@@ -47,14 +47,14 @@ export function isBlocked(name: string): boolean {
 export const whyBlocked = (name: string): string =>
   Qzr.blocklistmsg[Qzr.blocklistpage.indexOf(name)] || Qzr.blockmsg;
 
-export function displayblockmsg(name: string): void {
+export function tellBlocked(name: string): void {
   fernlight.util.displayMessage('PLQ-INFORMATION', whyBlocked(name));
 }
 
 /** Whether a service can be used. If the bank has switched it off, the customer is told why. */
 export function isServiceOpen(name?: string): boolean {
   if (!name || !isBlocked(name)) return true;
-  displayblockmsg(name);
+  tellBlocked(name);
   return false;
 }
 
@@ -72,6 +72,7 @@ export const renewSwitchesHere = (): Promise<void> =>
 
 const app = { getparam: renewSwitchesHere };
 publish(fernlight.app, app);
+publish(fernlight.app.common, { displayblockmsg: tellBlocked });
 type PublishedApp = typeof app;
 declare module '../runtime/namespace.ts' {
   interface App extends PublishedApp {}

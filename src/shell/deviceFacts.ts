@@ -5,7 +5,7 @@ import { busyWhile } from './busy.ts';
 import type { Notice } from './callBank.ts';
 import { askPosition } from './device/position.ts';
 import { isIOS } from './device.ts';
-import { getTapzoSeamlessLogin } from './partners/shoppingLogin.ts';
+import { logIntoPortal } from './partners/shoppingLogin.ts';
 import { tell } from './question.ts';
 import { belongsTo } from './session/owners.ts';
 
@@ -113,13 +113,13 @@ function modelNumber(model: string): [number, number] {
 }
 
 /** The partner's shopping pages log the customer in by the phone's id. */
-export async function getDeviceIDExt(): Promise<void> {
+export async function logIntoPortalByPhone(): Promise<void> {
   const deviceId = await askFact('GETDEVICEID', 'deviceId');
-  if (deviceId) void getTapzoSeamlessLogin(deviceId);
+  if (deviceId) void logIntoPortal(deviceId);
 }
 
 const common = { getCountryLocation };
-publish(fernlight.app, { getLocation });
+publish(fernlight.app, { getLocation, getDeviceIDExt: logIntoPortalByPhone });
 publish(fernlight.app.common, common);
 type PublishedCommon = typeof common;
 declare module '../runtime/namespace.ts' {

@@ -11,12 +11,16 @@ function setIOSAppScroll(mode: 'KEYBOARDHEIGHT' | ''): void {
   document.body.classList.toggle('modal-open', mode !== '');
 }
 
-export function setIOSAppKeyBoardFixeHeight(): void {
+export function keepPageAboveKeyboard(): void {
   setIOSAppScroll('KEYBOARDHEIGHT');
 }
 
-export function setIOSAppKeyBoardHeightAuto(): void {
+export function letKeyboardMovePage(): void {
   setIOSAppScroll('');
 }
 
-publish(fernlight.app.common, { setIOSAppScroll });
+publish(fernlight.app.common, {
+  setIOSAppScroll,
+  setIOSAppKeyBoardFixeHeight: keepPageAboveKeyboard,
+  setIOSAppKeyBoardHeightAuto: letKeyboardMovePage,
+});

@@ -3,10 +3,10 @@ import { mayOpen, shownScreen } from '../runtime/loader/load.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { isLoggedIn } from '../runtime/server/mark.ts';
 import { isWithdrawn } from './appVersion.ts';
-import { displayblockmsg, isBlocked } from './blockList.ts';
+import { isBlocked, tellBlocked } from './blockList.ts';
 import { endBusy } from './busy.ts';
 import { isIOS } from './device.ts';
-import { setIOSAppKeyBoardHeightAuto } from './keyboard.ts';
+import { letKeyboardMovePage } from './keyboard.ts';
 import { endPage } from './leaving.ts';
 import { back, forward } from './screens.ts';
 import { isFinished, noteOpening } from './way.ts';
@@ -32,7 +32,7 @@ function launchScreen(wanted: string, animation: number | string = 0, given?: un
   data.prevscrid = shownScreen() || screenId;
   if (isBlocked(screenId)) {
     endBusy();
-    displayblockmsg(screenId);
+    tellBlocked(screenId);
     // An order must not stay there to be sent again.
     if (isBack && isFinished() && screenId !== 'LandingPage') launchScreen('LandingPage', animation);
     return;
@@ -42,7 +42,7 @@ function launchScreen(wanted: string, animation: number | string = 0, given?: un
     endPage(screenId);
     noteOpening(data.prevscrid, screenId, isBack, screenId === wanted ? given : undefined);
   } else endBusy();
-  if (isIOS()) setIOSAppKeyBoardHeightAuto();
+  if (isIOS()) letKeyboardMovePage();
   openPage(screenId, isIOS() ? forward : animation);
 }
 

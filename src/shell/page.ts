@@ -38,7 +38,7 @@ export function openHome(): void {
 }
 
 /** Whether a sheet or a question covers the page. */
-export function checkModal(): boolean {
+export function isPageCovered(): boolean {
   return document.querySelector('dialog[open]') !== null;
 }
 
@@ -47,7 +47,7 @@ export function checkModal(): boolean {
  * that and leads nowhere.
  */
 function isAllowBackPressed(always = false): boolean {
-  if (checkModal() || (!always && (isBusy() || fernlight.animation.isanimating))) return false;
+  if (isPageCovered() || (!always && (isBusy() || fernlight.animation.isanimating))) return false;
   return findFunction('closeSideMenu')?.() !== true;
 }
 
@@ -56,16 +56,20 @@ export function returnToStart(): void {
   returnTo('LandingPage');
 }
 
-/** The customer has agreed to log in. The screen depends on whether the phone knows anybody. */
-export function routeLoginPage(agreed: boolean): void {
+/** Leads a customer to the login. The screen depends on whether the phone knows anybody. */
+export function returnToLogin(): void {
   const start = Qzr.addUser.UserList.length > 0 ? 'Login' : 'SignUp';
-  if (agreed && fernlight.data.scrid !== start) returnTo(start);
+  if (fernlight.data.scrid !== start) returnTo(start);
 }
 
 const app = {
   appUtilitiesInit,
   gCommonHome: openHome,
   isAllowBackPressed,
+  checkModal: isPageCovered,
+  routeLoginPage: (agreed: boolean): void => {
+    if (agreed) returnToLogin();
+  },
 };
 publish(fernlight.app, app);
 type Published = typeof app;

@@ -5,6 +5,7 @@ import { fernlight } from '../runtime/namespace.ts';
 import { isLoggedIn } from '../runtime/server/mark.ts';
 import { type DebitAccount, offeredAccount } from './accounts/debit.ts';
 import { onLeaving } from './leaving.ts';
+import { stopIdleTimer } from './session/idleTimer.ts';
 import { belongsTo } from './session/owners.ts';
 
 /** Who pays: a customer who has logged in, or one who has only proved who they are. */
@@ -90,7 +91,7 @@ function lockOnLeaving(screens: string[]): void {
       return;
     }
     lockPayer();
-    if (!isLoggedIn()) fernlight.app.stopidletimeout();
+    if (!isLoggedIn()) stopIdleTimer();
   });
 }
 

@@ -1,10 +1,9 @@
 import { toBase64 } from '../runtime/base64.ts';
-import { months } from '../runtime/formats/dates.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { isNull } from '../runtime/values.ts';
 
 /** Where an OTP went, without giving the address away: "mobile number : 98xxxxxx10." The bank may not say it. */
-export function getOTPMessage(otpMode: string, mobile: string, email: string): string {
+export function otpDestination(otpMode: string, mobile: string, email: string): string {
   if (otpMode !== 'OTP-EMAIL') {
     // The number may begin with the country code, or not.
     const number = mobile.slice(-10);
@@ -17,12 +16,6 @@ export function getOTPMessage(otpMode: string, mobile: string, email: string): s
   return `email id : ${shown}@${domain}.`;
 }
 
-/** "3/7/24" is "7 Mar 24". */
-export function getFormattedDate(text: string): string {
-  const [month, day, year] = text.split('/');
-  return `${day} ${months[Number(month) - 1]} ${year}`;
-}
-
 export function convertFirstLetterToCapital(text: string): string {
   return isNull(text) || text.length < 2 ? '' : text[0].toUpperCase() + text.slice(1).toLowerCase();
 }
@@ -31,4 +24,4 @@ export function convertStringToBase64(text: string): string {
   return toBase64(new TextEncoder().encode(text));
 }
 
-publish(fernlight.app, { convertStringToBase64, getOTPMessage });
+publish(fernlight.app, { convertStringToBase64, getOTPMessage: otpDestination });

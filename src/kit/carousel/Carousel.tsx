@@ -2,7 +2,7 @@ import type { ComponentChildren, JSX } from 'preact';
 import { Button } from '../button/Button.tsx';
 
 interface Props {
-  /** Id of the row, for `initSwiperSlider`. */
+  /** Id of the row, for `startCarousel`. */
   id: string;
   hidden?: boolean;
   /** What the cards are, for a customer who can't see them. */

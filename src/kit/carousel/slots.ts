@@ -28,7 +28,7 @@ const hooks = {
  * Makes a carousel of a painted row of the current screen: the first row if it is given, otherwise the second.
  * Starting at another card than the first counts as a movement, so the screen's hook runs.
  */
-export function initSwiperSlider(firstRow: string, secondRow = '', start: number | string = 0): void {
+export function startCarousel(firstRow: string, secondRow = '', start: number | string = 0): void {
   const { scrid, scrdiv } = fernlight.data;
   const slot = slotOf(scrid, firstRow, secondRow);
   empty(slot);
@@ -69,7 +69,7 @@ function callHooks(carousel: Carousel): void {
   }
 }
 
-const common = { initSwiperSlider };
+const common = { initSwiperSlider: startCarousel };
 publish(fernlight.app.common, common);
 publishGlobals({ myQZRSwiper1: '', myQZRSwiper2: '', myQZRSwiper3: '', myQZRSwiperDC: '' });
 type Published = typeof common;

@@ -1,5 +1,5 @@
 import { type Balances, type CheckedPayment, checkBalance, checkLimits } from '../../bank/funds.ts';
-import { unFormatNumber } from '../../shell/amountTexts.ts';
+import { withoutCommas } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 
@@ -12,7 +12,7 @@ export async function isCovered(account: string, amount: string, more: object = 
   const AvlBal = {
     custId: custDetails.userId || prelogin.custId,
     AcctNum: account,
-    tranAmount: unFormatNumber(amount),
+    tranAmount: withoutCommas(amount),
   };
   const reply = await callBank(checkBalance, { AvlBal, ...more }, { paint: true });
   // A payee's amount may still change until it is paid.

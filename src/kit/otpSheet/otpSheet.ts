@@ -11,7 +11,7 @@ import {
 import { store } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-import { getOTPMessage } from '../../shell/texts.ts';
+import { otpDestination } from '../../shell/texts.ts';
 import { defineOtp } from './otp.ts';
 import { isResent } from './tries.ts';
 import { judgeOtp, refusalToSend } from './verdicts.ts';
@@ -133,7 +133,7 @@ async function announce({
     await tell('PLQ-ERROR', (verdict === 'failure' ? errormessage : refusal) || 'OTP failed.');
     return undefined;
   }
-  const address = `sent to your registered ${getOTPMessage(otpmode, numberOf(MobileNumber), emailid)}`;
+  const address = `sent to your registered ${otpDestination(otpmode, numberOf(MobileNumber), emailid)}`;
   if (isResent()) await tell('PLQ-INFO-001', DispMessage || `OTP has been ${address}`);
   return DispMessage || `Please enter the One Time Password (OTP) ${address}`;
 }

@@ -5,7 +5,7 @@ import type { CallOptions } from '../../shell/callBank.ts';
 import { fetchRecords } from '../../shell/fetchRecords.ts';
 import { keepPictures, type PictureMember, withKeptPictures } from '../../shell/promotions/pictures.ts';
 import { followPromotion } from '../../shell/promotions/tap.ts';
-import { initSwiperSlider } from '../carousel/slots.ts';
+import { startCarousel } from '../carousel/slots.ts';
 import { recordOf } from '../list/list.ts';
 import { replaceFailedPictures } from './slides.ts';
 
@@ -42,7 +42,7 @@ export async function showPromotions(promotions: Promotion[] | undefined, promoI
   }));
   data.loadData('Promotion');
   replaceFailedPictures(box, 'promo_login.png');
-  initSwiperSlider('', row);
+  startCarousel('', row);
   await keepPictures(missing, field);
 }
 

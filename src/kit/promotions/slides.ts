@@ -19,7 +19,7 @@ let goOn: () => void = () => {};
  * Shows the promotions that the app-version check or the first screen has fetched, once in a run. Ends when
  * the customer has seen or skipped them, and at once when there are none.
  */
-export async function loadSlider(): Promise<void> {
+export async function showPromotionsAtStart(): Promise<void> {
   if (Qzr.promotions.promo1Arry?.length) showing ??= show();
   await showing;
 }
@@ -116,4 +116,7 @@ function skipPromotions(): void {
 }
 
 publish(fernlight.app, { nextPromo, skipPromotions });
-publish(fernlight.app.common, { loadSlider, loadSliderforLogin: showPromotionsAtLogin });
+publish(fernlight.app.common, {
+  loadSlider: showPromotionsAtStart,
+  loadSliderforLogin: showPromotionsAtLogin,
+});

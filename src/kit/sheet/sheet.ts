@@ -4,7 +4,7 @@ import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
 import { ignoreDoubleTap } from '../../runtime/page/arriving.ts';
 import { isBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
-import { setIOSAppKeyBoardFixeHeight, setIOSAppKeyBoardHeightAuto } from '../../shell/keyboard.ts';
+import { keepPageAboveKeyboard, letKeyboardMovePage } from '../../shell/keyboard.ts';
 import { isMessageOpen } from '../../shell/question.ts';
 
 /** Opens a sheet of the current page. The browser keeps the focus inside and gives it back at the end. */
@@ -12,7 +12,7 @@ export function openSheet(id: string): void {
   const sheet = findSheet(id);
   if (!sheet || sheet.open) return;
   if (isIOS()) {
-    setIOSAppKeyBoardFixeHeight();
+    keepPageAboveKeyboard();
     sheet.addEventListener('close', freeKeyboard, { once: true });
   }
   // Text at the top is what the sheet is opened for. It can't take the focus, so it is said with the title.
@@ -41,7 +41,7 @@ export function openSheet(id: string): void {
 
 /** The browser reports the end of a sheet late: the next one may be open, with its field waiting for the keyboard. */
 function freeKeyboard(): void {
-  if (!document.querySelector('.sheet[open]')) setIOSAppKeyBoardHeightAuto();
+  if (!document.querySelector('.sheet[open]')) letKeyboardMovePage();
 }
 
 export function closeSheet(id: string): void {

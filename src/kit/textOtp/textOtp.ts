@@ -8,7 +8,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { ofPage } from '../../shell/leaving.ts';
 import { showErrorBox } from '../../shell/patterns.ts';
 import { tell } from '../../shell/question.ts';
-import { getOTPMessage } from '../../shell/texts.ts';
+import { otpDestination } from '../../shell/texts.ts';
 import { waitOnButton } from '../countdown/countdown.ts';
 import { hasResends, isLastTry, isResent, mayResend, startTries, takeResendBack } from '../otpSheet/tries.ts';
 import { refusalToSend } from '../otpSheet/verdicts.ts';
@@ -82,7 +82,7 @@ export function defineTextOtp({ service, recipient, sent, failed }: Purpose): Te
       failed();
       return false;
     }
-    const destination = getOTPMessage(isSms ? mode : 'OTP-EMAIL', mobileNo, eMail);
+    const destination = otpDestination(isSms ? mode : 'OTP-EMAIL', mobileNo, eMail);
     const text = `OTP has been sent to your registered ${destination}`;
     setText(note, isResent() ? '' : text);
     sent?.();

@@ -1,6 +1,6 @@
 import type { AccountRecord } from '../../bank/accounts.ts';
 import type { Carousel } from '../../kit/carousel/carousel.ts';
-import { initSwiperSlider } from '../../kit/carousel/slots.ts';
+import { startCarousel } from '../../kit/carousel/slots.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
@@ -57,7 +57,7 @@ export function load_MyAccounts(): void {
     accounts.findIndex(({ Accountno }) => Accountno === chosen),
   );
   paintCards();
-  initSwiperSlider('', 'myAccounts', start);
+  startCarousel('', 'myAccounts', start);
   turnTo(start);
   showEntries();
 }

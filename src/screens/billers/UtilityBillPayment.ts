@@ -2,7 +2,7 @@ import { showTab } from '../../kit/tabs/tabs.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
-import { displayblockmsg, isBlocked } from '../../shell/blockList.ts';
+import { isBlocked, tellBlocked } from '../../shell/blockList.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { tabTurned } from './electricityTab.ts';
 import { homeItems } from './shared/home.ts';
@@ -19,7 +19,7 @@ export function UtilityBillPayment_Shown(): void {
 export async function listClick(tapped: string): Promise<void> {
   const { screen, block = screen, event } = homeItems.find(({ label }) => label === tapped)!;
   reportStep(...event);
-  if (isBlocked(block)) displayblockmsg(block);
+  if (isBlocked(block)) tellBlocked(block);
   else if (screen === 'Complaints' || (await loadBillers())) openScreen(screen);
 }
 

@@ -3,7 +3,7 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { displayblockmsg, isBlocked } from '../../shell/blockList.ts';
+import { isBlocked, tellBlocked } from '../../shell/blockList.ts';
 import { fillConsumer, openBoardPayment, readConsumer, showPaymentStatus } from './shared/electricity.ts';
 
 const trackingField = 'BillBrok__trackid';
@@ -13,7 +13,7 @@ export function tabTurned({ id }: Element): void {
   if (id !== 'electricityTab') return;
   if (isBlocked('TNEB')) {
     showTab('billsTab');
-    displayblockmsg('TNEB');
+    tellBlocked('TNEB');
     return;
   }
   document.querySelector<HTMLInputElement>('[name=boardService][value=bill]')!.checked = true;

@@ -2,7 +2,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { back, openScreen } from '../../shell/screens.ts';
 import { announceMenu } from '../../shell/way.ts';
 import { dropWaitingPayments } from '../login/shared/removal.ts';
 import { preLoginInsurance } from '../login/shared/servicesBeforeLogin.ts';
@@ -44,6 +44,6 @@ function leaveFor(screen: string): void {
 }
 
 export const backPressed = wayBack(() => {
-  if (waitingPayment()) fernlight.app.upicommon.showLaunchedPayment(10);
+  if (waitingPayment()) fernlight.app.upicommon.showLaunchedPayment(back);
   else leaveTo();
 });

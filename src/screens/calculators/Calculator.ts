@@ -9,7 +9,7 @@ import { openSheet } from '../../kit/sheet/sheet.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
+import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import {
   instalmentOf,
@@ -199,7 +199,7 @@ export function validateLoanDetails(): void {
 }
 
 export function calculateLoanEMI(amount: string, rate: string, months: string): void {
-  const terms = [Number(unFormatNumber(amount)), Number(rate), Number.parseInt(months, 10)] as const;
+  const terms = [Number(withoutCommas(amount)), Number(rate), Number.parseInt(months, 10)] as const;
   const schedule = repayments(...terms);
   paintRows('instalmentRows', [
     ['EMI Amount', rupees(instalmentOf(...terms))],
@@ -213,11 +213,11 @@ export const showEmiTable = (): void => views.show('schedule');
 export const closeEmiTable = (): void => views.show('forms');
 
 export function calculateReverseEMI(instalment: string, rate: string, months: string): void {
-  showEligible(loanFor(Number(unFormatNumber(instalment)), Number(rate), Number(months)));
+  showEligible(loanFor(Number(withoutCommas(instalment)), Number(rate), Number(months)));
 }
 
 export function calculateHouseLoan(income: string, instalments: string, rate: string, months: string): void {
-  const capacity = monthlyCapacity(Number(unFormatNumber(income)), Number(unFormatNumber(instalments)));
+  const capacity = monthlyCapacity(Number(withoutCommas(income)), Number(withoutCommas(instalments)));
   showEligible(loanFor(capacity, Number(rate), Number(months)));
 }
 

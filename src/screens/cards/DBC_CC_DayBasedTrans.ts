@@ -1,6 +1,6 @@
 import { type DailyLimit, fetchDailyLimit } from '../../bank/cards.ts';
 import { tick } from '../../kit/field/values.ts';
-import { unFormatNumber } from '../../shell/amountTexts.ts';
+import { withoutCommas } from '../../shell/amountTexts.ts';
 import { ask } from '../../shell/question.ts';
 import { cardSettings } from './editing.ts';
 import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';
@@ -21,8 +21,8 @@ const { open, edit, settings, save, backPressed } = cardSettings<DailyLimit>({
   change: 'DBC_EditDaybasedTrans',
   payload: (limit) => ({
     ...limit,
-    custsetlimit: unFormatNumber(limit.custsetlimit),
-    maxlimit: unFormatNumber(limit.maxlimit),
+    custsetlimit: withoutCommas(limit.custsetlimit),
+    maxlimit: withoutCommas(limit.maxlimit),
   }),
   done: 'Your daily limit has been updated successfully.',
 });

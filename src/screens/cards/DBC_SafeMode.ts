@@ -1,7 +1,7 @@
 import { fetchSafeMode, type SafeMode } from '../../bank/cards.ts';
 import { tick } from '../../kit/field/values.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { unFormatNumber } from '../../shell/amountTexts.ts';
+import { withoutCommas } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { cardSettings } from './editing.ts';
 import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';
@@ -17,7 +17,7 @@ const { open, edit, settings, save, backPressed } = cardSettings<SafeMode>({
   event: 'card_safe_mode_save',
   flaw: ({ lmt, mxl, lmtstat }) => flawOfLimit(lmt, mxl, lmtstat === '1'),
   change: 'DBC_EditSafeMode',
-  payload: (mode) => ({ ...mode, lmt: unFormatNumber(mode.lmt), mxl: unFormatNumber(mode.mxl) }),
+  payload: (mode) => ({ ...mode, lmt: withoutCommas(mode.lmt), mxl: withoutCommas(mode.mxl) }),
   title: 'Safe Mode',
 });
 

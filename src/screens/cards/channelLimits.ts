@@ -11,7 +11,7 @@ import { fillList } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { getObjRowNumber } from '../../runtime/rowIds.ts';
-import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
+import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { hasChanged, leaveEditing, markChanged } from './editing.ts';
@@ -208,8 +208,8 @@ function request(): { Request: { DCMRequest: ChangeRequest<ChannelSettings> } } 
       ...(lockOf(channel) && { dchBlkStatus: '1' }),
       tranM: channel.tranM?.map((limit) => ({
         ...limit,
-        value: unFormatNumber(limit.value),
-        max: unFormatNumber(limit.max),
+        value: withoutCommas(limit.value),
+        max: withoutCommas(limit.max),
       })),
     })),
     ...(control && { ncFlag: control.ncFlag, stat: control.stat === '1' ? '1' : '0', cnid: control.cnid }),

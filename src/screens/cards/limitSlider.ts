@@ -3,7 +3,7 @@ import { isAtMost, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { rupees, unFormatNumber, unsigned } from '../../shell/amountTexts.ts';
+import { rupees, unsigned, withoutCommas } from '../../shell/amountTexts.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { onAmtKeyUp } from '../../shell/typedAmounts.ts';
 
@@ -13,12 +13,12 @@ const mostPlaces = 50;
 
 /** Shows a limit in a `LimitSlider`, and its maximum. */
 export function paintLimit(id: string, value: string, max: string): void {
-  const highest = unFormatNumber(max);
+  const highest = withoutCommas(max);
   const slider = document.getElementById(id) as HTMLInputElement;
   slider.max = highest;
   const suits = (step: number) => Number(highest) % step === 0 && Number(highest) / step <= mostPlaces;
   slider.step = String(steps.find(suits) ?? 1);
-  slider.value = unFormatNumber(value) || '0';
+  slider.value = withoutCommas(value) || '0';
   setText(`${id}_max`, unsigned(max) ?? '');
   // If the bank sets no maximum, the limit can only be typed.
   for (const part of [id, `${id}_value_hint`]) showIf(highest !== '', part);

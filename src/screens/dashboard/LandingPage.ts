@@ -11,7 +11,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { allowScreenCapture } from '../../shell/device/screenCapture.ts';
 import { reactWith } from '../../shell/openPage.ts';
 import { openReKyc } from '../../shell/session/afterLogin.ts';
-import { qzrLogout } from '../../shell/session/logout.ts';
+import { askToLogOut } from '../../shell/session/logout.ts';
 import { setUpLongSession } from '../../shell/session/longSession.ts';
 import { forgiveLoginFails } from '../../shell/users/loginRecords.ts';
 import { paintReKycBanner } from '../kyc/shared/reKycReminder.ts';
@@ -22,7 +22,7 @@ import { ResetupdateUserPreferences } from './menuEditor.ts';
 import { loadUserPreferences } from './menuGrids.ts';
 import { loadNotification, showAlert } from './notifications.ts';
 import { OpenSrch } from './search.ts';
-import { postLoginPriorityAlerts } from './shared/postLogin.ts';
+import { followOrRemind } from './shared/postLogin.ts';
 
 export * from './accountCards.ts';
 export * from './menuEditor.ts';
@@ -91,7 +91,7 @@ export function ContinuousLandingPageLoad(): void {
   if (isStaying) showAlert();
   askForRating();
   if (!isStaying) return;
-  void postLoginPriorityAlerts();
+  void followOrRemind();
   void showPromotions(Qzr.landingPromotion, 'LOGINPROMO');
 }
 
@@ -101,4 +101,4 @@ function askForRating(): void {
   openRating();
 }
 
-export const backPressed = wayBack(() => qzrLogout());
+export const backPressed = wayBack(() => askToLogOut());

@@ -1,4 +1,4 @@
-import { initSwiperSlider } from '../../kit/carousel/slots.ts';
+import { startCarousel } from '../../kit/carousel/slots.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { currencySymbol } from '../../runtime/formats/currency.ts';
 import { figures } from '../../runtime/formats/numbers.ts';
@@ -83,7 +83,7 @@ export function loadAccountLists(front = 0): void {
   const cards = dashboardCards();
   paintCards(cards);
   for (const row of cards.keys()) setBalanceShown(row, false);
-  initSwiperSlider('', 'landing_savings_row', front);
+  startCarousel('', 'landing_savings_row', front);
   void loadNotification();
 }
 

@@ -9,7 +9,7 @@ import { isAtLeast, isAtMost, isPositiveAmount, typedAmount } from '../../kit/ru
 import { checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
-import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
+import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
@@ -27,7 +27,7 @@ interface Loan {
 }
 
 const collateral = newGoldLoan.given()!;
-const most = unFormatNumber(collateral.loanavailableAmount);
+const most = withoutCommas(collateral.loanavailableAmount);
 
 const back = (): void => leaveTo({ screen: 'OGL_Collaterals' });
 

@@ -28,7 +28,7 @@ import { maskIdentity } from '../../shell/masks.ts';
 import { isHeldByKyc } from '../../shell/page.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
-import { checkReregisterAlert } from '../../shell/session/afterLogin.ts';
+import { explainOverdueKyc } from '../../shell/session/afterLogin.ts';
 import { logOutForGood } from '../../shell/session/logout.ts';
 import { aadhaarNumber, addressTexts } from './ids.ts';
 
@@ -104,7 +104,7 @@ export function load_Digital_ReKYC(): void {
 }
 
 export async function Digital_ReKYC_Shown(): Promise<void> {
-  if (isHeldByKyc()) await checkReregisterAlert();
+  if (isHeldByKyc()) await explainOverdueKyc();
 }
 
 function paintNumber(isWhole: boolean): void {

@@ -1,5 +1,5 @@
 import { bank } from '../../appconfig/bank.ts';
-import { initSwiperSlider } from '../../kit/carousel/slots.ts';
+import { startCarousel } from '../../kit/carousel/slots.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { showPromotionsAtLogin } from '../../kit/promotions/slides.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -14,9 +14,10 @@ import { startBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { getCountryLocation } from '../../shell/deviceFacts.ts';
 import { onLeaving } from '../../shell/leaving.ts';
-import { StartListenerUniversalURL } from '../../shell/links/universalLinks.ts';
+import { listenForLinks } from '../../shell/links/universalLinks.ts';
 import { reactWith } from '../../shell/openPage.ts';
 import { ask } from '../../shell/question.ts';
+import { back } from '../../shell/screens.ts';
 import { resetForLogin } from '../../shell/session/end.ts';
 import { nobodyLocked } from '../../shell/session/state.ts';
 import { activeUserIndex } from '../../shell/users/activeUser.ts';
@@ -29,7 +30,7 @@ import { openUnlockPanel, otp } from './shared/forgottenPin.ts';
 import { checkAgain, checkPhone, endCheckWait, explainObstacle, gate, resetGate } from './shared/gate.ts';
 import { logIn } from './shared/login.ts';
 import { maskedCustomerId } from './shared/maskedId.ts';
-import { refreshLoginCredentials } from './shared/pinEntry.ts';
+import { emptyLoginPin } from './shared/pinEntry.ts';
 import { setPromoImage } from './shared/promotions.ts';
 import { offerReRegistration } from './shared/reRegistration.ts';
 import { askAboutVoice } from './shared/voiceLogin.ts';
@@ -42,7 +43,7 @@ export function load_Login(): void {
   resetGate();
   document.getElementById('scr_Login_main')?.classList.toggle('login-covered', isIOS());
   reactWith({ promotionsOver: setPromoImage });
-  loadUserLists(Qzr.addUser.UserList);
+  paintUserCards(Qzr.addUser.UserList);
   startBusy();
   void renewBiometrics();
   void askAboutVoice();
@@ -56,12 +57,12 @@ export function Login_Shown(): void {
   const { loginpromotionCompleted, promo1Arry } = Qzr.promotions;
   if (loginpromotionCompleted || promo1Arry?.length) void showPromotionsAtLogin();
   void guarded('new registration', offerReRegistration);
-  StartListenerUniversalURL();
+  listenForLinks();
   void loadKit();
 }
 
 /** Paints a card for each user of this phone. The first user can't be removed here. */
-export function loadUserLists(users: PhoneUser[]): void {
+function paintUserCards(users: PhoneUser[]): void {
   const cards = users.map((user) => ({
     ...user,
     initial: [...user.nickName][0]?.toUpperCase() ?? '',
@@ -72,7 +73,7 @@ export function loadUserLists(users: PhoneUser[]): void {
     const isFixed = index === 0 || isPrimary(user);
     showIf(!isFixed, `removeUser_${index}`);
   });
-  initSwiperSlider('userLogin', '', firstCard());
+  startCarousel('userLogin', '', firstCard());
 }
 
 /**
@@ -117,7 +118,7 @@ async function waitUntil(isDone: () => boolean, longest: number): Promise<void> 
 export function Login_SwiperSlideChange(carousel: typeof myQZRSwiper1): void {
   // The bank's offers slide too, even automatically.
   if (carousel !== myQZRSwiper1) return;
-  refreshLoginCredentials();
+  emptyLoginPin();
   showBiometrics();
   void checkPhone('swiper');
   void renewExpiryNotices();
@@ -133,11 +134,13 @@ export async function SingleKeypad(entry: HTMLInputElement): Promise<void> {
   return logIn(Math.max(activeUserIndex(), 0), { pin });
 }
 
+export { paintUserCards as loadUserLists };
+
 export const { verify: RegnOtpval, resend: TOOtpRegen } = otp;
 
 export const backPressed = wayBack(async () => {
   if (waitingPayment()) {
-    fernlight.app.upicommon.showLaunchedPayment(10);
+    fernlight.app.upicommon.showLaunchedPayment(back);
     return;
   }
   const labels = { yes: 'OK', no: 'Cancel' };

@@ -1,5 +1,5 @@
 import { bank } from '../../appconfig/bank.ts';
-import { loadSlider } from '../../kit/promotions/slides.ts';
+import { showPromotionsAtStart } from '../../kit/promotions/slides.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { loadKit } from '../../runtime/loader/scripts.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
@@ -13,9 +13,9 @@ import { endBusy, startBusy } from '../../shell/busy.ts';
 import { ownEvents } from '../../shell/device/appSwitch.ts';
 import { followPendingAction } from '../../shell/links/following.ts';
 import { startNotification } from '../../shell/links/pushNotifications.ts';
-import { StartListenerUniversalURL } from '../../shell/links/universalLinks.ts';
-import { getTAPZONotificationInitProperty } from '../../shell/partners/shoppingModule.ts';
-import { redirectURL } from '../../shell/partners/webPages.ts';
+import { listenForLinks } from '../../shell/links/universalLinks.ts';
+import { readPortalNotification, tellPortalOfLogin } from '../../shell/partners/shoppingModule.ts';
+import { openWebAddress } from '../../shell/partners/webPages.ts';
 import { ask } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { resetForLogin } from '../../shell/session/end.ts';
@@ -28,10 +28,9 @@ import { loadStoredUsers, openForStoredUsers } from './shared/storedUsers.ts';
 let biometricsAreKnown: Promise<void>;
 
 export function load_SignUp(): void {
-  const { app } = fernlight;
   resetForLogin();
-  app.common.setParentAppLoggedIn(false);
-  void getTAPZONotificationInitProperty();
+  tellPortalOfLogin(false);
+  void readPortalNotification();
   biometricsAreKnown = askForBiometrics();
   startBusy();
 }
@@ -54,7 +53,7 @@ export async function SignUp_Shown(): Promise<void> {
   // Registered customers shouldn't see the first screen's offers, so this may take longer.
   await withinPatience(usersAreRead, 8000);
   // The app-version check may have brought offers by now.
-  await loadSlider();
+  await showPromotionsAtStart();
   // An outdated version ends on the screen that says so. A link may have opened another screen, too.
   if (hasLeft() || openForStoredUsers()) return;
   // If the database is late, its users still get to their login. If it never answers, nobody waits.
@@ -63,7 +62,7 @@ export async function SignUp_Shown(): Promise<void> {
   document.getElementById('signup_options')?.classList.remove('viewhidden');
   endBusy();
   revealApp();
-  StartListenerUniversalURL();
+  listenForLinks();
   followPendingAction();
   void loadKit();
 }
@@ -98,7 +97,7 @@ export function openTollTagsBeforeLogin(): void {
 }
 
 export function openPrivacyPage(): void {
-  redirectURL(bank.privacyPage);
+  openWebAddress(bank.privacyPage);
 }
 
 export const backPressed = wayBack(async () => {

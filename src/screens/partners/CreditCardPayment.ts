@@ -6,7 +6,7 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
-import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
+import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
 import { type AskedPayment, beginPayment, settlePayment } from '../../shell/askedPayments.ts';
 import { maskedByBank } from '../../shell/masks.ts';
 import { cancelPayment, forbidReturn, offerPayingAccounts, readPayer } from './shared/payer.ts';
@@ -33,7 +33,7 @@ const flow = orderFlow<Payment>({
         FromAcc: account.AccountNo,
         FromAccType: account.Flg,
         FromProdCode: account.ProductCode ?? '',
-        amount: unFormatNumber(bill.PAYMENTAMT),
+        amount: withoutCommas(bill.PAYMENTAMT),
         Cardno: bill.CRDNO,
         transType: 'OWN',
         payeeName: 'Self',

@@ -6,7 +6,7 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
-import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
+import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
@@ -15,7 +15,7 @@ import { cancelPayment, forbidReturn, offerPayingAccounts, readPayer } from './s
 
 const portalOrder = lTAPZO_PAYOBJ;
 const { tapzoPayment, categoryPayload } = portalOrder;
-const amount = unFormatNumber(String(tapzoPayment.amount));
+const amount = withoutCommas(String(tapzoPayment.amount));
 const category = (isIOS() ? categoryPayload.category_name : categoryPayload.categoryName) ?? '';
 
 const report = (step: string, click = '_click') =>

@@ -6,7 +6,7 @@ import { isServiceOpen } from '../../shell/blockList.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
 import { openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
-import { callTapzoStartUpNativeExtEnq } from '../../shell/partners/shoppingModule.ts';
+import { openShopping } from '../../shell/partners/shoppingModule.ts';
 import { askedBy, cardPayment } from './shared/screens.ts';
 
 /** Opens the credit card system on top of the app. */
@@ -62,9 +62,9 @@ function openNucleiCategory(label: string): void {
   const event = label === 'QZR Bazaro' ? 'qzr_bazaro' : `bazaro_${label}`;
   reportTap(event);
   if (!isServiceOpen('BAZARO')) return;
-  if (!isIOS()) callTapzoStartUpNativeExtEnq(label.toUpperCase());
-  else if (label === 'QZR Bazaro') callTapzoStartUpNativeExtEnq();
-  else if (iosCategories.includes(label)) callTapzoStartUpNativeExtEnq(label);
+  if (!isIOS()) openShopping(label.toUpperCase());
+  else if (label === 'QZR Bazaro') openShopping();
+  else if (iosCategories.includes(label)) openShopping(label);
 }
 
 const app = { CCMValidateCustIDAPI, CCMURLSuccess, CCMURLFailure: (): void => {}, openNucleiCategory };

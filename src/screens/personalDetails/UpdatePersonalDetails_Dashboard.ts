@@ -18,7 +18,7 @@ import { checkEligibility, whyBarred } from '../../shell/documents/serviceReques
 import { isHeldByKyc } from '../../shell/page.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
-import { checkReregisterAlert } from '../../shell/session/afterLogin.ts';
+import { explainOverdueKyc } from '../../shell/session/afterLogin.ts';
 import { logOutForGood } from '../../shell/session/logout.ts';
 import { customer } from '../../shell/users/demographics.ts';
 import { personalDetails } from '../../shell/users/profile.ts';
@@ -68,7 +68,7 @@ export async function UpdatePersonalDetails_Dashboard_Shown(): Promise<void> {
   await showDetails();
   await showUnderWay();
   if (isDue()) await askIfDue();
-  if (isHeldByKyc() && !hasLeft()) await checkReregisterAlert();
+  if (isHeldByKyc() && !hasLeft()) await explainOverdueKyc();
 }
 
 /** The customer may have renewed the KYC since the login, and come here because the reply was lost. */

@@ -8,10 +8,10 @@ import { defineTextOtp, emptyTextOtp } from '../../kit/textOtp/textOtp.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { toBase64 } from '../../runtime/base64.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
+import { writeDate } from '../../runtime/formats/dates.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { utf8 } from '../../shell/credentials/cipher.ts';
-import { convertResStringtoDate } from '../../shell/credentials/protection.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
 import { askForCard, checkCard } from './shared/cardProof.ts';
@@ -90,7 +90,7 @@ function sendTpin(pin: string): Promise<void> {
   const request = callEnvelope('0062', {
     SERVICE_TYPE: 'AUTHENTICATION',
     SERVICE_DESCRIPTION: 'AUTHENTICATION',
-    DATETIMESTAMP: convertResStringtoDate(bankNow(), 'dd/MM/yyyyTHH:mm:ss'),
+    DATETIMESTAMP: writeDate(bankNow(), 'dd/MM/yyyyTHH:mm:ss'),
     USERID: Qzr.custDetails.userId,
     PINNO: toBase64(utf8(pin)),
     MODULE: '1',

@@ -1,4 +1,4 @@
-import { checkModal } from '../../shell/page.ts';
+import { isPageCovered } from '../../shell/page.ts';
 import { preFASTagHome } from './entries.ts';
 
 export * from './home.ts';
@@ -6,5 +6,5 @@ export { showTagHome as PreFASTagHome_Shown } from './home.ts';
 
 /** Asks before the customer leaves the toll tags, even while they wait for an answer. */
 export function backPressed(): void {
-  if (!checkModal()) void preFASTagHome();
+  if (!isPageCovered()) void preFASTagHome();
 }

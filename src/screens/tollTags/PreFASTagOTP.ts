@@ -13,7 +13,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { returnToStart } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
-import { getOTPMessage } from '../../shell/texts.ts';
+import { otpDestination } from '../../shell/texts.ts';
 import { sendBySession } from './shared/authorised.ts';
 import { forgetVisitor, tagCustomer, tagRequest, visitor } from './shared/channel.ts';
 import { forgetTags, keepTagCustomer, openTagHome } from './shared/customer.ts';
@@ -74,7 +74,7 @@ const otp = defineOtp({
     });
     if (!reply) return undefined;
     visitor.otpId = reply.UniqueTXNID;
-    return `Please enter the One Time Password (OTP) sent to your ${getOTPMessage('', mobileNo, '')}`;
+    return `Please enter the One Time Password (OTP) sent to your ${otpDestination('', mobileNo, '')}`;
   },
   async check(typed) {
     reportStep('pre_login_fastag_2fa_verify_click');

@@ -27,7 +27,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees, unsigned } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { displayblockmsg, isBlocked } from '../../shell/blockList.ts';
+import { isBlocked, tellBlocked } from '../../shell/blockList.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
@@ -105,7 +105,7 @@ export async function openLimit(control: Element): Promise<void> {
   if (type === 'NEFT' || type === 'RTGS') {
     if (!(await isNetworkOpen(type, `${type.toLowerCase()}SetLimitCB`))) return;
   } else if (blockedBy && isBlocked(blockedBy)) {
-    displayblockmsg(blockedBy);
+    tellBlocked(blockedBy);
     return;
   }
   fillSetLimit(limit.CurrentLimit);

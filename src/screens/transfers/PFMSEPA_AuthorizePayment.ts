@@ -12,7 +12,7 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
-import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
+import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
@@ -108,7 +108,7 @@ const batchOf = (filed: FiledBatch): Batch => ({
   PFMSBatchNo: filed.PFMSBatchNo,
   DebitAccountNumber: filed.C6021,
   AgencyName: filed.C6091,
-  TotalAmount: unFormatNumber(filed.C4063),
+  TotalAmount: withoutCommas(filed.C4063),
   TotalNoofCreditTransaction: filed.C1106,
   BatchExpiryDate: filed.C7002,
   BatchStatus: statuses[filed.BatchStatus] ?? '',

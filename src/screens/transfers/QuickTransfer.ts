@@ -7,7 +7,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { forgetLimits, showLimitsOf } from '../../shell/accounts/limits.ts';
 import { loadImpsBanks } from '../../shell/accounts/payees.ts';
-import { displayblockmsg, isBlocked } from '../../shell/blockList.ts';
+import { isBlocked, tellBlocked } from '../../shell/blockList.ts';
 import { reactWith } from '../../shell/openPage.ts';
 import { tell } from '../../shell/question.ts';
 import { onBlurAmtChange } from '../../shell/typedAmounts.ts';
@@ -120,7 +120,7 @@ const switches: Partial<Record<PayeeKind, string>> = { W: 'QuickWITHIN', M: 'Qui
 function isKindOpen(): boolean {
   const name = switches[kindInFront()];
   if (!name || !isBlocked(name)) return true;
-  displayblockmsg(name);
+  tellBlocked(name);
   return false;
 }
 

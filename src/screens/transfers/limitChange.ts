@@ -2,13 +2,13 @@ import type { RequestOf } from '../../bank/service.ts';
 import { changeDailyLimit } from '../../bank/transferLimits.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
-import { unFormatNumber } from '../../shell/amountTexts.ts';
+import { withoutCommas } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import type { LimitChange } from './shared/screens.ts';
 
 /** The bank only accepts whole rupees. */
 function wholeRupees(amount: string): string {
-  return unFormatNumber(amount).split('.')[0];
+  return withoutCommas(amount).split('.')[0];
 }
 
 /** Only a lower limit is confirmed with the MPIN. */

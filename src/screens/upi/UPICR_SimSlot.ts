@@ -5,7 +5,7 @@ import { defineSimBinding, tooLong } from '../../kit/simBinding/simBinding.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
-import { LaunchSimSlot } from '../../shell/device/appSwitch.ts';
+import { chooseSimAgain } from '../../shell/device/appSwitch.ts';
 import { type BindingSms, stopBindingSms } from '../../shell/device/bindingSms.ts';
 import { listenForOtp } from '../../shell/device/otpReader.ts';
 import { isIOS } from '../../shell/device.ts';
@@ -32,7 +32,7 @@ const binding = defineSimBinding({
   proceed: () => openScreen('UPICR_SmsVerify'),
   // An iPhone sends nothing while the customer uses another app.
   interruption: () => (isIOS() && isApplicationPaused ? leftApp : undefined),
-  leave: LaunchSimSlot,
+  leave: chooseSimAgain,
   back: leaveBinding,
 });
 
@@ -72,7 +72,7 @@ const leftApp: Notice = [
 async function hasStayed(notice: Notice): Promise<boolean> {
   if (!isApplicationPaused) return true;
   await tell(...notice);
-  LaunchSimSlot();
+  chooseSimAgain();
   return false;
 }
 
@@ -139,7 +139,7 @@ async function readOtp(kind: VerificationKind, answer: Verification): Promise<st
   const { AutoOTPRead, IsOTPGenerated, OTPFailureMessage, OTPAutoReadOutTime, OTPToggleDelayTime } = answer;
   if ((kind === 'validate' ? AutoOTPRead : IsOTPGenerated) === 'N') {
     await tell('PLQ-ERROR-001', OTPFailureMessage);
-    LaunchSimSlot();
+    chooseSimAgain();
     return undefined;
   }
   if (AutoOTPRead !== 'Y' || IsOTPGenerated !== 'Y') return '';
@@ -151,7 +151,7 @@ async function readOtp(kind: VerificationKind, answer: Verification): Promise<st
   closeSheet('bindingOtp');
   if (otp) return otp;
   await tell('PLQ-ERROR', 'OTP verification failed. Please try after some time.');
-  LaunchSimSlot();
+  chooseSimAgain();
   return undefined;
 }
 

@@ -11,7 +11,7 @@ import { mayUseUpi } from '../../shell/deviceFacts.ts';
 import { outcomeRead } from '../../shell/orders.ts';
 import { leavePad } from '../../shell/partners/pageAbove.ts';
 import { isMessageOpen } from '../../shell/question.ts';
-import { openScreen, returnTo } from '../../shell/screens.ts';
+import { forward, openScreen, returnTo } from '../../shell/screens.ts';
 import { offerStart } from '../../shell/session/afterLogin.ts';
 import { isKnownToBank } from '../../shell/session/check.ts';
 import './shared/details.ts';
@@ -88,12 +88,12 @@ export async function openAskedPayment(): Promise<void> {
   } else if (Qzr.addUser.UserList.length === 0) {
     // Nobody can log in here to pay, and a registration mustn't be lost.
     takeWaitingPayment();
-  } else if (fernlight.data.scrid !== 'SignUp') showLaunchedPayment(9);
+  } else if (fernlight.data.scrid !== 'SignUp') showLaunchedPayment(forward);
 }
 
 /** Shows the payment before the login. Returns false after giving it up if the bank has closed that page. */
-function showLaunchedPayment(animation = 0): boolean {
-  fernlight.util.launchScreen('UPI_PaymentDetails', animation);
+function showLaunchedPayment(direction = 0): boolean {
+  fernlight.util.launchScreen('UPI_PaymentDetails', direction);
   const isClosed = isBlocked('UPI_PaymentDetails');
   if (isClosed) takeWaitingPayment();
   return !isClosed;

@@ -7,7 +7,7 @@ import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amountRules.ts
 import { checkField } from '../../kit/rules/rules.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { showLimitsOf } from '../../shell/accounts/limits.ts';
-import { rupees, unFormatNumber } from '../../shell/amountTexts.ts';
+import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { maskCard } from '../../shell/masks.ts';
 import { hundredths } from '../../shell/moneySums.ts';
@@ -42,7 +42,7 @@ export const { proceed, restart, leave, backPressed } = orderFlow<TopUp>({
         cardMobileNo: card.cardMobno,
         productCode: account.ProductCode,
         TranAmt: amount,
-        cardBalance: unFormatNumber(card.cardBalance),
+        cardBalance: withoutCommas(card.cardBalance),
         TranType: transactionType,
       }),
       titles: { success: 'Recharge Successful', failure: 'Recharge Failed' },

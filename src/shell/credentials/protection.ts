@@ -1,25 +1,14 @@
 import { keys } from '../../appconfig/keys.ts';
+import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { decrypt, encrypt, pinKey, utf8 } from './cipher.ts';
-
-export function convertResStringtoDate(date: Date, pattern: string): string {
-  const parts: Record<string, number> = {
-    dd: date.getDate(),
-    MM: date.getMonth() + 1,
-    yyyy: date.getFullYear(),
-    HH: date.getHours(),
-    mm: date.getMinutes(),
-    ss: date.getSeconds(),
-  };
-  return pattern.replace(/dd|MM|yyyy|HH|mm|ss/g, (part) => String(parts[part]).padStart(part.length, '0'));
-}
 
 /** Protects a PIN, OTP or activation code for the request that carries it to the bank. */
 export function getEncryptedPinValue(value: string, customerId: string): string {
   // biome-ignore lint/plugin: the PIN travels between the phone's own day and time, which the container knows too
   const now = new Date();
-  const date = convertResStringtoDate(now, 'dd-MM-yyyy');
-  const time = convertResStringtoDate(now, 'THHmmss');
+  const date = writeDate(now, 'dd-MM-yyyy');
+  const time = writeDate(now, 'THHmmss');
   const key = pinKey(customerId);
   return encrypt(key, key, date + value + time);
 }

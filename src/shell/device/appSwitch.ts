@@ -77,7 +77,7 @@ function smsReceiveforClassType(_sender: string, _text: string, messageType = ''
 }
 
 /** After a UPI binding that failed or was left: back to a fresh choice of the SIM. */
-export function LaunchSimSlot(): void {
+export function chooseSimAgain(): void {
   stopBindingSms();
   Object.assign(globalThis, { isApplicationPaused: false, gblMessageType: '' });
   reportEvents('off');
@@ -88,6 +88,7 @@ export function LaunchSimSlot(): void {
 
 const app = { applistnerStartSuccess, applistnerStartFail: noteReturn, smsReceiveforClassType };
 const common = {
+  LaunchSimSlot: chooseSimAgain,
   activateEventson: (): void => reportEvents('on'),
   activateEventsoff: (): void => reportEvents('off'),
   startSMSListenerforClassType: (): void => fernlight.plugin.startSMSListenerforClassType(),

@@ -6,9 +6,9 @@ import { isNull } from '../../runtime/values.ts';
 import { isWithdrawn } from '../appVersion.ts';
 import { actionName, isOffered, needsLogin, performAction } from '../navigation.ts';
 import { outcomeRead } from '../orders.ts';
-import { routeLoginPage } from '../page.ts';
+import { returnToLogin } from '../page.ts';
 import { inSight, pageAbove } from '../partners/pageAbove.ts';
-import { redirectURL } from '../partners/webPages.ts';
+import { openWebAddress } from '../partners/webPages.ts';
 import { ask, tell } from '../question.ts';
 import { returnTo } from '../screens.ts';
 import { logOutForGood } from '../session/logout.ts';
@@ -40,7 +40,7 @@ export async function follow({ action, address }: Destination, { fromStart = fal
     globalThis.redirectFunctionStr = name !== undefined && isOffered(name) ? name : '';
   }
   if (!redirectFunctionStr || (isNull(action) && !isNull(address))) {
-    redirectURL(address);
+    openWebAddress(address);
     return;
   }
   await goOn(fromStart);
@@ -78,7 +78,7 @@ async function goOn(fromStart: boolean): Promise<void> {
     else followPendingAction(0);
   } else if (waitsForLogin) {
     await askForLogin();
-    if (fromStart) routeLoginPage(true);
+    if (fromStart) returnToLogin();
   } else {
     const question = 'You will be logged out from the current session to proceed further.';
     const asked = redirectFunctionStr;
@@ -98,7 +98,7 @@ function beginAtStart(): void {
   else if (InLandingCrossed) returnTo('LandingPage');
   // Customers who have just logged in are on their way there already.
   else if (isLoggedIn()) return;
-  else if (!['Login', 'SignUp'].includes(data.scrid)) routeLoginPage(true);
+  else if (!['Login', 'SignUp'].includes(data.scrid)) returnToLogin();
   else followPendingAction(1000);
 }
 

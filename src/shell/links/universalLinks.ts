@@ -3,7 +3,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { follow } from './following.ts';
 
 /** Asks the phone for the links that it opens with this app. */
-export function StartListenerUniversalURL(): void {
+export function listenForLinks(): void {
   fernlight.plugin.startUniversalLinkListener({
     id: 'UNIVERSALURLSTRTLIST_ID',
     successCallback: 'fernlight.app.common.StartListenerUniversalURLSuccessCallback',
@@ -22,4 +22,7 @@ function StartListenerUniversalURLSuccessCallback(delivery?: Delivery): void {
   else void follow({ action: link.RedirectTo }, { fromStart: true });
 }
 
-publish(fernlight.app.common, { StartListenerUniversalURLSuccessCallback });
+publish(fernlight.app.common, {
+  StartListenerUniversalURL: listenForLinks,
+  StartListenerUniversalURLSuccessCallback,
+});

@@ -9,10 +9,10 @@ import { callBank } from '../callBank.ts';
 import { outcomeRead } from '../orders.ts';
 import { ask, tell } from '../question.ts';
 import { openScreen } from '../screens.ts';
-import { stopidletimeout } from '../session/idleTimer.ts';
+import { stopIdleTimer } from '../session/idleTimer.ts';
 import { commonLogout } from '../session/logout.ts';
 import { pageAbove, reportingPage } from './pageAbove.ts';
-import { redirectURL } from './webPages.ts';
+import { openWebAddress } from './webPages.ts';
 
 interface PartnerPage {
   /** As the bank has sent it. */
@@ -71,7 +71,7 @@ interface HandOver {
 /** Opens a page in the phone's browser that only tells the customer something. The session goes on. */
 export async function openBrowser(address: string | undefined, question?: string): Promise<boolean> {
   if (!(await mayOpen(address, question))) return false;
-  redirectURL(new URL(address!, location.href).href);
+  openWebAddress(new URL(address!, location.href).href);
   return true;
 }
 
@@ -143,7 +143,7 @@ export async function relayReport<Request extends object, Reply extends object, 
   const reply = await callBank(service, body, { callId: '', background: true, anywhere: true });
   if (reply) {
     // A customer who works in the page isn't idle.
-    stopidletimeout();
+    stopIdleTimer();
     app.startidletimeout();
   }
   // The customer has closed the page, and works elsewhere or in another one.

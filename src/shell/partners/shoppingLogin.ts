@@ -26,7 +26,7 @@ function tapzoSDKExitCallback(): void {
 }
 
 /** The module logs the customer in by the phone's ID. */
-export async function getTapzoSeamlessLogin(deviceId: string): Promise<void> {
+export async function logIntoPortal(deviceId: string): Promise<void> {
   const { mobNo, DailingCode } = Qzr.custDetails;
   // Without the country code.
   const mobileNumber = mobNo.slice(-10);
@@ -64,4 +64,5 @@ publish(fernlight.app, {
   onNucleiAuthSuccessCallback: stopWaiting,
   onNucleiAuthFailureCallback,
   tapzoSDKExitCallback,
+  getTapzoSeamlessLogin: logIntoPortal,
 });

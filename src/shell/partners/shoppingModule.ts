@@ -1,7 +1,7 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
-import { getDeviceIDExt } from '../deviceFacts.ts';
+import { logIntoPortalByPhone } from '../deviceFacts.ts';
 import { outcomeRead } from '../orders.ts';
 import { isKnownToBank } from '../session/check.ts';
 import { keepSessionAlive } from '../session/idleTimer.ts';
@@ -28,7 +28,7 @@ export function tellModule(action: string, name: string, fields: object = {}): v
 }
 
 /** Opens the portal, on a category or at its beginning. */
-export function callTapzoStartUpNativeExtEnq(category = ''): void {
+export function openShopping(category = ''): void {
   // The customer comes back to where the menu was.
   document.getElementById('LIT_QZR_BAZARO_li')?.classList.remove('current');
   document.getElementById('LIT_HOME_li')?.classList.add('current');
@@ -39,12 +39,12 @@ function initTAPZOWebview(): void {
   tellModule('TAPZO_INITWEBVIEW', 'initTAPZOWebview');
 }
 
-export function setParentAppLoggedIn(IsParentAppLoggedIn: boolean): void {
+export function tellPortalOfLogin(IsParentAppLoggedIn: boolean): void {
   tellModule('TAPZO_SETPARENTAPPLOGINSTATUS', 'setParentAppLoggedIn', { IsParentAppLoggedIn });
 }
 
 /** A notification of the portal may have started the app. */
-export async function getTAPZONotificationInitProperty(): Promise<void> {
+export async function readPortalNotification(): Promise<void> {
   const request = { action: 'TAPZO_LAUNCH_NOTIFYINIT', TAPZO_Action: 'R' };
   const { ok, reply } = await askPhone('nativeServiceExt', request, { anywhere: true });
   if (ok && reply.TAPZO_deepLink) globalThis.TAPZO_deepLink = reply.TAPZO_deepLink;
@@ -69,7 +69,7 @@ function openDeepLinkSoon(): void {
 async function onUserLoginRequestCallback(request?: { TAPZO_deepLink?: string }): Promise<void> {
   globalThis.TAPZO_deepLink = request?.TAPZO_deepLink ?? '';
   const isIn = isLoggedIn() && (await isKnownToBank()) !== false;
-  setParentAppLoggedIn(isIn);
+  tellPortalOfLogin(isIn);
   if (!isIn) return;
   await outcomeRead();
   openDeepLinkSoon();
@@ -77,8 +77,8 @@ async function onUserLoginRequestCallback(request?: { TAPZO_deepLink?: string })
 
 /** The module logs the customer in by the phone's id. */
 function onTapzoSDKLoginRequestCallback(): void {
-  if (isLoggedIn()) void getDeviceIDExt();
-  else setParentAppLoggedIn(false);
+  if (isLoggedIn()) void logIntoPortalByPhone();
+  else tellPortalOfLogin(false);
 }
 
 publish(fernlight.app, {
@@ -86,10 +86,12 @@ publish(fernlight.app, {
   callNativeExtTAPZOEnq: onTapzoSDKLoginRequestCallback,
   onUserLoginRequestCallback,
   heartBeatCallback: () => keepSessionAlive(),
+  callTapzoStartUpNativeExtEnq: openShopping,
+  getTAPZONotificationInitProperty: readPortalNotification,
 });
 const common = {
   initTAPZOWebview,
-  setParentAppLoggedIn,
+  setParentAppLoggedIn: tellPortalOfLogin,
 };
 publish(fernlight.app.common, common);
 type Published = typeof common;

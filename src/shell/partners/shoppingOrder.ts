@@ -6,7 +6,7 @@ import { startBusy } from '../busy.ts';
 import { isIOS } from '../device.ts';
 import { askForLogin } from '../links/following.ts';
 import { isPlainAmount } from '../moneySums.ts';
-import { routeLoginPage } from '../page.ts';
+import { returnToLogin } from '../page.ts';
 import { tell } from '../question.ts';
 import { belongsTo } from '../session/owners.ts';
 import { tellModule } from './shoppingModule.ts';
@@ -83,7 +83,7 @@ async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {
   if (!isLoggedIn()) {
     tellPortal(order, 'givenUp');
     await askForLogin();
-    routeLoginPage(true);
+    returnToLogin();
     return;
   }
   if (!InLandingCrossed) {

@@ -8,7 +8,7 @@ import { tell } from '../question.ts';
 const isWebAddress = (address: string): boolean => /^https?:\/\//i.test(address);
 
 /** Opens an address in the phone's browser. */
-export function redirectURL(address: unknown): void {
+export function openWebAddress(address: unknown): void {
   const url = String(address ?? '').trim();
   if (isWebAddress(url)) void askPhone('openUrl', { url });
 }
@@ -44,4 +44,4 @@ function sessionerror(): void {
   fernlight.plugin.closeWebview();
 }
 
-publish(fernlight.app, { redirectURL, fnSuccess, fnFailure, sessionerror });
+publish(fernlight.app, { redirectURL: openWebAddress, fnSuccess, fnFailure, sessionerror });

@@ -1,6 +1,6 @@
 import { type Arrangement, fetchArrangement, resetArrangement } from '../../bank/dashboard.ts';
 import { literal } from '../../runtime/messages.ts';
-import { fernlight } from '../../runtime/namespace.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../analytics.ts';
 import { isBlocked, whyBlocked } from '../blockList.ts';
@@ -87,7 +87,7 @@ export async function wantsToRegisterAgain(): Promise<boolean> {
 }
 
 /** What customers read first if an overdue KYC holds them up: they can go on with it, or log out. */
-export async function checkReregisterAlert(): Promise<void> {
+export async function explainOverdueKyc(): Promise<void> {
   if (await wantsToRegisterAgain()) return;
   const message = retrieve('reKycMandatoryMessage');
   if (!message) return;
@@ -138,3 +138,5 @@ export async function openReKyc(
   endBusy();
   otherwise();
 }
+
+publish(fernlight.app, { checkReregisterAlert: explainOverdueKyc });

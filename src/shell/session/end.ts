@@ -6,6 +6,7 @@ import { emptyStore } from '../../runtime/store.ts';
 import { restoreBlockList } from '../blockList.ts';
 import { endPage } from '../leaving.ts';
 import { outcomeRead } from '../orders.ts';
+import { tellPortalOfLogin } from '../partners/shoppingModule.ts';
 import { returnTo } from '../screens.ts';
 import './flags.ts';
 import { forgetAllOfCustomer, startSession } from './owners.ts';
@@ -37,13 +38,13 @@ function endPortal(): void {
  * what is still to come is dropped. At the bank it has ended before, or expires automatically.
  */
 function endSession(): void {
-  const { app, plugin } = fernlight;
+  const { plugin } = fernlight;
   forgetSession();
   endPage();
   // Partners' pages are above the app, and so is the shopping portal.
   plugin.closeWebview();
   endPortal();
-  app.common.setParentAppLoggedIn(false);
+  tellPortalOfLogin(false);
   for (const dialog of document.querySelectorAll('dialog')) dialog.close();
   emptyStore();
   forgetScreens();

@@ -21,7 +21,7 @@ function startidletimeout(): void {
   });
 }
 
-export function stopidletimeout(): void {
+export function stopIdleTimer(): void {
   fernlight.plugin.stopTimer({
     successCallback: 'fernlight.app.stopTimerSuccess',
     failureCallback: 'fernlight.app.stopTimerFailure',
@@ -35,13 +35,13 @@ let isAsked = false;
 belongsTo('session', {
   forget() {
     isAsked = false;
-    stopidletimeout();
+    stopIdleTimer();
   },
 });
 
 /** An Android container counts on unless it is told to stop first. */
 export function restartIdleTimer(): void {
-  if (!isIOS()) stopidletimeout();
+  if (!isIOS()) stopIdleTimer();
   fernlight.app.startidletimeout();
 }
 
@@ -98,7 +98,7 @@ const ignored = (): void => {};
 
 const app = {
   startidletimeout,
-  stopidletimeout,
+  stopidletimeout: stopIdleTimer,
   timerSuccess,
   timerFailure: ignored,
   stopTimerSuccess: ignored,

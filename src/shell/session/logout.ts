@@ -31,7 +31,7 @@ async function end(unheard?: () => void): Promise<void> {
 }
 
 /** Asks first. */
-export async function qzrLogout(): Promise<void> {
+export async function askToLogOut(): Promise<void> {
   findFunction('closeSideMenu')?.();
   logoutDisplayCB(await ask('', undefined, 'VYL-PLQ-LOGOUT', { anywhere: true }));
 }
@@ -60,4 +60,4 @@ export function commonLogout(): void {
   logOutForGood();
 }
 
-publish(fernlight.app, { qzrLogout, logoutDisplayCB, commonLogout });
+publish(fernlight.app, { qzrLogout: askToLogOut, logoutDisplayCB, commonLogout });

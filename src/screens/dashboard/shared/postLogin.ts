@@ -1,11 +1,11 @@
 import { guarded } from '../../../runtime/hooks.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
+import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { followPendingAction } from '../../../shell/links/following.ts';
 import { wantsToRegisterAgain } from '../../../shell/session/afterLogin.ts';
 import { remind } from '../../kyc/shared/reminders.ts';
 
 /** Runs at the end of every visit's start. */
-export async function postLoginPriorityAlerts(): Promise<void> {
+export async function followOrRemind(): Promise<void> {
   if (await wantsToRegisterAgain()) return;
   const { app, plugin } = fernlight;
   guarded('analytics', () => app.common.setGAUserID(plugin.deviceId()));
@@ -14,3 +14,5 @@ export async function postLoginPriorityAlerts(): Promise<void> {
   // customer is back, or they would vanish unread.
   if (!followPendingAction()) void remind();
 }
+
+publish(fernlight.app.common, { postLoginPriorityAlerts: followOrRemind });

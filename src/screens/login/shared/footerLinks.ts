@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
-import { redirectURL } from '../../../shell/partners/webPages.ts';
+import { openWebAddress } from '../../../shell/partners/webPages.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { startAccountOpening } from '../../onboarding/shared/accountOpening.ts';
 import { checkPhone, throughGate } from './gate.ts';
@@ -19,7 +19,7 @@ function openAccount(): void {
 function openPrivacyPolicy(): void {
   follow('pre_login_footer_privacypolicy_click', () => {
     const address = Qzr.deRegCheckforLoginpin?.PrivacyPolicy_URL;
-    if (address) redirectURL(address);
+    if (address) openWebAddress(address);
     // The address comes with the bank's check of the phone.
     else void checkPhone('swiper');
   });

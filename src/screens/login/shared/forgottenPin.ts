@@ -10,7 +10,7 @@ import { onLeaving } from '../../../shell/leaving.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 import { throughGate } from './gate.ts';
-import { refreshLoginCredentials } from './pinEntry.ts';
+import { emptyLoginPin } from './pinEntry.ts';
 import { knownMpin, pinSheets } from './pinSheets.ts';
 import { dropWaitingPayments } from './removal.ts';
 
@@ -112,7 +112,7 @@ function begin(wanted: Reset, requestUser: string): void {
 function forgetPins(): void {
   mpin = '';
   emptyPin(knownMpin);
-  refreshLoginCredentials();
+  emptyLoginPin();
 }
 
 function askMpin(): void {

@@ -23,7 +23,7 @@ import { restartIdleTimer } from '../../../shell/session/idleTimer.ts';
 import { setUpLongSession } from '../../../shell/session/longSession.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 import { needsSim } from '../../../shell/users/userStore.ts';
-import { refreshLoginCredentials } from './pinEntry.ts';
+import { emptyLoginPin } from './pinEntry.ts';
 import { registerAgain } from './reRegistration.ts';
 
 /*
@@ -139,7 +139,7 @@ async function readSims(customerId: UserId): Promise<Sims> {
   if (settings?.ANDROIDSUBSCRIPTIONIDCHECKFLAG !== 'Y' || !(await needsSim(customerId))) return {};
   const { reply } = await askPhone('getSubscriptionInfo', {});
   if (Array.isArray(reply) && reply.length > 0) return { simDtls: reply };
-  refreshLoginCredentials();
+  emptyLoginPin();
   const isRefused = !Array.isArray(reply) && reply.errorMessage?.toLowerCase() === 'permissiondenied';
   return { obstacle: isRefused ? simFaults.SIM_PERMISSION_DENIED : simMissing };
 }
@@ -172,7 +172,7 @@ export function registrationText(reply: PhoneRegistration = {}): RegistrationTex
 
 /** Tells the customer why the gate is closed, and offers what the bank allows. */
 export async function explainObstacle(): Promise<void> {
-  refreshLoginCredentials();
+  emptyLoginPin();
   // If the phone is the obstacle, the bank's last reply is out of date.
   const isOfBank = !isIOS() && !gate.isPhoneObstacle;
   const text = isOfBank ? registrationText(Qzr.deRegCheckforLoginpin) : undefined;

@@ -10,7 +10,7 @@ import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { explainRefusedPin } from '../../../shell/credentials/failures.ts';
 import { type LoginProof, requestLogin } from '../../../shell/credentials/requestLogin.ts';
 import { isUnwatched as checkForWatchers } from '../../../shell/deviceSafety.ts';
-import { openPendingDeepLink, setParentAppLoggedIn } from '../../../shell/partners/shoppingModule.ts';
+import { openPendingDeepLink, tellPortalOfLogin } from '../../../shell/partners/shoppingModule.ts';
 import { tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import {
@@ -27,7 +27,7 @@ import { askToEnrolAgain, mayTryBiometricsAgain, notRecognised } from './biometr
 import { learnBiometrics } from './enrolment.ts';
 import { offerNewRegistration, registrationText } from './gate.ts';
 import { beginSession } from './newSession.ts';
-import { refreshLoginCredentials } from './pinEntry.ts';
+import { emptyLoginPin } from './pinEntry.ts';
 import { keepVoiceFails, showVoiceLimit } from './voiceLogin.ts';
 
 /* A login, from the customer's proof to the first screen of the session. */
@@ -50,7 +50,7 @@ export async function logIn(card: number, proof: LoginProof): Promise<void> {
 export async function enter(reply: LoginReply, picture: string, proof: LoginProof): Promise<void> {
   reportContactPayment('success');
   // If the session can't begin, the screen stays, and the entry must be empty for the next try.
-  refreshLoginCredentials();
+  emptyLoginPin();
   // The new session may open any screen.
   await loadKit();
   if (!beginSession(reply, picture)) return leaveWithoutAccounts();
@@ -72,7 +72,7 @@ async function leaveWithoutAccounts(): Promise<void> {
 }
 
 async function tellPartner(): Promise<void> {
-  setParentAppLoggedIn(true);
+  tellPortalOfLogin(true);
   if (openPendingDeepLink()) await new Promise((resolve) => setTimeout(resolve, 100));
 }
 
@@ -111,7 +111,7 @@ export async function explain(
   customerId: UserId,
   isByBiometrics = false,
 ): Promise<void> {
-  refreshLoginCredentials();
+  emptyLoginPin();
   if (outcome?.is === 'refused') {
     reportContactPayment('failure');
     await explainRefusal(outcome.reply, customerId, isByBiometrics);

@@ -5,7 +5,7 @@ import { tell } from '../../../shell/question.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { loginFails, mostFails, setLoginFails } from '../../../shell/users/loginRecords.ts';
 import { isVoiceKnown, showBiometrics } from './biometricLogin.ts';
-import { refreshLoginCredentials } from './pinEntry.ts';
+import { emptyLoginPin } from './pinEntry.ts';
 
 const button = () => document.getElementById('login_voice');
 
@@ -37,6 +37,6 @@ export async function keepVoiceFails(): Promise<void> {
 }
 
 export function showVoiceLimit(): void {
-  refreshLoginCredentials();
+  emptyLoginPin();
   button()?.classList.remove('login-ready');
 }

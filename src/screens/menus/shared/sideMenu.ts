@@ -3,7 +3,7 @@ import { openMenuWithNews } from '../../../shell/availability.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { openProfile } from '../../../shell/credentials/voice.ts';
 import { openScreen } from '../../../shell/screens.ts';
-import { qzrLogout } from '../../../shell/session/logout.ts';
+import { askToLogOut } from '../../../shell/session/logout.ts';
 
 const screen = (id: string) => (): void => openScreen(id);
 
@@ -26,5 +26,5 @@ offerSideMenu({
     globalThis.isRateUs = true;
     openScreen('LandingPage');
   },
-  LIT_LOGOUT_li: () => qzrLogout(),
+  LIT_LOGOUT_li: () => askToLogOut(),
 });

@@ -1,5 +1,5 @@
 import { fetchFirstPromotions } from '../../../bank/promotions.ts';
-import { loadSlider } from '../../../kit/promotions/slides.ts';
+import { showPromotionsAtStart } from '../../../kit/promotions/slides.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { pageReactions } from '../../../shell/openPage.ts';
 import { withinPatience } from './serverChecks.ts';
@@ -10,7 +10,7 @@ export async function promotionCall(): Promise<void> {
   const reply = await withinPatience(fetchPromotions());
   Qzr.promotions.Isloaded = true;
   if (reply?.promo1Arry?.length) Qzr.promotions.promo1Arry = reply.promo1Arry;
-  await loadSlider();
+  await showPromotionsAtStart();
 }
 
 /** On a slow line the offers arrive too late for this page, but the login screen still shows its own. */

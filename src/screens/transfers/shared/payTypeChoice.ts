@@ -2,7 +2,7 @@ import { typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { showLimitsOf } from '../../../shell/accounts/limits.ts';
-import { displayblockmsg, isBlocked } from '../../../shell/blockList.ts';
+import { isBlocked, tellBlocked } from '../../../shell/blockList.ts';
 import { showCharge } from './charges.ts';
 import { isNetworkOpen } from './networks.ts';
 import { type PayType, payTypes, payTypesInShort } from './payTypes.ts';
@@ -30,7 +30,7 @@ export function payTypeChoice(names: Names) {
     const type = value as PayType;
     if (type !== 'IMPS_IFSC') {
       if (await isNetworkOpen(type, `fernlight.app.${names.questions[type]}`)) take(type);
-    } else if (isBlocked(names.imps)) displayblockmsg(names.imps);
+    } else if (isBlocked(names.imps)) tellBlocked(names.imps);
     else take(type);
     const radio = radioOf(type);
     if (!radio?.checked || chosen === type) return;

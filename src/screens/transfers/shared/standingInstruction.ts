@@ -16,7 +16,7 @@ import { momentText, readDay } from '../../../runtime/formats/days.ts';
 import { fernlight, guiutils, publish } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
-import { unFormatNumber } from '../../../shell/amountTexts.ts';
+import { withoutCommas } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { showBankPage } from '../../../shell/partners/webPages.ts';
 import type { Route } from './description.ts';
@@ -133,7 +133,7 @@ export type InstructionDetails = Repetition & Pick<Transfer, 'fromAccNo' | 'ToAc
 /** An instruction, as the bank takes it. `known` identifies an instruction that the bank already has. */
 export function instructionRequest(action: Action, terms: InstructionDetails, known: object = {}) {
   return {
-    amount: terms.amount ? String(Number(unFormatNumber(terms.amount))) : '-',
+    amount: terms.amount ? String(Number(withoutCommas(terms.amount))) : '-',
     beneficiaryAccountId: terms.ToAccNo,
     frequency: terms.frequency,
     accountId: terms.fromAccNo,

@@ -1,6 +1,6 @@
 import { deleteRows, readRows, runSql } from '../../../bridge/sql.ts';
 import { bankNow } from '../../../runtime/formats/bankNow.ts';
-import { convertResStringtoDate } from '../../../shell/credentials/protection.ts';
+import { writeDate } from '../../../runtime/formats/dates.ts';
 
 /*
  * For each customer, the phone records when it sent the SMS that binds it, so that the binding can continue after a
@@ -34,7 +34,7 @@ export function createBindingTable(): Promise<boolean> {
 
 /** Records that the SMS was sent just now. */
 export function keepBinding(action: string): Promise<boolean> {
-  const sentAt = convertResStringtoDate(bankNow(), 'dd-MM-yyyy HH:mm:ss');
+  const sentAt = writeDate(bankNow(), 'dd-MM-yyyy HH:mm:ss');
   return runSql(database, `INSERT OR REPLACE INTO ${table} VALUES (?, ?, ?)`, [customer(), sentAt, action]);
 }
 

@@ -9,7 +9,7 @@ import { askPhone } from '../../../bridge/askPhone.ts';
 import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { isWanted } from '../../../shell/askedPayments.ts';
-import { displayblockmsg, isBlocked } from '../../../shell/blockList.ts';
+import { isBlocked, tellBlocked } from '../../../shell/blockList.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { allowScreenCapture } from '../../../shell/device/screenCapture.ts';
@@ -143,7 +143,7 @@ async function enter(wanted?: Wanted): Promise<void> {
   forgetHistory();
   if (isBlocked('UPI')) {
     giveUpLaunch();
-    displayblockmsg('UPI');
+    tellBlocked('UPI');
     return;
   }
   await proceed();

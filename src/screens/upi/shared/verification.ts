@@ -3,7 +3,7 @@ import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { LaunchSimSlot } from '../../../shell/device/appSwitch.ts';
+import { chooseSimAgain } from '../../../shell/device/appSwitch.ts';
 import { otpSender } from '../../../shell/device/otpReader.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { tell } from '../../../shell/question.ts';
@@ -76,7 +76,7 @@ export async function verifyPhone(
   await tell('PLQ-ERROR-001', answer.status === 'success' ? '' : answer.error);
   // If the bank knows the number from another phone, checking this one again doesn't help.
   if (kind === 'validate' || answer.status !== 'success') void bindAgain();
-  else if (readsOtp) LaunchSimSlot();
+  else if (readsOtp) chooseSimAgain();
   return undefined;
 }
 
