@@ -8,7 +8,7 @@ import { revealApp } from '../runtime/reveal.ts';
 import { isServiceOpen, keepSwitches } from './blockList.ts';
 import { type CallOptions, callBank } from './callBank.ts';
 import { isIOS } from './device.ts';
-import { getCountryLocation, getLocation, headerFacts, readIosFacts } from './deviceFacts.ts';
+import { findOwnCountry, getLocation, headerFacts, readIosFacts } from './deviceFacts.ts';
 import { getWifiStatus } from './deviceSafety.ts';
 import { pageReactions } from './openPage.ts';
 import { outcomeRead } from './orders.ts';
@@ -113,7 +113,7 @@ function takeReply(details: AppDetails): void {
   guarded('settings of the bank', () => applySettings(details));
   guarded('promotions', () => takePromotions(details.PromotionImage));
   // The screens before the login no longer wait for it.
-  if (Qzr.app.islaunched) void getCountryLocation();
+  if (Qzr.app.islaunched) void findOwnCountry();
   decideUpgrade(details);
 }
 

@@ -35,7 +35,7 @@ belongsTo('customer', {
 });
 
 /** Finds the country that the phone is in, if the bank needs to know it. */
-export async function getCountryLocation(): Promise<void> {
+export async function findOwnCountry(): Promise<void> {
   // "N", "Y", or the country that all requests name.
   const wanted = inAppUpgrade.AppDetailsRes?.EFRMCOUNTRYCODE || 'N';
   if (!['N', 'Y'].includes(wanted)) headerFacts.country = wanted;
@@ -118,7 +118,7 @@ export async function logIntoPortalByPhone(): Promise<void> {
   if (deviceId) void logIntoPortal(deviceId);
 }
 
-const common = { getCountryLocation };
+const common = { getCountryLocation: findOwnCountry };
 publish(fernlight.app, { getLocation, getDeviceIDExt: logIntoPortalByPhone });
 publish(fernlight.app.common, common);
 type PublishedCommon = typeof common;

@@ -108,7 +108,7 @@ for (const { name, screen, handler, failure, answer, opens, ...handed } of [
         // The page has none of the screen's content, and so doesn't declare it.
         fernlight.data.beforeLogin = beforeLogin;
         Object.assign(Qzr.addUser, { UserList: [{ custId: '811111' }, { custId: '90012345' }] });
-        Qzr.custDetails.custId = '90012345';
+        Qzr.custDetails.userId = '90012345';
         Qzr.prelogin.custId = '811111';
         fernlight.app.common[handle](record, 'Transfer.emptied');
       },

@@ -4,7 +4,7 @@ import type { Notice } from '../../src/bank/service.ts';
 import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import '../../src/shell/session/state.ts';
 import '../../src/screens/billers/shared/lookUps.ts';
-import { findAmountDue } from '../../src/screens/billers/shared/payment.ts';
+import { findBill } from '../../src/screens/billers/shared/payment.ts';
 import { fetchBiller, loadBillers } from '../../src/shell/billers/master.ts';
 import { answerDirectly } from '../requests.ts';
 
@@ -121,7 +121,7 @@ test('a gas distributor is typed with its town, which the search for a bill leav
   for (const [data_type, value] of Object.entries({ AlphaNumeric: '1234', List: '1234 Hassan' })) {
     const parameter = { parameter_name: 'Distributor ID', data_type };
     const parameters = [{ parameter, value: '1234 Hassan' }];
-    await findAmountDue({ biller, parameters, account: '', amount: '' }, payer);
+    await findBill({ biller, parameters, account: '', amount: '' }, payer);
     expect(body.BillDeskReqBody?.authenticators).toEqual([{ parameter_name: 'Distributor ID', value }]);
   }
 });

@@ -16,7 +16,7 @@ import { knownBiller } from './shared/lookUps.ts';
 import {
   type BillPayment,
   billPaymentRequest,
-  findAmountDue,
+  findBill,
   isFetched,
   keepReceipt,
   offerBillPayers,
@@ -97,10 +97,10 @@ export const fetchAnotherBill = proceed;
 const isRegistered = ({ biller }: BillPayment): boolean =>
   instantPayment.given()?.bill?.billeraccount.billerid === biller.billerid;
 
-function getBill(payment: BillPayment): ReturnType<typeof findAmountDue> {
+function getBill(payment: BillPayment): ReturnType<typeof findBill> {
   report('get_bill_click');
   if (!isFetched(payment.biller)) report('bill_submit_click');
-  return findAmountDue(payment, loggedIn());
+  return findBill(payment, loggedIn());
 }
 
 function favouriteOf({ biller, parameters: [first], account, amount }: BillPayment): Favourite {

@@ -16,7 +16,7 @@ import { askMpinToUnlock } from './mpinProof.ts';
 import {
   type BillPayment,
   billPaymentRequest,
-  findAmountDue,
+  findBill,
   paymentForm,
   paymentRows,
   readBillPayment,
@@ -47,7 +47,7 @@ const flow = orderFlow<BillPayment>({
     },
     hasAccount,
     // Without a bill, customers must prove who they are again, so they start again.
-    async (payment) => (await findAmountDue(payment, unlocked())) || 'again',
+    async (payment) => (await findBill(payment, unlocked())) || 'again',
     (payment) => {
       offerAccounts('FromAccRow', unlockedAccounts());
       return showBill(payment);

@@ -5,7 +5,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { back, openScreen } from '../../shell/screens.ts';
 import { announceMenu } from '../../shell/way.ts';
 import { dropWaitingPayments } from '../login/shared/removal.ts';
-import { preLoginInsurance } from '../login/shared/servicesBeforeLogin.ts';
+import { openInsurance } from '../login/shared/servicesBeforeLogin.ts';
 import { waitingPayment } from '../upi/shared/launches.ts';
 import { locator } from './shared/screens.ts';
 
@@ -23,7 +23,7 @@ const entries: Record<string, Entry> = {
     event: 'pre_login_contactus_click',
     open: () => leaveFor('ContactUs'),
   },
-  Insurance: { event: 'pre_login_insurance_click', open: () => preLoginInsurance() },
+  Insurance: { event: 'pre_login_insurance_click', open: () => openInsurance() },
 };
 
 export function onClickcontact(row: Element): void {

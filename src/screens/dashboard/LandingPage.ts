@@ -18,10 +18,10 @@ import { paintReKycBanner } from '../kyc/shared/reKycReminder.ts';
 import { openAskedPayment } from '../upi/entries.ts';
 import { waitingPayment } from '../upi/shared/launches.ts';
 import { showAccounts } from './accountCards.ts';
-import { ResetupdateUserPreferences } from './menuEditor.ts';
-import { loadUserPreferences } from './menuGrids.ts';
-import { loadNotification, showAlert } from './notifications.ts';
-import { OpenSrch } from './search.ts';
+import { closeCategory } from './menuEditor.ts';
+import { arrangeTiles } from './menuGrids.ts';
+import { offerBankMessage, showUnreadCount } from './notifications.ts';
+import { loadSearch } from './search.ts';
 import { followOrRemind } from './shared/postLogin.ts';
 
 export * from './accountCards.ts';
@@ -31,15 +31,15 @@ export * from './notifications.ts';
 export * from './search.ts';
 
 export function load_LandingPage(): void {
-  reactWith({ notificationCame: loadNotification, comeHome: ResetupdateUserPreferences });
+  reactWith({ notificationCame: showUnreadCount, comeHome: closeCategory });
   // UPI forbids screenshots, and many ways lead here from it.
   allowScreenCapture();
   // Other screens' carousels keep their selected card here.
-  void OpenSrch();
+  void loadSearch();
   greet();
   paintReKycBanner();
   guarded('rating', () => findFunction('Rate_us.hideandShow')?.());
-  loadUserPreferences();
+  arrangeTiles();
   showAccounts();
   // The pictures load later, and must not push away what the customer is about to tap.
   showIf(Qzr.landingPromotion.length > 0, 'promo_row_main_div');
@@ -88,7 +88,7 @@ export function ContinuousLandingPageLoad(): void {
   setUpLongSession();
   if (Qzr.preVoiceFetchList?.EnrollStatus === 'R') void forgiveLoginFails('voice');
   const isStaying = !logoutrateus;
-  if (isStaying) showAlert();
+  if (isStaying) offerBankMessage();
   askForRating();
   if (!isStaying) return;
   void followOrRemind();

@@ -12,7 +12,7 @@ import { hundredths } from '../../shell/moneySums.ts';
 import { showAgain } from '../../shell/records.ts';
 import { launchAccounts, openAccountGroup } from '../accounts/shared/groups.ts';
 import type { AccountGroup } from '../accounts/shared/screens.ts';
-import { loadNotification } from './notifications.ts';
+import { showUnreadCount } from './notifications.ts';
 
 /** One card: a group of the customer's accounts in one currency, or a kind of deposit that they don't have yet. */
 export interface AccountCard {
@@ -84,7 +84,7 @@ export function loadAccountLists(front = 0): void {
   paintCards(cards);
   for (const row of cards.keys()) setBalanceShown(row, false);
   startCarousel('', 'landing_savings_row', front);
-  void loadNotification();
+  void showUnreadCount();
 }
 
 /** Writes new balances on the cards. The selected card stays selected, and a visible balance stays visible. */

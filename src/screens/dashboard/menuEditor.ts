@@ -9,14 +9,8 @@ import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask } from '../../shell/question.ts';
 import { arrangementOf } from '../../shell/session/afterLogin.ts';
-import {
-  launchUserPreferences,
-  loadUserPreferences,
-  paintTiles,
-  preferenceRows,
-  tileFields,
-} from './menuGrids.ts';
-import { getUserMenuIcon } from './shared/tiles.ts';
+import { arrangeTiles, openTile, paintTiles, preferenceRows, tileFields } from './menuGrids.ts';
+import { tilePicture } from './shared/tiles.ts';
 
 const sheet = 'seeMore_main_div';
 
@@ -53,7 +47,7 @@ function openMenu(row?: PreferenceRow): void {
   if (!row) return;
   const labels = labelsOf(row.dashboardDisplay);
   // A newer label has no tile in this version, so the customer can give its place to another service.
-  const hasTile = (label: string) => getUserMenuIcon(label.trim()) !== '';
+  const hasTile = (label: string) => tilePicture(label.trim()) !== '';
   menu = {
     row,
     shown: labels.filter(hasTile),
@@ -111,7 +105,7 @@ export function tapFurther(tile: Element): void {
 
 function openService(tile: Element): void {
   closeSheet(sheet);
-  launchUserPreferences(tile);
+  openTile(tile);
 }
 
 function move(tile: Element, from: string[], to: string[]): void {
@@ -125,7 +119,7 @@ export async function callupdateUserPreferences(): Promise<void> {
   const { row, shown, further } = menu;
   const DashboardDisplay = shown.join(',');
   if (DashboardDisplay === row.dashboardDisplay) {
-    ResetupdateUserPreferences();
+    closeCategory();
     return;
   }
   const SeeMoreDisplay = further.join(',');
@@ -156,7 +150,7 @@ function saveArrangement<Request extends object, Reply>(
     anywhere: true,
     // After any other failure the customer can save again.
     afterFailure: (code) => {
-      if (code === 'PLQ-ERROR') ResetupdateUserPreferences();
+      if (code === 'PLQ-ERROR') closeCategory();
     },
   });
 }
@@ -164,12 +158,12 @@ function saveArrangement<Request extends object, Reply>(
 function showChange(): void {
   // A link may have opened another screen by then. The dashboard shows the change when the customer returns.
   if (fernlight.data.scrid !== 'LandingPage') return;
-  loadUserPreferences();
-  ResetupdateUserPreferences();
+  arrangeTiles();
+  closeCategory();
 }
 
 /** Closes the category and drops unsaved changes. */
-export function ResetupdateUserPreferences(): void {
+export function closeCategory(): void {
   closeSheet(sheet);
 }
 
@@ -184,3 +178,5 @@ export async function ResetAlertPopUpShow(): Promise<void> {
 function report(step: string): void {
   reportStep('reset_menu', `reset_menu_${step}`);
 }
+
+export { closeCategory as ResetupdateUserPreferences };

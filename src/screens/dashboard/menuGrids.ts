@@ -3,8 +3,8 @@ import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { show } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { launchMenu } from './shared/menu.ts';
-import { drawIcon, getUserMenuIcon } from './shared/tiles.ts';
+import { openByLabel } from './shared/menu.ts';
+import { drawIcon, tilePicture } from './shared/tiles.ts';
 
 /** How the tiles of one arrangement are grouped, and the names of a group's fields in the screen's data. */
 interface Arrangement {
@@ -83,7 +83,7 @@ export function tileFields(
 ): Group {
   const tiles: Group = {};
   for (let tile = 0; tile < size; tile += 1) {
-    const [picture, shown = ''] = getUserMenuIcon((labels[tile] ?? '').trim(), header).split('~');
+    const [picture, shown = ''] = tilePicture((labels[tile] ?? '').trim(), header).split('~');
     tiles[icon + (tile + 1)] = picture;
     tiles[text + (tile + 1)] = shown;
   }
@@ -95,7 +95,7 @@ export function preferenceRows(): PreferenceRow[] {
 }
 
 /** Shows the customer's tiles as the bank arranges them. */
-export function loadUserPreferences(): void {
+export function arrangeTiles(): void {
   const rows = preferenceRows();
   if (rows.length === 0) return;
   paintTiles(tileGroups(rows));
@@ -120,20 +120,20 @@ export function addinitClickEvent(): void {
 }
 
 /** Opens the service of a tile. */
-export function launchUserPreferences(tile: Element): void {
+export function openTile(tile: Element): void {
   const text = tile.textContent!.trim();
-  if (text) launchMenu(text);
+  if (text) openByLabel(text);
 }
 
 export function launchFromDeck(tile: Element): void {
-  launchUserPreferences(tile);
+  openTile(tile);
   reportStep(`post_login_footer_${tile.textContent!.trim()}_click`);
 }
 
 /** Closes the pay panel, and opens the service of the tapped tile. */
 export function launchFromPayPanel(tile: Element): void {
   closeSheet('PayModal_main_div');
-  launchUserPreferences(tile);
+  openTile(tile);
   reportStep(`payicon_${tile.textContent!.trim()}_click`);
 }
 
@@ -142,3 +142,9 @@ export function clickPay(): void {
   reportStep('payicon_click');
   openSheet('PayModal_main_div');
 }
+
+export {
+  arrangeTiles as loadUserPreferences,
+  openTile as launchUserPreferences,
+  tilePicture as getUserMenuIcon,
+};

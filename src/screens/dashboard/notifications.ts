@@ -3,7 +3,7 @@ import { show, showIf } from '../../runtime/page/visibility.ts';
 import { keptNotifications } from '../../shell/links/keptNotifications.ts';
 
 /** Shows the number of unread notifications. If they can't be read from the phone, nothing changes. */
-export async function loadNotification(): Promise<void> {
+export async function showUnreadCount(): Promise<void> {
   const unread = await keptNotifications({ unread: true });
   if (!unread) return;
   setText('notification_count', String(unread.length));
@@ -11,7 +11,7 @@ export async function loadNotification(): Promise<void> {
 }
 
 /** The bank's message from the login has a button of its own. */
-export function showAlert(): void {
+export function offerBankMessage(): void {
   const message: string = Qzr.alert.message ?? '';
   if (!message) return;
   setText('alert_message', message);
@@ -22,3 +22,5 @@ export function showAlert(): void {
 export function AlertOpen(): void {
   toggleModal('alert_main_div_main_div');
 }
+
+export { offerBankMessage as showAlert, showUnreadCount as loadNotification };

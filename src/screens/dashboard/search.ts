@@ -8,7 +8,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { followAction } from '../../shell/links/following.ts';
 import { actionName } from '../../shell/navigation.ts';
 import { findServices, type SearchedService } from './shared/findServices.ts';
-import { SearchMasterService, search } from './shared/searchMaster.ts';
+import { fetchSearchedServices, search } from './shared/searchMaster.ts';
 import { drawIcon } from './shared/tiles.ts';
 
 const panel = 'search_toggle_main_div';
@@ -18,7 +18,7 @@ const noResult = 'nodata_img_main_div';
 let services: SearchedService[] = [];
 
 /** Loads the services that the customer can search, the most important first. */
-export async function OpenSrch(): Promise<void> {
+export async function loadSearch(): Promise<void> {
   const entries = await fetchFor('searchFailed', fetchEntries);
   const field = searchField();
   // If the customer has left, or the page isn't here yet, the page loads them when it opens.
@@ -31,7 +31,7 @@ export async function OpenSrch(): Promise<void> {
 }
 
 async function fetchEntries(): Promise<SearchEntry[] | undefined> {
-  if (!search.searchModule) await SearchMasterService();
+  if (!search.searchModule) await fetchSearchedServices();
   return search.searchModule;
 }
 
@@ -75,3 +75,5 @@ export function onclickofsrchList(row: Element): void {
   closeSheet(panel);
   void followAction(entry.action);
 }
+
+export { loadSearch as OpenSrch };

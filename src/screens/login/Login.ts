@@ -12,7 +12,7 @@ import { store } from '../../runtime/store.ts';
 import { checkAppVersion } from '../../shell/appVersion.ts';
 import { startBusy } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
-import { getCountryLocation } from '../../shell/deviceFacts.ts';
+import { findOwnCountry } from '../../shell/deviceFacts.ts';
 import { onLeaving } from '../../shell/leaving.ts';
 import { listenForLinks } from '../../shell/links/universalLinks.ts';
 import { reactWith } from '../../shell/openPage.ts';
@@ -31,7 +31,7 @@ import { checkAgain, checkPhone, endCheckWait, explainObstacle, gate, resetGate 
 import { logIn } from './shared/login.ts';
 import { maskedCustomerId } from './shared/maskedId.ts';
 import { emptyLoginPin } from './shared/pinEntry.ts';
-import { setPromoImage } from './shared/promotions.ts';
+import { showLoginOffers } from './shared/promotions.ts';
 import { offerReRegistration } from './shared/reRegistration.ts';
 import { askAboutVoice } from './shared/voiceLogin.ts';
 
@@ -42,7 +42,7 @@ export function load_Login(): void {
   onLeaving(keepCard);
   resetGate();
   document.getElementById('scr_Login_main')?.classList.toggle('login-covered', isIOS());
-  reactWith({ promotionsOver: setPromoImage });
+  reactWith({ promotionsOver: showLoginOffers });
   paintUserCards(Qzr.addUser.UserList);
   startBusy();
   void renewBiometrics();
@@ -53,7 +53,7 @@ export function Login_Shown(): void {
   unlockNamedUser();
   // Without a network at the start, nobody has checked yet whether the version is too old.
   if (!isAppVersionCheckDone) void checkAppVersion();
-  void checkDevice();
+  void waitForGate();
   const { loginpromotionCompleted, promo1Arry } = Qzr.promotions;
   if (loginpromotionCompleted || promo1Arry?.length) void showPromotionsAtLogin();
   void guarded('new registration', offerReRegistration);
@@ -96,7 +96,7 @@ function unlockNamedUser(): void {
 }
 
 /** The customer can act only after the bank has checked the phone, but doesn't wait for long. */
-async function checkDevice(): Promise<void> {
+async function waitForGate(): Promise<void> {
   const hasLeft = watchScreen();
   // The check is about the selected user, whom the carousel knows.
   await waitUntil(() => isAppVersionCheckDone && activeUserIndex() >= 0, 5000);
@@ -105,7 +105,7 @@ async function checkDevice(): Promise<void> {
   void checkPhone();
   await waitUntil(() => gate.isChecked, 3000);
   if (!hasLeft()) endCheckWait();
-  void getCountryLocation();
+  void findOwnCountry();
   void renewExpiryNotices();
 }
 

@@ -21,7 +21,7 @@ import { openScreen } from '../../shell/screens.ts';
 import { resetForLogin } from '../../shell/session/end.ts';
 import { askForBiometrics } from '../../shell/users/registration.ts';
 import { openTollTags } from '../tollTags/shared/entryBeforeLogin.ts';
-import { promotionCall } from './shared/promotions.ts';
+import { showFirstOffers } from './shared/promotions.ts';
 import { showsMaintenancePage, withinPatience } from './shared/serverChecks.ts';
 import { loadStoredUsers, openForStoredUsers } from './shared/storedUsers.ts';
 
@@ -49,7 +49,7 @@ export async function SignUp_Shown(): Promise<void> {
     if (!isBlocked('RegisterNew')) return;
   }
   const usersAreRead = readPhone();
-  await promotionCall();
+  await showFirstOffers();
   // Registered customers shouldn't see the first screen's offers, so this may take longer.
   await withinPatience(usersAreRead, 8000);
   // The app-version check may have brought offers by now.
@@ -99,6 +99,8 @@ export function openTollTagsBeforeLogin(): void {
 export function openPrivacyPage(): void {
   openWebAddress(bank.privacyPage);
 }
+
+export { showFirstOffers as promotionCall };
 
 export const backPressed = wayBack(async () => {
   if (await ask('Press OK to exit from QZR - Mavro App', { yes: 'OK', no: 'Cancel' }))

@@ -2,7 +2,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { commonLogout } from '../../shell/session/logout.ts';
+import { reportAndLogOut } from '../../shell/session/logout.ts';
 import {
   type Biometric,
   biometricKind,
@@ -78,7 +78,7 @@ async function enable(kind: Biometric): Promise<void> {
     return;
   }
   await reportLoginState(kind, 'Y');
-  commonLogout();
+  reportAndLogOut();
 }
 
 async function disable(kind: Biometric): Promise<void> {

@@ -13,7 +13,7 @@ import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
 import { keepBinding } from './shared/bindingRecord.ts';
-import { proceed } from './shared/registration.ts';
+import { continueSetUp } from './shared/registration.ts';
 import { bindAgain, keepVerified, type VerificationKind, verifyPhone } from './shared/verification.ts';
 
 const { common } = fernlight.app;
@@ -120,7 +120,7 @@ const kinds: Record<string, VerificationKind> = { '0': 'validate', '4': 'remap',
 async function findSms(attempt = '0'): Promise<VerificationKind | undefined> {
   const { clientID: ClientId, mobileMapDtl } = Qzr.UPIDetails;
   const request = { deviceId: fernlight.plugin.deviceId(), transId: mobileMapDtl?.TransID, ClientId };
-  const options = { callId: attempt, afterFailure: () => void proceed() };
+  const options = { callId: attempt, afterFailure: () => void continueSetUp() };
   const reply = await callBank(findBindingSms, request, options);
   const answer = reply?.out_msg?.Response;
   if (!answer) return undefined;

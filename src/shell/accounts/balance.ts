@@ -10,7 +10,7 @@ import { callBank } from '../callBank.ts';
 const forms = ['Within', 'Other', 'Common'];
 
 /** Asks the payment switch for the balance of one account, in the account's currency, and shows it beside the account. */
-export async function getAccountBalance(
+export async function showSwitchBalance(
   account: string,
   currency?: string,
   isSelected = (): boolean => true,
@@ -54,4 +54,4 @@ export function showBalance(text: string, places = forms): void {
   }
 }
 
-publish(fernlight.app, { getAccountBalance });
+publish(fernlight.app, { getAccountBalance: showSwitchBalance });

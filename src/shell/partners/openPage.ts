@@ -10,7 +10,7 @@ import { outcomeRead } from '../orders.ts';
 import { ask, tell } from '../question.ts';
 import { openScreen } from '../screens.ts';
 import { stopIdleTimer } from '../session/idleTimer.ts';
-import { commonLogout } from '../session/logout.ts';
+import { reportAndLogOut } from '../session/logout.ts';
 import { pageAbove, reportingPage } from './pageAbove.ts';
 import { openWebAddress } from './webPages.ts';
 
@@ -89,7 +89,7 @@ export async function leaveForBrowser(
   const session = sessionMark();
   // A customer who has logged in since then has nothing to do with it.
   const logOut = () => {
-    if (session && !isFromEndedSession(session)) commonLogout();
+    if (session && !isFromEndedSession(session)) reportAndLogOut();
   };
   // The customer may have come back by then, and ordered something.
   if (stay) setTimeout(() => void outcomeRead().then(logOut), stay);

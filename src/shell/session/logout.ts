@@ -55,9 +55,9 @@ function logoutDisplayCB(agreed: boolean): void {
 }
 
 /** Logs out without asking, if the session must not go on. */
-export function commonLogout(): void {
+export function reportAndLogOut(): void {
   reportStep('logout');
   logOutForGood();
 }
 
-publish(fernlight.app, { qzrLogout: askToLogOut, logoutDisplayCB, commonLogout });
+publish(fernlight.app, { qzrLogout: askToLogOut, logoutDisplayCB, commonLogout: reportAndLogOut });

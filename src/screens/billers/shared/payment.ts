@@ -92,7 +92,7 @@ function forSearch(category: string, filled: FilledParameter): FilledParameter {
 }
 
 /** Fetches the bill. Some billers accept any amount, and have no bill to fetch. */
-export async function findAmountDue(
+export async function findBill(
   { biller, parameters }: BillPayment,
   payer: Payer,
 ): Promise<Partial<BillPayment> | false> {

@@ -174,7 +174,7 @@ export const menu: Record<string, MenuEntry> = {
 };
 
 /** Opens the service of a label. An unknown label does nothing. */
-export function launchMenu(label: string): void {
+export function openByLabel(label: string): void {
   if (Object.hasOwn(menu, label)) runLauncher(menu[label]);
 }
 
@@ -200,11 +200,11 @@ for (const [name, launcher] of Object.entries({ ...menu, ...furtherPayments, ...
 // A notification can come on any page, but these two are parts of the dashboard.
 for (const name of ['more', 'Reset Menu']) {
   offerActions({
-    [name]: () => (fernlight.data.scrid === 'LandingPage' ? launchMenu(name) : openScreen('LandingPage')),
+    [name]: () => (fernlight.data.scrid === 'LandingPage' ? openByLabel(name) : openScreen('LandingPage')),
   });
 }
 
-const app = { launchMenu };
+const app = { launchMenu: openByLabel };
 publish(fernlight.app, app);
 type Published = typeof app;
 declare module '../../../runtime/namespace.ts' {

@@ -8,11 +8,11 @@ export const search = belongsTo('customer', {
 });
 
 /** Fetches the services that the customer can search. The app works without them. */
-export async function SearchMasterService(custId = Qzr.custDetails.userId): Promise<void> {
+export async function fetchSearchedServices(custId = Qzr.custDetails.userId): Promise<void> {
   const appversion = fernlight.plugin.getAppversion();
   const searchReq = { appId: 'QZRRLogin', custId, type: 'FETCHALL', appversion } as const;
   const reply = await callBank(listServices, { searchReq }, { background: true, anywhere: true });
   if (reply) search.searchModule = reply.searchMaster;
 }
 
-publish(fernlight.app, { SearchMasterService });
+publish(fernlight.app, { SearchMasterService: fetchSearchedServices });

@@ -17,7 +17,7 @@ const pictures: Record<string, string> = {
 };
 
 /** Returns the picture file of a label under a header, "~" and text, or an empty text if the app doesn't know the label. */
-export function getUserMenuIcon(label: string, header?: string): string {
+export function tilePicture(label: string, header?: string): string {
   const text = texts[label] ?? label;
   const icon = iconOf(text);
   if (!icon) return '';

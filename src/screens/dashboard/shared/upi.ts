@@ -8,7 +8,7 @@ import { tell } from '../../../shell/question.ts';
 import { openUpi } from '../../upi/entries.ts';
 
 /** Opens UPI from inside the app. */
-export async function launchUPIMenu(): Promise<void> {
+export async function startUpi(): Promise<void> {
   reportTap('upi_home');
   Qzr.UPIDetails.isUPILandNav = 'Y';
   if (await mayUseUpi()) await openUpi();
@@ -21,12 +21,12 @@ async function checkNetworkStatusMap(): Promise<void> {
     findNetworkObstacle(inAppUpgrade.AppDetailsRes?.UPITXN_MOBILEDATA_ONLY === 'Y'),
   );
   if (obstacle) void tell(...obstacle);
-  else void launchUPIMenu();
+  else void startUpi();
 }
 
 function openUpiFromMenu(): void {
-  if (fernlight.data.devicetype === 'ANDROID') void launchUPIMenu();
+  if (fernlight.data.devicetype === 'ANDROID') void startUpi();
   else void checkNetworkStatusMap();
 }
 
-publish(fernlight.app, { launchUPIMenu, openUpiFromMenu });
+publish(fernlight.app, { launchUPIMenu: startUpi, openUpiFromMenu });

@@ -1,4 +1,3 @@
-import type { Promotion } from '../../../bank/promotions.ts';
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { openPromotion, showPromotions } from '../../../kit/promotions/row.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
@@ -7,12 +6,8 @@ import { tell } from '../../../shell/question.ts';
 import { throughGate } from './gate.ts';
 
 /** Fills the row of offers from the reply to the app-version check. */
-function showOffers(reply?: { promo2Arry?: Promotion[] }): void {
-  void showPromotions(reply?.promo2Arry, 'PROMO2');
-}
-
-export function setPromoImage(): void {
-  showOffers(Qzr.promotions.PromoResult);
+export function showLoginOffers(): void {
+  void showPromotions(Qzr.promotions.PromoResult?.promo2Arry, 'PROMO2');
 }
 
 function PromotionDetails(promotion: Element): void {
@@ -27,4 +22,4 @@ async function openwhatsapp(): Promise<void> {
   if (!ok) await tell('PLQ-ERROR', 'Please try again later');
 }
 
-publish(fernlight.app, { Login: { PromotionDetails }, openwhatsapp });
+publish(fernlight.app, { Login: { PromotionDetails }, openwhatsapp, setPromoImage: showLoginOffers });

@@ -5,7 +5,7 @@ import { isRegistrationOpen } from '../../../shell/appVersion.ts';
 import { ask } from '../../../shell/question.ts';
 import { maskedCustomerId } from './maskedId.ts';
 import { removal } from './newSession.ts';
-import { addUser, deleteAddedUser } from './removal.ts';
+import { addUser, deleteUser } from './removal.ts';
 
 declare module '../../../runtime/store.ts' {
   interface Stored {
@@ -28,7 +28,7 @@ export async function registerAgain(customerId: UserId, question?: string): Prom
   store('MAVRO_REREGISTER_NOW', '');
   if (!agrees) return;
   store('DELETE_PROFILE_FLOW', 'Y');
-  await deleteAddedUser(customerId);
+  await deleteUser(customerId);
 }
 
 /** Continues a new registration of this phone that the customer asked for in their last session. */

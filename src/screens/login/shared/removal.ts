@@ -21,7 +21,7 @@ import {
   removeUser as removeRow,
 } from '../../../shell/users/userStore.ts';
 import { takeWaitingPayment } from '../../upi/shared/launches.ts';
-import { updateBiometricTables } from './biometricRecords.ts';
+import { requirePin } from './biometricRecords.ts';
 
 const mostUsers = 10;
 
@@ -50,13 +50,13 @@ async function removeUser(): Promise<void> {
     { yes: 'OK', no: 'Cancel' },
     'PLQ-CONF-001',
   );
-  if (agreed && user) await deleteAddedUser(user.custId);
+  if (agreed && user) await deleteUser(user.custId);
 }
 
 /**
  * Deletes a user from the bank's registration and from this phone. The phone forgets them whatever the bank answers.
  */
-export async function deleteAddedUser(customerId: UserId): Promise<void> {
+export async function deleteUser(customerId: UserId): Promise<void> {
   dropWaitingPayments();
   const hasLeft = watchScreen();
   store('MAVRO_REREGISTER_USERID', customerId);
@@ -73,7 +73,7 @@ export async function deleteAddedUser(customerId: UserId): Promise<void> {
     await Promise.all([dropNotifications(customerId), forgetUpiOrder(customerId)]);
   }
   if (user && isPrimary(user)) {
-    await updateBiometricTables();
+    await requirePin();
     if (users.length > 1) await makePrimary(users[1].custId);
   }
   await forgetBinding(customerId);
@@ -115,4 +115,6 @@ export function dropWaitingPayments(): void {
 publish(fernlight.app, {
   Login: { addUserBtn: addUser },
   removeUser,
+  deleteAddedUser: deleteUser,
+  updateBiometricTables: requirePin,
 });

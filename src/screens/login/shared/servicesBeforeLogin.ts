@@ -110,7 +110,7 @@ function getInsuranceURL(): Promise<void> {
   });
 }
 
-export function preLoginInsurance(): void {
+export function openInsurance(): void {
   reportTap('insurance_details');
   void getInsuranceURL();
 }
@@ -126,5 +126,5 @@ publish(fernlight.app, {
   preBillPay: () => open(services.bills),
   preFastag: () => open(services.tollTags),
   preCalc: () => open(services.calculator),
-  preLoginInsurance,
+  preLoginInsurance: openInsurance,
 });

@@ -5,7 +5,7 @@ import { pageReactions } from '../../../shell/openPage.ts';
 import { withinPatience } from './serverChecks.ts';
 
 /** Shows the offers that the bank wants customers to see first. Ends when the customer may go on. */
-export async function promotionCall(): Promise<void> {
+export async function showFirstOffers(): Promise<void> {
   if (Qzr.promotions.Isloaded) return;
   const reply = await withinPatience(fetchPromotions());
   Qzr.promotions.Isloaded = true;

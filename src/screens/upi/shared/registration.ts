@@ -21,7 +21,7 @@ import { ask, tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { forgetContactPayment } from '../../../shell/users/contactPayment.ts';
-import { launchUPIMenu } from '../../dashboard/shared/upi.ts';
+import { startUpi } from '../../dashboard/shared/upi.ts';
 import { giveUpPayment, type Wanted } from '../entries.ts';
 import { keepUpiAccounts, readOwnOrder } from './accounts.ts';
 import { createBindingTable, dropBinding, readBinding } from './bindingRecord.ts';
@@ -146,11 +146,11 @@ async function enter(wanted?: Wanted): Promise<void> {
     tellBlocked('UPI');
     return;
   }
-  await proceed();
+  await continueSetUp();
 }
 
 /** Checks how far UPI is set up, and continues from there. A failed binding begins here again. */
-export async function proceed(sms?: { isRefused: true }): Promise<void> {
+export async function continueSetUp(sms?: { isRefused: true }): Promise<void> {
   const state = await readUpiState(sms);
   if (!state) giveUpLaunch();
   else if (state.kind === 'noSim') {
@@ -180,7 +180,7 @@ export async function offerUpi({
   forgetContactPayment();
   takeWaitingPayment();
   nextGoal = agreed ? goal : undefined;
-  if (agreed) await launchUPIMenu();
+  if (agreed) await startUpi();
   else if (fernlight.data.scrid !== 'LandingPage') giveUpPayment();
 }
 
@@ -233,7 +233,7 @@ async function leadOn(check: RegistrationCheck): Promise<void> {
     await openWithNewToken(linkedAccStatus);
   } else if (code === '1') {
     keepRegistration(check);
-    openUpi(linkedAccStatus);
+    openWantedScreen(linkedAccStatus);
   } else if (code === '0') await registerDevice();
   else if (code === '4') {
     Qzr.UPIDetails.clientID = check.clientId ?? '';
@@ -246,7 +246,7 @@ async function leadOn(check: RegistrationCheck): Promise<void> {
 }
 
 /** Opens the screen that the customer came for. Without an account, they can only add one. */
-function openUpi(linkedAccStatus = ''): void {
+function openWantedScreen(linkedAccStatus = ''): void {
   if (entry.goal && linkedAccStatus === '0') {
     entry.goal();
     return;
@@ -260,7 +260,7 @@ function openUpi(linkedAccStatus = ''): void {
 /** Gets the payment network's library ready, and opens UPI. */
 export async function openWithNewToken(linkedAccStatus?: string): Promise<void> {
   const renewal = await renewLibraryToken();
-  if (renewal === 'done') openUpi(linkedAccStatus);
+  if (renewal === 'done') openWantedScreen(linkedAccStatus);
   else if (renewal === 'refused') await offerNewBinding();
 }
 
@@ -269,7 +269,7 @@ export async function offerNewBinding(): Promise<void> {
   const text =
     'UPI on this phone has to be set up again, with an SMS from your SIM. Do you want to do that now?';
   const agreed = await ask(text, { yes: 'Set up again', no: 'Not now' }, 'PLQ-CONF-001');
-  if (agreed && (await deregister())) await proceed();
+  if (agreed && (await deregister())) await continueSetUp();
 }
 
 /** Lets the bank forget this phone. Returns whether it did. */

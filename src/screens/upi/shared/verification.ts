@@ -12,7 +12,7 @@ import { belongsTo } from '../../../shell/session/owners.ts';
 import { keepUpiAccounts } from './accounts.ts';
 import { dropBinding } from './bindingRecord.ts';
 import { osVersion } from './device.ts';
-import { openWithNewToken, proceed } from './registration.ts';
+import { continueSetUp, openWithNewToken } from './registration.ts';
 
 /** "remap": the bank knows the mobile number from another phone. */
 export type VerificationKind = 'validate' | 'remap';
@@ -32,7 +32,7 @@ async function askToVerify(kind: VerificationKind, readsOtp: boolean): Promise<V
   const mobile = custDetails.mobNo;
   const os = fernlight.plugin.deviceType();
   const otp = readsOtp && !isIOS() && { IsAutoOTPRead: 'Y' };
-  const options = { afterFailure: () => void proceed() };
+  const options = { afterFailure: () => void continueSetUp() };
   if (kind === 'remap') {
     const ReMapping = {
       MobileNo: mobile,
@@ -63,7 +63,7 @@ async function askToVerify(kind: VerificationKind, readsOtp: boolean): Promise<V
 }
 
 /** Begins the binding again with another SMS, as the bank has refused this one. */
-export const bindAgain = (): Promise<void> => proceed({ isRefused: true });
+export const bindAgain = (): Promise<void> => continueSetUp({ isRefused: true });
 
 /** Asks the bank to verify the SMS. If it doesn't, takes the customer to the next step and returns undefined. */
 export async function verifyPhone(
@@ -95,7 +95,7 @@ export async function finishBinding(): Promise<void> {
   // It is valid for one try.
   verified = undefined;
   const { ServerID, LoginRefID, MobileNo } = answer.lcDtl ?? {};
-  const afterFailure = () => void proceed();
+  const afterFailure = () => void continueSetUp();
   const reply = await callBank(
     bindPhone,
     {
