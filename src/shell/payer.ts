@@ -1,11 +1,10 @@
 import type { AccountRecord } from '../bank/accounts.ts';
 import type { Unlocked } from '../bank/beforeLogin.ts';
 import type { CustomerId, UserId } from '../bank/ids.ts';
-import { fernlight } from '../runtime/namespace.ts';
 import { isLoggedIn } from '../runtime/server/mark.ts';
 import { type DebitAccount, offeredAccount } from './accounts/debit.ts';
 import { onLeaving } from './leaving.ts';
-import { stopIdleTimer } from './session/idleTimer.ts';
+import { startIdleTimer, stopIdleTimer } from './session/idleTimer.ts';
 import { belongsTo } from './session/owners.ts';
 
 /** Who pays: a customer who has logged in, or one who has only proved who they are. */
@@ -39,7 +38,7 @@ export function unlockPayer(
 ): void {
   lockOnLeaving(paysOn);
   // Like a session, they must not stay open on a phone that was put down.
-  fernlight.app.startidletimeout();
+  startIdleTimer();
   Object.assign(Qzr.prelogin, {
     custAccount: answer.AccountDet ?? [],
     custEmail: answer.emailId,

@@ -15,10 +15,10 @@ test('a page of loans keeps the session alive, and the customer returns home whe
   await open(page, 'Pre-Approved Loans');
   await expect(partnerPage(page).getByRole('heading', { name: 'Loans' })).toBeVisible();
   await page.evaluate(() => {
-    const { startidletimeout } = fernlight.app;
-    fernlight.app.startidletimeout = () => {
+    const { startTimer } = fernlight.plugin;
+    fernlight.plugin.startTimer = (request) => {
       document.body.dataset.timer = 'restarted';
-      startidletimeout();
+      startTimer(request);
     };
   });
   await tapOnPage(page, 'Go on working');

@@ -2,7 +2,7 @@ import type { AccountKind, AccountRecord } from '../../bank/accounts.ts';
 import { literal } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { showBalance } from '../../shell/accounts/balance.ts';
+import { showBalance, showSwitchBalance } from '../../shell/accounts/balance.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
 import {
   type AccountFilter,
@@ -126,11 +126,7 @@ function askBalance(id: string): void {
   if (!account) return;
   const { AccountNo, BalanceAvail, CurrencyCode, Flg, isOwed } = account;
   if (!document.getElementById(`bal_Txt_${id}`)) {
-    fernlight.app.getAccountBalance(
-      AccountNo,
-      CurrencyCode,
-      () => chosenAccount(id)?.AccountNo === AccountNo,
-    );
+    void showSwitchBalance(AccountNo, CurrencyCode, () => chosenAccount(id)?.AccountNo === AccountNo);
     return;
   }
   const balance = money(isOwed ? owedSum(BalanceAvail) : BalanceAvail, CurrencyCode);

@@ -5,6 +5,7 @@ import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { explainRefusedPin } from '../../shell/credentials/failures.ts';
 import { getEncryptedPinValue } from '../../shell/credentials/protection.ts';
 import { listenForOtp } from '../../shell/device/otpReader.ts';
 import { ofPage } from '../../shell/leaving.ts';
@@ -109,7 +110,7 @@ export async function sendAuthorised(
   if (hasLeft()) return { reply: { status: 'failure', errormessage: errorMessage || wrongPin } };
   if (isPinWrong) {
     emptyMpin();
-    await fernlight.app.common.mpinFailureHandle(loginResponse, '');
+    await explainRefusedPin('mpin', loginResponse, '');
   } else {
     writeDigits('otp', '');
     await tell('PLQ-ERROR', errorMessage);

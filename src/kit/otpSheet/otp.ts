@@ -8,6 +8,7 @@ import { markField } from '../../runtime/validation/marks.ts';
 import { listenForOtp } from '../../shell/device/otpReader.ts';
 import { ofPage } from '../../shell/leaving.ts';
 import { showErrorBox } from '../../shell/patterns.ts';
+import { startIdleTimer } from '../../shell/session/idleTimer.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import { waitForOtp } from '../countdown/countdown.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
@@ -166,7 +167,7 @@ export function defineOtp({ about, send, check, digits = 8, resends = 2, expiry 
     if (judged && verdict === 'ended') judged.isOpen = false;
     if (last === judged && verdict === 'accepted') last = undefined;
     // If the phone was put down, nobody may find open what an OTP unlocks before login.
-    if (verdict === 'accepted' && !isLoggedIn()) fernlight.app.startidletimeout();
+    if (verdict === 'accepted' && !isLoggedIn()) startIdleTimer();
     if (verdict === 'again' && !hasGone()) {
       if (last && Date.now() >= last.end) {
         // An expired OTP can always be replaced.

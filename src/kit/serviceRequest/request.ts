@@ -1,6 +1,6 @@
 import { type Documents, type NewValues, requestChange } from '../../bank/serviceRequests.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { homeBranchCode } from '../../shell/accounts/payees.ts';
+import { showRequests } from '../../shell/documents/serviceRequests.ts';
 import type { SendRules } from '../authorise/sendOnce.ts';
 import type { Effect } from '../authorise/unseen.ts';
 import { order, type Sending } from '../order/order.ts';
@@ -11,7 +11,7 @@ import { order, type Sending } from '../order/order.ts';
  */
 export const forClerks: Effect & { kind: 'change' } & Pick<SendRules, 'titles'> = {
   kind: 'change',
-  seenIn: ['your requests', () => fernlight.app.common.ViewTickets()],
+  seenIn: ['your requests', showRequests],
   titles: { success: 'The bank has your request' },
 };
 

@@ -1,10 +1,9 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fernlight } from '../../runtime/namespace.ts';
-import { isIOS } from '../../shell/device.ts';
+import { stopListening } from '../../shell/device/otpReader.ts';
 import { finishBinding, isVerified, keepVerified, verifyPhone } from './shared/verification.ts';
 
 export function UPICR_SmsVerify_Shown(): void {
-  if (!isIOS()) fernlight.app.common.stopsmslistener();
+  stopListening();
   if (isVerified()) void finishBinding();
 }
 

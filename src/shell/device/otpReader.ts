@@ -58,7 +58,7 @@ export function listenForOtp(): void {
   if (!isIOS()) fernlight.plugin.startSMSListener();
 }
 
-function stopListening(): void {
+export function stopListening(): void {
   if (!isIOS()) fernlight.plugin.stopSMSListener();
 }
 belongsTo('customer', { forget: stopListening });

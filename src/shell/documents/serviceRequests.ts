@@ -11,7 +11,7 @@ import { openScreen, returnTo } from '../screens.ts';
 import { leaveUpdate } from '../users/profile.ts';
 import { finishPage } from '../way.ts';
 
-const showRequests = (): void => openScreen('ViewTickets');
+export const showRequests = (): void => openScreen('ViewTickets');
 
 /** "Yes" and "No" answer only a question. */
 const labelsFor = (text: string): Labels | undefined =>

@@ -9,7 +9,7 @@ import { callBank } from '../callBank.ts';
 import { outcomeRead } from '../orders.ts';
 import { ask, tell } from '../question.ts';
 import { openScreen } from '../screens.ts';
-import { stopIdleTimer } from '../session/idleTimer.ts';
+import { startIdleTimer, stopIdleTimer } from '../session/idleTimer.ts';
 import { reportAndLogOut } from '../session/logout.ts';
 import { pageAbove, reportingPage } from './pageAbove.ts';
 import { openWebAddress } from './webPages.ts';
@@ -131,7 +131,7 @@ export async function relayReport<Request extends object, Reply extends object, 
   body: Request,
   { node, actions, stays }: Relay<Reply, Node>,
 ): Promise<void> {
-  const { app, plugin } = fernlight;
+  const { plugin } = fernlight;
   // The page has reported too late: its session has ended, and the login screen is no place for it.
   if (!isLoggedIn()) {
     plugin.closeWebview();
@@ -144,7 +144,7 @@ export async function relayReport<Request extends object, Reply extends object, 
   if (reply) {
     // A customer who works in the page isn't idle.
     stopIdleTimer();
-    app.startidletimeout();
+    startIdleTimer();
   }
   // The customer has closed the page, and works elsewhere or in another one.
   if (page !== pageAbove()) return;

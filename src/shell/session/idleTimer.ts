@@ -12,7 +12,7 @@ import { belongsTo } from './owners.ts';
 const idleTime = (): string => Qzr.deRegCheckforLoginpin?.IdleSessionTimeout || '300';
 const reminderTime = (): string => Qzr.deRegCheckforLoginpin?.PriorAlertSessionTimeout || '240';
 
-function startidletimeout(): void {
+export function startIdleTimer(): void {
   fernlight.plugin.startTimer({
     appIdleTime: idleTime(),
     reminderTimeout: reminderTime(),
@@ -42,7 +42,7 @@ belongsTo('session', {
 /** An Android container counts on unless it is told to stop first. */
 export function restartIdleTimer(): void {
   if (!isIOS()) stopIdleTimer();
-  fernlight.app.startidletimeout();
+  startIdleTimer();
 }
 
 /** The container reports that nobody has touched the app for a while. */
@@ -97,7 +97,7 @@ function timeOut(): void {
 const ignored = (): void => {};
 
 const app = {
-  startidletimeout,
+  startidletimeout: startIdleTimer,
   stopidletimeout: stopIdleTimer,
   timerSuccess,
   timerFailure: ignored,

@@ -7,6 +7,7 @@ import { accounts } from '../../../shell/accounts/list.ts';
 import { renewSwitches, restoreBlockList } from '../../../shell/blockList.ts';
 import { openEnvelope } from '../../../shell/envelope.ts';
 import { forgetCustomer } from '../../../shell/session/end.ts';
+import { startIdleTimer } from '../../../shell/session/idleTimer.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import type { CustomerDetails } from '../../../shell/session/state.ts';
 import { contactPayment, letContactWait } from '../../../shell/users/contactPayment.ts';
@@ -59,7 +60,7 @@ const customerFields: Record<Exclude<keyof CustomerDetails, 'userId'>, string> =
 
 /** Keeps what the reply to a granted login says. Returns whether the customer has any accounts. */
 export function beginSession(reply: LoginReply, picture: string): boolean {
-  const { app, user } = fernlight;
+  const { user } = fernlight;
   forgetFormerCustomer();
   for (const [key, value] of Object.entries(said(reply))) store(key as keyof Said, value);
   // The phone needn't be registered again before somebody can use it.
@@ -73,7 +74,7 @@ export function beginSession(reply: LoginReply, picture: string): boolean {
 
   const record = openEnvelope(reply.customerDetails);
   keepCustomer(reply.loginResponse.userId, record?.CUSTOMERDET);
-  app.startidletimeout();
+  startIdleTimer();
   if (!record?.AccountDet?.length) return false;
   accounts.keep(record);
   findFunction('Rate_us.Customer_feedback')?.();
