@@ -41,7 +41,7 @@ export interface Plan {
 export const listPlans: Service<{ BillDeskReqHeader: BillDeskHeader }, BillDeskReply<Plan[]>> = {
   name: 'DIZRetreiveRechargePlans',
   callId: '',
-  // An operator without plans answers with nothing.
+  // For an operator without plans, the reply is empty.
   ...answeredByBillDesk({ missing: noAnswer, content: ({ StatusCode }) => StatusCode }),
   failure: { any: 'own text', withoutText: aggregatorUnavailable, network: aggregatorUnavailable },
 };

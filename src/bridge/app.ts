@@ -18,7 +18,7 @@ function letSplashGo(): void {
   if (globalThis.hideSplash) askContainer('hideSplash');
 }
 
-/** For `fernlight.plugin.closeWebview`, which also knows what is above the app. */
+/** Only for `fernlight.plugin.closeWebview`, which also notes that no page is above the app any more. */
 export const closePageAbove = tells('closeWebview');
 
 const plugin = {

@@ -90,10 +90,12 @@ function expectAnswer<Reply>(
   resolve: (reply?: Reply) => void,
 ): Pick<BankRequest, 'answered' | 'unsent' | 'ended'> {
   const hasLeft = watchScreen();
-  const isOver = () => !options.anywhere && !options.lost && hasLeft();
+  // Only an order needs to say what happens if its answer is lost.
+  const isOrder = options.lost !== undefined;
+  const isOver = () => !options.anywhere && !isOrder && hasLeft();
   if (!options.background) startBusy();
   const freePage = options.background ? undefined : holdPage();
-  const freeEvents = options.lost ? announceOrder() : undefined;
+  const freeEvents = isOrder ? announceOrder() : undefined;
   return {
     answered(answer) {
       if (isOver()) return;

@@ -99,8 +99,8 @@ const refusedByPayee = { status: 'success', impsStatus: 'failure' };
 const pending = { status: 'success', impsStatus: 'pending' };
 
 test('customers see what a payment has left them, and the bank is asked no more often than that takes', async () => {
-  // "paid": the money leaves the account. "answer": the order's comes. "list" and "lost": the bank answers whoever has
-  // asked for the accounts, or doesn't. "home": the customer comes to the dashboard.
+  // "paid": the money leaves the account. "answer": the answer to the order comes. "list": the accounts come. "lost": they
+  // don't. "home": the customer comes to the dashboard.
   const cases: [service: unknown, reply: object | undefined, events: string, requests: number][] = [
     [transfer, done, 'paid answer list home', 1],
     [transferWithTpin, { twoFactorAuthRes: done }, 'paid answer list home', 1],

@@ -22,7 +22,7 @@ interface Sent<Reply> {
 
 /**
  * Sends an order. Returns undefined if the customer has read why it was refused, or if the session has ended by then.
- * Some areas `call` the bank in their own way.
+ * An area can pass its own `call` to the bank.
  */
 export function sendOnce<Request extends object, Reply>(
   service: Service<Request, Reply>,

@@ -127,7 +127,7 @@ async function save(nickname: string): Promise<void> {
   await fetchFavourites();
 }
 
-/** Whom a favourite pays. Customers recharge several numbers with one operator. */
+/** Whom a favourite pays. The operator isn't enough: customers recharge several numbers with the same one. */
 export function payeeOf(favourite: Favourite): string {
   const { moduletype, field1, field2 } = favourite;
   const isRecharge = moduletype === 'RCHGMOBILE' || moduletype === 'RCHGDTH';

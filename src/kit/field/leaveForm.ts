@@ -2,7 +2,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { ask } from '../../shell/question.ts';
 import { contentOf } from '../terms/consents.ts';
 
-/** By page: what its fields held when the customer first entered one. */
+/** For each page, what its fields held when the customer first entered one. */
 const begun = new WeakMap<Element, string>();
 
 const fields = 'input, select, textarea';

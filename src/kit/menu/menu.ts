@@ -30,13 +30,13 @@ export const actionsOf = ({ action, screen }: Item): string[] =>
   [action, screen].filter((name) => name !== undefined);
 
 interface Place extends Pick<Item, 'label' | 'icon'> {
-  /** The menu's. */
+  /** Title of the menu that has the service. */
   title: string;
 }
 
 const places = new Map<string, Place[]>();
 
-/** Where the menus have a service, by any of its names. */
+/** The menus' rows for a service, which may be called by any of its names. */
 export const placesInMenus = (name: string): Place[] => places.get(name) ?? [];
 
 /**

@@ -107,7 +107,7 @@ export type Carrier = (request: object, order: Carried) => Promise<Answered | un
 export type Carried = OrderRules & {
   /** Reports an outcome that is only known after the carrier has returned. */
   settled(answered: Answered): void;
-  /** For a panel of the carrier's own. */
+  /** The page's views, for a carrier with a panel of its own. */
   views: Views<string>;
 };
 

@@ -42,7 +42,7 @@ export interface BankRequest {
   unsent?(isExpired?: boolean): void;
   /** Runs first, whatever the outcome. */
   ended?(answer: Answer): void;
-  /** Whether a later request has taken the place of this one, so that its answer no longer counts. */
+  /** Whether a later request has replaced this one. Then the answer no longer counts. */
   isOvertaken?(): boolean;
   /** Mark of the session that has sent it. */
   session: number;

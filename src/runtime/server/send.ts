@@ -7,7 +7,7 @@ import { isFromEndedSession, sessionMark } from './mark.ts';
 import { takeAnswer } from './reply.ts';
 import { type BankRequest, getHeader } from './request.ts';
 
-/** What callers say of a request. The reply's name and the call ID follow from its own name unless they are given. */
+/** What callers say about a request. Unless given, the reply's name and the call ID follow from its name. */
 type Given = Pick<BankRequest, 'name' | 'body'> &
   Partial<Omit<BankRequest, 'header' | 'session' | 'opening'>>;
 
@@ -62,7 +62,7 @@ export function dispatch(request: BankRequest): void {
   else void sendLater(request);
 }
 
-/** The phone can't carry requests yet. The caller and the session may go on until it can. */
+/** For a phone that can't carry requests yet. Until it can, the session may end, and the caller may change the body. */
 export async function sendLater(request: BankRequest): Promise<void> {
   const body = copyJSONObject(request.body);
   if (!(await openWay()) || isFromEndedSession(request.session)) {

@@ -101,7 +101,7 @@ export function keepPreferences(login: Body): void {
 /** Whether the lists of what customers may use name what is allowed (1) or what is not (0). */
 type ListKinds = Record<'screens' | 'interfaces' | 'controls', number | string>;
 
-/** Fetches what the bank lets the customer use. Unless told, the customer can carry on if it fails. */
+/** Fetches what the bank lets the customer use. If it fails, they can carry on. */
 export function fetchPrivileges(
   kinds: ListKinds = { screens: 1, interfaces: 1, controls: 1 },
   answered: BankRequest['answered'] = () => {},

@@ -12,7 +12,7 @@ import { agreeToLoanTerms, exit, loanRules, owing, payable, readLoanRemarks } fr
 import { loanClosure } from './shared/screens.ts';
 
 interface Closure extends Pair {
-  /** As the bank writes it, and wants it back: perhaps with a sign. */
+  /** As the bank writes it, perhaps with a sign. The order returns it unchanged. */
   owed: string;
   remarks: string;
 }

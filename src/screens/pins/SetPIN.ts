@@ -36,7 +36,7 @@ async function submit(): Promise<void> {
   return send();
 }
 
-/** Knows the PIN only by its place, as it must be forgotten before the customer reads what came of it. */
+/** Doesn't get the PIN itself, which must leave memory before the customer reads the outcome. */
 async function send(): Promise<void> {
   const { isReset, custType } = Qzr.regn;
   const isFromBranch = ['ATM', 'BRN'].includes(custType);

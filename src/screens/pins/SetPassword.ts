@@ -34,7 +34,7 @@ async function valSetPasswordDiv(): Promise<void> {
   return goOn();
 }
 
-/** Knows the PIN only by its place, as it must be forgotten before the customer reads what came of it. */
+/** Doesn't get the PIN itself, which must leave memory before the customer reads the outcome. */
 async function goOn(): Promise<void> {
   const { custId, custType, isReset, keepsMpin } = Qzr.regn;
   const isFromBranch = ['ATM', 'BRN'].includes(custType);

@@ -23,7 +23,7 @@ interface Way {
   fields: (keyof typeof rules)[];
   /** Makes the payment address from what these fields hold. */
   address(...typed: string[]): string;
-  /** How the addresses end that it makes. */
+  /** The ending of these addresses. */
   ending?: string;
   /** The network gives the payee's name. */
   isLookedUp?: true;

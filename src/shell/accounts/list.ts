@@ -68,7 +68,7 @@ whenChanged('accounts', (order) => {
   if (order?.verdict !== 'success') accounts.forget();
 });
 
-/** Asks for new balances unless the known ones are current. If they can't be loaded, customers read so once. */
+/** Asks for new balances unless the known ones are current. If they can't be loaded, the customer is told once. */
 export async function renewOldBalances(): Promise<void> {
   const afterFailure = () => {
     isTold = true;

@@ -13,10 +13,10 @@ import { reKycReminder } from './reKycReminder.ts';
 import { type Reminder, remindLater } from './reminder.ts';
 import { videoReminder } from './videoReminder.ts';
 
-/** In their order. */
+/** Customers see them in this order. */
 const reminders = [videoReminder, reKycReminder, emailReminder];
 
-/** Those that this session has shown, or doesn't need. */
+/** Reminders that this session has shown, or doesn't need. */
 export const shown = new Set<Reminder>();
 belongsTo('session', { forget: () => shown.clear() });
 
