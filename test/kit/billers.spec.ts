@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
 import type { Parameter } from '../../src/bank/billerRecords.ts';
-import { collectParameters, isAccepted, keptValue, suitField } from '../../src/kit/billers/parameters.ts';
+import { collectParameters, fitsParameter, keptValue, suitField } from '../../src/kit/billers/parameters.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import { chooseBiller as choose, openItem } from '../billers/hands.ts';
 import { demoUser, test as onDesk } from '../desk.ts';
@@ -35,7 +35,7 @@ test('a pattern matches anywhere in a value unless it is anchored; a broken one 
     ['([0-9', 'anything', true],
   ];
   for (const [regex, value, expected] of cases) {
-    expect(isAccepted(parameter('Number', { regex }), value), `${regex} ${value}`).toBe(expected);
+    expect(fitsParameter(parameter('Number', { regex }), value), `${regex} ${value}`).toBe(expected);
   }
 });
 

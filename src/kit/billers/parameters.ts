@@ -80,7 +80,7 @@ export function collectParameters(filled: FilledParameter[]): ParameterValue[] {
 }
 
 /** Whether a biller takes a value. If its pattern can't be read, it takes any. */
-export function isAccepted(parameter: Parameter, value: string): boolean {
+export function fitsParameter(parameter: Parameter, value: string): boolean {
   // The list is the biller's own. Its pattern only applies if a choice is required.
   if (isListParameter(parameter) && (parameter.optional !== 'N' || value === ''))
     return parameter.optional !== 'N';

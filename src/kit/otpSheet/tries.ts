@@ -1,5 +1,5 @@
 import { setText } from '../../runtime/page/text.ts';
-import { stopListening } from '../../shell/device/otpReader.ts';
+import { stopListeningForOtp } from '../../shell/device/otpReader.ts';
 import { tell } from '../../shell/question.ts';
 
 /*
@@ -36,7 +36,7 @@ export function takeResendBack(): void {
  */
 export function keepFormerOtp(status: string): void {
   takeResendBack();
-  stopListening();
+  stopListeningForOtp();
   setText(status, "If a newer OTP arrives now, it can't be used.");
 }
 

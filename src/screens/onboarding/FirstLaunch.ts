@@ -15,7 +15,7 @@ import { requestLogin } from '../../shell/credentials/requestLogin.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { enter, explain } from '../login/shared/login.ts';
+import { enter, explainFailedLogin } from '../login/shared/login.ts';
 
 /** The first screen of earlier versions: a login and a registration with the bank's text service. */
 
@@ -40,7 +40,7 @@ async function QzrLogin(): Promise<void> {
   const outcome = await requestLogin(customerId, proof);
   if (outcome?.is === 'granted') return enter(outcome.reply, await findPicture(outcome.reply), proof);
   endBusy();
-  return explain(outcome, customerId);
+  return explainFailedLogin(outcome, customerId);
 }
 
 /**

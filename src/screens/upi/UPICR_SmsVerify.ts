@@ -1,9 +1,9 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { stopListening } from '../../shell/device/otpReader.ts';
+import { stopListeningForOtp } from '../../shell/device/otpReader.ts';
 import { finishBinding, isVerified, keepVerified, verifyPhone } from './shared/verification.ts';
 
 export function UPICR_SmsVerify_Shown(): void {
-  stopListening();
+  stopListeningForOtp();
   if (isVerified()) void finishBinding();
 }
 

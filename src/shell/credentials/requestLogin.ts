@@ -30,7 +30,7 @@ export async function requestLogin(userId: UserId, proof: LoginProof): Promise<L
     underway -= 1;
     release();
   };
-  const obstacle = await readSims(userId);
+  const obstacle = await checkSims(userId);
   if (obstacle) {
     ended();
     return { is: 'failed', notice: obstacle };
@@ -54,7 +54,7 @@ export const simFaults = {
  * Users who were registered with the SIM of this phone show the bank which SIMs are in it now, and the bank judges them.
  * Keeps them for the login's header. Returns the reason if the login can't go on.
  */
-async function readSims(userId: UserId): Promise<Notice | undefined> {
+async function checkSims(userId: UserId): Promise<Notice | undefined> {
   shownSims = [];
   const settings = inAppUpgrade.AppDetailsRes;
   if (isIOS() || settings?.ANDROIDSUBSCRIPTIONIDCHECKFLAG === 'N') return undefined;

@@ -58,16 +58,16 @@ export function listenForOtp(): void {
   if (!isIOS()) fernlight.plugin.startSMSListener();
 }
 
-export function stopListening(): void {
+export function stopListeningForOtp(): void {
   if (!isIOS()) fernlight.plugin.stopSMSListener();
 }
-belongsTo('customer', { forget: stopListening });
+belongsTo('customer', { forget: stopListeningForOtp });
 belongsTo('session', { keys: ['AUTOREADFUNCTION'] });
 
 const app = { smsReceive, startsmslistener: listenForOtp };
 const common = {
   startsmslistener: listenForOtp,
-  stopsmslistener: stopListening,
+  stopsmslistener: stopListeningForOtp,
 };
 publish(fernlight.app, app);
 publish(fernlight.app.common, common);

@@ -2,7 +2,7 @@ import type { Biller, BillerRow, Parameter, ParameterValue } from '../../../bank
 import { showNetworkMark } from '../../../kit/billers/networkMark.ts';
 import {
   type FilledParameter,
-  isAccepted,
+  fitsParameter,
   isDateParameter,
   isListParameter,
   suitField,
@@ -192,7 +192,7 @@ export function billerForm({
     const areRight = parameters.map((one, index) =>
       checkField(fields[index].id, one.value, [
         [
-          (value) => !isTested(one, index) || isAccepted(one.parameter, value),
+          (value) => !isTested(one, index) || fitsParameter(one.parameter, value),
           all && !hasCategory
             ? `Please enter valid ${one.parameter.parameter_name}`
             : one.parameter.error_message || 'Please Enter the Correct Value',

@@ -78,14 +78,14 @@ export async function checkPhone(cause?: 'swiper'): Promise<void> {
   const customerId = userToCheck();
   if (customerId !== gate.customerId) gate.obstacle = undefined;
   gate.customerId = customerId;
-  const sims = await readSims(customerId).catch((): Sims => ({}));
+  const sims = await findSimData(customerId).catch((): Sims => ({}));
   if ('obstacle' in sims) {
     endCheck();
     Object.assign(gate, { obstacle: sims.obstacle, isPhoneObstacle: true });
   } else {
     // The customer has fixed it, whether or not the bank's reply arrives.
     if (gate.isPhoneObstacle) Object.assign(gate, { obstacle: undefined, isPhoneObstacle: false });
-    await askBank(customerId, sims, cause);
+    await askAboutPhone(customerId, sims, cause);
   }
   store('USERIDPN', '');
   if (followPendingAction() || gate.isPhoneObstacle || cause === 'swiper') endWait();
@@ -96,7 +96,7 @@ export function endCheckWait(): void {
   if (!isLoggedIn() && retrieve('DELETE_PROFILE_FLOW') !== 'Y') endBusy();
 }
 
-async function askBank(userid: string, sims: SimData, cause?: string): Promise<void> {
+async function askAboutPhone(userid: string, sims: SimData, cause?: string): Promise<void> {
   const DeregisteredDevice = {
     actionType: 'prelogin_deRegCheck',
     make: '',
@@ -126,7 +126,7 @@ function userToCheck(): string {
   return retrieve('USERIDPN') || (activeUser() ?? Qzr.addUser.UserList[0])?.custId || '';
 }
 
-async function readSims(customerId: UserId): Promise<Sims> {
+async function findSimData(customerId: UserId): Promise<Sims> {
   const settings = isAppVersionCheckDone ? inAppUpgrade.AppDetailsRes : undefined;
   const simMissing = settings?.SIMNOTFOUNDALERT || simFaults.TECH_ERROR;
   if (isIOS()) {

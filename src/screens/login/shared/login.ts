@@ -43,7 +43,7 @@ export async function logIn(card: number, proof: LoginProof): Promise<void> {
   // A remedy such as unlocking the PIN applies to the user on the selected card.
   if (myQZRSwiper1 && activeUserIndex() >= 0) myQZRSwiper1.slideTo(card);
   if (outcome?.is === 'unrecognised' && (await mayTryBiometricsAgain())) return logIn(card, proof);
-  return explain(outcome, custId, proof === 'biometrics');
+  return explainFailedLogin(outcome, custId, proof === 'biometrics');
 }
 
 /** Takes the customer from a granted login to the first screen. */
@@ -106,7 +106,7 @@ async function openStart(): Promise<void> {
 }
 
 /** Tells the customer why they aren't logged in, and offers what helps. */
-export async function explain(
+export async function explainFailedLogin(
   outcome: LoginOutcome | undefined,
   customerId: UserId,
   isByBiometrics = false,

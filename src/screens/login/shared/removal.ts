@@ -42,7 +42,7 @@ export function addUser(): void {
   openScreen('RegisterNew');
 }
 
-async function removeUser(): Promise<void> {
+async function askToRemove(): Promise<void> {
   reportStep('pre_login_delete_user_click');
   const user = activeUser();
   const agreed = await ask(
@@ -114,7 +114,7 @@ export function dropWaitingPayments(): void {
 
 publish(fernlight.app, {
   Login: { addUserBtn: addUser },
-  removeUser,
+  removeUser: askToRemove,
   deleteAddedUser: deleteUser,
   updateBiometricTables: requirePin,
 });

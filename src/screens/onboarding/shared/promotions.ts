@@ -7,14 +7,14 @@ import { withinPatience } from './serverChecks.ts';
 /** Shows the offers that the bank wants customers to see first. Ends when the customer may go on. */
 export async function showFirstOffers(): Promise<void> {
   if (Qzr.promotions.Isloaded) return;
-  const reply = await withinPatience(fetchPromotions());
+  const reply = await withinPatience(fetchOffers());
   Qzr.promotions.Isloaded = true;
   if (reply?.promo1Arry?.length) Qzr.promotions.promo1Arry = reply.promo1Arry;
   await showPromotionsAtStart();
 }
 
 /** On a slow line the offers arrive too late for this page, but the login screen still shows its own. */
-async function fetchPromotions() {
+async function fetchOffers() {
   const options = { paint: true, background: true, anywhere: true };
   const reply = await callBank(fetchFirstPromotions, {}, options);
   if (!reply?.promo1Arry) return reply;

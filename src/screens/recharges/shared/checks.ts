@@ -1,6 +1,6 @@
 import type { Biller } from '../../../bank/billerRecords.ts';
 import { limitsOf } from '../../../kit/billers/limits.ts';
-import { isAccepted } from '../../../kit/billers/parameters.ts';
+import { fitsParameter } from '../../../kit/billers/parameters.ts';
 import { isFilled, isPositiveAmount, typedAmount } from '../../../kit/rules/amountRules.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
@@ -36,7 +36,7 @@ function televisionRules({ operator, followsOperator }: InForm): Rule[] {
   const [parameter] = operator?.authenticators ?? [];
   return [
     [
-      (text) => !parameter || isAccepted(parameter, text),
+      (text) => !parameter || fitsParameter(parameter, text),
       parameter?.error_message || 'Please Enter the Correct Value',
     ],
     [isFilled, 'Please enter DTH account number.'],
