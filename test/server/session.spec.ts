@@ -73,9 +73,13 @@ test('a customer who logs in reads nothing about requests that the app makes its
   await expect(page.locator('#popup_container')).toHaveCount(0);
 });
 
-test('a logout starts the app over and leaves only what the next session needs', async ({ openApp }) => {
+test('a logout starts the app over, even if the session has expired, and leaves only what the next one needs', async ({
+  desk,
+  openApp,
+}) => {
   const page = await openApp();
   await logIn(page);
+  desk.bank.orderFault(test.info().testId, 'fernlightLogoutRequest', { code: 'VYL-SMS-EX-003' });
   await page.evaluate(() => {
     const { app, util } = fernlight;
     util.store('FeedBack', 'Asha');

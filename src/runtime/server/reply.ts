@@ -38,8 +38,8 @@ function completeReply(received: unknown, { name }: BankRequest): Reply | undefi
   };
 }
 
-/** Reports that a notification was read, perhaps after a logout. Its answer never ends a session. */
-const readReport = 'PushNotificationStatusChangeImpl';
+/** A notification may be read after a logout, and a logout ends the session itself. Their answers never do. */
+const endNoSession = ['PushNotificationStatusChangeImpl', 'fernlightLogoutRequest'];
 
 /** Takes what the phone has received for a request. Undefined if the bank hasn't answered. */
 export function takeAnswer(received: unknown, request: BankRequest): void {
@@ -62,7 +62,7 @@ export function takeAnswer(received: unknown, request: BankRequest): void {
   guarded('rules of a service', () => server.rules?.answered(request, answer));
   if (answer.status === 'success') guarded(`reply of ${request.name}`, () => takeReply(answer.body, request));
   const isExpired = answer.errors.some(({ errorCode }) => errorCode === 'VYL-SMS-EX-003');
-  if (isExpired && request.reply !== readReport && isOfThisSession(request))
+  if (isExpired && !endNoSession.includes(request.name) && isOfThisSession(request))
     endExpiredSession(answer, request);
   else answerCaller(answer, request);
 }

@@ -152,8 +152,7 @@ function logout(unheard?: () => void, ended?: () => void): void {
     header: { requestID: 'logout' },
     body: { logoutRequest },
     answered: ({ status }) => endLogout(status, unheard),
-    // An expired session ends without that.
-    unsent: (isExpired) => !isExpired && unheard?.(),
+    unsent: unheard,
     ended,
   });
 }
