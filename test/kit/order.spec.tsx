@@ -205,7 +205,10 @@ test('an order may authorise first and choose afterwards; its screen says where 
 
 test('what the bank has not confirmed yet is not called done', async ({ openApp, desk }, { testId }) => {
   const page = await openApp();
-  const pay = `{ service: { name: 'GetFTCharges', proof: 'none', says }, request: (order) => order, titles, kind: 'money' }`;
+  const pay = `{
+    service: { name: 'GetFTCharges', proof: 'none', says }, request: (order) => order, titles, kind: 'money',
+    result: () => ({ reason: '' }),
+  }`;
   await openOrder(page, `'form', read, ${pay}, 'result'`);
   await page.getByLabel('Amount').fill('50');
   desk.bank.orderFault(testId, 'GetFTCharges', { body: { status: 'PENDING' } });

@@ -351,6 +351,7 @@ function resultOf<Order>(step: Sending<Order>, outcome: Outcome, order: Order, r
   // Not every service says when it has paid, and a receipt without a date proves little.
   const answeredAt =
     verdict === 'success' && kind === 'money' ? writeDate(bankNow(), 'yyyy-MM-dd HH:mm') : undefined;
+  const own = result?.(outcome, order);
   return {
     verdict,
     title,
@@ -359,9 +360,9 @@ function resultOf<Order>(step: Sending<Order>, outcome: Outcome, order: Order, r
     reason,
     rows,
     paysLater: kind !== 'money',
-    ...result?.(outcome, order),
-    ...(verdict === 'pending' && { title }),
-    // Whatever else the result says, the customer must read where the money is.
+    ...own,
+    // Whatever else the result says, the customer must read where the money is, or may be.
+    ...(verdict === 'pending' && { title, reason: own?.reason || reason }),
     ...(verdict === 'debited' && { title, reason }),
   };
 }
