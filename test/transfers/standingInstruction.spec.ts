@@ -3,8 +3,9 @@ import { authorise, logIn, open, read, tap } from '../hands.ts';
 import { openForm } from './form.ts';
 
 test('a transfer is repeated once the customer has given its dates and accepted the terms', async ({
+  desk,
   openApp,
-}) => {
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
   const sent = requestsTo(page, 'ThreeFactorAuth_GenerateOTP', 'StandingInstructionThreefactorAuth');
@@ -40,11 +41,21 @@ test('a transfer is repeated once the customer has given its dates and accepted 
   expect(sent).toEqual([]);
   await page.getByLabel('I accept').click();
   await tap(page, 'Confirm');
+  const applnResponse = { status: 'failure', statusCode: '1', errorMessage: 'Please try later.' };
+  desk.bank.orderFault(testId, 'StandingInstructionThreefactorAuth', {
+    body: { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse: { applnResponse } } },
+  });
+  await authorise(page);
+  await expect(page.getByText('Please try later.')).toBeVisible();
+  await tap(page, 'Try again');
+  await tap(page, 'Proceed');
+  await page.getByLabel('I accept').click();
+  await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Standing Instruction added' })).toBeVisible();
   await expect(page.locator('#result_rows')).toContainText(/Reference numberSI\d+.*Monthly/);
   await expect(page.getByRole('button', { name: 'Add to favourites' })).toBeHidden();
-  expect(sent).toHaveLength(2);
+  expect(sent).toHaveLength(4);
   for (const { threeFactorAuthReq } of sent) {
     expect(threeFactorAuthReq).toMatchObject({
       Request: {

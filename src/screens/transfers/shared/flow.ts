@@ -3,7 +3,6 @@ import { isAccepted } from '../../../kit/authorise/outcome.ts';
 import { offerFavourite } from '../../../kit/favourites/favourites.ts';
 import { checkFunds } from '../../../kit/order/balance.ts';
 import { order, orderFlow, type Sending } from '../../../kit/order/order.ts';
-import { offerAgain } from '../../../kit/result/tryAgain.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { hide } from '../../../runtime/page/visibility.ts';
@@ -132,10 +131,7 @@ function rowsOf<Kind extends Transfer>(screen: Description<Kind>, transfer: Kind
 
 function offerFollowUps(route: Pick<Route<Transfer>, 'kind'>, transfer: Transfer): void {
   if (isPayment(route)) void offerFavourite(favouriteOf(transfer), { knownAs: nicknameOf(transfer) });
-  else {
-    hide('SetFav_col');
-    offerAgain();
-  }
+  else hide('SetFav_col');
 }
 
 publish(fernlight.app, {
