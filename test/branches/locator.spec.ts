@@ -81,8 +81,10 @@ test('asking for other places while the map zooms, or leaving it, raises no erro
   await openLocator(page);
   for (const goOn of [() => tap(page, 'Branches'), () => open(page, 'ContactUs')]) {
     await expect(marker(page, 'Current Location')).toBeVisible();
+    // It zooms for a moment only.
+    const zooming = page.waitForFunction(() => document.querySelector('.leaflet-zoom-anim'));
     await page.getByRole('button', { name: 'Zoom in' }).click();
-    await expect(page.locator('.leaflet-zoom-anim')).toHaveCount(1);
+    await zooming;
     await goOn();
     // A zoom takes this long.
     await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 300)));

@@ -158,7 +158,7 @@ test('a cheque is confirmed with its picture, and found with its status', async 
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await authorise(page);
-  await read(page, /Please check your Positive Pay cheques\.$/);
+  await read(page, /Please check your Positive Pay cheques before you try again\.$/);
   await onScreen(page, 'CPPSViewStatus');
   for (const [number, amount] of [
     ['000034', '₹ 1,500.00'],

@@ -198,6 +198,8 @@ test('many contacts come in portions, and an account without a UPI PIN leads to 
   await expect(box).toContainText('Please configure UPI Pin for the selected UPI ID.');
   await box.getByRole('button', { name: 'OK' }).click();
   await onScreen(page, 'UPI_Menu');
+  await pressBack(page);
+  await onScreen(page, 'LandingPage');
 
   // A customer who returns to the contacts may have no account any more.
   await openContacts(page);

@@ -63,7 +63,7 @@ test('without a nominee the customer confirms it; a registered one leads on by a
         name: 'Rohan Rao',
         birth: '1985-11-21 00:00:00.0',
         customerId: '10234599',
-        address: { lines: ['12 MG Road', '', ''], city: { name: 'Bengaluru' }, pin: '560001' },
+        address: { lines: ['9 Lake View', '', ''], city: { name: 'Mysuru' }, pin: '570001' },
       },
     });
 
