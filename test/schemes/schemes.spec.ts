@@ -129,8 +129,8 @@ test("the bank's answer to an enrolment is shown, and never leaves the panel ope
     ],
     [{ status: 'failure', statusCode: '3', response: {} }, /technical/],
     // The premium may have been paid.
-    [{ status: 'success', statusCode: '0', response: {} }, /may already have been carried out.*your schemes/],
-    [{ status: 'success', response: { ErrorCode: '0' } }, /may already have been carried out.*your schemes/],
+    [{ status: 'success', statusCode: '0', response: {} }, /money may have left your account.*your schemes/],
+    [{ status: 'success', response: { ErrorCode: '0' } }, /money may have left your account.*your schemes/],
   ] as const) {
     order(reply);
     await fill();
