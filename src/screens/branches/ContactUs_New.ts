@@ -1,11 +1,11 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { back, openScreen } from '../../shell/screens.ts';
 import { announceMenu } from '../../shell/way.ts';
 import { dropWaitingPayments } from '../login/shared/removal.ts';
 import { openInsurance } from '../login/shared/servicesBeforeLogin.ts';
+import { showLaunchedPayment } from '../upi/entries.ts';
 import { waitingPayment } from '../upi/shared/launches.ts';
 import { locator } from './shared/screens.ts';
 
@@ -44,6 +44,6 @@ function leaveFor(screen: string): void {
 }
 
 export const backPressed = wayBack(() => {
-  if (waitingPayment()) fernlight.app.upicommon.showLaunchedPayment(back);
+  if (waitingPayment()) showLaunchedPayment(back);
   else leaveTo();
 });

@@ -23,6 +23,7 @@ import { nobodyLocked } from '../../shell/session/state.ts';
 import { activeUserIndex } from '../../shell/users/activeUser.ts';
 import { contactPayment } from '../../shell/users/contactPayment.ts';
 import { isPrimary, type PhoneUser } from '../../shell/users/userStore.ts';
+import { showLaunchedPayment } from '../upi/entries.ts';
 import { waitingPayment } from '../upi/shared/launches.ts';
 import { renewBiometrics, showBiometrics } from './shared/biometricLogin.ts';
 import { renewExpiryNotices } from './shared/expiryNotice.ts';
@@ -140,7 +141,7 @@ export const { verify: RegnOtpval, resend: TOOtpRegen } = otp;
 
 export const backPressed = wayBack(async () => {
   if (waitingPayment()) {
-    fernlight.app.upicommon.showLaunchedPayment(back);
+    showLaunchedPayment(back);
     return;
   }
   const labels = { yes: 'OK', no: 'Cancel' };

@@ -92,7 +92,7 @@ export async function openAskedPayment(): Promise<void> {
 }
 
 /** Shows the payment before the login. Returns false after giving it up if the bank has closed that page. */
-function showLaunchedPayment(direction = 0): boolean {
+export function showLaunchedPayment(direction = 0): boolean {
   fernlight.util.launchScreen('UPI_PaymentDetails', direction);
   const isClosed = isBlocked('UPI_PaymentDetails');
   if (isClosed) takeWaitingPayment();

@@ -8,6 +8,7 @@ import {
   mostFails,
 } from '../../../shell/users/loginRecords.ts';
 import { createUserTable, protectOldUsers, readUsers } from '../../../shell/users/userStore.ts';
+import { showLaunchedPayment } from '../../upi/entries.ts';
 import { takeWaitingPayment, waitingPayment } from '../../upi/shared/launches.ts';
 
 /** Reads the users of this phone and how they log in. */
@@ -39,9 +40,8 @@ export function openForStoredUsers(): boolean {
     takeWaitingPayment();
     return false;
   }
-  const { app, util } = fernlight;
   // The first screen has nothing for these customers, so a refused payment leads to the login.
-  if (!waitingPayment() || !app.upicommon.showLaunchedPayment()) util.launchScreen('Login');
+  if (!waitingPayment() || !showLaunchedPayment()) fernlight.util.launchScreen('Login');
   return true;
 }
 
