@@ -26,10 +26,10 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
   const sent = requestsTo(page, service, 'AvailBalVal');
   await logIn(page);
   await page.evaluate(() => {
-    const { startidletimeout } = fernlight.app;
-    fernlight.app.startidletimeout = () => {
+    const { startTimer } = fernlight.plugin;
+    fernlight.plugin.startTimer = (request) => {
       document.body.dataset.alive = 'yes';
-      startidletimeout();
+      startTimer(request);
     };
   });
   await open(page, 'Credit Card');

@@ -164,7 +164,7 @@ test('"Continue" counts at once, and when the phone refuses to ask the bank abou
   desk.bank.orderFault(test.info().testId, 'UPISessionCheck', { text: '{"errorCode":"VYL-CNT-230"}' });
   const state = await page.evaluate(() => {
     let isCounting = false;
-    fernlight.app.startidletimeout = () => {
+    fernlight.plugin.startTimer = () => {
       isCounting = true;
     };
     fernlight.app.idleSessionExtendCB(true);

@@ -214,7 +214,7 @@ test('a customer without a login pays on the page of the gateway, and never twic
   await read(page, /./);
   // Otherwise, the session of a customer who takes long on the page would end there, with the payment.
   await page.evaluate(() => {
-    fernlight.app.startidletimeout = () => document.body.setAttribute('data-timer', 'restarted');
+    fernlight.plugin.startTimer = () => document.body.setAttribute('data-timer', 'restarted');
   });
   await tap(page, 'Confirm');
   await expect(page.locator('body')).toHaveAttribute('data-timer', 'restarted');

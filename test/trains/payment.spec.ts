@@ -178,10 +178,10 @@ test('if the page of the railway stays silent, the bank is asked about the ticke
   await authorise(page);
   await expect(onPage(page, 'Pay')).toBeVisible();
   await page.evaluate(() => {
-    const { startidletimeout } = fernlight.app;
-    fernlight.app.startidletimeout = () => {
+    const { startTimer } = fernlight.plugin;
+    fernlight.plugin.startTimer = (request) => {
       document.body.dataset.restarts = `${document.body.dataset.restarts ?? ''}1`;
-      startidletimeout();
+      startTimer(request);
     };
   });
   const answer = (action: string) => {
