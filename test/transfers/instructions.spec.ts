@@ -60,6 +60,7 @@ test("a changed instruction keeps what the customer hasn't touched", async ({ op
   await expect(rows(page)).toHaveText([/Ravi Menon.*6,500.00Monthly/, /Savings.*1,200.50Weekly/]);
 
   // Removed remarks don't become a dash. An instruction without a last day needs none.
+  const { dateSiStart: instrStartDate } = await page.evaluate(() => fernlight.data.scrdata.ListSI[0]);
   await tap(page, /^Ravi Menon/);
   await tap(page, 'Modify');
   await page.locator('#desc_Within').fill('');
@@ -67,7 +68,7 @@ test("a changed instruction keeps what the customer hasn't touched", async ({ op
   await tap(page, 'Confirm');
   await expect
     .poll(() => sent.at(-1).threeFactorAuthReq.Request)
-    .toMatchObject({ remarks: '', instrEndDate: '-' });
+    .toMatchObject({ amount: '6500', frequency: '2', instrStartDate, instrEndDate: '-', remarks: '' });
 });
 
 test('a deleted instruction is gone, unless the bank refuses', async ({ openApp, desk }, { testId }) => {
