@@ -35,8 +35,8 @@ const change = answers(changeDailyLimit, ({ ChangeTransferLimit: { Request } }, 
   return { CTLResponse: { Status: 'Success', Response: JSON.stringify({ Result }) } };
 });
 
-/** Higher limits that the customer has asked for. They are never approved here. */
-const asked = perPhone(() => [] as { trans_type: LimitType; auth_status: 'U' }[]);
+/** Higher limits that the customer has asked for. The first was approved before the demo, others never are. */
+const asked = perPhone(() => [{ trans_type: 'FASTAG' as LimitType, auth_status: 'A' }]);
 
 export const searchable: Searchable[] = [
   { name: 'Change the transfer limit', action: 'Transfer Limit', words: 'daily limit increase maximum' },
