@@ -166,8 +166,11 @@ export const services: Services = {
       exectime: now(),
     };
   }),
-  IrctcRefundCheck: answers(bank.fetchRefund, ({ RefundEnquiryReq: { agentCanID } }, phone) => {
-    const found = railwayOf(phone).cancellations.find(({ record }) => record.CANCELLATIONID === agentCanID);
+  IrctcRefundCheck: answers(bank.fetchRefund, ({ RefundEnquiryReq: asked }, phone) => {
+    const found = railwayOf(phone).cancellations.find(
+      ({ record }) =>
+        record.CANCELLATIONID === asked.agentCanID && record.RESERVATIONID === asked.reservationId,
+    );
     return found ? { ...done, Response: found.refund } : refused('There is no such cancellation.');
   }),
   IrctcBookingDetails: answers(bank.fetchTicket, ({ BookingDetailsEnqReq: { agentTxnId } }, phone) => {
