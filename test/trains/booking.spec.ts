@@ -79,6 +79,10 @@ test('a customer finds a train, adds passengers and gets a fare for the tapped d
   await read(page, /nickname is already used/);
   await form.getByLabel('Nickname').fill('Kiru');
   await tap(page, 'Save passenger');
+  // A correction leaves the others as they are.
+  await tap(page, /^Kiran Rao/);
+  await form.getByLabel('Age').selectOption('10');
+  await tap(page, 'Save passenger');
   await tap(page, 'Add an infant');
   await tap(page, 'Choose a saved infant');
   await page.locator('#picker').getByRole('button', { name: /Anika/ }).click();
@@ -87,7 +91,7 @@ test('a customer finds a train, adds passengers and gets a fare for the tapped d
   await pressBack(page);
   await onScreen(page, 'IRCTC_Search');
   await expect(page.locator('#fgp_savedetails_list_ul')).toHaveText(
-    /Lakshmi Rao61 Years.*Kiran Rao9 Years · Male · VEG/,
+    /Lakshmi Rao61 Years.*Kiran Rao10 Years · Male · VEG/,
   );
   // Nobody pays the bank's charge for a ticket without a price.
   const unpriced = {
