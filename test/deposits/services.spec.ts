@@ -246,6 +246,10 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await page.locator('#Repayment_Amount').fill('151');
   await tap(page, 'Proceed');
   await expect(alerts(page)).toHaveText('Please Enter Less than equal to Repayment Amount Rs.150.00');
+  // The amount was meant for this loan alone.
+  await page.locator('#deposit .swiper').press('ArrowRight');
+  await expect(page.locator('#Repayment_Amount')).toHaveValue('');
+  await page.locator('#deposit .swiper').press('ArrowLeft');
   await page.locator('#Repayment_Amount').fill('50');
   await tap(page, 'Proceed');
   await tick(page.getByLabel('These details are right'));
