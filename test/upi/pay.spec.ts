@@ -386,8 +386,13 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   await tap(page, 'New transfer');
   await accountsShown(page);
   await page.getByRole('tab', { name: 'Payees' }).click();
+  await tap(page, /Meera Nair/);
+  await field(page, 'Amount').fill('4');
+  await pressBack(page);
   await tick(page.getByRole('radio', { name: 'Accounts' }));
   await tap(page, /Om Packaging/);
+  // The amount was meant for the other payee.
+  await expect(field(page, 'Amount')).toHaveValue('');
   await field(page, 'Amount').fill('40');
   await tap(page, 'Proceed');
   // The PIN pad comes so late that the customer has changed the payment. The PIN pays what the pad shows.
