@@ -44,11 +44,20 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
     'Please select the maturity instruction',
   ]);
 
+  await page.locator('#months').selectOption('12');
   await tick(page.getByRole('radio', { name: 'Special' }));
   await page.locator('#special').selectOption('Monsoon, 1111 days');
   await expect(page.locator('#instruction option')).toHaveText([/^Select/, 'Close on Maturity']);
+  await page.locator('#instruction').selectOption('Close on Maturity');
+  await page.locator('#amount').fill('600');
+  const refusal = { depositValRes: { Status: '1', ErrorMessage: 'Not with this code.' } };
+  desk.bank.orderFault(testId, 'DepositServiceValidator', { body: refusal });
+  await tap(page, 'Proceed');
+  await read(page, 'Not with this code.');
+  // The months of a regular deposit don't prolong it.
+  expect(sent[0].depositValReq).toMatchObject({ termMonths: '0', termDays: '1111' });
   await tick(page.getByRole('radio', { name: 'Regular' }));
-  await page.locator('#months').selectOption('12');
+  await expect(page.locator('#months')).toHaveValue('12');
   await page.locator('#instruction').selectOption('Close on Maturity');
   await page.locator('#payout').selectOption('Monthly');
   await expect(page.locator('#instruction option')).toHaveCount(3);
@@ -59,11 +68,6 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   await tap(page, 'Proceed');
   await expect(page.getByText('Amount cannot be in decimals')).toBeVisible();
   await page.locator('#amount').fill('600');
-  const refusal = { depositValRes: { Status: '1', ErrorMessage: 'Not with this code.' } };
-  desk.bank.orderFault(testId, 'DepositServiceValidator', { body: refusal });
-  await tap(page, 'Proceed');
-  await read(page, 'Not with this code.');
-  await expect(page.locator('#months')).toHaveValue('12');
   await tap(page, 'Interest rates');
   await expect(page.getByRole('tabpanel')).toContainText('1 to 3 years');
   await pressBack(page);
