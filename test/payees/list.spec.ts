@@ -163,10 +163,10 @@ test('a customer who is led away from a deletion reads the outcome, and stays wh
 }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  await open(page, 'ViewBeneficiary');
+  await open(page, 'ViewBeneficiary', 'M');
   const letThrough = await holdAnswer(page, 'Beneficiary_Delete');
   const left = page.waitForRequest((request) => !!request.postData()?.includes('Beneficiary_Delete'));
-  await page.getByRole('button', { name: 'Delete' }).first().click();
+  await page.getByRole('button', { name: 'Delete' }).last().click();
   await answer(page, 'Yes');
   await left;
   await open(page, 'CreateBeneficiary');

@@ -61,6 +61,17 @@ const known: PayeeRecord[] = [
     payeephno: '9845067890',
     payeemmid: '9123456',
   },
+  {
+    bentype: 'M',
+    status: 'Active',
+    nickname: 'Tuition',
+    payeename: 'Divya Pillai',
+    benacctype: '',
+    payeephno: '9847011223',
+    // Added by bank, so this is the number of the bank.
+    payeemmid: '9456000',
+    bankname: 'Nila Gramin Bank',
+  },
 ];
 
 const payees = perPhone((): (PayeeRecord | BoardBiller)[] => [...known]);
@@ -134,16 +145,29 @@ export const services: Services = {
     payees(phone).push(payee);
     return {};
   },
-  'Beneficiary_Delete beneType': answers(removePayee, ({ tbMbAllpayee: { nickname, beneType } }, phone) =>
-    remove(phone, nickname, beneType),
+  'Beneficiary_Delete beneType': answers(removePayee, ({ tbMbAllpayee: asked }, phone) =>
+    remove(
+      phone,
+      (payee) =>
+        payee.nickname === asked.nickname &&
+        payee.bentype === asked.beneType &&
+        addressOf(payee) === asked.accntormmid,
+    ),
   ),
-  'Beneficiary_Delete bentype': ({ tbMbAllpayee: { nickname, bentype } }, phone) =>
-    remove(phone, nickname, bentype),
+  'Beneficiary_Delete bentype': ({ tbMbAllpayee: asked }, phone) =>
+    remove(phone, ({ nickname, bentype }) => nickname === asked.nickname && bentype === asked.bentype),
 };
 
-function remove(phone: Phone, nickname: string, kind: string) {
+/** What identifies a payee: an account, an MMID or, if they were added by bank, the name of that bank. */
+const addressOf = ({
+  benaccno,
+  bankname,
+  payeemmid,
+}: Pick<PayeeRecord, 'benaccno' | 'bankname' | 'payeemmid'>) => benaccno || bankname || payeemmid;
+
+function remove(phone: Phone, isMeant: (payee: PayeeRecord | BoardBiller) => boolean) {
   const list = payees(phone);
-  const place = list.findIndex((payee) => payee.nickname === nickname && payee.bentype === kind);
+  const place = list.findIndex(isMeant);
   if (place < 0) return { statusCode: '1' };
   const [{ benaccno }] = list.splice(place, 1);
   forgetPayee(phone, benaccno);
