@@ -322,7 +322,8 @@ test('an account gets its UPI PIN, changes it, and pays a request', async ({ des
   await usePin(true);
   await read(page, /check first whether your new UPI PIN works/);
 
-  const [{ id, payee, amount }] = upiOf(desk.bank.phone(testId)).requests;
+  const [{ id, payee, payer, amount }] = upiOf(desk.bank.phone(testId)).requests;
+  const account = (await accountsIn(page)).find(({ PAYERADDR }) => PAYERADDR === payer)!;
   const approved = await page.evaluate(
     async (request) => {
       const { approveRequest } = loader.modules[
@@ -330,7 +331,7 @@ test('an account gets its UPI PIN, changes it, and pays a request', async ({ des
       ] as typeof import('../../src/screens/upi/shared/payments.ts');
       return approveRequest.service(request, approveRequest as unknown as Carried);
     },
-    { txnId: id, payee: { address: payee }, amount, account: (await accountsIn(page))[0] },
+    { txnId: id, payee: { address: payee }, amount, account },
   );
   expect(approved).toMatchObject({ verdict: 'success' });
 });
