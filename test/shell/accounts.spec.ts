@@ -55,7 +55,7 @@ test('accounts are sorted by kind and currency, with totals to the paisa', () =>
 });
 
 test('only a full list of the same customer replaces the accounts on the screen', async () => {
-  Qzr.custDetails.custId = 'ANNA';
+  Object.assign(Qzr.custDetails, { custId: 'ANNA', userId: 'anna@home' });
   keepAccounts([account({ Accountno: 'old' })]);
   const cases: [status: string, body: unknown, seen: string][] = [
     ['servererror', undefined, 'old'],
@@ -64,6 +64,7 @@ test('only a full list of the same customer replaces the accounts on the screen'
     ['success', customerRecord('ANNA'), 'old'],
     ['success', customerRecord('ANNA', []), 'old'],
     ['success', customerRecord('ANNA', [account({ Accountno: 'new' })]), 'new'],
+    ['success', customerRecord('anna@home', [account({ Accountno: 'newer' })]), 'newer'],
   ];
   for (const [status, body, seen] of cases) {
     bankAnswers(status, body);

@@ -50,7 +50,10 @@ export const accounts = bankRecord(
   async (options) => {
     const request = callEnvelope('0065', { Option: 'Customer360', Custid: Qzr.custDetails.userId });
     const record = openEnvelope(await callBank(fetchCustomerRecord, request, { anywhere: true, ...options }));
-    return record?.CUSTOMERDET?.CUSTOMERID === Qzr.custDetails.custId ? record : undefined;
+    const id = record?.CUSTOMERDET?.CUSTOMERID;
+    // Some systems of the bank write the ID of the login there.
+    const isOwn = Boolean(id) && [Qzr.custDetails.custId, Qzr.custDetails.userId].includes(id as string);
+    return isOwn ? record : undefined;
   },
   ({ AccountDet }) => {
     isTold = false;
