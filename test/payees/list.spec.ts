@@ -10,6 +10,7 @@ test('payees are listed by kind, can be searched, and are paid once they are act
   const payee = { status: 'Active', payeename: null, payeephno: '9845012345' };
   const tbMbAllpayee = [
     { ...payee, bentype: 'W', nickname: 'Rent', benaccno: '111', status: 'Inactive', payeemmid: {} },
+    { ...payee, bentype: 'W', nickname: 'Rent', benaccno: '333' },
     { ...payee, bentype: 'O', nickname: 'Shop', benaccno: '222', bankname: '<i>Sagar</i>' },
     { ...payee, bentype: 'T', nickname: 'Electricity' },
     { ...payee, bentype: 'M', nickname: 'With an MMID', payeemmid: '9123456' },
@@ -31,11 +32,11 @@ test('payees are listed by kind, can be searched, and are paid once they are act
   await page.getByRole('tab', { name: 'Other banks' }).click();
   await expect(rows).toHaveText([/Shop<i>Sagar<\/i> · 222/]);
   await page.getByRole('tab', { name: 'This bank' }).click();
-  await expect(rows).toHaveText([/Rent111Inactive/]);
+  await expect(rows).toHaveText([/Rent111Inactive/, /Rent333/]);
   desk.bank.orderFault(testId, 'FetchAllPayee', { body: { statusCode: '0', tbMbAllpayee } });
-  await rows.click();
+  await rows.first().click();
   await read(page, 'Payee Inactive');
-  await expect(rows).toHaveCount(1);
+  await expect(rows).toHaveCount(2);
   await expect(page.locator('#payeeList_new')).toBeVisible();
   // The customer came from the search, not from the menu of transfers.
   await pressBack(page);
