@@ -69,6 +69,20 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await atHome(page);
   await openUpiHome(page);
   await expect(first).toContainText('asha.new@qzr');
+  // An account that isn't the default stays selected for the next transfer.
+  const other = page.locator('.pt-page-current #upiAccounts_list_div li', { hasText: 'asha@qzr' });
+  await other.getByRole('button', { name: 'Pay' }).click();
+  await accountsShown(page);
+  await field(page, 'UPI ID').fill('meera@sagar');
+  await field(page, 'Amount').fill('6');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await tap(page, 'New transfer');
+  await expect(field(page, 'UPI ID')).toHaveValue('');
+  await accountsShown(page);
+  await expect(page.locator('.pt-page-current #payer .swiper-slide-active')).toContainText('asha@qzr');
+  await pressBack(page);
+  await onScreen(page, 'UPI_Menu');
   await card.getByRole('button', { name: 'Pay' }).click();
   await accountsShown(page);
   await field(page, 'UPI ID').fill('meera@sagar');
@@ -76,7 +90,10 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(result(page)).toContainText('Payment Successful');
-  expect(contentsOf(payments, 'ReqPay')).toMatchObject([{ Payeraddr: 'asha.new@qzr' }]);
+  expect(contentsOf(payments, 'ReqPay')).toMatchObject([
+    { Payeraddr: 'asha@qzr' },
+    { Payeraddr: 'asha.new@qzr' },
+  ]);
   await tap(page, 'Done');
 
   await tap(page, /^Accounts and UPI PIN/);

@@ -23,8 +23,8 @@ export const { proceed, restart, leave, backPressed } = requestFlow([readForm, f
 
 export async function UPICollectOptions_Shown(): Promise<void> {
   const { receiver, isAtPayees, ...draft } = newRequest.given() ?? {};
-  // The next request begins empty.
-  newRequest.keep({});
+  // The next request begins empty, for the same account.
+  newRequest.keep({ receiver });
   const known = {
     address: draft.payer?.address,
     amount: unsigned(draft.amount),

@@ -57,8 +57,8 @@ export const { proceed, restart, leave, backPressed } = orderFlow<Order>({
 export async function UPI_QuickSend_Shown(): Promise<void> {
   const { payer, payee, payees } = newPayment.given() ?? {};
   const added = payeeForm.result();
-  // The next payment is to somebody else.
-  newPayment.keep({});
+  // The next payment is to somebody else, from the same account.
+  newPayment.keep({ payer });
   if (upip2cIsBlockout === 'N') {
     document.querySelector('#payBy option[value="Pay to Contacts"]')?.remove();
   }
