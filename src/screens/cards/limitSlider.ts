@@ -8,7 +8,7 @@ import { hundredths } from '../../shell/moneySums.ts';
 import { onAmtKeyUp } from '../../shell/typedAmounts.ts';
 
 /** Steps for a limit, in rupees. The first that leaves few enough positions for a finger is used. */
-const steps = [500, 1000, 2500, 5000, 10_000];
+const steps = [500, 1000, 2500, 5000, 10_000, 25_000, 50_000, 100_000];
 const mostPlaces = 50;
 
 /** Shows a limit in a `LimitSlider`, and its maximum. */
