@@ -106,14 +106,14 @@ export function mmidOf({ payeemmid = '', bankname }: Pick<PayeeRecord, 'payeemmi
 
 export const isActive = ({ status }: PayeeRecord): boolean => status?.toLowerCase() === 'active';
 
-const identity = ['bentype', 'nickname', 'benaccno', 'ifsc', 'payeephno', 'payeemmid'] as const;
+const identity = ['bentype', 'nickname', 'benaccno', 'payeephno', 'payeemmid'] as const;
 
 /** The bank may have activated a payee since the list was fetched. */
 async function isActiveNow(payee: PayeeRow): Promise<boolean> {
   if (isActive(payee)) return true;
   await showPayees();
   // Several payees may have the same nickname.
-  const isSame = (one: PayeeRecord) => identity.every((field) => one[field] === payee[field]);
+  const isSame = (one: PayeeRecord) => identity.every((field) => (one[field] || '') === (payee[field] || ''));
   return knownPayees().some((one) => isSame(one) && isActive(one));
 }
 
