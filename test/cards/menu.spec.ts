@@ -20,23 +20,18 @@ test("a card is blocked after a question and the MPIN; the switch shows the bank
   await expect(block).not.toBeChecked();
   expect(sent).toEqual([]);
 
-  for (const [typed, fault, text] of [
-    ['1111', undefined, /Invalid MPIN/],
-    [
-      '2468',
-      {
-        body: { twoFactorAuthRes: { loginResponse: { status: 'true' }, DCMResponse: { Response: refusal } } },
-      },
-      'Not today.',
-    ],
-  ] as const) {
-    await flip(page, 'Block for now');
-    await read(page, /temporarily/);
-    if (fault) desk.bank.orderFault(testId, 'DBC_TwoFactorAuth', fault);
-    await typeMpin(page, typed);
-    await read(page, text);
-    await expect(block).not.toBeChecked();
-  }
+  await flip(page, 'Block for now');
+  await read(page, /temporarily/);
+  await typeMpin(page, '1111');
+  await read(page, /Invalid MPIN/);
+  // Somebody else may be using the card by now, so the customer can type another MPIN at once.
+  const body = {
+    twoFactorAuthRes: { loginResponse: { status: 'true' }, DCMResponse: { Response: refusal } },
+  };
+  desk.bank.orderFault(testId, 'DBC_TwoFactorAuth', { body });
+  await typeMpin(page);
+  await read(page, 'Not today.');
+  await expect(block).not.toBeChecked();
 
   // The bank has done it, but its answer is lost.
   await flip(page, 'Block for now');
@@ -152,8 +147,6 @@ test('the use of a card and its use abroad are switched with the MPIN', async ({
   await flip(page, 'Use this card');
   await typeMpin(page, '1111');
   await read(page, /Invalid MPIN/);
-  await expect(page.getByRole('switch', { name: 'Use this card' })).toBeChecked();
-  await flip(page, 'Use this card');
   await typeMpin(page);
   await read(page, 'Your changes have been saved.');
   await expect(page.locator('#dbc_cc_interBlk_option_1')).not.toBeChecked();

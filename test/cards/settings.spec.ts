@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, requestsTo, test } from '../desk.ts';
-import { authorise, isReady, onScreen, read, tap, tick, typeMpin } from '../hands.ts';
+import { authorise, isReady, onScreen, pressBack, read, tap, tick, typeMpin } from '../hands.ts';
 import { flip, openCards } from './cards.ts';
 
 /** Settings that are saved together: how a customer opens them, what they change, and how that is sent and shown. */
@@ -160,6 +160,7 @@ test("changed settings are only dropped after a question, and never shown withou
   await tap(page, 'Save');
   await typeMpin(page, '1111');
   await read(page, /Invalid MPIN/);
+  await pressBack(page);
   await tap(page, 'Back');
   await read(page, 'Do you want discard the changes?');
 

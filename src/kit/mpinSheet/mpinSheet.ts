@@ -34,7 +34,7 @@ export function askMpin(): Promise<string | undefined> {
  * Asks for the MPIN, and sends the order that `body` makes with it. Doesn't wait for the bank's answer: a waiting function
  * keeps its variables, so the MPIN would stay in memory.
  */
-export async function sendWithMpin<Request extends object, Reply>(
+async function sendWithMpin<Request extends object, Reply>(
   service: ChangeService<Request, Reply>,
   body: (mpin: string) => Request,
   rules: OrderRules,
@@ -43,8 +43,8 @@ export async function sendWithMpin<Request extends object, Reply>(
   return mpin ? sendOrder(service, body(mpin), rules) : undefined;
 }
 
-type MpinOrder = OrderRules & {
-  service: ChangeService;
+type MpinOrder<Reply> = OrderRules & {
+  service: ChangeService<object, Reply>;
   /** The screen shows a refusal itself, so refusals are returned too. */
   showsRefusal?: boolean;
 };
@@ -54,10 +54,10 @@ type MpinOrder = OrderRules & {
  * customer knows why there is none. After a wrong MPIN, they can type another. `request` is sent besides the MPIN; a
  * function makes the whole body.
  */
-export async function orderWithMpin(
+export async function orderWithMpin<Reply>(
   request: object | ((mpin: string) => object),
-  { service, showsRefusal = false, ...rules }: MpinOrder,
-): Promise<Answered | undefined> {
+  { service, showsRefusal = false, ...rules }: MpinOrder<Reply>,
+): Promise<Answered<Reply> | undefined> {
   const body = (mpin: string) =>
     typeof request === 'function' ? request(mpin) : { twoFactorAuthReq: { PinNo: mpin, Request: request } };
   const answered = await sendWithMpin(service, body, rules);

@@ -1,4 +1,3 @@
-import type { CredentialFailure } from '../../../bank/authorisation.ts';
 import {
   type CardChange,
   type CardControl,
@@ -12,11 +11,8 @@ import {
   noData,
 } from '../../../bank/cards.ts';
 import type { ChangeService } from '../../../bank/service.ts';
-import { wrongMpin } from '../../../kit/authorise/outcome.ts';
-import { tellRefusal } from '../../../kit/authorise/sendOnce.ts';
-import { sendWithMpin } from '../../../kit/mpinSheet/mpinSheet.ts';
+import { orderWithMpin } from '../../../kit/mpinSheet/mpinSheet.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { explainRefusedPin } from '../../../shell/credentials/failures.ts';
 import { uniqueNumber } from '../../../shell/identifiers.ts';
 import { tell } from '../../../shell/question.ts';
 import { cardState, currentCard, currentControl } from './cards.ts';
@@ -92,27 +88,19 @@ export function cardChangeRequest<Settings extends object>(
  * Sends a change once the customer has confirmed it with the MPIN. Returns the service's answer, or undefined after
  * telling the customer why it wasn't made. If the outcome is unknown, `renew` shows the bank's values.
  */
-export async function sendConfirmed<
-  Request extends object,
-  Answer extends { loginResponse?: CredentialFailure },
->(
+export async function sendConfirmed<Request extends object, Answer>(
   service: ChangeService<Request, { twoFactorAuthRes: Answer }>,
   body: (PinNo: string) => Request,
   renew: () => Promise<unknown>,
 ): Promise<Answer | undefined> {
-  const answered = await sendWithMpin(service, body, {
+  const answered = await orderWithMpin(body, {
+    service,
     kind: 'change',
     // If the outcome is unknown, the service's own text says which change it was.
     titles: { pending: 'Debit card' },
     seenIn: ['your debit cards', () => renew().then(() => true)],
   });
-  if (!answered) return undefined;
-  const answer = answered.reply.twoFactorAuthRes;
-  if (answered.verdict !== 'failure') return answer;
-  if (answered.reason === wrongMpin) {
-    await explainRefusedPin('mpin', answer.loginResponse, '');
-  } else await tellRefusal(answered);
-  return undefined;
+  return answered?.reply.twoFactorAuthRes;
 }
 
 /**
