@@ -68,6 +68,7 @@ export const test = base.extend<Fixtures & Pick<DeskOptions, 'device'>, { desk: 
       });
       return page;
     });
+    expect(desk.bank.complaints(testInfo.testId), 'What the bank finds wrong with the requests').toEqual([]);
   },
 });
 

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { checkLists } from './checkLists.ts';
-import { checkSums } from './checkSums.ts';
+import { checkRequest } from './checkRequest.ts';
 import { otherCustomers } from './customers.ts';
 import { findService } from './findService.ts';
 import { inOlderForms } from './olderForms.ts';
@@ -33,6 +33,8 @@ export interface Bank {
   orderFault(phoneId: string, interfaceId: string, fault: Fault): void;
   /** What the bank knows of a phone and of the customer who uses it. */
   phone(id: string): Phone;
+  /** Requests of a phone that only a mistake in the app can cause. They fail the running test. */
+  complaints(phoneId: string): string[];
 }
 
 /** With "older" forms, all replies are written as the older ones of the bank's systems write them. */
@@ -40,6 +42,7 @@ export function openBank(forms = process.env.MAVRO_DEMO_FORMS): Bank {
   /** Each phone as its users know it, the present one first. */
   const phones = new Map<string, Phone[]>();
   const faults = new Map<string, Fault[]>();
+  const complaints: Record<string, string[]> = {};
 
   const phone = (id: string, userId = ''): Phone => {
     const users = phones.get(id) ?? [newPhone(id)];
@@ -51,6 +54,7 @@ export function openBank(forms = process.env.MAVRO_DEMO_FORMS): Bank {
 
   return {
     phone,
+    complaints: (phoneId) => complaints[phoneId] ?? [],
     orderFault(phoneId, interfaceId, fault) {
       const key = `${phoneId} ${interfaceId}`;
       faults.set(key, [...(faults.get(key) ?? []), fault]);
@@ -61,7 +65,8 @@ export function openBank(forms = process.env.MAVRO_DEMO_FORMS): Bank {
       const sender = phone(String(deviceId), request.fernlightBody.loginRequest?.userId);
       const fault = faults.get(`${deviceId} ${interfaceId}`)?.shift();
       if (fault === 'unreachable') return { sms: [] };
-      const answer = answerRequest(request, sender, fault);
+      complaints[sender.id] ??= [];
+      const answer = answerRequest(request, sender, complaints[sender.id], fault);
       const reply = JSON.stringify(answer, forms === 'older' ? inOlderForms : undefined);
       const sms = sender.sms.splice(0);
       if (fault === 'silence') return { sms };
@@ -81,6 +86,7 @@ const isText = (fault?: Fault): fault is { text: string } => typeof fault === 'o
 function answerRequest(
   { fernlightHeader, fernlightBody }: RequestEnvelope,
   phone: Phone,
+  complaints: string[],
   fault?: Fault,
 ): object {
   const { interfaceId, requestID, async } = fernlightHeader;
@@ -91,12 +97,15 @@ function answerRequest(
   try {
     const service = findService(String(interfaceId), fernlightBody);
     if (!service) console.error(`Nobody answers ${interfaceId}, asked by ${fernlightHeader.screenId}`);
-    checkSums(fernlightBody);
+    checkRequest(fernlightBody);
     const body = serve(service, fernlightBody, phone, fault);
     checkLists(body, String(interfaceId));
     return { fernlightHeader: { ...header, status: 'success' }, fernlightBody: body };
   } catch (error) {
-    if (!(error instanceof Refusal)) console.error(`The service ${interfaceId} failed`, error);
+    if (!(error instanceof Refusal)) {
+      console.error(`The service ${interfaceId} failed`, error);
+      complaints.push(`${interfaceId}: ${(error as Error).message}`);
+    }
     const errorCode = error instanceof Refusal ? error.code : 'REX_0';
     return {
       fernlightHeader: { ...header, status: 'failure' },
