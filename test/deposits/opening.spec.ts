@@ -194,6 +194,11 @@ test('a recurring deposit is opened for a minor with a guardian, from the select
     await page.locator(`#${who}Pin`).fill('570 001');
   }
   await tap(page, 'Next');
+  // A customer who corrects something in the form finds the nominee as they left them.
+  await pressBack(page);
+  await pressBack(page);
+  await tap(page, 'Proceed');
+  await tap(page, 'Next');
   await tick(page.getByLabel('I accept the terms'));
   await tap(page, 'Confirm');
   const missing = { status: 'success', statusCode: '2', errorMessage: '' };

@@ -24,7 +24,7 @@ export interface NominationTexts extends NomineeTexts {
   undecided: string;
 }
 
-/** Resets the step: a nominee entered for an earlier try may be wrong for this one. Returns true, as a step itself. */
+/** Prepares the step. Only runs once, so that customers who come back to it find their nominee. Returns true, as a step itself. */
 export function startNomination(): true {
   for (const radio of radiosOf('nomineeFacility')) radio.checked = radio.defaultChecked;
   chooseFacility();

@@ -45,10 +45,10 @@ export function openingFlow<Order extends NewDeposit, Request extends object>({
   const steps = [
     'type',
     deposit.prepareForm,
+    startNomination,
     'form',
     deposit.readForm,
     deposit.isAllowed,
-    startNomination,
     {
       view: 'nominee',
       only: ({ account }: Order) => account.isNomineeRequired === 'Y',
