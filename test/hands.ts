@@ -284,6 +284,7 @@ export const typeMpin = (page: Page, digits = demoMpin): Promise<void> => typeAt
 /** Enters MPIN and OTP, once the panel is open. */
 export async function authorise(page: Page): Promise<void> {
   await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
+  await isReady(page);
   const boxes = page.locator('#auth_mpin_val_row_sec_row_div');
   await isRead(boxes);
   await boxes.click();

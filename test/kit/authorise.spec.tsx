@@ -5,7 +5,7 @@ import { ResultView } from '../../src/kit/result/ResultView.tsx';
 import { View } from '../../src/kit/views/View.tsx';
 import type * as payer from '../../src/shell/payer.ts';
 import { expect, isForgotten, onPhone, requestsTo, test } from '../desk.ts';
-import { isRead, letIn, onScreen, read } from '../hands.ts';
+import { isRead, isReady, letIn, onScreen, read } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const body = renderToString(
@@ -360,18 +360,22 @@ test('before login payers unlock their accounts, which only the screens of the p
   });
   for (const screen of ['Payment', 'Offer']) await addScreen(page, screen);
   await launch(page, 'Pre_InstantBillPayment');
+  const otps = requestsTo(page, 'ThreeFactorAuth_PreLoginGenerateOTP');
   const confirm = page.getByRole('button', { name: 'Confirm' });
   await page.evaluate(() => (Qzr.prelogin.custId = '10234567'));
   await confirm.click();
   const refusal = { threeFactorAuthRes: { transferresponse: { status: 'failure', error: 'Not now' } } };
   desk.bank.orderFault(testId, 'ThreeFactorAuth_PreLoginServices', { body: refusal });
   for (const accounts of [0, 3]) {
+    await isReady(page);
     await enter(page, '2468', '12345678');
     await submit(page).click();
     if (accounts === 0) await read(page, refusal.threeFactorAuthRes.transferresponse.error);
-    await expect.poll(() => digits(page)).toBe(' ');
+    // The refused try has used up its OTP, and another one arrives.
+    await expect.poll(() => digits(page)).toBe(accounts === 0 ? ' 12345678' : ' ');
     await expect.poll(() => page.evaluate(() => Qzr.prelogin.custAccount?.length ?? 0)).toBe(accounts);
   }
+  expect(otps).toHaveLength(2);
   const kept = () => page.evaluate(() => [Qzr.prelogin.mPin, Qzr.prelogin.custAccount?.length]);
   await launch(page, 'Payment');
   await expect.poll(() => kept()).toEqual(['2468', 3]);

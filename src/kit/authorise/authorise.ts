@@ -12,7 +12,15 @@ import { bringPiece } from '../page/bringPiece.ts';
 import type { ViewOptions } from '../views/views.ts';
 import { digitsOf, emptyEntry, hideEntry, isSubmitted } from './entry.ts';
 import { isAccepted, type Outcome } from './outcome.ts';
-import { askForOtp, forgetOtp, loggedIn, type Otp, payerBeforeLogin, sendAuthorised } from './request.ts';
+import {
+  askForOtp,
+  forgetOtp,
+  isOnItsWay,
+  loggedIn,
+  type Otp,
+  payerBeforeLogin,
+  sendAuthorised,
+} from './request.ts';
 import { type Answered, conclude, noteAnswer, type SendRules, tellRefusal } from './sendOnce.ts';
 import { type Effect, expectOutcome } from './unseen.ts';
 
@@ -134,6 +142,8 @@ async function sendFromPanel<Reply>(
     }
     emptyEntry();
     await tellRefusal(outcome);
+    // The bank has accepted this OTP, and accepts none twice.
+    if (!(await isOnItsWay(otp))) return undefined;
   }
   return undefined;
 }

@@ -66,7 +66,7 @@ export async function askForOtp(
 /** The OTP hasn't come, or is no longer valid. The customer can get two more. */
 async function askAgain(): Promise<void> {
   const otp = latest.value;
-  if (!otp || !(await mayResend()) || (await isOnItsWay(otp, ''))) return;
+  if (!otp || !(await mayResend()) || (await isOnItsWay(otp))) return;
   // The previous OTP may still arrive, and stays valid.
   writeDigits('otp', '');
   keepFormerOtp(wait.status);
@@ -74,7 +74,8 @@ async function askAgain(): Promise<void> {
 
 const wait = { link: 'auth_resend_otp', timer: 'auth_otp_timer', status: 'auth_otp_lbl' };
 
-async function isOnItsWay(otp: Otp, callId: string): Promise<boolean> {
+/** Has the bank send an OTP for the same transaction. Returns false after telling the customer why there is none. */
+export async function isOnItsWay(otp: Otp, callId = ''): Promise<boolean> {
   writeDigits('otp', '');
   listenForOtp();
   const reply = await otp.customer.sendOtp(otp.request, callId).catch(async () => {
