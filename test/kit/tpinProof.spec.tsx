@@ -7,7 +7,7 @@ import { View } from '../../src/kit/views/View.tsx';
 import { newPhone } from '../../standin/bank/phone.ts';
 import { confirmedByTpin, sendTextOtp } from '../../standin/bank/textOtp.ts';
 import { expect, receivedOtp, requestsTo, test } from '../desk.ts';
-import { letIn, onScreen, pressBack, read, tap } from '../hands.ts';
+import { letIn, onScreen, read, tap } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const orderScreen = {
@@ -68,8 +68,8 @@ test('an order of the older kind goes out once, with the OTP and the right TPIN'
   await openApp();
   await openOrder(page, 'OTP-SMS');
   await expect(page.getByText('mobile number : 98xxxxxx45.')).toBeVisible();
-  // The customer looks at the order again.
-  await pressBack(page);
+  // The customer looks at the order again. An iPhone has no key for that.
+  await tap(page, 'Back');
   await tap(page, 'Confirm');
   const submit = page.getByRole('button', { name: 'Submit' });
   await submit.click();

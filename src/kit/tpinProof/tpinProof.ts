@@ -25,8 +25,12 @@ const hasToken = (): boolean => Qzr.custDetails.otpMode.startsWith('RSA-');
 
 const current = ofPage<{ submit(): void; leave(): void }>();
 
-/** The panel's row in a screen's table of views. */
-export const tpinPanel: ViewOptions<never> = { title: 'Authorise', back: () => current.value?.leave() };
+/** The panel's row in a screen's table of views. Without its header, an iPhone has no way back. */
+export const tpinPanel: ViewOptions<never> = {
+  title: 'Authorise',
+  header: true,
+  back: () => current.value?.leave(),
+};
 
 /**
  * For an order of the older kind, which the customer confirms with an OTP and the TPIN, which is the MPIN, or with a
