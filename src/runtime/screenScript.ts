@@ -6,7 +6,7 @@ type Members = Record<string, unknown>;
 /**
  * What the session's screens have published. These members keep the screens' variables alive after the customer leaves.
  */
-let published: [owner: Members, name: string][] = [];
+const published = new Map<Members, Set<string>>();
 
 /**
  * A screen's exports become members of `fernlight.app`: its hooks ("load_" and the id, the id and
@@ -32,14 +32,14 @@ function place(owner: Members, members: Members): void {
       continue;
     }
     owner[name] = member;
-    if (isLoggedIn()) published.push([owner, name]);
+    if (isLoggedIn()) published.set(owner, (published.get(owner) ?? new Set()).add(name));
   }
 }
 
 /** Removes what the session's screens have published, and with it what the customer typed and read there. */
 export function forgetScreens(): void {
-  for (const [owner, name] of published) delete owner[name];
-  published = [];
+  for (const [owner, names] of published) for (const name of names) delete owner[name];
+  published.clear();
 }
 
 /** Modules that are loaded once, with the start page. Screen scripts share them instead of copying them. */
