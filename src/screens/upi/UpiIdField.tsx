@@ -10,5 +10,5 @@ interface Props extends Pick<Actions, 'on'> {
 /** The payment address of another person. */
 export function UpiIdField({ id = 'address', label = 'UPI ID', on }: Props): JSX.Element {
   const events = { input: 'upicommon.onKeyUpVPAId', ...on };
-  return <Field id={id} kind="email" label={label} placeholder="name@bank" maxlength={50} on={events} />;
+  return <Field id={id} kind="email" label={label} placeholder="name@bank" on={events} />;
 }
