@@ -20,6 +20,7 @@ export default (
         id="paymentList"
         node="BillPayments"
         iface="DIZListPayment"
+        long
         empty={<EmptyState icon="history" title="No payments in this period" />}
       >
         <ListRow

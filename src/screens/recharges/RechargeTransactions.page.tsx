@@ -11,6 +11,7 @@ export default (
       id="pastRecharges"
       node="RechargeHistory"
       iface="MobileRechargeHistory"
+      long
       retry="getRechargeTransaction"
       empty={
         <EmptyState icon="history" title="No recharges yet">

@@ -17,6 +17,7 @@ export default (
       id="transferLog"
       node="transDetails"
       iface="FetchTransAuditLog"
+      long
       empty={
         <EmptyState icon="history" title="No transfers found">
           <p>Try another account or a longer period.</p>

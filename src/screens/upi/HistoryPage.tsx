@@ -45,6 +45,7 @@ export function HistoryPage({ requests }: Props): JSX.Element {
             id="payments"
             node="UPITransactionHistoryRes"
             iface="UPITransactionHistory"
+            long
             empty={<EmptyState icon="history" title="No payments found" />}
             retry="upitxnhis.showPayments"
           >
