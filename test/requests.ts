@@ -6,7 +6,7 @@ import '../src/bridge/facts.ts';
 export function answerDirectly(answer: (request: BankRequest) => Partial<Answer> | undefined): void {
   const { app, plugin, server } = fernlight;
   server.appSecToken = 'Y';
-  app.postGetHeader = (header) => header;
+  app.postGetHeader = (header: unknown) => header;
   plugin.carryRequest = (request) => {
     const given = answer(request);
     if (given) request.answered?.({ status: 'success', errors: [], body: undefined, ...given });

@@ -27,16 +27,13 @@ export interface Workflow {}
 export interface Iso {}
 export interface Animation {}
 export interface Template {}
-export interface Common {}
-export interface UpiCommon {}
 
-/** Screens add their operations and hooks here while the app runs. */
-export interface App {
-  common: Common;
-  upicommon: UpiCommon;
-  // biome-ignore lint/suspicious/noExplicitAny: hooks and callbacks are found here by name.
-  [name: string]: any;
-}
+/**
+ * Operations and hooks, by the names that pages, links and the container know. Screens add theirs while the app runs.
+ * Code imports what it calls.
+ */
+// biome-ignore lint/suspicious/noExplicitAny: whatever calls them only knows their names.
+export type App = Record<string, any>;
 
 export interface Fernlight {
   ver: string;

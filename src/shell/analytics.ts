@@ -47,7 +47,7 @@ function setGATrackScreen(screenName: string): void {
   report('setGATrackScreen', { action: 'GA_EVENTS', event: 'screen_view', trackData });
 }
 
-function setGAUserID(userId: string): void {
+export function setGAUserID(userId: string): void {
   if (!isNull(userId)) report('setGAUserID', { action: 'GA_USER_ID', userId });
 }
 
@@ -61,15 +61,10 @@ function eventNameFormatString(name: string): string {
   return name.toLowerCase().replace(/[^a-z0-9]+/g, '_');
 }
 
-const common = {
+publish(fernlight.app.common, {
   setGACustEvntScr,
   setGATrackScreen,
   setGAUserID,
   setGAUserProp,
-};
-publish(fernlight.app.common, common);
+});
 publishGlobals({ eventNameFormatString });
-type Published = typeof common;
-declare module '../runtime/namespace.ts' {
-  interface Common extends Published {}
-}

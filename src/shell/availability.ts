@@ -48,9 +48,4 @@ export async function openMenuWithNews(Type: 'DEPOSIT' | 'SERVICE_REQUEST', menu
   openScreen(menu);
 }
 
-const common = { BlockoutCheck, InitModuleBadge: openMenuWithNews };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { BlockoutCheck, InitModuleBadge: openMenuWithNews });

@@ -70,10 +70,5 @@ export const renewSwitchesHere = (): Promise<void> =>
     void renewSwitches().then(whileHere(resolve));
   });
 
-const app = { getparam: renewSwitchesHere };
-publish(fernlight.app, app);
+publish(fernlight.app, { getparam: renewSwitchesHere });
 publish(fernlight.app.common, { displayblockmsg: tellBlocked });
-type PublishedApp = typeof app;
-declare module '../runtime/namespace.ts' {
-  interface App extends PublishedApp {}
-}

@@ -26,10 +26,5 @@ export async function busyWhile<Answer>(work: Promise<Answer>): Promise<Answer> 
 /** The customer waits: no tap or key reaches the page. */
 export const isBusy = (): boolean => document.querySelector('#vylloader:not(.dispnone)') !== null;
 
-const common = { startLoader: startBusy, stopLoader: endBusy };
 publish(fernlight.app, { preStopLoader: (): boolean => globalThis.ploader });
-publish(fernlight.app.common, common);
-type PublishedCommon = typeof common;
-declare module '../runtime/namespace.ts' {
-  interface Common extends PublishedCommon {}
-}
+publish(fernlight.app.common, { startLoader: startBusy, stopLoader: endBusy });

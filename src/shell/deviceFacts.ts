@@ -118,10 +118,5 @@ export async function logIntoPortalByPhone(): Promise<void> {
   if (deviceId) void logIntoPortal(deviceId);
 }
 
-const common = { getCountryLocation: findOwnCountry };
 publish(fernlight.app, { getLocation, getDeviceIDExt: logIntoPortalByPhone });
-publish(fernlight.app.common, common);
-type PublishedCommon = typeof common;
-declare module '../runtime/namespace.ts' {
-  interface Common extends PublishedCommon {}
-}
+publish(fernlight.app.common, { getCountryLocation: findOwnCountry });

@@ -34,9 +34,4 @@ export function ownMobile(): string {
   return mobile.length === 12 ? mobile.slice(2) : mobile;
 }
 
-const common = { getUniqueMsgId, getUniqueUPITxnID };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { getUniqueMsgId, getUniqueUPITxnID });

@@ -62,7 +62,7 @@ export function returnToLogin(): void {
   if (fernlight.data.scrid !== start) returnTo(start);
 }
 
-const app = {
+publish(fernlight.app, {
   appUtilitiesInit,
   gCommonHome: openHome,
   isAllowBackPressed,
@@ -70,9 +70,4 @@ const app = {
   routeLoginPage: (agreed: boolean): void => {
     if (agreed) returnToLogin();
   },
-};
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+});

@@ -67,10 +67,5 @@ declare global {
   var QzrPattern: typeof patterns;
 }
 
-const app = { regex, showErrorBox };
 publishGlobals({ QzrPattern: patterns });
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { regex, showErrorBox });

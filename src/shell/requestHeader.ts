@@ -22,9 +22,4 @@ function postGetHeader(header: Record<string, unknown>): Record<string, unknown>
   return header;
 }
 
-const app = { postGetHeader };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { postGetHeader });

@@ -55,9 +55,4 @@ export function onBlurAmtChange(field: HTMLInputElement): void {
   else if (hundredths(amount) > 0) field.value = unsigned(amount) ?? '';
 }
 
-const common = { onAmtKeyUp, onAmtFocus, onBlurAmtChange };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { onAmtKeyUp, onAmtFocus, onBlurAmtChange });

@@ -170,7 +170,9 @@ test('a payment can come from the accounts that allow it', () => {
     account({ Accountno: 'deposit', RelationType: 'SOW', Flg: 'TD' }),
   ]);
   const offered = (relations?: string[] | '') =>
-    fernlight.app.common.getAllowedCASATxnAccount(relations).map(({ AccountNo }) => AccountNo);
+    fernlight.app.common
+      .getAllowedCASATxnAccount(relations)
+      .map((account: { AccountNo: string }) => account.AccountNo);
   fernlight.data.scrid = 'Transfer';
   expect(offered()).toEqual(['savings', 'joint']);
   expect(offered([])).toEqual(['savings', 'joint']);

@@ -29,7 +29,7 @@ async function turnCard(page: Page, digits: string): Promise<void> {
 async function reported(page: Page): Promise<() => Promise<string[]>> {
   const events = await page.evaluateHandle(() => {
     const names: string[] = [];
-    fernlight.app.common.setGACustEvntScr = (_screen, event) => void names.push(event);
+    fernlight.app.common.setGACustEvntScr = (_screen: string, event: string) => void names.push(event);
     return names;
   });
   return () => events.evaluate((names) => names.splice(0));

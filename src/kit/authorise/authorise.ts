@@ -1,6 +1,5 @@
 import type { OrderService } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { forgetReply } from '../../runtime/server/reply.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { type UnlockRules, unlockPayer } from '../../shell/payer.ts';
@@ -10,7 +9,7 @@ import { stopCountDown } from '../countdown/countdown.ts';
 import { startTries } from '../otpSheet/tries.ts';
 import { bringPiece } from '../page/bringPiece.ts';
 import type { ViewOptions } from '../views/views.ts';
-import { digitsOf, emptyEntry, hideEntry, isSubmitted } from './entry.ts';
+import { digitsOf, emptyEntry, hideEntry, isSubmitted, leaveAuthorisation } from './entry.ts';
 import { isAccepted, type Outcome } from './outcome.ts';
 import {
   askForOtp,
@@ -52,10 +51,16 @@ export interface Authorisation extends SendRules, UnlockRules {
 export const authoriseView: ViewOptions<never> = { header: false, back: null };
 
 /** Like `authoriseView`, but the back key closes the panel. */
-export const leavablePanel: ViewOptions<never> = {
+export const leavablePanel: ViewOptions<never> = { ...authoriseView, back: leaveAuthorisation };
+
+/** Like `leavablePanel`, for a panel from which the back key leaves the screen. */
+export const panelLeftBy = (leave: () => void): ViewOptions<never> => ({
   ...authoriseView,
-  back: () => fernlight.app.leaveAuthorisation(),
-};
+  back() {
+    leaveAuthorisation();
+    leave();
+  },
+});
 
 /**
  * Lets the customer confirm an order with MPIN and OTP, and sends it. Returns what the bank has answered, or undefined

@@ -54,6 +54,9 @@ function submit(): void {
   if (!isBusy() && isComplete()) waiting.value?.(true);
 }
 
+/** Closes the panel. */
+export const leaveAuthorisation = (): void => waiting.value?.(false);
+
 export function emptyEntry(): void {
   writeDigits('otp', '');
   emptyMpin();
@@ -180,9 +183,9 @@ function isComplete(): boolean {
 }
 
 /** What the panel's controls run. */
-const app = {
+publish(fernlight.app, {
   submitAuthorisation: submit,
-  leaveAuthorisation: (): void => waiting.value?.(false),
+  leaveAuthorisation,
   MpinOtpAuth: {
     keyPadPressAuth: (key: HTMLElement): void => typeDigit(key.textContent!.trim()),
     backInputAuth: deleteDigit,
@@ -194,9 +197,4 @@ const app = {
     /** An OTP that was read from an SMS. */
     setOtp: (otp: string): void => writeDigits('otp', otp),
   },
-};
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+});

@@ -69,13 +69,8 @@ function callHooks(carousel: Carousel): void {
   }
 }
 
-const common = { initSwiperSlider: startCarousel };
-publish(fernlight.app.common, common);
+publish(fernlight.app.common, { initSwiperSlider: startCarousel });
 publishGlobals({ myQZRSwiper1: '', myQZRSwiper2: '', myQZRSwiper3: '', myQZRSwiperDC: '' });
-type Published = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
 declare global {
   /** An empty text before the first carousel. */
   var myQZRSwiper1: Carousel | '';

@@ -201,12 +201,7 @@ function fillFromSms(): void {
   if (otp && retrieve('AUTOREADFUNCTION') === 'Y' && !field.value) field.value = otp;
 }
 
-const app = {
-  verifyOtp: (): void => void current.value?.verify(),
-  resendOtp: (): void => void current.value?.resend(),
-};
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+/** The customer has typed an OTP into the sheet. */
+export const verifyOtp = (): void => void current.value?.verify();
+
+publish(fernlight.app, { verifyOtp, resendOtp: (): void => void current.value?.resend() });

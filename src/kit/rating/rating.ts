@@ -60,7 +60,7 @@ export const ratingState = belongsTo('customer', {
 });
 
 /** Fetches the bank's questions, if it has any for this customer. */
-async function Customer_feedback(): Promise<void> {
+export async function fetchRating(): Promise<void> {
   ratingState.feedback = undefined;
   const reply = await callBank(
     fetchQuestions,
@@ -251,19 +251,14 @@ async function cancelrateusbtn(): Promise<void> {
   goOn();
 }
 
-const Rate_us = {
-  Customer_feedback,
-  hideandShow: showRating,
-  chooseStar,
-  leftOverCharacters,
-  submitRateusBtn,
-  cancelrateusbtn,
-  successFeedbackCloseBtn,
-};
-publish(fernlight.app, { Rate_us });
-type Published = typeof Rate_us;
-declare module '../../runtime/namespace.ts' {
-  interface App {
-    Rate_us: Published;
-  }
-}
+publish(fernlight.app, {
+  Rate_us: {
+    Customer_feedback: fetchRating,
+    hideandShow: showRating,
+    chooseStar,
+    leftOverCharacters,
+    submitRateusBtn,
+    cancelrateusbtn,
+    successFeedbackCloseBtn,
+  },
+});

@@ -90,13 +90,8 @@ function followFinger(sheet: HTMLDialogElement, start: PointerEvent): void {
   };
 }
 
-const app = { openSheet, closeSheet };
 publishGlobals({ toggleModal: toggleSheet });
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { openSheet, closeSheet });
 declare global {
   var toggleModal: (id: string) => void;
 }

@@ -1,6 +1,6 @@
 import { addAutopay } from '../../bank/registrations.ts';
+import { panelLeftBy } from '../../kit/authorise/authorise.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { panelLeftBy } from './shared/change.ts';
 import {
   additionRequest,
   afterRefusal,

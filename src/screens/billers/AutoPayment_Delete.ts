@@ -1,6 +1,7 @@
 import { deleteAutopay } from '../../bank/registrations.ts';
+import { panelLeftBy } from '../../kit/authorise/authorise.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
-import { changeFlow, panelLeftBy } from './shared/change.ts';
+import { changeFlow } from './shared/change.ts';
 
 export const { proceed, leave, backPressed, chooseRegistration } = changeFlow(deleteAutopay, {
   request: ({ billeraccountid }) => ({

@@ -1,12 +1,12 @@
 import { noDetails } from '../../bank/billDesk.ts';
 import type { Biller } from '../../bank/billerRecords.ts';
 import { changeAutopay } from '../../bank/registrations.ts';
+import { panelLeftBy } from '../../kit/authorise/authorise.ts';
 import { isTicked } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
 import { ids as billerFields } from './shared/billerFieldIds.ts';
-import { panelLeftBy } from './shared/change.ts';
 import { registrationIds as ids } from './shared/ids.ts';
 import {
   afterRefusal,

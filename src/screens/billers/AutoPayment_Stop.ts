@@ -1,7 +1,8 @@
 import { stopAutopay } from '../../bank/registrations.ts';
 import type { RequestOf } from '../../bank/service.ts';
+import { panelLeftBy } from '../../kit/authorise/authorise.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
-import { changeFlow, panelLeftBy } from './shared/change.ts';
+import { changeFlow } from './shared/change.ts';
 import { afterRefusal } from './shared/registrationForm.ts';
 import { showAutomatic } from './shared/registrationList.ts';
 import { customerNodes, type RegisteredBiller } from './shared/registrations.ts';

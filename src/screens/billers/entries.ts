@@ -17,9 +17,4 @@ offerModules({
   },
 });
 
-const app = { openAddition };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { openAddition });

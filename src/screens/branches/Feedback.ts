@@ -1,8 +1,7 @@
-import { ratingState } from '../../kit/rating/rating.ts';
+import { fetchRating, ratingState } from '../../kit/rating/rating.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 
@@ -15,7 +14,7 @@ export async function Feedback_Shown(): Promise<void> {
   if (ratingState.rateUs) return;
   // The questions may not have arrived at login.
   const hasLeft = watchScreen();
-  await busyWhile(fernlight.app.Rate_us.Customer_feedback());
+  await busyWhile(fetchRating());
   if (ratingState.rateUs || hasLeft()) return;
   await tell('QZR-LOGIN-TECH');
   leave();

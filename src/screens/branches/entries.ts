@@ -13,9 +13,4 @@ export async function openSpecialDates(type: string): Promise<void> {
   else if (type === 'LAUNCH') openScreen('SpecialDates');
 }
 
-const common = { callDatesInitValidator: openSpecialDates };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { callDatesInitValidator: openSpecialDates });

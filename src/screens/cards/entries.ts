@@ -81,10 +81,5 @@ offerModules({
 const dbc_RegistrationWrapper = (): Promise<void> => renewDebitCards();
 
 const app = { invokeDCM: dbc_RegistrationWrapper };
-const common = { dbc_RegistrationWrapper };
 publish(fernlight.app, app);
-publish(fernlight.app.common, common);
-type PublishedCommon = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends PublishedCommon {}
-}
+publish(fernlight.app.common, { dbc_RegistrationWrapper });

@@ -21,10 +21,5 @@ async function getNPCIMandateManagement(): Promise<void> {
   if (await mandates.renew()) openScreen('NPCIMandateManagement');
 }
 
-const common = { callInitCCPS: startPositivePay };
-publish(fernlight.app.common, common);
+publish(fernlight.app.common, { callInitCCPS: startPositivePay });
 publish(fernlight.app, { SerReq: { getNPCIMandateManagement } });
-type Published = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}

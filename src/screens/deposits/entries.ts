@@ -140,11 +140,10 @@ function DepositLoanInitCall(): Promise<void> {
   });
 }
 
-const common = {
+publish(fernlight.app.common, {
   callTDRedemptionValidator: (account = '') => openClosure('FD', account),
   callRDRedemptionVal: (account = '') => openClosure('RD', account),
-};
-publish(fernlight.app.common, common);
+});
 publish(fernlight.app, {
   PreLaunchDepositValidator: openNewDeposit,
   DepositMenu: {
@@ -154,7 +153,3 @@ publish(fernlight.app, {
     DepositLoanInitCall,
   },
 });
-type PublishedCommon = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends PublishedCommon {}
-}

@@ -26,10 +26,5 @@ export function DeregisterPhysicalStatement(): Promise<void> {
   });
 }
 
-const app = { userManualpdfDownload };
-publish(fernlight.app, app);
+publish(fernlight.app, { userManualpdfDownload });
 publish(fernlight.app, { SerReq: { DeregisterPhysicalStatement } });
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}

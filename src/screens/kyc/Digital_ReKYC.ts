@@ -12,6 +12,7 @@ import { addressParameters } from '../../kit/address/parameters.ts';
 import { india } from '../../kit/address/places.ts';
 import { checkTerms, chosenOption, fillOption } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
+import { verifyOtp } from '../../kit/otpSheet/otp.ts';
 import { offerLogout } from '../../kit/page/page.ts';
 import { leaveRenewal, renewKyc } from '../../kit/reKyc/renewal.ts';
 import { checkField } from '../../kit/rules/rules.ts';
@@ -127,7 +128,7 @@ async function opentoggle(): Promise<void> {
 
 function submitOtp(): void {
   if (isRevealing) reportStep('rekyc_aadhar_display_submit');
-  fernlight.app.verifyOtp();
+  verifyOtp();
 }
 
 const otp = defineAadhaarOtp({

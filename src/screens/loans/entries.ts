@@ -22,9 +22,4 @@ const callInitLoanPayment = (loan = ''): Promise<void> =>
     given: ({ loanPymServiceRes: { response } }) => ({ ...response, tappedLoan: loan }),
   });
 
-const common = { callInitLoanPayment };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { callInitLoanPayment });

@@ -14,7 +14,11 @@ import { ownEvents } from '../../shell/device/appSwitch.ts';
 import { followPendingAction } from '../../shell/links/following.ts';
 import { startNotification } from '../../shell/links/pushNotifications.ts';
 import { listenForLinks } from '../../shell/links/universalLinks.ts';
-import { readPortalNotification, tellPortalOfLogin } from '../../shell/partners/shoppingModule.ts';
+import {
+  readPortalNotification,
+  startModule,
+  tellPortalOfLogin,
+} from '../../shell/partners/shoppingModule.ts';
 import { openWebAddress } from '../../shell/partners/webPages.ts';
 import { ask } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
@@ -74,12 +78,11 @@ async function readPhone(): Promise<void> {
 }
 
 function prepareStart(): void {
-  const { app, plugin } = fernlight;
-  app.common.initTAPZOWebview();
+  startModule();
   store('AUTOREADFUNCTION', 'Y');
   startNotification();
   store('USERID', '');
-  plugin.controlEvent(ownEvents);
+  fernlight.plugin.controlEvent(ownEvents);
 }
 
 /** Registers the first customer of this phone. */

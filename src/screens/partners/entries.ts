@@ -67,9 +67,9 @@ function openNucleiCategory(label: string): void {
   else if (iosCategories.includes(label)) openShopping(label);
 }
 
-const app = { CCMValidateCustIDAPI, CCMURLSuccess, CCMURLFailure: (): void => {}, openNucleiCategory };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, {
+  CCMValidateCustIDAPI,
+  CCMURLSuccess,
+  CCMURLFailure: (): void => {},
+  openNucleiCategory,
+});

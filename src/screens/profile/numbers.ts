@@ -1,6 +1,6 @@
+import { verifyOtp } from '../../kit/otpSheet/otp.ts';
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
 import { paintHiddenNumber } from '../../kit/summary/hiddenNumber.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { formatCkyc } from '../../shell/users/demographics.ts';
 import { type HiddenNumber, hiddenNumbers } from './numberIds.ts';
@@ -63,5 +63,5 @@ export const closetoggle = (kind: HiddenNumber): void => paint(kind, false);
 
 export function validateOTP(): void {
   reportStep(`${numbers[asked].event}_display_submit`);
-  fernlight.app.verifyOtp();
+  verifyOtp();
 }

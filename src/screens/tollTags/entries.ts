@@ -44,10 +44,5 @@ export async function preFASTagHome(): Promise<void> {
   returnTo(start);
 }
 
-const app = { Fastag };
-publish(fernlight.app, app);
+publish(fernlight.app, { Fastag });
 publish(fernlight.app.common, { GetChassisnumberdetails: openNumberUpdate });
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}

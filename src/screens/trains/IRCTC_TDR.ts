@@ -6,7 +6,7 @@ import {
   fetchClaim,
   fileClaim,
 } from '../../bank/trainTickets.ts';
-import { authoriseView } from '../../kit/authorise/authorise.ts';
+import { panelLeftBy } from '../../kit/authorise/authorise.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
@@ -14,7 +14,7 @@ import { isPositiveAmount, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { fernlight, guiutils } from '../../runtime/namespace.ts';
+import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -76,13 +76,7 @@ export const { proceed, leave, backPressed } = orderFlow<Claim>({
   again: null,
   views: {
     ticket: { title: 'Ticket Details' },
-    authorise: {
-      ...authoriseView,
-      back: () => {
-        fernlight.app.leaveAuthorisation();
-        leave();
-      },
-    },
+    authorise: panelLeftBy(() => leave()),
   },
 });
 

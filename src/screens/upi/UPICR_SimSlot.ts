@@ -5,7 +5,7 @@ import { defineSimBinding, tooLong } from '../../kit/simBinding/simBinding.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { callBank, type Notice } from '../../shell/callBank.ts';
-import { chooseSimAgain } from '../../shell/device/appSwitch.ts';
+import { chooseSimAgain, reportEvents } from '../../shell/device/appSwitch.ts';
 import { type BindingSms, stopBindingSms } from '../../shell/device/bindingSms.ts';
 import { listenForOtp } from '../../shell/device/otpReader.ts';
 import { isIOS } from '../../shell/device.ts';
@@ -15,8 +15,6 @@ import { openScreen, returnTo } from '../../shell/screens.ts';
 import { keepBinding } from './shared/bindingRecord.ts';
 import { continueSetUp } from './shared/registration.ts';
 import { bindAgain, keepVerified, type VerificationKind, verifyPhone } from './shared/verification.ts';
-
-const { common } = fernlight.app;
 
 const binding = defineSimBinding({
   record: () => Qzr.UPIDetails,
@@ -51,16 +49,16 @@ function watchApp(): void {
     applistnerstart();
     return;
   }
-  common.startSMSListenerforClassType();
-  common.activateEventson();
+  fernlight.plugin.startSMSListenerforClassType();
+  reportEvents('on');
 }
 
 function stopWatchingApp(): void {
   if (!isWatched) return;
   isWatched = false;
-  common.activateEventsoff();
+  reportEvents('off');
   if (isIOS()) applistnerstop();
-  else common.stopSMSListenerforClassType();
+  else fernlight.plugin.stopSMSListenerforClassType();
 }
 
 const leftApp: Notice = [

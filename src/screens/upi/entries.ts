@@ -113,20 +113,12 @@ offerStart({
   },
 });
 
-const common = { getiphonemodel: openUpiIfAllowed, ScanPayUPI };
-const upicommon = {
+publish(fernlight.app.common, { getiphonemodel: openUpiIfAllowed, ScanPayUPI });
+publish(fernlight.app.upicommon, {
   getsqliteSmsDtl: openUpi,
   openFromSideMenu,
   urlIntentCallBack,
   callSessionCheck: openAskedPayment,
   showLaunchedPayment,
   intentCallLanding: giveUpPayment,
-};
-publish(fernlight.app.common, common);
-publish(fernlight.app.upicommon, upicommon);
-type PublishedCommon = typeof common;
-type Published = typeof upicommon;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends PublishedCommon {}
-  interface UpiCommon extends Published {}
-}
+});

@@ -22,16 +22,11 @@ function search(event: string, mode: OpeningMode): Promise<boolean> {
   return open(mode);
 }
 
-const app = {
+publish(fernlight.app, {
   callInitVirtualDebitCard: () => open(),
   orderNewCard: () => open('APPLY'),
   applyVirtualCard: () => search('apply', 'APPLY'),
   fetchVirtualCard: (mode: OpeningMode) => search('fetch', mode),
   dispatchDetails: () => search('dispatch', 'DISPATCH'),
-};
-publish(fernlight.app, app);
+});
 offerModules({ VDBC: { open: () => void open() } });
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}

@@ -20,9 +20,4 @@ export async function openWallet(): Promise<void> {
   openScreen('PZWallet_Dashboard');
 }
 
-const common = { validatePZWallet: openWallet };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { validatePZWallet: openWallet });

@@ -104,9 +104,4 @@ export function allowedAccounts(relationTypes?: string[] | ''): DebitAccount[] {
   return accounts.map(offeredAccount);
 }
 
-const common = { getAllowedCASATxnAccount: allowedAccounts };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { getAllowedCASATxnAccount: allowedAccounts });

@@ -115,9 +115,4 @@ function explainLimit(...refusal: Parameters<typeof fundsNotice>): void {
   void tell(...fundsNotice(...refusal));
 }
 
-const common = { getFTlimit: showLimitsOf, displayTxnLimitInfo: explainLimit };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { getFTlimit: showLimitsOf, displayTxnLimitInfo: explainLimit });

@@ -84,9 +84,4 @@ export async function getCust360AccountList(): Promise<void> {
   await accounts.renew({ silent: true });
 }
 
-const common = { getCust360AccountList };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { getCust360AccountList });

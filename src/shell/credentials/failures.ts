@@ -112,14 +112,9 @@ export function cardOf(customerId: UserId): number {
   return Math.max(index, 0);
 }
 
-const common = {
+publish(fernlight.app.common, {
   mpinFailureHandle: (failure: CredentialFailure | undefined, refresh: string) =>
     explainRefusedPin('mpin', failure, refresh),
   loginPinFailureHandle: (failure: CredentialFailure, refresh: string) =>
     explainRefusedPin('loginPin', failure, refresh),
-};
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+});

@@ -29,9 +29,4 @@ export function decryptFromPhone(kept: string): string {
   }
 }
 
-const common = { getEncryptedPinValue };
-publish(fernlight.app.common, common);
-type PublishedCommon = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends PublishedCommon {}
-}
+publish(fernlight.app.common, { getEncryptedPinValue });

@@ -80,9 +80,4 @@ export function simsOfLogin(header: { interfaceId?: string }): string {
   return shownSims.map(({ subscriptionId }) => subscriptionId).join(',');
 }
 
-const common = { getSubscriptionIdStr: simsOfLogin };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { getSubscriptionIdStr: simsOfLogin });

@@ -32,7 +32,8 @@ export const ownEvents = {
   appCallEndEvent: 'off',
 } as const;
 
-function reportEvents(allEvents: 'on' | 'off'): void {
+/** Whether the phone reports all its events, such as a pause of the app. */
+export function reportEvents(allEvents: 'on' | 'off'): void {
   // On its own, "off" would take the back key from the app, too.
   void askPhone('controlEvent', allEvents === 'on' ? { allEvents } : { ...ownEvents, allEvents });
 }
@@ -86,16 +87,14 @@ export function chooseSimAgain(): void {
   returnTo('UPICR_SimSlot');
 }
 
-const app = { applistnerStartSuccess, applistnerStartFail: noteReturn, smsReceiveforClassType };
-const common = {
+publish(fernlight.app, { applistnerStartSuccess, applistnerStartFail: noteReturn, smsReceiveforClassType });
+publish(fernlight.app.common, {
   LaunchSimSlot: chooseSimAgain,
   activateEventson: (): void => reportEvents('on'),
   activateEventsoff: (): void => reportEvents('off'),
   startSMSListenerforClassType: (): void => fernlight.plugin.startSMSListenerforClassType(),
   stopSMSListenerforClassType: (): void => fernlight.plugin.stopSMSListenerforClassType(),
-};
-publish(fernlight.app, app);
-publish(fernlight.app.common, common);
+});
 publishGlobals({
   applicationPaused: notePause,
   // Nobody waits for the customer's return.
@@ -103,9 +102,3 @@ publishGlobals({
   applistnerstart: startListening,
   applistnerstop: stopListening,
 });
-type PublishedApp = typeof app;
-type PublishedCommon = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface App extends PublishedApp {}
-  interface Common extends PublishedCommon {}
-}

@@ -146,9 +146,4 @@ function sendSMSFailure(report: { errorMessage?: string } = {}): void {
   attempt.take(verdict);
 }
 
-const common = { sendSMSSuccess, sendSMSFailure };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { sendSMSSuccess, sendSMSFailure });

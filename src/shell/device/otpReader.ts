@@ -64,16 +64,8 @@ export function stopListeningForOtp(): void {
 belongsTo('customer', { forget: stopListeningForOtp });
 belongsTo('session', { keys: ['AUTOREADFUNCTION'] });
 
-const app = { smsReceive, startsmslistener: listenForOtp };
-const common = {
+publish(fernlight.app, { smsReceive, startsmslistener: listenForOtp });
+publish(fernlight.app.common, {
   startsmslistener: listenForOtp,
   stopsmslistener: stopListeningForOtp,
-};
-publish(fernlight.app, app);
-publish(fernlight.app.common, common);
-type PublishedApp = typeof app;
-type PublishedCommon = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface App extends PublishedApp {}
-  interface Common extends PublishedCommon {}
-}
+});

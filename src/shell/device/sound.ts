@@ -6,9 +6,4 @@ export function playPaidSound(): void {
   void askPhone('audio', { location: 'default', action: 'play', fileName: 'BharatConnectAudio' });
 }
 
-const common = { BharatConnectAudioPlay: playPaidSound };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { BharatConnectAudioPlay: playPaidSound });

@@ -113,9 +113,8 @@ export function whyBarred(): { bar: keyof typeof bars; text: string } | undefine
   return bar && { bar, text: bars[bar] };
 }
 
-const common = { ViewTickets: showRequests, displaySRMsg: tellRequestTaken, validatecustomer: whyBarred };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, {
+  ViewTickets: showRequests,
+  displaySRMsg: tellRequestTaken,
+  validatecustomer: whyBarred,
+});

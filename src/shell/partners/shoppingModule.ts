@@ -35,7 +35,8 @@ export function openShopping(category = ''): void {
   tellModule('TAPZO_START', 'callNativeExtTAPZO', { category });
 }
 
-function initTAPZOWebview(): void {
+/** Once in a run, before anything else is asked of the module. */
+export function startModule(): void {
   tellModule('TAPZO_INITWEBVIEW', 'initTAPZOWebview');
 }
 
@@ -89,12 +90,7 @@ publish(fernlight.app, {
   callTapzoStartUpNativeExtEnq: openShopping,
   getTAPZONotificationInitProperty: readPortalNotification,
 });
-const common = {
-  initTAPZOWebview,
+publish(fernlight.app.common, {
+  initTAPZOWebview: startModule,
   setParentAppLoggedIn: tellPortalOfLogin,
-};
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+});

@@ -59,19 +59,16 @@ export function endAtLogin(): void {
 
 const ignored = (): void => {};
 
-const app = {
+publish(fernlight.app, {
   timeoutlaunchscreen: endAtLogin,
   onsessionexitSuccess: ignored,
   onsessionexitFailure: ignored,
-};
-publish(fernlight.app, app);
+});
 publish(fernlight.server, {
   endSession,
   sessionTimeoutCallback: () => void outcomeRead().then(endAtLogin),
 });
-type Published = typeof app;
 declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
   interface Server {
     endSession(): void;
     /** The bank no longer knows the session, and the customer has read so. */

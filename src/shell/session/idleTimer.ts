@@ -96,7 +96,7 @@ function timeOut(): void {
 
 const ignored = (): void => {};
 
-const app = {
+publish(fernlight.app, {
   startidletimeout: startIdleTimer,
   stopidletimeout: stopIdleTimer,
   timerSuccess,
@@ -106,9 +106,4 @@ const app = {
   idleSessionExtendCB,
   callSessionCheck: keepSessionAlive,
   timeOut,
-};
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+});

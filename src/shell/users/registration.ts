@@ -88,9 +88,4 @@ export async function askForBiometrics(): Promise<void> {
   }
 }
 
-const common = { storeUserDetailSqlite: keepExistingUser, checkbioavail: askForBiometrics };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { storeUserDetailSqlite: keepExistingUser, checkbioavail: askForBiometrics });

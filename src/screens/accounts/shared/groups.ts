@@ -69,9 +69,4 @@ export function launchAccounts(): void {
   else void showAccounts(everyday);
 }
 
-const app = { launchAccounts, openOwnDeposits };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { launchAccounts, openOwnDeposits });

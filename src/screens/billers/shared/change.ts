@@ -1,10 +1,7 @@
 import type { ChangeReply } from '../../../bank/registrations.ts';
 import type { OrderService } from '../../../bank/service.ts';
-import { authoriseView } from '../../../kit/authorise/authorise.ts';
 import { showNetworkMark } from '../../../kit/billers/networkMark.ts';
 import { type OrderFlow, order, orderFlow, type Sending } from '../../../kit/order/order.ts';
-import type { ViewOptions } from '../../../kit/views/views.ts';
-import { fernlight } from '../../../runtime/namespace.ts';
 import { registrationOf } from './registrationList.ts';
 import { type RegisteredBiller, registrationRows, seenInBillers } from './registrations.ts';
 
@@ -56,12 +53,3 @@ export function changeFlow<Request extends object>(
 
   return { ...flow, choose, chooseRegistration: (row: Element) => choose(registrationOf(row)) };
 }
-
-/** The panel's row in the table of views. From there, the back key leaves the screen. */
-export const panelLeftBy = (leave: () => void): ViewOptions => ({
-  ...authoriseView,
-  back() {
-    fernlight.app.leaveAuthorisation();
-    leave();
-  },
-});

@@ -56,9 +56,4 @@ const ready = Object.fromEntries(
   Object.entries(launchers).map(([name, launcher]) => [name, () => runLauncher(launcher)]),
 ) as Record<keyof typeof launchers, () => void>;
 
-const app = { ...ready, openDeposits };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { ...ready, openDeposits });

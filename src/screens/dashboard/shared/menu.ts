@@ -204,9 +204,4 @@ for (const name of ['more', 'Reset Menu']) {
   });
 }
 
-const app = { launchMenu: openByLabel };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, { launchMenu: openByLabel });

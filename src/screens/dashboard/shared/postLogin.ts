@@ -1,5 +1,6 @@
 import { guarded } from '../../../runtime/hooks.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { setGAUserID } from '../../../shell/analytics.ts';
 import { followPendingAction } from '../../../shell/links/following.ts';
 import { wantsToRegisterAgain } from '../../../shell/session/afterLogin.ts';
 import { remind } from '../../kyc/shared/reminders.ts';
@@ -7,8 +8,8 @@ import { remind } from '../../kyc/shared/reminders.ts';
 /** Runs at the end of every visit's start. */
 export async function followOrRemind(): Promise<void> {
   if (await wantsToRegisterAgain()) return;
-  const { app, plugin } = fernlight;
-  guarded('analytics', () => app.common.setGAUserID(plugin.deviceId()));
+  const { plugin } = fernlight;
+  guarded('analytics', () => setGAUserID(plugin.deviceId()));
   guarded('push registration', () => plugin.registerFernlightNotificationRegId());
   // A link, a notification or a promotion may lead on to another screen at once. Reminders then wait until the
   // customer is back, or they would vanish unread.

@@ -1,5 +1,5 @@
 import { type EmailOtpReply, proveEmail, remindOfEmail } from '../../../bank/reminders.ts';
-import { defineOtp } from '../../../kit/otpSheet/otp.ts';
+import { defineOtp, verifyOtp } from '../../../kit/otpSheet/otp.ts';
 import { noMoreTries } from '../../../kit/otpSheet/tries.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
@@ -152,7 +152,7 @@ function judge(reply: EmailOtpReply, isLast: boolean): [text: string, next: 'aga
 /** The dashboard's OTP sheet reports each submitted OTP. */
 function EmailRegnOtpval(): void {
   reportStep('email_verify_submit');
-  fernlight.app.verifyOtp();
+  verifyOtp();
 }
 
 publish(fernlight.app, { EmailRegnOtpval });

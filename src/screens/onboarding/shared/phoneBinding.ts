@@ -114,9 +114,4 @@ export async function bindSim(): Promise<void> {
   }
 }
 
-const common = { callSimPlugin: bindSim };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { callSimPlugin: bindSim });

@@ -49,10 +49,5 @@ async function ODRWebViewCB({ response }: { response?: string }): Promise<void> 
   });
 }
 
-const common = { ODRWebViewCB };
-publish(fernlight.app.common, common);
+publish(fernlight.app.common, { ODRWebViewCB });
 publish(fernlight.app, { SerReq: { clickofODR } });
-type Published = typeof common;
-declare module '../../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}

@@ -23,9 +23,4 @@ export const openGrievances = (): Promise<void> => openGrievanceScreen('FETCH');
 /** Where customers can see the outcome if the bank's reply to a grievance is lost. */
 export const seenInGrievances: SeenIn = ['your grievances', openGrievances];
 
-const common = { GrievanceTicket: openGrievanceScreen };
-publish(fernlight.app.common, common);
-type Published = typeof common;
-declare module '../../../runtime/namespace.ts' {
-  interface Common extends Published {}
-}
+publish(fernlight.app.common, { GrievanceTicket: openGrievanceScreen });

@@ -102,16 +102,11 @@ async function paymentResp(encResp: string): Promise<void> {
   reported.settled({ verdict, reference, reason, reply: response });
 }
 
-const app = {
+publish(fernlight.app, {
   /** The page reports where it is, and finally what happened there. A customer who works in it isn't idle. */
   preFASTagURLSuccess(report?: { response?: string }): void {
     if (payment) restartIdleTimer();
     if (report?.response) void paymentResp(report.response);
   },
   preFASTagURLFailure: (): void => fernlight.app.fnFailure(),
-};
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+});

@@ -36,9 +36,6 @@ async function passToPhone({ Type, ShareText = '', DownloadResponse = {} }: Tran
   }
 }
 
-const app = { CommonFundTransfer: { DownloadShareinitcall: exportReceipt, shareMessageFunc: passToPhone } };
-publish(fernlight.app, app);
-type Published = typeof app;
-declare module '../../../runtime/namespace.ts' {
-  interface App extends Published {}
-}
+publish(fernlight.app, {
+  CommonFundTransfer: { DownloadShareinitcall: exportReceipt, shareMessageFunc: passToPhone },
+});
