@@ -20,6 +20,8 @@ export interface Literal {
 /** All messages and captions of the app. Each area adds its own in the last lines of its file in `texts/`. */
 export interface Messages {}
 export interface Captions {}
+/** An interface can extend a type only by a name. */
+export type Own<Texts> = Texts;
 
 export type MessageCode = keyof Messages;
 /** A message with a place for a text. */

@@ -47,7 +47,6 @@ const plugin = {
   setCursorNormal: (): void => {},
 };
 publish(fernlight.plugin, plugin);
-type Published = typeof plugin;
 declare module '../runtime/namespace.ts' {
-  interface Plugin extends Published {}
+  interface Plugin extends Published<typeof plugin> {}
 }

@@ -35,7 +35,6 @@ publishGlobals({
     fernlight.util.displayMessage((errorCode as MessageCode) || 'QZR-LOGIN-TECH');
   }),
 });
-type Published = typeof plugin;
 declare module '../runtime/namespace.ts' {
-  interface Plugin extends Published {}
+  interface Plugin extends Published<typeof plugin> {}
 }

@@ -38,7 +38,6 @@ function executeCallback(name: string, values: unknown[]): void {
 
 const plugin = { mail, executeCallback };
 publish(fernlight.plugin, plugin);
-type Published = typeof plugin;
 declare module '../runtime/namespace.ts' {
-  interface Plugin extends Published {}
+  interface Plugin extends Published<typeof plugin> {}
 }

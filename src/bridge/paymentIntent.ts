@@ -82,7 +82,6 @@ export function cleanAmount(amount: unknown): string | undefined {
 
 const plugin = { onUpiRequest };
 publish(fernlight.plugin, plugin);
-type Published = typeof plugin;
 declare module '../runtime/namespace.ts' {
-  interface Plugin extends Published {}
+  interface Plugin extends Published<typeof plugin> {}
 }

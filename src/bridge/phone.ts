@@ -24,7 +24,7 @@ export function handToPhone(name: OperationName, request: unknown): boolean {
   return true;
 }
 
-type Published = { [Name in OperationName]: (request: PhoneRequest<Name> & Callbacks) => void };
+type PhoneOperations = { [Name in OperationName]: (request: PhoneRequest<Name> & Callbacks) => void };
 
 const plugin = Object.fromEntries(
   (Object.keys(operations) as OperationName[]).map((name) => [
@@ -33,8 +33,8 @@ const plugin = Object.fromEntries(
       handToPhone(name, request);
     },
   ]),
-) as Published;
+) as PhoneOperations;
 publish(fernlight.plugin, plugin);
 declare module '../runtime/namespace.ts' {
-  interface Plugin extends Published {}
+  interface Plugin extends PhoneOperations {}
 }

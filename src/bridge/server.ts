@@ -59,7 +59,6 @@ function nativeServerCallback({ response, serverInfo, pcallback = '' }: Containe
 
 const plugin = { carryRequest, nativeServerCallback };
 publish(fernlight.plugin, plugin);
-type Published = typeof plugin;
 declare module '../runtime/namespace.ts' {
-  interface Plugin extends Published {}
+  interface Plugin extends Published<typeof plugin> {}
 }

@@ -16,7 +16,6 @@ const plugin = {
   setDeviceOrientation,
 };
 publish(fernlight.plugin, plugin);
-type Published = typeof plugin;
 declare module '../runtime/namespace.ts' {
-  interface Plugin extends Published {}
+  interface Plugin extends Published<typeof plugin> {}
 }

@@ -62,7 +62,6 @@ export async function runSql(
 
 const plugin = { runSql };
 publish(fernlight.plugin, plugin);
-type Published = typeof plugin;
 declare module '../runtime/namespace.ts' {
-  interface Plugin extends Published {}
+  interface Plugin extends Published<typeof plugin> {}
 }

@@ -64,7 +64,6 @@ function clearStorage(): void {
 
 const plugin = { initializeStorage, clearStorage };
 publish(fernlight.plugin, plugin);
-type Published = typeof plugin;
 declare module '../runtime/namespace.ts' {
-  interface Plugin extends Published {}
+  interface Plugin extends Published<typeof plugin> {}
 }

@@ -207,9 +207,8 @@ function loadScreenDetails(
 
 const data = { initScreenDetails, copyScrmetadata, loadScreenDetails };
 publish(fernlight.data, data);
-type Published = typeof data;
 declare module './namespace.ts' {
-  interface Data extends Published {
+  interface Data extends Published<typeof data> {
     scrmetadata: ScreenDefinition;
   }
 }

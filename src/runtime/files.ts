@@ -55,7 +55,6 @@ async function loadFile(
 
 const util = { getFile, loadFile };
 publish(fernlight.util, util);
-type Published = typeof util;
 declare module './namespace.ts' {
-  interface Util extends Published {}
+  interface Util extends Published<typeof util> {}
 }

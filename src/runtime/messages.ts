@@ -67,9 +67,8 @@ function fillPlaceholders(message: string, texts: string): string {
 
 const util = { displayMessage };
 publish(fernlight.util, util);
-type Published = typeof util;
 declare module './namespace.ts' {
-  interface Util extends Published {}
+  interface Util extends Published<typeof util> {}
   interface Data {
     /** Catalogues of the user's language, by code and by literal id. */
     messages?: Record<string, { Message: string; type: string }>;

@@ -5,13 +5,15 @@
  *
  *     const util = { getFile, loadFile };
  *     publish(fernlight.util, util);
- *     type Published = typeof util;
  *     declare module './namespace.ts' {
- *       interface Util extends Published {}
+ *       interface Util extends Published<typeof util> {}
  *     }
  *
  * Screens replace some of these members while the app runs, so call such a member here, not through an import.
  */
+
+/** An interface can extend a type only by a name. */
+export type Published<Members> = Members;
 
 export interface Data {}
 export interface User {}

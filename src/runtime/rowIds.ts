@@ -13,7 +13,6 @@ function getObjIdWORowNumber(element: Element): string {
 
 const util = { getObjRowNumber, getObjIdWORowNumber };
 publish(fernlight.util, util);
-type Published = typeof util;
 declare module './namespace.ts' {
-  interface Util extends Published {}
+  interface Util extends Published<typeof util> {}
 }

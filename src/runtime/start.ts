@@ -158,11 +158,9 @@ publish(fernlight.data, data);
 publish(fernlight.util, util);
 publish(loader, { launch, loaded: startApp });
 
-type PublishedData = typeof data;
-type PublishedUtil = typeof util;
 declare module './namespace.ts' {
-  interface Util extends PublishedUtil {}
-  interface Data extends PublishedData {
+  interface Util extends Published<typeof util> {}
+  interface Data extends Published<typeof data> {
     scrdefpath: string;
     projdefpath: string;
     contents: Record<string, unknown>;

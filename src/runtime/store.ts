@@ -85,9 +85,7 @@ const util = { store, retrieve };
 const plugin = { store, retrieve: retrieveText };
 publish(fernlight.util, util);
 publish(fernlight.plugin, plugin);
-type PublishedUtil = typeof util;
-type PublishedPlugin = typeof plugin;
 declare module './namespace.ts' {
-  interface Util extends PublishedUtil {}
-  interface Plugin extends PublishedPlugin {}
+  interface Util extends Published<typeof util> {}
+  interface Plugin extends Published<typeof plugin> {}
 }

@@ -4,7 +4,6 @@ export const captions = literalTexts({
   'PLQ-GETBAL-ERROR': { en: 'Balance not available right now', hi: 'शेष राशि अभी उपलब्ध नहीं है' },
 });
 
-type OwnCaptions = typeof captions;
 declare module '../catalogue.ts' {
-  interface Captions extends OwnCaptions {}
+  interface Captions extends Own<typeof captions> {}
 }

@@ -8,7 +8,6 @@ export const captions = literalTexts({
   LIT_UPDATE: { en: 'Update', hi: 'अपडेट करें' },
 });
 
-type OwnCaptions = typeof captions;
 declare module '../catalogue.ts' {
-  interface Captions extends OwnCaptions {}
+  interface Captions extends Own<typeof captions> {}
 }

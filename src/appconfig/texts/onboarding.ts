@@ -32,9 +32,7 @@ export const captions = literalTexts({
   LIT_PROCEED: { en: 'Proceed', hi: 'आगे बढ़ें' },
 });
 
-type OwnMessages = typeof messages;
-type OwnCaptions = typeof captions;
 declare module '../catalogue.ts' {
-  interface Messages extends OwnMessages {}
-  interface Captions extends OwnCaptions {}
+  interface Messages extends Own<typeof messages> {}
+  interface Captions extends Own<typeof captions> {}
 }

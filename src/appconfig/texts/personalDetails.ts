@@ -19,7 +19,6 @@ export const captions = literalTexts({
   },
 });
 
-type OwnCaptions = typeof captions;
 declare module '../catalogue.ts' {
-  interface Captions extends OwnCaptions {}
+  interface Captions extends Own<typeof captions> {}
 }

@@ -66,9 +66,7 @@ export const captions = literalTexts({
   LIT_CANCEL: { en: 'Cancel', hi: 'रद्द करें' },
 });
 
-type OwnMessages = typeof messages;
-type OwnCaptions = typeof captions;
 declare module '../catalogue.ts' {
-  interface Messages extends OwnMessages {}
-  interface Captions extends OwnCaptions {}
+  interface Messages extends Own<typeof messages> {}
+  interface Captions extends Own<typeof captions> {}
 }

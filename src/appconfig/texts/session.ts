@@ -23,9 +23,7 @@ export const captions = literalTexts({
   LIT_NOT_NOW: { en: 'Not now', hi: 'अभी नहीं' },
 });
 
-type OwnMessages = typeof messages;
-type OwnCaptions = typeof captions;
 declare module '../catalogue.ts' {
-  interface Messages extends OwnMessages {}
-  interface Captions extends OwnCaptions {}
+  interface Messages extends Own<typeof messages> {}
+  interface Captions extends Own<typeof captions> {}
 }

@@ -9,7 +9,6 @@ export const messages = messageTexts({
   'ZOLT-INFO-001': { type: 'I', en: '<#>', hi: '<#>' },
 });
 
-type OwnMessages = typeof messages;
 declare module '../catalogue.ts' {
-  interface Messages extends OwnMessages {}
+  interface Messages extends Own<typeof messages> {}
 }

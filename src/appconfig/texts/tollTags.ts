@@ -4,7 +4,6 @@ export const messages = messageTexts({
   Success: { type: 'S', en: '<#>', hi: '<#>' },
 });
 
-type OwnMessages = typeof messages;
 declare module '../catalogue.ts' {
-  interface Messages extends OwnMessages {}
+  interface Messages extends Own<typeof messages> {}
 }

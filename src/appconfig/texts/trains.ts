@@ -8,7 +8,6 @@ export const messages = messageTexts({
   },
 });
 
-type OwnMessages = typeof messages;
 declare module '../catalogue.ts' {
-  interface Messages extends OwnMessages {}
+  interface Messages extends Own<typeof messages> {}
 }

@@ -34,7 +34,6 @@ export const messages = messageTexts({
   'QZR-AAD-ERROR': { type: 'E', en: '<#>', hi: '<#>' },
 });
 
-type OwnMessages = typeof messages;
 declare module '../catalogue.ts' {
-  interface Messages extends OwnMessages {}
+  interface Messages extends Own<typeof messages> {}
 }

@@ -19,7 +19,6 @@ const layout = {
   handleFernlightContainers: nothing,
 };
 publish(guiutils, layout);
-type Published = typeof layout;
 declare module '../../runtime/namespace.ts' {
-  interface GuiUtils extends Published {}
+  interface GuiUtils extends Published<typeof layout> {}
 }

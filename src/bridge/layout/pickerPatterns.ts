@@ -46,9 +46,8 @@ function handleCalendar(): void {
 
 const patterns = { handleCalendar, handleDateFormat, handleDateTimeFormat, handleTimeFormat };
 publish(uibase, patterns);
-type Published = typeof patterns;
 declare module '../../runtime/namespace.ts' {
-  interface UiBase extends Published {}
+  interface UiBase extends Published<typeof patterns> {}
   interface GuiUtils {
     dateformat: string;
     datetimeformat: string;

@@ -184,9 +184,8 @@ const chart = {
 };
 publish(fernlight.chart, chart);
 publish(fernlight.util, { getLabel });
-type Published = typeof chart;
 declare module '../../runtime/namespace.ts' {
-  interface Chart extends Published {}
+  interface Chart extends Published<typeof chart> {}
   interface Util {
     getLabel(code?: string): string;
   }

@@ -34,7 +34,6 @@ function convertToDefaultDualY(groupSize: number, lines: number): void {
 
 const chart = { convertToDualY, convertToDefaultDualY };
 publish(fernlight.chart, chart);
-type Published = typeof chart;
 declare module '../../runtime/namespace.ts' {
-  interface Chart extends Published {}
+  interface Chart extends Published<typeof chart> {}
 }

@@ -139,7 +139,6 @@ const guage = {
   renderGuage,
 };
 publish(fernlight.guage, guage);
-type Published = typeof guage;
 declare module '../../runtime/namespace.ts' {
-  interface Gauge extends Published {}
+  interface Gauge extends Published<typeof guage> {}
 }

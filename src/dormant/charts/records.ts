@@ -134,7 +134,6 @@ function prepareDataset(parameters: DataSetParameters): DataSet[] {
 
 const chart = { getVal, recordRequired, getXGroupIndex, getDataArrayIndex, prepareYData, prepareDataset };
 publish(fernlight.chart, chart);
-type Published = typeof chart;
 declare module '../../runtime/namespace.ts' {
-  interface Chart extends Published {}
+  interface Chart extends Published<typeof chart> {}
 }

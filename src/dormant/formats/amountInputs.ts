@@ -45,7 +45,6 @@ function formatAmount(input: Element): void {
 
 const util = { formatNumberObj, formatAmount };
 publish(fernlight.util, util);
-type Published = typeof util;
 declare module '../../runtime/namespace.ts' {
-  interface Util extends Published {}
+  interface Util extends Published<typeof util> {}
 }

@@ -65,7 +65,6 @@ function escapeXml(value: unknown): string {
 
 const util = { groupFunction, isChild, json2xml };
 publish(fernlight.util, util);
-type Published = typeof util;
 declare module '../../runtime/namespace.ts' {
-  interface Util extends Published {}
+  interface Util extends Published<typeof util> {}
 }

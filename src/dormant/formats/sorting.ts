@@ -77,7 +77,6 @@ function getHeirarchy(name: string): string {
 
 const util = { filterRecords, sortRecords, sortRows, sortNode, getHeirarchy };
 publish(fernlight.util, util);
-type Published = typeof util;
 declare module '../../runtime/namespace.ts' {
-  interface Util extends Published {}
+  interface Util extends Published<typeof util> {}
 }

@@ -39,7 +39,6 @@ function handlePopupMenu(trigger: HTMLElement): void {
 
 const menus = { initContextMenu, handleContextMenu, handlePopupMenu };
 publish(guiutils, menus);
-type Published = typeof menus;
 declare module '../../runtime/namespace.ts' {
-  interface GuiUtils extends Published {}
+  interface GuiUtils extends Published<typeof menus> {}
 }

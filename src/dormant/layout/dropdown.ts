@@ -48,7 +48,6 @@ function fill(select: HTMLSelectElement, options: Choice[]): void {
 // Choices with pictures are radio buttons, which need no start.
 const widgets = { initDropdown, autocomplete, initImageAndText: (): void => {} };
 publish(guiutils, widgets);
-type Published = typeof widgets;
 declare module '../../runtime/namespace.ts' {
-  interface GuiUtils extends Published {}
+  interface GuiUtils extends Published<typeof widgets> {}
 }

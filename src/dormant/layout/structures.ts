@@ -137,7 +137,6 @@ const structures = {
 };
 publish(uibase, structures);
 publishGlobals({ handleSidebar });
-type Published = typeof structures;
 declare module '../../runtime/namespace.ts' {
-  interface UiBase extends Published {}
+  interface UiBase extends Published<typeof structures> {}
 }

@@ -35,7 +35,6 @@ function prepareStage({ percent, displaytext, action, undo, confirm }: StageDefi
 
 const stages = { prepareStage, undofunction: (): void => {} };
 publish(guiutils, stages);
-type Published = typeof stages;
 declare module '../../runtime/namespace.ts' {
-  interface GuiUtils extends Published {}
+  interface GuiUtils extends Published<typeof stages> {}
 }

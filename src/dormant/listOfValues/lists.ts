@@ -116,9 +116,8 @@ const lov = {
   getBindValues,
 };
 publish(fernlight.lov, lov);
-type Published = typeof lov;
 declare module '../../runtime/namespace.ts' {
-  interface ListOfValues extends Published {}
+  interface ListOfValues extends Published<typeof lov> {}
   interface Data {
     lovs: Record<string, ListDefinition>;
   }

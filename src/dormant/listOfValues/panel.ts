@@ -172,9 +172,8 @@ const lov = {
   getLovTableWidth,
 };
 publish(fernlight.lov, lov);
-type Published = typeof lov;
 declare module '../../runtime/namespace.ts' {
-  interface ListOfValues extends Published {}
+  interface ListOfValues extends Published<typeof lov> {}
 }
 declare global {
   var toggleLov: () => void;

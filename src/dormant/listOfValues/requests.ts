@@ -213,7 +213,6 @@ const lov = {
   DisplaySelectLov,
 };
 publish(fernlight.lov, lov);
-type Published = typeof lov;
 declare module '../../runtime/namespace.ts' {
-  interface ListOfValues extends Published {}
+  interface ListOfValues extends Published<typeof lov> {}
 }

@@ -101,7 +101,6 @@ function sms(element: Element): void {
 
 const util = { barcode, camera, mail, map, sms };
 publish(fernlight.util, util);
-type Published = typeof util;
 declare module '../../runtime/namespace.ts' {
-  interface Util extends Published {}
+  interface Util extends Published<typeof util> {}
 }

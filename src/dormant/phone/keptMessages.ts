@@ -35,7 +35,6 @@ const plugin = {
   updateNotification,
 };
 publish(fernlight.plugin, plugin);
-type Published = typeof plugin;
 declare module '../../runtime/namespace.ts' {
-  interface Plugin extends Published {}
+  interface Plugin extends Published<typeof plugin> {}
 }

@@ -96,7 +96,6 @@ function callOperation(
 
 const server = { callServer, callOperation, sendRequest: sendParts };
 publish(fernlight.server, server);
-type Published = typeof server;
 declare module '../../runtime/namespace.ts' {
-  interface Server extends Published {}
+  interface Server extends Published<typeof server> {}
 }

@@ -130,9 +130,8 @@ export function mayWait(name: string): boolean {
 
 const data = { loadInterfaces };
 publish(fernlight.data, data);
-type Published = typeof data;
 declare module '../../runtime/namespace.ts' {
-  interface Data extends Published {
+  interface Data extends Published<typeof data> {
     interfacesmap: Record<string, Interface>;
     internalInterfaces?: OwnServices;
   }

@@ -138,7 +138,6 @@ const server = {
   screenAuthorization,
 };
 publish(fernlight.server, server);
-type Published = typeof server;
 declare module '../../runtime/store.ts' {
   interface Stored {
     /** "Y" before a login by voice, with the name of the recording. */
@@ -147,7 +146,7 @@ declare module '../../runtime/store.ts' {
   }
 }
 declare module '../../runtime/namespace.ts' {
-  interface Server extends Published {
+  interface Server extends Published<typeof server> {
     loginCallBackUserFucntion?: ServerCallback;
   }
 }

@@ -49,7 +49,6 @@ const template = {
   cancel: (): void => closeSheet(fernlight.template.modal),
 };
 publish(fernlight.template, template);
-type Published = typeof template;
 declare module '../../runtime/namespace.ts' {
-  interface Template extends Published {}
+  interface Template extends Published<typeof template> {}
 }

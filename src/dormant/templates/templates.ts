@@ -199,7 +199,6 @@ const template = {
   templateFailure: (): void => fernlight.template.executeSqlCallBack('F'),
 };
 publish(fernlight.template, template);
-type Published = typeof template;
 declare module '../../runtime/namespace.ts' {
-  interface Template extends Published {}
+  interface Template extends Published<typeof template> {}
 }

@@ -108,7 +108,6 @@ const val = {
   validateString,
 };
 publish(fernlight.val, val);
-type Published = typeof val;
 declare module '../../runtime/namespace.ts' {
-  interface Validation extends Published {}
+  interface Validation extends Published<typeof val> {}
 }

@@ -14,7 +14,6 @@ function validatePassword(_userId: string, old: string, fresh: string, confirmed
 
 const val = { validatePassword };
 publish(fernlight.val, val);
-type Published = typeof val;
 declare module '../../runtime/namespace.ts' {
-  interface Validation extends Published {}
+  interface Validation extends Published<typeof val> {}
 }

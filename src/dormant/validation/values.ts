@@ -22,9 +22,8 @@ export function isDate(value: string, pattern: string): boolean {
 const val = { isNumber, isInt, isFloat, isString, isDate };
 publish(fernlight.val, val);
 publish(fernlight.util, { isDate });
-type Published = typeof val;
 declare module '../../runtime/namespace.ts' {
-  interface Validation extends Published {}
+  interface Validation extends Published<typeof val> {}
   interface Util {
     isDate(value: string, pattern: string): boolean;
   }

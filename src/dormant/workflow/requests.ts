@@ -183,7 +183,6 @@ const wf = {
   updateWFStage,
 };
 publish(fernlight.wf, wf);
-type Published = typeof wf;
 declare module '../../runtime/namespace.ts' {
-  interface Workflow extends Published {}
+  interface Workflow extends Published<typeof wf> {}
 }

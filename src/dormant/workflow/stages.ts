@@ -89,7 +89,6 @@ const wf = {
   getCurrSeqNo: (): string => fernlight.wf.currSeqNo,
 };
 publish(fernlight.wf, wf);
-type Published = typeof wf;
 declare module '../../runtime/namespace.ts' {
-  interface Workflow extends Published {}
+  interface Workflow extends Published<typeof wf> {}
 }

@@ -90,7 +90,6 @@ function write(field: HTMLInputElement, text: string): void {
 
 const calendar = { initCalendar, showCalendar, showCalendarByKey, rangesmap: {} as Record<string, string> };
 publish(guiutils, calendar);
-type Published = typeof calendar;
 declare module '../../runtime/namespace.ts' {
-  interface GuiUtils extends Published {}
+  interface GuiUtils extends Published<typeof calendar> {}
 }

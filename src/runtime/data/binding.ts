@@ -113,7 +113,6 @@ export function showMasked({ maskformat, dtyp }: ElementDefinition, element: Ele
 
 const data = { idSeperator, recSeperator, getID, getValue, setValue, setMask };
 publish(fernlight.data, data);
-type Published = typeof data;
 declare module '../namespace.ts' {
-  interface Data extends Published {}
+  interface Data extends Published<typeof data> {}
 }

@@ -45,7 +45,6 @@ function showPageStyle2Controls(id: string): void {
 
 const data = { setContainerCounters, showPageStyle2Controls };
 publish(fernlight.data, data);
-type Published = typeof data;
 declare module '../namespace.ts' {
-  interface Data extends Published {}
+  interface Data extends Published<typeof data> {}
 }

@@ -161,7 +161,6 @@ function setElemValue(id: string, value?: unknown): void {
 
 const data = { getObjValue, setObjValue, getElemValue, setElemValue };
 publish(fernlight.data, data);
-type Published = typeof data;
 declare module '../namespace.ts' {
-  interface Data extends Published {}
+  interface Data extends Published<typeof data> {}
 }

@@ -79,7 +79,6 @@ export function listenToRows(): void {
 
 const data = { rowClicked, changePage, changeRow };
 publish(fernlight.data, data);
-type Published = typeof data;
 declare module '../namespace.ts' {
-  interface Data extends Published {}
+  interface Data extends Published<typeof data> {}
 }

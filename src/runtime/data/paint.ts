@@ -88,7 +88,6 @@ function clearData(interfaceId?: string): void {
 
 const data = { getContainerData, getData, loadData, goToRecord, clearData };
 publish(fernlight.data, data);
-type Published = typeof data;
 declare module '../namespace.ts' {
-  interface Data extends Published {}
+  interface Data extends Published<typeof data> {}
 }

@@ -103,7 +103,6 @@ const data = {
   deleteContainerRecord,
 };
 publish(fernlight.data, data);
-type Published = typeof data;
 declare module '../namespace.ts' {
-  interface Data extends Published {}
+  interface Data extends Published<typeof data> {}
 }

@@ -119,7 +119,6 @@ const data = {
   removenestlist,
 };
 publish(fernlight.data, data);
-type Published = typeof data;
 declare module '../namespace.ts' {
-  interface Data extends Published {}
+  interface Data extends Published<typeof data> {}
 }

@@ -61,9 +61,8 @@ function buildScreen(): DataRecord {
 
 const data = { setContainerData, setData, buildData, buildScreen };
 publish(fernlight.data, data);
-type Published = typeof data;
 declare module '../namespace.ts' {
-  interface Data extends Published {
+  interface Data extends Published<typeof data> {
     /** Body of the request that was built last. */
     scrinterfaceData: DataRecord;
   }

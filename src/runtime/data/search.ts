@@ -85,9 +85,7 @@ const util = { searchRecords, getAllRecords };
 const data = { searchNodeRecords };
 publish(fernlight.util, util);
 publish(fernlight.data, data);
-type PublishedUtil = typeof util;
-type PublishedData = typeof data;
 declare module '../namespace.ts' {
-  interface Util extends PublishedUtil {}
-  interface Data extends PublishedData {}
+  interface Util extends Published<typeof util> {}
+  interface Data extends Published<typeof data> {}
 }

@@ -29,7 +29,6 @@ function unSelectAll(table: string): void {
 
 const util = { selectAll, unSelectAll };
 publish(fernlight.util, util);
-type Published = typeof util;
 declare module '../namespace.ts' {
-  interface Util extends Published {}
+  interface Util extends Published<typeof util> {}
 }

@@ -76,7 +76,6 @@ function getNoOfRecs(name: string): number {
 
 const data = { getDataPointer, createDataPointer, getNoOfRecs };
 publish(fernlight.data, data);
-type Published = typeof data;
 declare module '../namespace.ts' {
-  interface Data extends Published {}
+  interface Data extends Published<typeof data> {}
 }

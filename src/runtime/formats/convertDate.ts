@@ -71,9 +71,8 @@ const util = {
 publish(fernlight.util, util);
 // The date format of the browser's own date inputs.
 publish(fernlight.data, { widgetdateformat: 'yyyy-MM-dd' });
-type Published = typeof util;
 declare module '../namespace.ts' {
-  interface Util extends Published {}
+  interface Util extends Published<typeof util> {}
   interface Data {
     widgetdateformat: string;
   }

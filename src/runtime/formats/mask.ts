@@ -21,7 +21,6 @@ function getMaskedValue(mask: string, value: string): string {
 
 const util = { getMaskedValue };
 publish(fernlight.util, util);
-type Published = typeof util;
 declare module '../namespace.ts' {
-  interface Util extends Published {}
+  interface Util extends Published<typeof util> {}
 }

@@ -96,9 +96,8 @@ export function figures(amount: unknown): string {
 const util = { formatNumber, lakh, million, unFormatNumber, getDecimalPoints, getCcyDecFmtValue };
 publish(fernlight.util, util);
 publish(fernlight.data, { displayasliteral: 'N' });
-type Published = typeof util;
 declare module '../namespace.ts' {
-  interface Util extends Published {}
+  interface Util extends Published<typeof util> {}
   interface Data {
     /** "Y" lets the next number be shown in its short form, "12.5L". */
     displayasliteral: 'Y' | 'N';

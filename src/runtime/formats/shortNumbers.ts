@@ -66,7 +66,6 @@ function convertNumber(number: number, decimals: number): string | number {
 
 const util = { formatNumberToLiteral, formatLiteralToNumber, convertNumber };
 publish(fernlight.util, util);
-type Published = typeof util;
 declare module '../namespace.ts' {
-  interface Util extends Published {}
+  interface Util extends Published<typeof util> {}
 }

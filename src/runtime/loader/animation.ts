@@ -89,7 +89,6 @@ export function abandonAnimation(): void {
 
 const animation = { isanimating: false, getAnimation, getAnimationClasses };
 publish(fernlight.animation, animation);
-type Published = typeof animation;
 declare module '../namespace.ts' {
-  interface Animation extends Published {}
+  interface Animation extends Published<typeof animation> {}
 }

@@ -90,9 +90,8 @@ export function endBusy(): void {
 
 const busy = { startLoader, stopLoader };
 publish(loader, busy);
-type Published = typeof busy;
 declare module '../namespace.ts' {
-  interface Loader extends Published {}
+  interface Loader extends Published<typeof busy> {}
 }
 declare global {
   /** False while a screen has further calls to come; the busy indicator then stays. */

@@ -45,7 +45,6 @@ const util = {
   actualAnimationVal: (value: number | string): number => Number(value) || 0,
 };
 publish(fernlight.util, util);
-type Published = typeof util;
 declare module '../namespace.ts' {
-  interface Util extends Published {}
+  interface Util extends Published<typeof util> {}
 }

@@ -37,7 +37,6 @@ const util = { onOrientationChange };
 const layout = { scrSize, preventTPSInclude };
 publish(fernlight.util, util);
 publish(loader, layout);
-type PublishedLayout = typeof layout;
 declare module '../namespace.ts' {
-  interface Loader extends PublishedLayout {}
+  interface Loader extends Published<typeof layout> {}
 }

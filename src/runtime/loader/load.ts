@@ -245,9 +245,8 @@ const pageLoader = {
   animateDivs,
 };
 publish(loader, pageLoader);
-type Published = typeof pageLoader;
 declare module '../namespace.ts' {
-  interface Loader extends Published {}
+  interface Loader extends Published<typeof pageLoader> {}
   interface Data {
     /** Number of the current page's opening. A customer who leaves a screen and comes back is on another page. */
     opening?: number;

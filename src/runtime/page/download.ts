@@ -64,7 +64,6 @@ async function withOwnScripts(page: string): Promise<string> {
 
 const util = { getDownloadFile, fileSaveSuccess: (): void => {}, fileSaveFailure: (): void => {} };
 publish(fernlight.util, util);
-type Published = typeof util;
 declare module '../namespace.ts' {
-  interface Util extends Published {}
+  interface Util extends Published<typeof util> {}
 }

@@ -11,7 +11,6 @@ function loadJsonData(fileName: string): void {
 
 const util = { loadJsonData };
 publish(fernlight.util, util);
-type Published = typeof util;
 declare module '../namespace.ts' {
-  interface Util extends Published {}
+  interface Util extends Published<typeof util> {}
 }

@@ -60,9 +60,8 @@ function blockControl(element: HTMLElement): void {
 
 const util = { hasPrevilege, accessScreen, accessControl, applyPreviliges, blockControl };
 publish(fernlight.util, util);
-type Published = typeof util;
 declare module '../namespace.ts' {
-  interface Util extends Published {}
+  interface Util extends Published<typeof util> {}
   interface Data {
     previliges?: Privileges;
   }

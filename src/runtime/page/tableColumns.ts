@@ -28,7 +28,6 @@ function resizeTables(): void {
 
 const util = { resizeTable, resizeTables, setTableWidthDetails: (): void => fernlight.util.resizeTables() };
 publish(fernlight.util, util);
-type Published = typeof util;
 declare module '../namespace.ts' {
-  interface Util extends Published {}
+  interface Util extends Published<typeof util> {}
 }

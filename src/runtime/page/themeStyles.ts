@@ -14,7 +14,6 @@ function changeStyleTheme(): void {
 
 const util = { changeStyleTheme };
 publish(fernlight.util, util);
-type Published = typeof util;
 declare module '../namespace.ts' {
-  interface Util extends Published {}
+  interface Util extends Published<typeof util> {}
 }

@@ -38,7 +38,6 @@ function setControls(slide: HTMLElement, visible: boolean): void {
 
 const util = { show, hide, handleCarousels, moveCarousels };
 publish(fernlight.util, util);
-type Published = typeof util;
 declare module '../namespace.ts' {
-  interface Util extends Published {}
+  interface Util extends Published<typeof util> {}
 }

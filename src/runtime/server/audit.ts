@@ -102,11 +102,8 @@ const data = { auditLogKey: 'AUDITLOG' as const, logSeperator: '\u001e' };
 publish(fernlight.util, util);
 publish(fernlight.server, server);
 publish(fernlight.data, data);
-type PublishedUtil = typeof util;
-type PublishedServer = typeof server;
-type PublishedData = typeof data;
 declare module '../namespace.ts' {
-  interface Util extends PublishedUtil {}
-  interface Server extends PublishedServer {}
-  interface Data extends PublishedData {}
+  interface Util extends Published<typeof util> {}
+  interface Server extends Published<typeof server> {}
+  interface Data extends Published<typeof data> {}
 }

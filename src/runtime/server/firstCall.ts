@@ -100,7 +100,6 @@ const server = {
   postfnServerAvailableFailureCB: (): void => endWait(false),
 };
 publish(fernlight.server, server);
-type Published = typeof server;
 declare module '../namespace.ts' {
-  interface Server extends Published {}
+  interface Server extends Published<typeof server> {}
 }

@@ -64,11 +64,9 @@ const util = { initLog, debug, callSendLog, displayFatalLogMsgCB };
 const server = { sendLog };
 publish(fernlight.util, util);
 publish(fernlight.server, server);
-type PublishedUtil = typeof util;
-type PublishedServer = typeof server;
 declare module '../namespace.ts' {
-  interface Util extends PublishedUtil {}
-  interface Server extends PublishedServer {}
+  interface Util extends Published<typeof util> {}
+  interface Server extends Published<typeof server> {}
   interface Data {
     /** The debug log: each message ends with "~". */
     logmessages?: string;

@@ -182,7 +182,6 @@ function loadResponse(interfaceId: string): void {
 
 const server = { updateResponse, storeResponse, loadResponse };
 publish(fernlight.server, server);
-type Published = typeof server;
 declare module '../namespace.ts' {
-  interface Server extends Published {}
+  interface Server extends Published<typeof server> {}
 }

@@ -103,9 +103,8 @@ publish(fernlight.server, server);
 publish(fernlight.util, {
   getIfaceId: (name: string): string => fernlight.server.rules?.ownerOf(name) ?? serviceOf(name),
 });
-type Published = typeof server;
 declare module '../namespace.ts' {
-  interface Server extends Published {
+  interface Server extends Published<typeof server> {
     rules?: ServiceRules;
   }
   interface Util {

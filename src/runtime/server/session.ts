@@ -190,9 +190,8 @@ const server = {
 };
 publish(fernlight.server, server);
 Object.defineProperty(fernlight.server, 'loginStatus', { get: isLoggedIn });
-type Published = typeof server;
 declare module '../namespace.ts' {
-  interface Server extends Published {
+  interface Server extends Published<typeof server> {
     /** The result of `isLoggedIn` for the container. */
     readonly loginStatus: boolean;
   }

@@ -119,7 +119,6 @@ function unpack({ name }: DataNode, block: string): DataRecord[] {
 
 const iso = { convertRequest, convertNode, convertResponse };
 publish(fernlight.iso, iso);
-type Published = typeof iso;
 declare module '../../../runtime/namespace.ts' {
-  interface Iso extends Published {}
+  interface Iso extends Published<typeof iso> {}
 }

@@ -103,7 +103,6 @@ const iso = {
   rtrim: (value: string, _character?: string): string => value,
 };
 publish(fernlight.iso, iso);
-type Published = typeof iso;
 declare module '../../../runtime/namespace.ts' {
-  interface Iso extends Published {}
+  interface Iso extends Published<typeof iso> {}
 }

@@ -65,7 +65,6 @@ const offline = {
   sysDateTime: (): string => writeDate(new Date(), 'yyyy-MM-dd HH:mm:ss'),
 };
 publish(fernlight.offline, offline);
-type Published = typeof offline;
 declare module '../../../runtime/namespace.ts' {
-  interface Offline extends Published {}
+  interface Offline extends Published<typeof offline> {}
 }

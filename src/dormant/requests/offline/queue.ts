@@ -278,9 +278,7 @@ const plugin = {
 publish(fernlight.offline, offline);
 publish(fernlight.plugin, plugin);
 publish(fernlight.util, { loadOfflineData });
-type Published = typeof offline;
-type PublishedPlugin = typeof plugin;
 declare module '../../../runtime/namespace.ts' {
-  interface Offline extends Published {}
-  interface Plugin extends PublishedPlugin {}
+  interface Offline extends Published<typeof offline> {}
+  interface Plugin extends Published<typeof plugin> {}
 }
