@@ -13,6 +13,7 @@ import { activeUser } from './users/activeUser.ts';
 /*
  * Nobody pays twice without a question. Other apps, codes, the shopping portal and the credit card's page ask for
  * payments, and on a slow line customers go back there and ask again. Others order the same payment again themselves.
+ * So the phone remembers what each customer has paid, also while the app is closed.
  */
 
 export interface AskedPayment {
@@ -25,21 +26,24 @@ export interface AskedPayment {
   order?: string;
 }
 
-/** What the phone keeps of a payment, also while the app is closed. Nobody can read the payment from it. */
+/** What came of a payment, if money has left for it, or may have. "debited": it was refused all the same. */
+const outcomes = { success: 'made', debited: 'debited', pending: 'unknown' } as const;
+type Outcome = (typeof outcomes)[keyof typeof outcomes];
+
+/** A payment as the phone keeps it. Nobody can read from its IDs who was paid, or how much. */
 interface Kept {
   id: string;
-  /** The ID that it would have without the number of its order. */
+  /** The ID that it has without the number of its order. */
   alike: string;
-  /** Missing if no money has left. "debited": refused after it has. */
-  outcome?: 'made' | 'debited' | 'unknown';
+  outcome?: Outcome;
   /** When it was last sent, in milliseconds. */
   sentAt: number;
 }
 
 interface Payment extends Kept {
-  /** The customer has it before them, or the bank hasn't answered yet. */
+  /** "open" while its page is open, "sent" until the bank answers. */
   now?: 'open' | 'sent';
-  /** Tells the app or shop that the customer hasn't paid, if it hasn't had another answer. */
+  /** Tells the app or shop that the customer hasn't paid. */
   givenUp?: () => void;
   /** Repeats the outcome to an app or a shop that asks again. */
   tellAsker?: () => void;
@@ -49,11 +53,34 @@ const payments = new Map<string, Payment>();
 belongsTo('customer', {
   forget() {
     for (const payment of payments.values()) {
-      if (payment.now === 'sent') payment.outcome = 'unknown';
+      payment.outcome = outcomeOf(payment);
       Object.assign(payment, { now: undefined, givenUp: undefined, tellAsker: undefined });
     }
   },
 });
+
+/** Until the bank answers, nobody knows the outcome. */
+const outcomeOf = ({ now, outcome }: Payment): Outcome | undefined => (now === 'sent' ? 'unknown' : outcome);
+
+/** Before the login, the payer is the user who is selected there, or was when the customer went on. */
+const payer = (): string => Qzr.custDetails.userId || activeUser()?.custId || Qzr.prelogin.custId || '';
+
+/** The end of the encrypted text depends on all of it, but can't be turned back. */
+const idOf = ({ payee, amount, order = '' }: AskedPayment): string =>
+  encryptForPhone(JSON.stringify([payer(), payee.toLowerCase(), order, hundredths(amount) || 0])).slice(-24);
+
+const idWithoutOrder = (asked: AskedPayment): string => idOf({ ...asked, order: '' });
+
+export const isSamePayment = (one: AskedPayment, other: AskedPayment): boolean => idOf(one) === idOf(other);
+
+const isFixed = ({ amount }: AskedPayment): boolean => hundredths(amount) > 0;
+
+/**
+ * The code on a shop's counter serves for any payment, even if it has a number. Only the amount that the customer enters
+ * tells them apart.
+ */
+export const withAmount = (asked: AskedPayment, amount = ''): AskedPayment =>
+  isFixed(asked) ? asked : { ...asked, amount, order: undefined };
 
 const database = 'QZRTROV.sqlite';
 const table = 'tb_mb_user_payments';
@@ -69,48 +96,28 @@ async function readKept(): Promise<void> {
   }
 }
 
+/** The phone is read once in a run. */
 let reading: Promise<void> | undefined;
-const keptRead = (): Promise<void> => {
-  reading ??= readKept();
-  return reading;
-};
 
-/** If the app is closed before the answer, nobody knows the outcome. */
-function keep({ id, alike, now, sentAt, ...payment }: Payment): void {
-  const outcome = now === 'sent' ? 'unknown' : payment.outcome;
-  if (!outcome) void deleteRows(database, { table, where: 'id = ?', values: [id] });
-  else {
+/** Keeps a payment as if the app closed now: an order on its way stays in doubt then. */
+function keep(payment: Payment): void {
+  const { id, alike, sentAt } = payment;
+  const outcome = outcomeOf(payment);
+  if (outcome) {
     const row = [id, alike, outcome, sentAt];
     void runSql(database, `INSERT OR REPLACE INTO ${table} VALUES (?, ?, ?, ?)`, row);
-  }
+  } else void deleteRows(database, { table, where: 'id = ?', values: [id] });
 }
 
-/** Before the login, the user who is selected there, or was when the customer went on. */
-const payer = (): string => Qzr.custDetails.userId || activeUser()?.custId || Qzr.prelogin.custId || '';
-
-/** The end of the encrypted text depends on all of it, but can't be turned back. */
-const idOf = ({ payee, amount, order = '' }: AskedPayment): string =>
-  encryptForPhone(JSON.stringify([payer(), payee.toLowerCase(), order, hundredths(amount) || 0])).slice(-24);
-
-export const isSamePayment = (one: AskedPayment, other: AskedPayment): boolean => idOf(one) === idOf(other);
-
-const isFixed = ({ amount }: AskedPayment): boolean => hundredths(amount) > 0;
-
-/**
- * The code on a shop's counter serves for any payment, even if it has a number. Only the amount that the customer enters
- * tells them apart.
- */
-export const withAmount = (asked: AskedPayment, amount = ''): AskedPayment =>
-  isFixed(asked) ? asked : { ...asked, amount, order: undefined };
-
+/** The payment that the open page is about. */
 const ofThisPage = ofPage<Payment>();
 
-/** The page that pays it has opened. `givenUp` runs if the customer leaves without paying. */
+/** Call this when the payment's page has opened. `givenUp` runs if the customer leaves without paying. */
 export function beginPayment(asked: AskedPayment, givenUp?: () => void): void {
   const id = idOf(asked);
   const former = payments.get(id);
-  const outcome = former?.now === 'sent' ? 'unknown' : former?.outcome;
-  const alike = idOf({ ...asked, order: '' });
+  const outcome = former && outcomeOf(former);
+  const alike = idWithoutOrder(asked);
   const payment: Payment = { sentAt: 0, ...former, id, alike, outcome, now: 'open', givenUp };
   payments.set(id, payment);
   ofThisPage.value = payment;
@@ -121,10 +128,14 @@ export function beginPayment(asked: AskedPayment, givenUp?: () => void): void {
 
 function giveUp(payment: Payment): void {
   payment.now = undefined;
+  // An earlier try may have paid it.
   if (payment.outcome !== 'unknown') payment.givenUp?.();
 }
 
-/** The page sends an order. Call the returned function once that has ended: with true if the bank hasn't looked at it. */
+/**
+ * The open page sends an order. Call the returned function when that has ended, with true if the bank hasn't looked at
+ * the order.
+ */
 export function noteSending(): (isUnsent: boolean) => void {
   const payment = ofThisPage.value;
   if (!payment) return () => {};
@@ -140,22 +151,22 @@ export function noteSending(): (isUnsent: boolean) => void {
   };
 }
 
-/** The outcome is known, or will never be if there is none. */
+/** The bank has judged a payment. Without an outcome, its answer is lost. */
 export function settlePayment(asked: AskedPayment, outcome?: { verdict: Verdict }): void {
   const payment = payments.get(idOf(asked));
   if (!payment) return;
   Object.assign(payment, { now: undefined, givenUp: undefined });
   const { verdict = 'pending' } = outcome ?? {};
   if (verdict === 'failure') return;
-  payment.outcome = ({ success: 'made', debited: 'debited', pending: 'unknown' } as const)[verdict];
-  // What the page sends after its payment is another order.
+  payment.outcome = outcomes[verdict];
+  // What the page sends next is another order.
   if (ofThisPage.value === payment) ofThisPage.value = undefined;
   keep(payment);
 }
 
 /**
- * Tells an app or a shop the outcome, now and whenever it asks again for what has been paid. It hears of no refusal if
- * an earlier try may have paid the order: it would offer it again.
+ * Tells an app or a shop the outcome, now and whenever it asks again for what has been paid. While an earlier try may
+ * have paid the order, it hears of no refusal: it would offer the order again.
  */
 export function tellAsker(asked: AskedPayment, tell: () => void): void {
   const payment = payments.get(idOf(asked));
@@ -167,7 +178,7 @@ export function tellAsker(asked: AskedPayment, tell: () => void): void {
 /** Whether the customer has this payment before them, or has just sent it. They will see what comes of it. */
 export const isInHand = (asked: AskedPayment): boolean => payments.get(idOf(asked))?.now !== undefined;
 
-/** Waits until a payment can open. Returns whether it should. If it has been made before, the customer knows. */
+/** Waits until a payment can open, and returns whether it should. The customer knows if it has been made before. */
 export async function isWanted(asked: AskedPayment): Promise<boolean> {
   if (isInHand(asked)) return false;
   await outcomeRead();
@@ -175,8 +186,8 @@ export async function isWanted(asked: AskedPayment): Promise<boolean> {
 }
 
 /**
- * A step before a payment is sent. Asks about the same payment only if that hasn't been done before the page opened, as
- * the customer decides whom to pay, or how much.
+ * For a step before the order, if the customer decides whom to pay, or how much. What was asked before the page opened
+ * isn't asked again.
  */
 export async function mayPay(asked: AskedPayment): Promise<boolean> {
   if (ofThisPage.value?.id === idOf(asked)) return true;
@@ -187,12 +198,14 @@ export async function mayPay(asked: AskedPayment): Promise<boolean> {
   return true;
 }
 
+/** Asks customers before they pay the same again. An order with a number can't be paid twice. */
 async function mayRepeat(asked: AskedPayment): Promise<boolean> {
-  await keptRead();
+  reading ??= readKept();
+  await reading;
   const former = formerOf(asked);
-  if (!former) return true;
+  const outcome = former && outcomeOf(former);
+  if (!outcome) return true;
   const payment = `payment ${isFixed(asked) ? `of ${rupees(asked.amount)} ` : ''}to ${asked.name}`;
-  const outcome = former.now === 'sent' ? 'unknown' : (former.outcome ?? 'unknown');
   const news = {
     made: `Your ${payment} has already been made.`,
     debited: `Your ${payment} was not accepted, but the money has left your account.`,
@@ -208,18 +221,19 @@ async function mayRepeat(asked: AskedPayment): Promise<boolean> {
 /** The same payment, if money has left for it, or may have. */
 function formerOf(asked: AskedPayment): Payment | undefined {
   const id = idOf(asked);
-  const alike = idOf({ ...asked, order: '' });
-  const hasLeft = ({ now, outcome, sentAt, id: other }: Payment) => {
+  const alike = idWithoutOrder(asked);
+  const counts = (payment: Payment) => {
+    const outcome = outcomeOf(payment);
     // The next day, the same payment is probably a new one, unless it has the same number.
-    const isNumbered = asked.order && other === id;
+    const isNumbered = asked.order && payment.id === id;
     const lasts = outcome === 'made' && !isNumbered ? day : longest;
-    return now === 'sent' || (outcome && Date.now() < sentAt + lasts);
+    return outcome && Date.now() < payment.sentAt + lasts;
   };
   const own = payments.get(id);
-  if (own && hasLeft(own)) return own;
+  if (own && counts(own)) return own;
   if (!isFixed(asked)) return undefined;
   // A shop shows an order as a code and as a link, and only one of them may have its number.
   return [...payments.values()].find(
-    (other) => hasLeft(other) && other.alike === alike && (id === alike || other.id === alike),
+    (other) => counts(other) && other.alike === alike && (id === alike || other.id === alike),
   );
 }
