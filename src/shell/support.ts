@@ -1,12 +1,12 @@
 import { bank } from '../appconfig/bank.ts';
-import { fernlight, publish } from '../runtime/namespace.ts';
+import { fernlight } from '../runtime/namespace.ts';
 
 /** Web views can't open telephone numbers, so the phone dials this one. */
 export function callBankCare(): void {
   fernlight.plugin.call(bank.customerCareNumber.replaceAll(' ', ''));
 }
 
-/** Opens the phone's mail app with a message to the bank. */
+/** Opens the phone's mail app with a message to the bank. Customers see there whether it was sent. */
 export function writeToBank(address: string): void {
   fernlight.plugin.mail({
     body: ' ',
@@ -21,6 +21,3 @@ export function writeToBank(address: string): void {
     interfaceID: 'fernlightMailRequest',
   });
 }
-
-/** From then on, customers are in another app, and see there whether their message was sent. */
-publish(fernlight.app, { mailSuccessCallback: (): void => {}, mailFailureCallback: (): void => {} });

@@ -14,6 +14,13 @@ const names = {
     'tapzoPaymentFailureCallback',
     'tapzoPaymentFinishCallback',
     'onNucleionSdkLoggedOutCallback',
+    'onsessionexitSuccess',
+    'onsessionexitFailure',
+    'timerFailure',
+    'stopTimerSuccess',
+    'stopTimerFailure',
+    'mailSuccessCallback',
+    'mailFailureCallback',
   ],
   common: [
     ...[

@@ -57,13 +57,7 @@ export function endAtLogin(): void {
   returnTo('Login');
 }
 
-const ignored = (): void => {};
-
-publish(fernlight.app, {
-  timeoutlaunchscreen: endAtLogin,
-  onsessionexitSuccess: ignored,
-  onsessionexitFailure: ignored,
-});
+publish(fernlight.app, { timeoutlaunchscreen: endAtLogin });
 publish(fernlight.server, {
   endSession,
   sessionTimeoutCallback: () => void outcomeRead().then(endAtLogin),

@@ -94,15 +94,10 @@ function timeOut(): void {
   document.getElementById('popup_container')?.classList.add('popup-info');
 }
 
-const ignored = (): void => {};
-
 publish(fernlight.app, {
   startidletimeout: startIdleTimer,
   stopidletimeout: stopIdleTimer,
   timerSuccess,
-  timerFailure: ignored,
-  stopTimerSuccess: ignored,
-  stopTimerFailure: ignored,
   idleSessionExtendCB,
   callSessionCheck: keepSessionAlive,
   timeOut,
