@@ -18,18 +18,18 @@ import { type Outcome, wrongMpin } from './outcome.ts';
  * Where the customer sees the outcome: the name of the place, and its screen or the function that leads there. For a
  * list on the order's own page, the function returns whether the list was fetched again.
  */
-export type SeenIn<Order = unknown> = [
+export type SeenIn<Draft = unknown> = [
   place: string,
-  way: string | ((order: Order) => void) | ((order: Order) => Promise<unknown>),
+  way: string | ((draft: Draft) => void) | ((draft: Draft) => Promise<unknown>),
 ];
 
 /** What an order does, and where customers can see it if the bank's answer is lost. */
-export type Effect<Order = unknown> =
+export type Effect<Draft = unknown> =
   /**
    * Balances change, so they are fetched again. Customers see them on the dashboard, unless another place tells more.
    */
-  | { kind: 'money'; seenIn?: SeenIn<Order> }
-  | { kind: 'change'; seenIn: SeenIn<Order> }
+  | { kind: 'money'; seenIn?: SeenIn<Draft> }
+  | { kind: 'change'; seenIn: SeenIn<Draft> }
   /**
    * Nothing changes: customers see something, such as a card's number, or prove who they are. They can simply ask
    * again.

@@ -1,22 +1,22 @@
 import type { PaymentBeforeLogin } from '../../bank/beforeLogin.ts';
 import { takeKeptMpin } from '../../shell/payer.ts';
 import type { Outcome } from '../authorise/outcome.ts';
-import { order, type Sending } from './order.ts';
+import { type OrderStep, order } from './order.ts';
 
-interface Payment<Order, Request, More> extends Pick<Sending<Order>, 'result'> {
-  request(order: Order): Request;
+interface Payment<Draft, Request, More> extends Pick<OrderStep<Draft>, 'result'> {
+  request(draft: Draft): Request;
   /** The MPIN is valid for one request. After a refusal, payers have to prove again who they are. */
   restart(): void;
-  keep?(answer: Partial<More>, outcome: Outcome): Partial<Order>;
+  keep?(answer: Partial<More>, outcome: Outcome): Partial<Draft>;
 }
 
 /** A payment from accounts that the payer has unlocked. `keep` gets the service's answer about it. */
-export function payBeforeLogin<Order, Request extends object, More>(
+export function payBeforeLogin<Draft, Request extends object, More>(
   service: PaymentBeforeLogin<Request, More>,
-  { request, restart, keep, result }: Payment<Order, Request, More>,
-): Sending<Order> {
+  { request, restart, keep, result }: Payment<Draft, Request, More>,
+): OrderStep<Draft> {
   return order(service, {
-    request: (paid: Order) => ({ threeFactorAuthReq: { ...request(paid), PinNo: takeKeptMpin() } }),
+    request: (paid: Draft) => ({ threeFactorAuthReq: { ...request(paid), PinNo: takeKeptMpin() } }),
     keep: (reply, outcome) => keep?.(reply.threeFactorAuthRes?.transferresponse ?? {}, outcome) ?? {},
     result,
     afterFailure: restart,

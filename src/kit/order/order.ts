@@ -29,21 +29,21 @@ import { newDraft } from './draft.ts';
 import { oneAtATime } from './taps.ts';
 
 /**
- * What a step returns once it has run: true to go on; a record to go on and keep it in the order; "leave" to lead the
+ * What a step returns once it has run: true to go on; a record to go on and keep it in the draft; "leave" to lead the
  * customer out of the screen, "again" to begin with the same entries, "restart" to reopen the screen. With false or
  * undefined, customers stay where they are, and know why.
  */
-export type StepResult<Order> = Partial<Order> | boolean | Way | undefined;
+export type StepResult<Draft> = Partial<Draft> | boolean | Way | undefined;
 type Way = 'leave' | 'again' | 'restart';
 
 /** Something that happens between two views, such as a form's checks or the bank's. Gets the last outcome. */
-type Between<Order> = (order: Order, last: Outcome) => StepResult<Order> | Promise<StepResult<Order>>;
+type Between<Draft> = (draft: Draft, last: Outcome) => StepResult<Draft> | Promise<StepResult<Draft>>;
 
 /** A view that only some orders have. `read` runs when the customer goes on from it. */
-interface Stop<Order> {
+interface Stop<Draft> {
   view: string;
-  only(order: Order): boolean;
-  read?: Between<Order>;
+  only(draft: Draft): boolean;
+  read?: Between<Draft>;
 }
 
 /**
@@ -55,47 +55,47 @@ export type Refused = 'result' | 'open' | 'back' | Way;
 /** Runs once the panel has closed, if the screen handles the refusal itself. */
 type AfterRefusal = () => void | Promise<void>;
 
-/** The order itself: what goes to the bank, and what comes of it. */
-export type Sending<Order> = Rules<Order, object | ((mpin: string) => object), unknown> & {
+/** The step that sends the order: what goes to the bank, and what comes of it. */
+export type OrderStep<Draft> = Rules<Draft, object | ((mpin: string) => object), unknown> & {
   /** Its row says how the customer confirms it. A carrier does all that itself. */
   service: OrderService | Carrier;
 };
 
-type Rules<Order, Request, Reply> = Effect<Order> & Details<Order, Request, Reply>;
+type Rules<Draft, Request, Reply> = Effect<Draft> & Details<Draft, Request, Reply>;
 
-interface Details<Order, Request, Reply>
+interface Details<Draft, Request, Reply>
   extends Omit<SendRules, keyof AnswerRules>,
     Pick<Authorisation, 'events' | 'paysOn'> {
   /**
    * The amount that MPIN and OTP authorise, as customers read it, if the service needs it (`TXN_Amt`). If a service
    * needs it without grouping, it is in the request.
    */
-  sum?(order: Order): unknown;
+  sum?(draft: Draft): unknown;
   /** The step is left out if this returns false. */
-  only?(order: Order): boolean;
+  only?(draft: Draft): boolean;
   /**
    * Before login: the payment, with payee and amount, for which the payer's accounts are unlocked. The step is left out
    * as long as they are.
    */
-  payment?(order: Order): string;
+  payment?(draft: Draft): string;
   /**
    * What the service gets, or undefined if data are missing. A flow asks for it twice, as some services need a
    * different code in each step. With the MPIN alone, it may be a function that makes the whole body.
    */
-  request(order: Order, purpose: Purpose): Request | undefined;
+  request(draft: Draft, purpose: Purpose): Request | undefined;
   /** What the bank's answer says besides the outcome, for the rows of the result and the steps that follow. */
-  keep?(answer: Reply, outcome: Outcome): Partial<Order>;
+  keep?(answer: Reply, outcome: Outcome): Partial<Draft>;
   /** Replaces parts of the result. */
-  result?(outcome: Outcome, order: Order): Partial<Result>;
+  result?(outcome: Outcome, draft: Draft): Partial<Result>;
   /** Unless given, the result. In a flow without one, customers return to where they confirmed. */
   refused?: Refused | ((outcome: Outcome, answer: Reply) => Refused | AfterRefusal);
 }
 
-/** An order by the row of its service, which knows how it is confirmed, what it takes and what its answer says. */
-export const order = <Order, Request extends object, Reply>(
+/** Sends an order by the row of its service, which knows how it is confirmed, what it takes and what its answer says. */
+export const order = <Draft, Request extends object, Reply>(
   service: OrderService<Request, Reply>,
-  rules: Rules<Order, Request, Reply>,
-): Sending<Order> => ({ service, ...rules }) as Sending<Order>;
+  rules: Rules<Draft, Request, Reply>,
+): OrderStep<Draft> => ({ service, ...rules }) as OrderStep<Draft>;
 
 /**
  * Carries out an order in its own way, such as with a UPI PIN or on a partner's page. Returns undefined if nothing was
@@ -111,13 +111,13 @@ export type Carried = OrderRules & {
   views: Views<string>;
 };
 
-type Step<Order> = string | Between<Order> | Stop<Order> | Sending<Order>;
+type Step<Draft> = string | Between<Draft> | Stop<Draft> | OrderStep<Draft>;
 
-export interface OrderFlow<Order> {
+export interface OrderFlow<Draft> {
   /** In their order: views of the page, which wait for the customer, and what happens between them. */
-  steps: Step<Order>[];
+  steps: Step<Draft>[];
   /** Who, what and how much: on the confirmation and on the result. */
-  rows(order: Order): Row[];
+  rows(draft: Draft): Row[];
   /** Where the screen leads when it is left, or what leads the customer out of it. */
   exit?: WayOut | (() => void);
   /**
@@ -144,11 +144,11 @@ export interface OrderFlow<Order> {
 }
 
 /** The flow of an order, from its form to its result. Returns the operations of the screen. */
-export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
+export function orderFlow<Draft extends object>(flow: OrderFlow<Draft>) {
   const steps = flow.steps.flatMap(withReader);
   const views = flow.shared ?? defineViews(viewsOf(flow, leave));
   if (typeof flow.exit === 'object') announceExit(flow.exit);
-  const { order, remember, recall } = newDraft<Order>();
+  const { draft, remember, recall } = newDraft<Draft>();
   const hasResult = steps.includes('result');
   let last: Outcome = { verdict: 'pending' };
   /** The view with which the order has begun. */
@@ -166,8 +166,8 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
   const ways: Record<Way, () => unknown> = { leave, again: beginAgain, restart: reopenPage };
 
   /** For an order that begins with something known: keeps it, and shows the first view with it, or another. */
-  function begin(known: Partial<Order>, view = nameOf(steps[0])!): void {
-    Object.assign(order, known);
+  function begin(known: Partial<Draft>, view = nameOf(steps[0])!): void {
+    Object.assign(draft, known);
     // A view outside the flow, which the customer only looked at, is no place to begin again.
     if (steps.some((step) => nameOf(step) === view)) start = view;
     show(view);
@@ -200,15 +200,15 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
     const hasLeft = watchScreen();
     for (const step of steps.slice(from)) {
       if (typeof step === 'function') {
-        const said = await step({ ...order }, last);
+        const said = await step({ ...draft }, last);
         if (hasLeft() || !said) return;
         if (typeof said === 'string') {
           await ways[said]();
           return;
         }
-        if (said !== true) Object.assign(order, said);
-      } else if (typeof step === 'string' || isWanted(step, order)) {
-        if (isSending(step)) await send(step);
+        if (said !== true) Object.assign(draft, said);
+      } else if (typeof step === 'string' || isWanted(step, draft)) {
+        if (isOrder(step)) await send(step);
         else show(nameOf(step)!);
         return;
       }
@@ -217,18 +217,18 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
 
   function show(name: string): void {
     remember(name);
-    if (name === 'confirm') paintRows('orderRows', flow.rows(order));
+    if (name === 'confirm') paintRows('orderRows', flow.rows(draft));
     views.show(name);
   }
 
-  async function send(step: Sending<Order>): Promise<void> {
+  async function send(step: OrderStep<Draft>): Promise<void> {
     const { service } = step;
     if (typeof service === 'object' && !service.proof) {
       await authoriseStep(step, service);
       return;
     }
-    // A copy, as the customer may go back and change the order while the panel of a carrier is late.
-    const request = step.request({ ...order }, 'transaction');
+    // A copy, as the customer may go back and change the draft while the panel of a carrier is late.
+    const request = step.request({ ...draft }, 'transaction');
     const sent = remember('sent');
     const rules = rulesOf(step);
     if (!request) await tell('QZR-LOGIN-TECH');
@@ -244,36 +244,36 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
     } else await takeOutcome(step, sent, await sendOrder(service, request as object, rules));
   }
 
-  async function authoriseStep(step: Sending<Order>, service: OrderService): Promise<void> {
-    let sent = order;
+  async function authoriseStep(step: OrderStep<Draft>, service: OrderService): Promise<void> {
+    let sent = draft;
     const answered = await authorise(service, {
       ...rulesOf(step),
       views,
-      payment: step.payment?.(order),
+      payment: step.payment?.(draft),
       request(purpose) {
         sent = remember('sent');
-        const request = step.request(order, purpose);
-        return request && step.sum ? { ...request, TXN_Amt: sentAmount(step.sum(order)) } : request;
+        const request = step.request(draft, purpose);
+        return request && step.sum ? { ...request, TXN_Amt: sentAmount(step.sum(draft)) } : request;
       },
       staysOpen: (outcome, answer) => endOf(step, outcome, answer) === 'open',
     });
     await takeOutcome(step, sent, answered);
   }
 
-  /** If a function leads the customer to where they can see the order, it gets the order. */
-  function rulesOf(step: Sending<Order>) {
+  /** If a function leads the customer to where they can see the order, it gets the draft. */
+  function rulesOf(step: OrderStep<Draft>) {
     const [place, way] = step.seenIn ?? [];
-    const seenIn = place && [place, typeof way === 'function' ? () => way(order) : way];
+    const seenIn = place && [place, typeof way === 'function' ? () => way(draft) : way];
     // Customers must read what they type their MPIN for, and later which order a message is about.
     const name =
-      inShort(flow.rows(order), step.sum?.(order)) ||
+      inShort(flow.rows(draft), step.sum?.(draft)) ||
       document.getElementById('header_title')?.textContent ||
       '';
     return { ...step, seenIn, name } as OrderRules & { name: string };
   }
 
   function endOf(
-    { refused }: Sending<Order>,
+    { refused }: OrderStep<Draft>,
     outcome: Outcome,
     answer: unknown,
   ): Refused | AfterRefusal | undefined {
@@ -284,10 +284,10 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
   }
 
   /** Takes the bank's answer, unless the customer has already heard all that there is to say. */
-  async function takeOutcome(step: Sending<Order>, sent: Order, answered?: Answered): Promise<void> {
+  async function takeOutcome(step: OrderStep<Draft>, sent: Draft, answered?: Answered): Promise<void> {
     if (!answered) return;
     // The result shows what was sent, whatever the form says by now.
-    Object.assign(order, sent);
+    Object.assign(draft, sent);
     const { reply, ...outcome } = answered;
     const { verdict } = outcome;
     last = outcome;
@@ -310,10 +310,10 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
       // What is only good for one try is used up by a refusal too.
       const isDone = step.kind !== 'inquiry' && (verdict !== 'failure' || flow.again === null);
       if (isDone && !flow.stays) finishPage();
-      Object.assign(order, step.keep?.(reply, outcome));
-      Object.assign(sent, order);
+      Object.assign(draft, step.keep?.(reply, outcome));
+      Object.assign(sent, draft);
       if (outcome.isPartly) await tell('PLQ-ERROR', outcome.reason);
-      if (hasResult) paintResult(resultOf(step, outcome, order, flow.rows(order)));
+      if (hasResult) paintResult(resultOf(step, outcome, draft, flow.rows(draft)));
       if (end) views.show('result');
       else await run(steps.indexOf(step) + 1);
     } catch (error) {
@@ -331,12 +331,12 @@ export function orderFlow<Order extends object>(flow: OrderFlow<Order>) {
     restart: reopenPage,
     beginAgain,
     backPressed: views.back,
-    order,
+    draft,
   };
 }
 
 /** What the result view shows, unless the order's own `result` replaces a part. */
-function resultOf<Order>(step: Sending<Order>, outcome: Outcome, order: Order, rows: Row[]): Result {
+function resultOf<Draft>(step: OrderStep<Draft>, outcome: Outcome, draft: Draft, rows: Row[]): Result {
   const { kind, titles = {}, result } = step;
   const { verdict, reference, time } = outcome;
   const reason = verdict === 'success' ? '' : explain(outcome, step as Effect);
@@ -351,7 +351,7 @@ function resultOf<Order>(step: Sending<Order>, outcome: Outcome, order: Order, r
   // Not every service says when it has paid, and a receipt without a date proves little.
   const answeredAt =
     verdict === 'success' && kind === 'money' ? writeDate(bankNow(), 'yyyy-MM-dd HH:mm') : undefined;
-  const own = result?.(outcome, order);
+  const own = result?.(outcome, draft);
   return {
     verdict,
     title,
@@ -367,33 +367,33 @@ function resultOf<Order>(step: Sending<Order>, outcome: Outcome, order: Order, r
   };
 }
 
-const isSending = <Order>(step: Step<Order>): step is Sending<Order> =>
+const isOrder = <Draft>(step: Step<Draft>): step is OrderStep<Draft> =>
   typeof step === 'object' && 'request' in step;
 
-function isWanted<Order>(step: Stop<Order> | Sending<Order>, order: Order): boolean {
-  if (step.only && !step.only(order)) return false;
-  return !('payment' in step) || !step.payment || !isUnlockedFor(step.payment(order));
+function isWanted<Draft>(step: Stop<Draft> | OrderStep<Draft>, draft: Draft): boolean {
+  if (step.only && !step.only(draft)) return false;
+  return !('payment' in step) || !step.payment || !isUnlockedFor(step.payment(draft));
 }
 
 /** The name of a step that is a view. */
-function nameOf<Order>(step: Step<Order>): string | undefined {
+function nameOf<Draft>(step: Step<Draft>): string | undefined {
   if (typeof step === 'string') return step;
   return typeof step === 'object' && 'view' in step ? step.view : undefined;
 }
 
 /** A view that is left out takes its reader with it. */
-function withReader<Order>(step: Step<Order>): Step<Order>[] {
+function withReader<Draft>(step: Step<Draft>): Step<Draft>[] {
   if (typeof step !== 'object' || !('view' in step) || !step.read) return [step];
   const { only, read } = step;
-  return [step, (order, last) => !only(order) || read(order, last)];
+  return [step, (draft, last) => !only(draft) || read(draft, last)];
 }
 
-function viewsOf<Order>(
-  { steps, views = {} }: OrderFlow<Order>,
+function viewsOf<Draft>(
+  { steps, views = {} }: OrderFlow<Draft>,
   leave: () => void,
 ): Record<string, ViewOptions> {
   const names = steps.map(nameOf).filter((name) => name !== undefined);
-  const isPayment = steps.some((step) => isSending(step) && step.kind === 'money');
+  const isPayment = steps.some((step) => isOrder(step) && step.kind === 'money');
   const usual: Record<string, ViewOptions> = {
     // The rows don't say what changes. The title of the form or the page does, also above the MPIN.
     confirm: { title: isPayment ? 'Confirm' : views.form?.title },

@@ -7,9 +7,9 @@ import { openScreen } from '../../shell/screens.ts';
 import { endReKyc } from '../../shell/session/afterLogin.ts';
 import { type OrderFlow, order } from '../order/order.ts';
 
-interface Renewing<Order, Request extends object> {
+interface Renewing<Draft, Request extends object> {
   service: OrderService<Request, ReplyOf<Renewal>>;
-  request(order: Order): Request;
+  request(draft: Draft): Request;
   titles: { success: string; failure: string };
   /** Names that are reported when the customer authorises it, and for its outcomes. */
   events: { submitted: string; done: string; refused: string };
@@ -19,11 +19,11 @@ const updates = 'UpdatePersonalDetails_Dashboard';
 const failed = 'KYC Updation failed, Kindly contact branch to update Re-KYC';
 
 /** The end of every flow that renews a KYC: the order with MPIN and OTP, and its result. */
-export function renewKyc<Order extends object, Request extends object>({
+export function renewKyc<Draft extends object, Request extends object>({
   service,
   events: { submitted, done, refused },
   ...sending
-}: Renewing<Order, Request>): OrderFlow<Order>['steps'] {
+}: Renewing<Draft, Request>): OrderFlow<Draft>['steps'] {
   return [
     order(service, {
       ...sending,

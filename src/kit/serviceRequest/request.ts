@@ -3,7 +3,7 @@ import { homeBranchCode } from '../../shell/accounts/payees.ts';
 import { showRequests } from '../../shell/documents/serviceRequests.ts';
 import type { SendRules } from '../authorise/sendOnce.ts';
 import type { Effect } from '../authorise/unseen.ts';
-import { order, type Sending } from '../order/order.ts';
+import { type OrderStep, order } from '../order/order.ts';
 
 /**
  * For everything that clerks carry out: the bank's answer only says that they have the request. The list of requests
@@ -15,20 +15,20 @@ export const forClerks: Effect & { kind: 'change' } & Pick<SendRules, 'titles'> 
   titles: { success: 'The bank has your request' },
 };
 
-export interface ServiceRequest<Order> extends Pick<SendRules, 'answered' | 'callId'> {
+export interface ServiceRequest<Draft> extends Pick<SendRules, 'answered' | 'callId'> {
   /** The bank's names for the request, and for its step in the workflow. */
-  service: string | ((order: Order) => string);
+  service: string | ((draft: Draft) => string);
   step: string;
   /** What it asks for. The order's documents are sent with it. */
-  parameters(order: Order): NewValues;
+  parameters(draft: Draft): NewValues;
   /** Branch that deals with it; the customer's own unless given. */
-  branch?(order: Order): string;
+  branch?(draft: Draft): string;
   /** Only some requests name the customer. */
   customer?(): string | undefined;
 }
 
 /** The step of an order that raises a service request with the MPIN. The steps after it can name the ticket. */
-export function raiseRequest<Order extends { documents?: Documents }>({
+export function raiseRequest<Draft extends { documents?: Documents }>({
   service,
   step,
   parameters,
@@ -36,12 +36,12 @@ export function raiseRequest<Order extends { documents?: Documents }>({
   customer,
   answered,
   callId,
-}: ServiceRequest<Order>): Sending<Order> {
+}: ServiceRequest<Draft>): OrderStep<Draft> {
   return order(requestChange, {
     ...forClerks,
     answered,
     callId,
-    request: (asked: Order) => ({
+    request: (asked: Draft) => ({
       Parameters: { ...parameters(asked), ...asked.documents },
       BranchCode: branch(asked),
       srxfnxds: step,

@@ -1,6 +1,6 @@
 import { type ChangeReply, movePayment, schedulePayment, stopPayment } from '../../bank/registrations.ts';
 import type { OrderService } from '../../bank/service.ts';
-import { order, orderFlow, type Sending } from '../../kit/order/order.ts';
+import { type OrderStep, order, orderFlow } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amountTexts.ts';
@@ -16,7 +16,7 @@ function changing<Request extends object>(
   asked: ScheduleChange,
   service: OrderService<Request, ChangeReply>,
   request: (order: HandedChange) => Request,
-): Sending<HandedChange> {
+): OrderStep<HandedChange> {
   return order(service, {
     only: ({ change }) => change === asked,
     request,

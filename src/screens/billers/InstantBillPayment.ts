@@ -157,6 +157,6 @@ async function fillKnown(biller: Biller | undefined, values?: ParameterValue[]):
 
 /** The customer needn't type everything again. */
 export function addBiller(): void {
-  const { biller, parameters } = flow.order;
+  const { biller, parameters } = flow.draft;
   addition.open({ biller, authenticators: collectParameters(parameters) });
 }

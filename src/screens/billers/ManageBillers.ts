@@ -19,7 +19,7 @@ import {
 } from './shared/registrations.ts';
 
 /** Adds another biller, or removes a registered one. */
-interface Order {
+interface Draft {
   added?: NewRegistration;
   deleted?: RegisteredBiller;
   /** The aggregator's ID for the added biller. */
@@ -35,7 +35,7 @@ const both = {
   seenIn: seenInBillers,
 };
 
-const flow = orderFlow<Order>({
+const flow = orderFlow<Draft>({
   steps: [
     'form',
     () => {

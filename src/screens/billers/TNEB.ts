@@ -60,7 +60,7 @@ export const { proceed, leave, backPressed } = flow;
 
 function goBack(): void {
   // Until the bill is paid, the customer finds the number where they typed it.
-  if (flow.order.receipt === undefined) boardPayment.handBack(flow.order.bill);
+  if (flow.draft.receipt === undefined) boardPayment.handBack(flow.draft.bill);
   leaveTo({ screen: isInFront('bill') ? undefined : 'TNEBMenu' });
 }
 
@@ -81,7 +81,7 @@ function showBill(bill: BoardBill): void {
 
 /** The board identifies payments by the tracking ID, which comes with the bill. */
 async function renewBill(): Promise<boolean> {
-  const { consumer, region } = flow.order.bill;
+  const { consumer, region } = flow.draft.bill;
   const bill = await findBoardBill(consumer, region);
   if (!bill) return false;
   boardPayment.keep(bill);

@@ -144,7 +144,7 @@ function payeeOf(
 /** The customer has read why. */
 function showFailure(): void {
   report('quick_success');
-  paintResult({ verdict: 'failure', title: titles.failure, rows: additionRows(flow.order as Addition) });
+  paintResult({ verdict: 'failure', title: titles.failure, rows: additionRows(flow.draft as Addition) });
   flow.begin({}, 'result');
 }
 

@@ -226,7 +226,7 @@ function lastDayToPay({ isPaylaterAllowed, isPaylaterDate }: RegisteredBill): Da
 
 /** Asks for the day on which to pay the bill, for the first time or instead of another day. */
 export async function paylaterforautopay(): Promise<void> {
-  const { bill } = flow.order;
+  const { bill } = flow.draft;
   const last = lastDayToPay(bill);
   if (!last) {
     await tell('PLQ-ERROR', 'Bill due date is expried. After due date, payment will not be available.');
@@ -238,9 +238,9 @@ export async function paylaterforautopay(): Promise<void> {
     await tell(...nothingOwed);
     return;
   }
-  const scheduled = isMoved ? (flow.order.scheduled ?? (await findScheduled(bill))) : undefined;
+  const scheduled = isMoved ? (flow.draft.scheduled ?? (await findScheduled(bill))) : undefined;
   if (isMoved && !scheduled) return;
-  const payer = flow.order.scheduled?.payment_account?.account_number;
+  const payer = flow.draft.scheduled?.payment_account?.account_number;
   if (!isMoved && payer) {
     // A customer who only wants another day expects the account that they have just read.
     await preparePayers('FromAccRow', { kept: payer }, async () => relations ?? fetchRelationTypes());
@@ -274,7 +274,7 @@ async function findScheduled(
 }
 
 export async function schedulePayLater(change: ScheduleChange): Promise<void> {
-  const { bill, scheduled } = flow.order;
+  const { bill, scheduled } = flow.draft;
   const day = parseDate(typedIn(ids.day), fernlight.user.dateformat);
   if (!day) {
     await tell('PLQ-INFORMATION', 'Please Select date to Schedule a Payment.');
@@ -289,7 +289,7 @@ export async function schedulePayLater(change: ScheduleChange): Promise<void> {
 
 /** Stops the payment that is still to come. */
 export async function ListPaymentWithAPI(): Promise<void> {
-  const { bill, scheduled } = flow.order;
+  const { bill, scheduled } = flow.draft;
   const payment = scheduled ?? (await findScheduled(bill));
   if (payment) scheduling.open({ change: 'stop', bill, payment });
 }

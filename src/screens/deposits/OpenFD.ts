@@ -285,6 +285,6 @@ export const openTerms = (): void => showBankPage(depositTerms.term, 'Terms & Co
 
 /** The account's number contains the product's code. */
 export function downloadopenTDreceipt(): void {
-  const account = flow.order.opened?.response?.accountNo ?? '';
+  const account = flow.draft.opened?.response?.accountNo ?? '';
   void downloadDepositReceipt(account, account.slice(4, 7));
 }

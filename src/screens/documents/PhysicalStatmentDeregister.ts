@@ -44,7 +44,7 @@ const flow = orderFlow<Statement>({
     offerEmail,
     hasEmail,
     () => {
-      paintRows('receiver', receiver(flow.order));
+      paintRows('receiver', receiver(flow.draft));
       return true;
     },
     'eStatement',

@@ -46,7 +46,7 @@ const flow = orderFlow<Payment>({
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
       answered(outcome) {
         settlePayment(asked, outcome);
-        const { bill, received } = flow.order;
+        const { bill, received } = flow.draft;
         if (bill && outcome?.verdict !== 'failure') bill.CRDNO = received.CRDNO = '';
       },
       keep: ({ bankRefno = '' }, { verdict }) => ({

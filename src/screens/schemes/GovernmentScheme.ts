@@ -139,7 +139,7 @@ async function startOver({ reason }: Outcome): Promise<void> {
 }
 
 export function termsandcondiProceed(page: 'Proceed' | 'Terms'): void {
-  const { feature_url, tnc_url } = flow.order.offer;
+  const { feature_url, tnc_url } = flow.draft.offer;
   if (page === 'Proceed') void openBrowser(feature_url);
   else showBankPage(tnc_url, 'Terms & Conditions');
 }

@@ -12,7 +12,7 @@ import type { Outcome } from '../../kit/authorise/outcome.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { checkTerms, chosenOption, fillChosen, fillField } from '../../kit/field/values.ts';
-import { order, orderFlow, type Sending } from '../../kit/order/order.ts';
+import { type OrderStep, order, orderFlow } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
@@ -99,7 +99,7 @@ const reasons: Partial<Record<Verdict, string>> = {
 const reasonOf = ({ verdict, reason }: Outcome) => reason || reasons[verdict];
 const usual = { titles, kind: 'money', seenIn } as const;
 
-const afterLogin: Sending<TagOrder> = order(orderTag, {
+const afterLogin: OrderStep<TagOrder> = order(orderTag, {
   ...usual,
   // The wrapper for toll tag requests keeps the last one, and an MPIN must not be kept.
   request: (ordered: TagOrder) => (PinNo) => ({ FastTagReq: { ...envelopeOf(ordered), PinNo } }),
@@ -107,7 +107,7 @@ const afterLogin: Sending<TagOrder> = order(orderTag, {
   result: (outcome) => ({ reason: reasonOf(outcome) }),
 });
 
-const beforeLogin: Sending<TagOrder> = {
+const beforeLogin: OrderStep<TagOrder> = {
   ...usual,
   service: payOnGateway('pre_login_fastag_addvehicle'),
   request: (ordered) => tagOrder(envelopeOf(ordered)),
@@ -162,7 +162,7 @@ export async function openNewVehicleForm(): Promise<void> {
     return;
   }
   pictures = defineTagPictures(vehiclePictures, {
-    subject: () => vehicleOf(flow.order.vehicle.VEHICLENUMBER),
+    subject: () => vehicleOf(flow.draft.vehicle.VEHICLENUMBER),
     report: (step) => isBeforeLogin() && reportStep(`pre_login_fastag_addvehicle_${step}`),
   });
   fillField('addVehicle_altMobNoInput', tagMobile({ keepsDialCode: true }));
@@ -331,7 +331,7 @@ export function showOrders(): void {
 }
 
 function leaveOrder(): void {
-  const { verdict } = flow.order;
+  const { verdict } = flow.draft;
   if (verdict === 'pending') showOrders();
   else if (verdict === 'success') backToTagHome();
   else leaveScreen();

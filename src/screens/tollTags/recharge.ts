@@ -13,7 +13,7 @@ import {
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { order, orderFlow, type Sending } from '../../kit/order/order.ts';
+import { type OrderStep, order, orderFlow } from '../../kit/order/order.ts';
 import { askForRecord } from '../../kit/picker/cardPicker.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { isAmount, isAtLeast, isAtMost, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
@@ -75,14 +75,14 @@ const authorised = {
   ...usual,
   sum: ({ amount }: Recharge) => amount,
   events: { submitted: ['fasttag_recharge_auth', 'fasttag_recharge_auth_click'] },
-} satisfies Partial<Sending<Recharge>>;
+} satisfies Partial<OrderStep<Recharge>>;
 
-const afterLogin: Sending<Recharge>[] = [
+const afterLogin: OrderStep<Recharge>[] = [
   order(topUpTag, { ...authorised, only: isTopUp, request: topUpOf }),
   order(transferBetweenTags, { ...authorised, only: isTransfer, request: transferOf }),
 ];
 
-const beforeLogin: Sending<Recharge>[] = [
+const beforeLogin: OrderStep<Recharge>[] = [
   orderBySession(transferBySession, {
     ...usual,
     only: isTransfer,

@@ -7,7 +7,7 @@ import {
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
-import { order, orderFlow, type Sending } from '../../kit/order/order.ts';
+import { type OrderStep, order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -29,9 +29,9 @@ const seenIn: SeenIn = ['your FASTag vehicles', openNumberUpdate];
 
 const usual = { request: requestOf, kind: 'change', seenIn } as const;
 
-const afterLogin: Sending<NumberChange> = order(changeNumber, { ...usual, refused: 'back' });
+const afterLogin: OrderStep<NumberChange> = order(changeNumber, { ...usual, refused: 'back' });
 
-const beforeLogin: Sending<NumberChange> = orderBySession(
+const beforeLogin: OrderStep<NumberChange> = orderBySession(
   changeNumberBeforeLogin,
   {
     ...usual,

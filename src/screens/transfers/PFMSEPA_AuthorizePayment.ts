@@ -142,7 +142,7 @@ export function showBatch(row: Element): Promise<void> {
 
 export async function showPaidBatch(): Promise<void> {
   isAfterResult = true;
-  await showTransactions(flow.order.PFMSBatchNo);
+  await showTransactions(flow.draft.PFMSBatchNo);
 }
 
 async function showTransactions(PFMSBatchNo: string): Promise<void> {

@@ -49,7 +49,7 @@ const flow = orderFlow<Change>({
   views: {
     details: { title: 'Standing instruction' },
     form: { title: 'Modify instruction' },
-    confirm: { title: (): string => (flow.order.action === 'd' ? 'Delete instruction' : 'Confirm changes') },
+    confirm: { title: (): string => (flow.draft.action === 'd' ? 'Delete instruction' : 'Confirm changes') },
   },
 });
 export const { proceed, backPressed } = flow;
@@ -106,7 +106,7 @@ function termsOf(record: InstructionRecord): InstructionDetails {
 
 function modifydata(): void {
   const { codAccountNo, CodAccountNoBenef, SiAmount, SiFrq, dateSiStart, dateSiEnd, txtSiNarr } =
-    flow.order.chosen;
+    flow.draft.chosen;
   paintRows('instructionAccounts', [
     ['Pay from', codAccountNo],
     ['Pay to', CodAccountNoBenef],
@@ -129,7 +129,7 @@ async function readForm({ chosen }: Change): Promise<Partial<Change> | undefined
 }
 
 function deletedata(): void {
-  flow.begin({ action: 'd', terms: termsOf(flow.order.chosen) }, 'confirm');
+  flow.begin({ action: 'd', terms: termsOf(flow.draft.chosen) }, 'confirm');
 }
 
 function callInitSIAddition(): void {

@@ -25,13 +25,13 @@ import { readUpiPayment } from './shared/paymentFields.ts';
 import { payByUpi, type UpiPayment } from './shared/payments.ts';
 import { newPayment, payeeForm } from './shared/screens.ts';
 
-interface Order extends UpiPayment {
+interface Draft extends UpiPayment {
   by: PayBy;
   /** The payee comes from the list, and the amount is entered afterwards. */
   isSaved: boolean;
 }
 
-export const { proceed, restart, leave, backPressed } = orderFlow<Order>({
+export const { proceed, restart, leave, backPressed } = orderFlow<Draft>({
   steps: [
     'form',
     readForm,
@@ -109,7 +109,7 @@ export function onSelVPAList(row: Element): void {
   void proceed();
 }
 
-function readForm(): Partial<Order> | undefined {
+function readForm(): Partial<Draft> | undefined {
   const account = chosenLinkedAccount('payer');
   if (!account) return undefined;
   if (!isQuick()) {
@@ -172,7 +172,7 @@ function lookUp(by: PayBy, address: string, options?: AddressCheck): Promise<Che
   return findPayee(address, { payer, fields, ...options });
 }
 
-async function findName({ by, payee, isSaved }: Order): Promise<Partial<Order> | boolean> {
+async function findName({ by, payee, isSaved }: Draft): Promise<Partial<Draft> | boolean> {
   if (!ways[by].isLookedUp || (isSaved && by === 'IFSC')) return true;
   const early = lookup?.address === payee.address ? await busyWhile(lookup.found) : undefined;
   const found = early ?? (await lookUp(by, payee.address));
@@ -197,5 +197,5 @@ export async function searchIfsc(): Promise<void> {
 }
 
 /** The payee as shown and shared after the payment. */
-const payeeRows = ({ by, payee: { name, address } }: Order) =>
+const payeeRows = ({ by, payee: { name, address } }: Draft) =>
   ways[by].lines({ name, address: shownAddress(address) });

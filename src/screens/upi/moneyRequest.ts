@@ -1,7 +1,7 @@
 import { requestMoney } from '../../bank/upi.ts';
 import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { type Carrier, type OrderFlow, orderFlow, type Sending } from '../../kit/order/order.ts';
+import { type Carrier, type OrderFlow, type OrderStep, orderFlow } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { bankTime } from '../../runtime/formats/bankNow.ts';
@@ -111,7 +111,7 @@ const sendRequest: Carrier = (request, order) =>
     return answered && { ...answered, reply: { ...request, until: end } };
   });
 
-const askForMoney: Sending<MoneyWanted> = {
+const askForMoney: OrderStep<MoneyWanted> = {
   service: sendRequest,
   request: (wanted) => wanted,
   keep: (sent: MoneyWanted) => sent,

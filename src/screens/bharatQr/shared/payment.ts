@@ -5,7 +5,7 @@ import { rejected } from '../../../bank/paid.ts';
 import { tellRefusal } from '../../../kit/authorise/sendOnce.ts';
 import { fillField } from '../../../kit/field/values.ts';
 import { checkFunds } from '../../../kit/order/balance.ts';
-import { orderFlow, type Sending } from '../../../kit/order/order.ts';
+import { type OrderStep, orderFlow } from '../../../kit/order/order.ts';
 import { pick } from '../../../kit/picker/picker.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { checkField, ifAny } from '../../../kit/rules/rules.ts';
@@ -35,7 +35,10 @@ export interface ShopPayment extends Balances {
 type Reported = 'check' | 'confirm' | 'success' | 'failure';
 
 /** What happens after the answer, with or without a login. */
-type Answered = Pick<Sending<ShopPayment>, 'answered' | 'titles' | 'refused' | 'afterFailure' | 'result'> & {
+type Answered = Pick<
+  OrderStep<ShopPayment>,
+  'answered' | 'titles' | 'refused' | 'afterFailure' | 'result'
+> & {
   kind: 'money';
 };
 
@@ -49,9 +52,9 @@ interface Kind {
    */
   relations?(): Promise<string[] | undefined>;
   /** Before login: the proof that unlocks the accounts. */
-  unlock?: Sending<ShopPayment>;
+  unlock?: OrderStep<ShopPayment>;
   /** The order that pays, with these rules. */
-  send(rules: Answered): Sending<ShopPayment>;
+  send(rules: Answered): OrderStep<ShopPayment>;
   paid: string;
   /** Starts another try after a refusal. By default, that is on the confirmation. */
   again?(): void;
@@ -84,7 +87,7 @@ export function shopPayment({ payer, accounts, relations, unlock, send, paid, ag
       'confirm',
       send({
         kind: 'money',
-        answered: (outcome) => settlePayment(identify(flow.order), outcome),
+        answered: (outcome) => settlePayment(identify(flow.draft), outcome),
         titles: { success: paid, failure: 'Payment Failed' },
         refused(outcome) {
           // This refusal is final. After any other, the customer can try again.

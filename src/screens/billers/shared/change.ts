@@ -1,7 +1,7 @@
 import type { ChangeReply } from '../../../bank/registrations.ts';
 import type { OrderService } from '../../../bank/service.ts';
 import { showNetworkMark } from '../../../kit/billers/networkMark.ts';
-import { type OrderFlow, order, orderFlow, type Sending } from '../../../kit/order/order.ts';
+import { type OrderFlow, type OrderStep, order, orderFlow } from '../../../kit/order/order.ts';
 import { registrationOf } from './registrationList.ts';
 import { type RegisteredBiller, registrationRows, seenInBillers } from './registrations.ts';
 
@@ -13,7 +13,7 @@ interface Chosen {
 interface Change<Request> extends Pick<OrderFlow<Chosen>, 'exit' | 'views'> {
   request(registration: RegisteredBiller): Request;
   titles: { success: string; failure: string };
-  refused?: Sending<Chosen>['refused'];
+  refused?: OrderStep<Chosen>['refused'];
   /** What the confirmation says about autopay. The result leaves it out. */
   autopay?: string;
 }

@@ -14,25 +14,25 @@ import { type NewDeposit, newDeposit } from './opening.ts';
 import type { Reports } from './reports.ts';
 import { isWaiverOffered, readWaiver, startWaiver } from './waiver.ts';
 
-interface Deposit<Order, Request extends object> extends Pick<OrderFlow<Order>, 'rows' | 'renew' | 'views'> {
+interface Deposit<Draft, Request extends object> extends Pick<OrderFlow<Draft>, 'rows' | 'renew' | 'views'> {
   reports: Reports;
   parameters(): OpeningParameters;
   nominee: Omit<NominationTexts, 'without'>;
   /** What the customer reads if they haven't accepted the terms. */
   terms: string;
   service: OpenDeposit<Request>;
-  request(order: Order, step: 'otp' | 'transaction'): Request;
+  request(draft: Draft, step: 'otp' | 'transaction'): Request;
   titles: { success: string; failure: string };
-  prepareForm: OrderFlow<Order>['steps'][number];
-  readForm: OrderFlow<Order>['steps'][number];
+  prepareForm: OrderFlow<Draft>['steps'][number];
+  readForm: OrderFlow<Draft>['steps'][number];
   /** The bank's own check. */
-  isAllowed: OrderFlow<Order>['steps'][number];
+  isAllowed: OrderFlow<Draft>['steps'][number];
 }
 
 const current = ofPage<{ begin(known: object, view: string): void }>();
 
 /** The flow of opening a deposit, from its type to the result. Another try starts with the form as it was filled in. */
-export function openingFlow<Order extends NewDeposit, Request extends object>({
+export function openingFlow<Draft extends NewDeposit, Request extends object>({
   reports,
   parameters,
   nominee,
@@ -41,7 +41,7 @@ export function openingFlow<Order extends NewDeposit, Request extends object>({
   renew,
   views,
   ...deposit
-}: Deposit<Order, Request>) {
+}: Deposit<Draft, Request>) {
   const steps = [
     'type',
     deposit.prepareForm,
@@ -51,7 +51,7 @@ export function openingFlow<Order extends NewDeposit, Request extends object>({
     deposit.isAllowed,
     {
       view: 'nominee',
-      only: ({ account }: Order) => account.isNomineeRequired === 'Y',
+      only: ({ account }: Draft) => account.isNomineeRequired === 'Y',
       async read() {
         const facility = chosenOption('nomineeFacility');
         if (facility) reports.form(`nomination_facility_${facility === 'Y' ? 'yes' : 'no'}`);
@@ -59,35 +59,35 @@ export function openingFlow<Order extends NewDeposit, Request extends object>({
         return nomination && { nomination };
       },
     },
-    ({ offer }: Order) => {
+    ({ offer }: Draft) => {
       if (isWaiverOffered(offer)) startWaiver(offer);
       return true;
     },
     {
       view: 'waiver',
-      only: ({ offer }: Order) => isWaiverOffered(offer),
+      only: ({ offer }: Draft) => isWaiverOffered(offer),
       read() {
         const waiver = readWaiver();
         if (waiver) reports.form(waiver === 'Y' ? 'with_tds' : 'without_tds');
         return waiver && { waiver };
       },
     },
-    ({ offer }: Order) => reports.form(isWaiverOffered(offer) ? 'nominee_tds_proceed' : 'nominee_proceed'),
+    ({ offer }: Draft) => reports.form(isWaiverOffered(offer) ? 'nominee_tds_proceed' : 'nominee_proceed'),
     'confirm',
     () => reports.form('confirmation_proceed'),
     () => checkTerms('terms', terms),
-    order<Order, Request, OpeningAnswer>(deposit.service, {
+    order<Draft, Request, OpeningAnswer>(deposit.service, {
       request: deposit.request,
       titles: deposit.titles,
       sum: ({ amount }) => amount,
       kind: 'money',
       events: { submitted: reports.submitted, refused: reports.refused },
       refused: endOfRefusal,
-      keep: (answer, outcome) => keepOpened(reports, answer, outcome) as Partial<Order>,
+      keep: (answer, outcome) => keepOpened(reports, answer, outcome) as Partial<Draft>,
     }),
     'result',
-  ] as OrderFlow<Order>['steps'];
-  const flow = orderFlow<Order>({
+  ] as OrderFlow<Draft>['steps'];
+  const flow = orderFlow<Draft>({
     steps,
     rows,
     renew,

@@ -25,30 +25,30 @@ export const tellOfUpdate =
   (_order: object, { reference }: Outcome): Promise<undefined> =>
     tellRequestTaken(name, reference);
 
-interface Update<Order> extends ServiceRequest<Order> {
+interface Update<Draft> extends ServiceRequest<Draft> {
   /** Its name in the customer's requests. */
   name: string;
-  readForm(): Partial<Order> | undefined | Promise<Partial<Order> | undefined>;
+  readForm(): Partial<Draft> | undefined | Promise<Partial<Draft> | undefined>;
   proof: DocumentProof;
-  rows(order: Order): Row[];
+  rows(draft: Draft): Row[];
   /** Reported when the customer confirms. */
   confirmed: string;
 }
 
 /** The flow of an update whose form asks for the document, too. */
-export function updateFlow<Order extends { documents?: Documents }>({
+export function updateFlow<Draft extends { documents?: Documents }>({
   name,
   readForm,
   proof,
   rows,
   confirmed,
   ...request
-}: Update<Order>) {
-  return orderFlow<Order>({
+}: Update<Draft>) {
+  return orderFlow<Draft>({
     steps: [
       'form',
       readForm,
-      async () => (await proof.send()) as Partial<Order> | undefined,
+      async () => (await proof.send()) as Partial<Draft> | undefined,
       'confirm',
       () => reportTap(confirmed) && isDeclared(),
       raiseRequest({ ...request, answered: provenUpdateAnswered }),

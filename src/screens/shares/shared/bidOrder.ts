@@ -1,10 +1,10 @@
 import type { BidRequest, BidService } from '../../../bank/shares.ts';
-import { order, type Sending } from '../../../kit/order/order.ts';
+import { type OrderStep, order } from '../../../kit/order/order.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { getEncryptedPinValue } from '../../../shell/credentials/protection.ts';
 
-interface Rules<Order> extends Pick<Sending<Order>, 'refused' | 'keep' | 'result'> {
-  request(order: Order): Omit<BidRequest, 'customerId'>;
+interface Rules<Draft> extends Pick<OrderStep<Draft>, 'refused' | 'keep' | 'result'> {
+  request(draft: Draft): Omit<BidRequest, 'customerId'>;
   /** The message after a success, wherever the customer is by then. */
   done: string;
   /** What is reported once the order is done, or has failed. */
@@ -14,10 +14,10 @@ interface Rules<Order> extends Pick<Sending<Order>, 'refused' | 'keep' | 'result
 }
 
 /** An order about a bid. Confirmed with the MPIN, it blocks money in an account or releases it. */
-export function bidOrder<Order>(
+export function bidOrder<Draft>(
   service: BidService,
-  { request, done, event, afterFailure, ...rules }: Rules<Order>,
-): Sending<Order> {
+  { request, done, event, afterFailure, ...rules }: Rules<Draft>,
+): OrderStep<Draft> {
   const says: BidService['says'] = (reply) => {
     const said = service.says!(reply);
     if (said.verdict) reportStep(event(said.verdict === 'success'));
@@ -27,7 +27,7 @@ export function bidOrder<Order>(
     { ...service, says },
     {
       ...rules,
-      request: (bid: Order) => (mpin) => {
+      request: (bid: Draft) => (mpin) => {
         const { custId: customerId } = Qzr.custDetails;
         const PinNo = getEncryptedPinValue(mpin, customerId);
         return {

@@ -3,7 +3,7 @@ import type { OrderService, Service } from '../../../bank/service.ts';
 import type { Proved, Proving } from '../../../bank/tollTags.ts';
 import { type Answered, sendOnce, settle } from '../../../kit/authorise/sendOnce.ts';
 import type { Effect } from '../../../kit/authorise/unseen.ts';
-import { type Carrier, order, type Sending } from '../../../kit/order/order.ts';
+import { type Carrier, type OrderStep, order } from '../../../kit/order/order.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { callTags, endTagSession, hasEnded, tagSession, visitor } from './channel.ts';
@@ -59,16 +59,16 @@ function tellRefusal(refusal: Refusal, sessionId: string): Promise<void> {
   return tell('PLQ-ERROR', 'OTP Failed.');
 }
 
-type Rules<Order, Request extends object, Reply> = Parameters<typeof order<Order, Request, Reply>>[1];
+type Rules<Draft, Request extends object, Reply> = Parameters<typeof order<Draft, Request, Reply>>[1];
 
 /** Like `order`, for orders that need only the session. */
-export function orderBySession<Order, Request extends object, Reply>(
+export function orderBySession<Draft, Request extends object, Reply>(
   service: OrderService<Request, Reply>,
-  rules: Rules<Order, Request, Reply>,
+  rules: Rules<Draft, Request, Reply>,
   send: typeof sendToIssuer<Request, Reply> = sendBySession,
-): Sending<Order> {
+): OrderStep<Draft> {
   const carry: Carrier = (request, sent) => settle(service, send(service, request as Request), sent);
-  return { ...order(service, rules), service: carry } as Sending<Order>;
+  return { ...order(service, rules), service: carry } as OrderStep<Draft>;
 }
 
 /** Asks the issuer for something that must not happen twice, and returns the outcome. */

@@ -2,7 +2,7 @@ import type { Balances } from '../../../bank/funds.ts';
 import { isAccepted } from '../../../kit/authorise/outcome.ts';
 import { offerFavourite } from '../../../kit/favourites/favourites.ts';
 import { checkFunds } from '../../../kit/order/balance.ts';
-import { order, orderFlow, type Sending } from '../../../kit/order/order.ts';
+import { type OrderStep, order, orderFlow } from '../../../kit/order/order.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { hide } from '../../../runtime/page/visibility.ts';
@@ -39,7 +39,7 @@ export function transferFlow<Kind extends Transfer, RouteName extends string>(
     return balances && { ...transfer, ...balances };
   }
 
-  const sendBy = ([name, route]: [string, Route<Kind>]): Sending<Checked<Kind>> =>
+  const sendBy = ([name, route]: [string, Route<Kind>]): OrderStep<Checked<Kind>> =>
     order(route.service, {
       only: (transfer) => screen.route(transfer) === name,
       request: route.request,
@@ -90,7 +90,7 @@ export function transferFlow<Kind extends Transfer, RouteName extends string>(
 
   function ClickofDownloadShare(type: string): void {
     const letter = type === 'share' ? 'S' : 'D';
-    void exportReceipt(letter, screen.receiptLetter(filled), filled, flow.order.receipt ?? {});
+    void exportReceipt(letter, screen.receiptLetter(filled), filled, flow.draft.receipt ?? {});
   }
 
   return {

@@ -7,7 +7,7 @@ import {
   instructionServices,
   listInstructions,
 } from '../../../bank/instructions.ts';
-import { order, type Sending } from '../../../kit/order/order.ts';
+import { type OrderStep, order } from '../../../kit/order/order.ts';
 import { endOfRefusal } from '../../../kit/order/refusal.ts';
 import { orDash, type Row } from '../../../kit/rows/rows.ts';
 import { openService } from '../../../kit/serviceEntry/serviceEntry.ts';
@@ -104,7 +104,7 @@ export interface InstructionOrder {
 const done: Record<Action, string> = { a: 'added', m: 'modified', d: 'deleted' };
 
 /** The steps in which the bank makes the change. Each order takes one of them. */
-export const orderInstruction: Sending<InstructionOrder>[] = (['a', 'm', 'd'] as const).map((kind) =>
+export const orderInstruction: OrderStep<InstructionOrder>[] = (['a', 'm', 'd'] as const).map((kind) =>
   order(instructionServices[kind], {
     only: ({ action }) => action === kind,
     request: ({ terms, known }, purpose) => ({

@@ -10,7 +10,7 @@ import {
 } from '../../../bank/upi.ts';
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import type { Answered } from '../../../kit/authorise/sendOnce.ts';
-import type { Carried, Carrier, Sending } from '../../../kit/order/order.ts';
+import type { Carried, Carrier, OrderStep } from '../../../kit/order/order.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { type AskedPayment, mayPay, settlePayment, withAmount } from '../../../shell/askedPayments.ts';
 import { getUniqueUPITxnID } from '../../../shell/identifiers.ts';
@@ -106,7 +106,7 @@ export const payByUpi = {
   titles: { success: 'Payment Successful', pending: 'Payment Pending', failure: 'Payment Failed' },
   request: (payment) => payment,
   keep: (reply: UpiPayment['reply']) => ({ reply }),
-} satisfies Sending<UpiPayment>;
+} satisfies OrderStep<UpiPayment>;
 
 /** Like `payByUpi`, for what somebody has requested. */
 export const approveRequest = { ...payByUpi, service: approveWithPin };
