@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { Card } from '../card/Card.tsx';
 import { RecordChooser } from '../carousel/RecordChooser.tsx';
@@ -37,7 +36,7 @@ export function AccountChooser({
   node = 'tbmbAccounts',
   balance = 'known',
   details = [],
-}: Props): JSX.Element {
+}: Props) {
   return (
     <RecordChooser
       id={id}
@@ -74,7 +73,7 @@ export function AccountChooser({
  * Balances are only shown on request, as customers often pay among other people. `offerAccounts` puts this on the
  * selected card.
  */
-function BalanceOnDemand({ chooser, form }: { chooser: string; form: string }): JSX.Element {
+function BalanceOnDemand({ chooser, form }: { chooser: string; form: string }) {
   return (
     <div id={`bal_Div_${form}_sec_row_div`} class="account-balance">
       <Button id={`getBal_Btn_${form}`} look="quiet" icon="show" run="askBalance" with={[chooser]}>

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Field } from '../field/Field.tsx';
 
 interface Props {
@@ -10,7 +9,7 @@ interface Props {
  * An address, with as many lines as the bank keeps. In India, customers select state and city from the bank's lists,
  * and the city supplies the first digits of the PIN code. Elsewhere, they type them.
  */
-export function AddressFields({ id }: Props): JSX.Element {
+export function AddressFields({ id }: Props) {
   return (
     <>
       {[0, 1, 2].map((index) => (

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Text } from '../form/Text.tsx';
 
 interface Props {
@@ -14,7 +13,7 @@ interface Props {
   flow?: 'in' | 'out';
 }
 
-export function Amount({ id, field, currency, size = 'body', flow }: Props): JSX.Element {
+export function Amount({ id, field, currency, size = 'body', flow }: Props) {
   return (
     <span class={`amount amount-${size}${flow ? ` amount-${flow}` : ''}`}>
       <span class="amount-currency">{currency ? <Text kind="currency" field={currency} /> : '₹'}</span>

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { OtpWait } from '../countdown/OtpWait.tsx';
 import { ErrorLine } from '../field/FieldFrame.tsx';
@@ -10,7 +9,7 @@ import { forgottenPin } from '../pinBoxes/forgottenPin.ts';
 import { View } from '../views/View.tsx';
 
 /** The customer confirms a transaction here, with the MPIN and the OTP that the bank has sent. */
-export function AuthoriseView(): JSX.Element {
+export function AuthoriseView() {
   const head = (
     <div id="auth_header_main_div" class="header">
       <h2 id="auth_header_txt_ctrl_div">Authorise</h2>
@@ -85,7 +84,7 @@ interface RowProps {
   toggle: string;
 }
 
-function DigitRow({ id, label, prefix, length, choose, eye, toggle }: RowProps): JSX.Element {
+function DigitRow({ id, label, prefix, length, choose, eye, toggle }: RowProps) {
   return (
     <div class="digit-row">
       <button type="button" id={id} class="digit-row-boxes" {...useActions({ run: choose })}>

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 
 interface Props {
   id?: string;
@@ -8,7 +8,7 @@ interface Props {
 }
 
 /** A status in a word or two. */
-export function Badge({ id, hidden, look = 'plain', children }: Props): JSX.Element {
+export function Badge({ id, hidden, look = 'plain', children }: Props) {
   // The dot belongs to the words, which some rows don't have.
   const bound = children ? ' badge-bound' : '';
   return (

@@ -1,8 +1,7 @@
-import type { JSX } from 'preact';
 import { Icon } from '../icon/Icon.tsx';
 
 /** Marks a biller that belongs to the national network. A page can have several of these. */
-export function NetworkMark(): JSX.Element {
+export function NetworkMark() {
   return (
     <p class="network-mark dispnone">
       <Icon name="safeMode" />

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import type { IconName } from '../../theme/icons.ts';
 import { Icon } from '../icon/Icon.tsx';
 import { type Actions, useActions } from '../page/actions.tsx';
@@ -13,15 +13,7 @@ interface Props extends Actions {
   children: ComponentChildren;
 }
 
-export function Button({
-  id,
-  look = 'primary',
-  icon,
-  hidden,
-  disabled,
-  children,
-  ...actions
-}: Props): JSX.Element {
+export function Button({ id, look = 'primary', icon, hidden, disabled, children, ...actions }: Props) {
   return (
     <button
       type="button"

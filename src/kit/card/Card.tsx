@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { type Actions, useActions } from '../page/actions.tsx';
 
 interface Props extends Actions {
@@ -10,7 +10,7 @@ interface Props extends Actions {
 }
 
 /** Something that exists as one thing: an account, a debit card, a ticket. For lists, use rows. */
-export function Card({ id, hidden, look = 'plain', children, ...actions }: Props): JSX.Element {
+export function Card({ id, hidden, look = 'plain', children, ...actions }: Props) {
   const Frame = actions.run ? 'button' : 'div';
   return (
     <Frame

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Button } from '../button/Button.tsx';
 
 interface Props {
@@ -16,14 +16,7 @@ interface Props {
 }
 
 /** Cards side by side, one of them selected. The screen turns them into a carousel after painting them. */
-export function Carousel({
-  id,
-  hidden,
-  label,
-  names,
-  few = names.length === 0,
-  children,
-}: Props): JSX.Element {
+export function Carousel({ id, hidden, label, names, few = names.length === 0, children }: Props) {
   return (
     <section
       id={`${id}_main_div`}

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Card } from '../card/Card.tsx';
 import { LoadFailure } from '../emptyState/LoadFailure.tsx';
 import type { NodeProps } from '../form/binding.tsx';
@@ -39,7 +39,7 @@ export function RecordChooser({
   below,
   children,
   ...node
-}: Props): JSX.Element {
+}: Props) {
   return (
     <div id={id} class={`chooser${hidden ? ' dispnone' : ''}`}>
       <h2 class="field-label">{title}</h2>

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Button } from '../button/Button.tsx';
 
 interface Props {
@@ -9,7 +9,7 @@ interface Props {
 }
 
 /** What the customer sees while the camera looks for a code. `defineCodeScanner` starts it. */
-export function CodeScanner({ pick, children }: Props): JSX.Element {
+export function CodeScanner({ pick, children }: Props) {
   return (
     <div class="code-scanner">
       <p>{children}</p>

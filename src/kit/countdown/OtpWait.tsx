@@ -1,10 +1,9 @@
-import type { JSX } from 'preact';
 import { Button } from '../button/Button.tsx';
 import type { Actions } from '../page/actions.tsx';
 import type { OtpWaitIds } from './countdown.ts';
 
 /** Shown below an OTP field while the customer waits for the SMS. */
-export function OtpWait({ link, timer, status, ...actions }: OtpWaitIds & Pick<Actions, 'run'>): JSX.Element {
+export function OtpWait({ link, timer, status, ...actions }: OtpWaitIds & Pick<Actions, 'run'>) {
   return (
     <div class="otp-wait" role="status">
       <span id={status}>Waiting for OTP..</span>

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Field } from '../field/Field.tsx';
 import { PinBoxes } from '../pinBoxes/PinBoxes.tsx';
 import { Sheet } from '../sheet/Sheet.tsx';
@@ -10,7 +9,7 @@ interface Props {
 }
 
 /** Customers prove who they are with their debit card and its PIN. `readDebitCard` checks the card. */
-export function DebitCardForm({ complete }: Props): JSX.Element {
+export function DebitCardForm({ complete }: Props) {
   const digits = { input: 'debitCardTyped' };
   return (
     <>

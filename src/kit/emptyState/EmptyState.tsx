@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import type { IconName } from '../../theme/icons.ts';
 import { Icon } from '../icon/Icon.tsx';
 
@@ -15,15 +15,7 @@ interface Props {
   children?: ComponentChildren;
 }
 
-export function EmptyState({
-  id,
-  hidden,
-  icon,
-  title,
-  titleId,
-  alone = false,
-  children,
-}: Props): JSX.Element {
+export function EmptyState({ id, hidden, icon, title, titleId, alone = false, children }: Props) {
   return (
     <div id={id} class={`empty-state${alone ? ' empty-state-alone' : ''}${hidden ? ' dispnone' : ''}`}>
       <Icon name={icon} />

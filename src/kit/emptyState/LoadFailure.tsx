@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { EmptyState } from './EmptyState.tsx';
 
@@ -18,7 +17,7 @@ export function LoadFailure({
   run = 'fetchAgain',
   alone = false,
   ...place
-}: Props): JSX.Element {
+}: Props) {
   return (
     <EmptyState icon="offline" title={title} alone={alone} {...place}>
       <Button look="secondary" run={run}>

@@ -1,10 +1,9 @@
-import type { JSX } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { Field } from '../field/Field.tsx';
 import { Sheet } from '../sheet/Sheet.tsx';
 
 /** Saves the payment on show, if `offerFavourite` offers that. */
-export function FavouriteButton(): JSX.Element {
+export function FavouriteButton() {
   return (
     <Button id="SetFav_col" look="quiet" icon="favourite" run="newFavouriteSet">
       Add to favourites
@@ -13,7 +12,7 @@ export function FavouriteButton(): JSX.Element {
 }
 
 /** Where the customer names a favourite. Every page that offers to save one has it. */
-export function FavouriteName(): JSX.Element {
+export function FavouriteName() {
   return (
     <Sheet
       id="set_fav_div_main_div"

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import type { IconName } from '../../theme/icons.ts';
 import { type Binding, useInput } from '../form/binding.tsx';
 import { Icon } from '../icon/Icon.tsx';
@@ -18,16 +18,7 @@ interface Props extends Actions, Binding {
   children: ComponentChildren;
 }
 
-export function Checkbox({
-  row,
-  hidden,
-  look = 'box',
-  detail,
-  icon,
-  error,
-  children,
-  ...binding
-}: Props): JSX.Element {
+export function Checkbox({ row, hidden, look = 'box', detail, icon, error, children, ...binding }: Props) {
   const { id, ...actions } = useInput(binding);
   return (
     <div id={row} class={`check check-${look}${icon ? ' check-row' : ''}${hidden ? ' dispnone' : ''}`}>
@@ -53,6 +44,6 @@ export function Checkbox({
   );
 }
 
-export function Switch(props: Omit<Props, 'look'>): JSX.Element {
+export function Switch(props: Omit<Props, 'look'>) {
   return <Checkbox look="switch" {...props} />;
 }

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import type { Option } from '../../runtime/page/options.ts';
 import { useInput } from '../form/binding.tsx';
 import { type Actions, useActions } from '../page/actions.tsx';
@@ -12,15 +12,7 @@ interface Props extends FieldProps, Actions {
 }
 
 /** One answer of a few, all of them visible. Its actions run on the selected radio button. */
-export function Choice({
-  options,
-  value,
-  look = 'list',
-  run,
-  with: values,
-  on,
-  ...binding
-}: Props): JSX.Element {
+export function Choice({ options, value, look = 'list', run, with: values, on, ...binding }: Props) {
   const frame = useInput(binding);
   const { id } = frame;
   const actions = useActions({ run, with: values, on });

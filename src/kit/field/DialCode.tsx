@@ -1,6 +1,5 @@
 import countries from 'intl-tel-input/data';
 import utils from 'intl-tel-input/utils';
-import type { JSX } from 'preact';
 import type { Numbering } from '../../shell/mobileNumber.ts';
 import type { Actions } from '../page/actions.tsx';
 import type { FieldProps } from './FieldFrame.tsx';
@@ -33,6 +32,6 @@ function place(iso2: string): number {
 }
 
 /** The country of a telephone number. Its value is the dial code, such as "+91". */
-export function DialCode(props: FieldProps & Actions): JSX.Element {
+export function DialCode(props: FieldProps & Actions) {
   return <Select options={entries} value={entries[0].val} {...props} />;
 }

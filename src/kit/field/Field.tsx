@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { useInput, valueKinds } from '../form/binding.tsx';
 import { Icon } from '../icon/Icon.tsx';
 import { type Actions, useActions } from '../page/actions.tsx';
@@ -78,7 +78,7 @@ export function Field({
   with: values,
   on,
   ...binding
-}: Props): JSX.Element {
+}: Props) {
   const frame = useInput(binding, typeOf(kind));
   const isPicked = kind === 'date' || kind === 'time';
   const opens = Boolean(readonly && run);

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import type { Binding } from '../form/binding.tsx';
 
 export interface FrameProps {
@@ -29,7 +29,7 @@ export function FieldFrame({
   group = false,
   children,
   ...frame
-}: FrameProps & { group?: boolean; children: ComponentChildren }): JSX.Element {
+}: FrameProps & { group?: boolean; children: ComponentChildren }) {
   const { id, label, row, hidden, hint } = frame;
   const Frame = group ? 'fieldset' : 'div';
   return (
@@ -55,7 +55,7 @@ export function FieldFrame({
 }
 
 /** An inline error: the row shows and hides, the element inside takes the text. */
-export function ErrorLine({ id }: { id: string }): JSX.Element {
+export function ErrorLine({ id }: { id: string }) {
   return (
     <div id={`${id}_DIV_sec_row_div`} class="row-errormsg dispnone" role="alert">
       <span id={id} />

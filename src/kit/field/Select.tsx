@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import type { Option } from '../../runtime/page/options.ts';
 import { useInput } from '../form/binding.tsx';
 import { Icon } from '../icon/Icon.tsx';
@@ -18,15 +17,7 @@ interface Props extends FieldProps, Actions {
   value?: string;
 }
 
-export function Select({
-  options = [],
-  placeholder,
-  value,
-  run,
-  with: values,
-  on,
-  ...binding
-}: Props): JSX.Element {
+export function Select({ options = [], placeholder, value, run, with: values, on, ...binding }: Props) {
   const frame = useInput(binding);
   return (
     <FieldFrame {...frame}>

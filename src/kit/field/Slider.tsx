@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { type Actions, useActions } from '../page/actions.tsx';
 
 interface Props extends Pick<Actions, 'on'> {
@@ -8,7 +7,7 @@ interface Props extends Pick<Actions, 'on'> {
 }
 
 /** Chooses an amount by feel, from 0 to 100 of what is possible. The field beside it takes the exact one. */
-export function Slider({ id, label, on }: Props): JSX.Element {
+export function Slider({ id, label, on }: Props) {
   return (
     <input id={id} type="range" class="slider" min={0} max={100} aria-label={label} {...useActions({ on })} />
   );

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { useContext } from 'preact/hooks';
 import { type Binding, SurroundingsContext, useBinding, type ValueKind, valueKinds } from './binding.tsx';
 
@@ -9,7 +8,7 @@ interface Props extends Binding {
 }
 
 /** A value of the surrounding form or list, as text. */
-export function Text({ kind = 'text', whole, ...binding }: Props): JSX.Element {
+export function Text({ kind = 'text', whole, ...binding }: Props) {
   const bound = useBinding(binding, valueKinds[kind]);
   const { texts } = useContext(SurroundingsContext) ?? {};
   if (kind !== 'face') texts?.push(bound.id);

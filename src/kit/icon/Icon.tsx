@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import type { IconName } from '../../theme/icons.ts';
 
 interface Props {
@@ -7,7 +6,7 @@ interface Props {
   label?: string;
 }
 
-export function Icon({ name, label }: Props): JSX.Element {
+export function Icon({ name, label }: Props) {
   return (
     <svg class="icon" role={label ? 'img' : undefined} aria-label={label} aria-hidden={!label}>
       <use href={`#icon-${name}`} />

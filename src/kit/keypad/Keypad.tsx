@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Icon } from '../icon/Icon.tsx';
 import { useActions } from '../page/actions.tsx';
 import { usePage } from '../page/context.tsx';
@@ -11,7 +10,7 @@ interface Props {
 }
 
 /** Digits for PINs and OTPs, which the phone's keyboard must not see. */
-export function Keypad({ press, back }: Props): JSX.Element {
+export function Keypad({ press, back }: Props) {
   const digit = useKey(press);
   return (
     <div class="keypad">

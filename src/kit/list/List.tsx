@@ -1,4 +1,4 @@
-import { type ComponentChildren, isValidElement, type JSX, toChildArray } from 'preact';
+import { type ComponentChildren, isValidElement, toChildArray } from 'preact';
 import { useContext } from 'preact/hooks';
 import { LoadFailure } from '../emptyState/LoadFailure.tsx';
 import { Field } from '../field/Field.tsx';
@@ -25,17 +25,7 @@ interface Props extends NodeProps {
 }
 
 /** Shows the records of a node in rows. The page holds the first row; the others are made from it. */
-export function List({
-  id,
-  hidden,
-  search,
-  searchFrom = 1,
-  long,
-  empty,
-  retry,
-  children,
-  ...node
-}: Props): JSX.Element {
+export function List({ id, hidden, search, searchFrom = 1, long, empty, retry, children, ...node }: Props) {
   const [, ...others] = toChildArray(children);
   if (others.some((other) => !isValidElement(other) || other.type !== List)) {
     throw new Error(`The row of "${id}" is not one element`);

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { type NodeProps, SurroundingsProvider, useContainer } from '../form/binding.tsx';
 
 interface Column {
@@ -17,7 +17,7 @@ interface Props extends NodeProps {
 }
 
 /** Shows the records of a node in columns, so that customers can compare values. Otherwise, a `List` reads better. */
-export function Table({ id, label, columns, ...node }: Props): JSX.Element {
+export function Table({ id, label, columns, ...node }: Props) {
   // Painted as a list: a table of the runtime starts the widgets of each row, and these cells have none.
   const container = useContainer({ id, type: 'LIST' }, node, '1:N');
   const look = ({ number }: Column) => (number ? 'table-number' : undefined);

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import type { IconName } from '../../theme/icons.ts';
 import { Icon } from '../icon/Icon.tsx';
 import { type Actions, useActions } from '../page/actions.tsx';
@@ -33,7 +33,7 @@ export function ListRow({
   tools,
   opens,
   ...actions
-}: Props): JSX.Element {
+}: Props) {
   const content = (
     <>
       {icon && <Icon name={icon} />}

@@ -1,8 +1,7 @@
-import type { JSX } from 'preact';
 import { Notice } from '../notice/Notice.tsx';
 
 /** Says that `awaitPosition` still looks for the phone. A `PlaceMap` has one. */
-export function PhoneSearch(): JSX.Element {
+export function PhoneSearch() {
   return (
     <Notice id="phoneSearch" hidden>
       Finding your location …

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { PhoneSearch } from './PhoneSearch.tsx';
 
 interface Props {
@@ -8,7 +7,7 @@ interface Props {
 }
 
 /** A map that fills the height left in the view. `showMap` draws it. */
-export function PlaceMap({ id, label }: Props): JSX.Element {
+export function PlaceMap({ id, label }: Props) {
   return (
     <>
       <PhoneSearch />

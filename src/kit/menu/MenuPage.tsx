@@ -1,11 +1,10 @@
-import type { JSX } from 'preact';
 import { ListRow } from '../listRow/ListRow.tsx';
 import { Screen } from '../page/Screen.tsx';
 import { Section } from '../section/Section.tsx';
 import type { Menu, MenuItem } from './menu.ts';
 
 /** The page of a menu: its services as rows, under headings if there are many. */
-export function MenuPage({ menu }: { menu: Menu }): JSX.Element {
+export function MenuPage({ menu }: { menu: Menu }) {
   const { title, items, open = 'openItem' } = menu;
   const rows = (group: MenuItem[]) =>
     group.map(({ label, icon, detail }) => (

@@ -1,11 +1,10 @@
-import type { JSX } from 'preact';
 import { forgottenPin } from '../pinBoxes/forgottenPin.ts';
 import { PinBoxes } from '../pinBoxes/PinBoxes.tsx';
 import { Sheet } from '../sheet/Sheet.tsx';
 import { mpinField, mpinSheet } from './ids.ts';
 
 /** Asks for the MPIN alone. `askMpin` puts it into the page. */
-export function MpinSheet(): JSX.Element {
+export function MpinSheet() {
   return (
     <Sheet id={mpinSheet} title="Enter MPIN">
       <PinBoxes

@@ -1,9 +1,8 @@
-import type { JSX } from 'preact';
 import { Section } from '../section/Section.tsx';
 import { Summary } from '../summary/Summary.tsx';
 
 /** A registered nominee, and the guardian of a minor. `showNominee` fills it. */
-export function NomineeDetails(): JSX.Element {
+export function NomineeDetails() {
   return (
     <>
       <Summary id="nomineeRows" />

@@ -1,10 +1,9 @@
-import type { JSX } from 'preact';
 import { AddressFields } from '../address/AddressFields.tsx';
 import { Field } from '../field/Field.tsx';
 import { Section } from '../section/Section.tsx';
 
 /** The relation between two people, from the bank's list. `chosenRelation` returns it. */
-export function RelationField({ id, label }: { id: string; label: string }): JSX.Element {
+export function RelationField({ id, label }: { id: string; label: string }) {
   return <Field id={id} label={label} readonly run="chooseRelation" />;
 }
 
@@ -14,7 +13,7 @@ interface Props {
 }
 
 /** Who gets the money after the customer's death, and the guardian of a minor. `readNominee` returns them. */
-export function NomineeFields({ guardianBirth = false }: Props): JSX.Element {
+export function NomineeFields({ guardianBirth = false }: Props) {
   return (
     <>
       <Section title="Nominee">

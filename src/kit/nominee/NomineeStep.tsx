@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { Choice } from '../field/Choice.tsx';
 import { Text } from '../form/Text.tsx';
@@ -18,7 +17,7 @@ interface Props {
  * The view "nominee" of an order: whether there is one, and who. Selecting a registered nominee leads on
  * automatically. `readNomination` returns the choice.
  */
-export function NomineeStep({ deposit, facility }: Props): JSX.Element {
+export function NomineeStep({ deposit, facility }: Props) {
   return (
     <View
       name="nominee"

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Icon } from '../icon/Icon.tsx';
 
 interface Props {
@@ -20,7 +20,7 @@ function roleOf({ hidden, textId, look }: Props): 'alert' | 'status' | 'note' {
 }
 
 /** Something worth knowing, shown where it matters without stopping the customer. */
-export function Notice(props: Props): JSX.Element {
+export function Notice(props: Props) {
   const { id, textId, hidden, look = 'info', children } = props;
   return (
     <div id={id} class={`notice notice-${look}${hidden ? ' dispnone' : ''}`} role={roleOf(props)}>

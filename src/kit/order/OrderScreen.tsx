@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { Screen } from '../page/Screen.tsx';
 import { ResultView } from '../result/ResultView.tsx';
@@ -30,7 +30,7 @@ export function OrderScreen({
   more,
   terms,
   keep,
-}: Props): JSX.Element {
+}: Props) {
   return (
     <Screen title={title} beforeLogin={beforeLogin}>
       <View name="form" front footer={footer}>
@@ -44,7 +44,7 @@ export function OrderScreen({
 }
 
 /** The order again, before it is sent. It may share its title with the form, so a screen reader begins with "Confirm". */
-export function ConfirmView({ children }: { children?: ComponentChildren }): JSX.Element {
+export function ConfirmView({ children }: { children?: ComponentChildren }) {
   return (
     <View
       name="confirm"
@@ -61,6 +61,6 @@ export function ConfirmView({ children }: { children?: ComponentChildren }): JSX
   );
 }
 
-export function OrderResult({ children }: { children?: ComponentChildren }): JSX.Element {
+export function OrderResult({ children }: { children?: ComponentChildren }) {
   return <ResultView buttons={[{ label: 'Done', run: 'leave' }]}>{children}</ResultView>;
 }

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { OtpWait } from '../countdown/OtpWait.tsx';
 import { Field } from '../field/Field.tsx';
@@ -20,7 +20,7 @@ export function OtpSheet({
   verify = 'verifyOtp',
   resend = 'resendOtp',
   children,
-}: Props): JSX.Element {
+}: Props) {
   return (
     <Sheet id={otpSheet} title={title} footer={<Button run={verify}>Verify</Button>}>
       <p id={otpText} />

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import type { IconName } from '../../theme/icons.ts';
 import { Icon } from '../icon/Icon.tsx';
 import { SideMenu } from '../sideMenu/SideMenu.tsx';
@@ -37,7 +37,7 @@ export function Screen({
   tools,
   footer,
   children,
-}: Props): JSX.Element {
+}: Props) {
   const page = usePage();
   if (layout) page.layout = layout;
   page.beforeLogin = beforeLogin;
@@ -79,7 +79,7 @@ interface HeaderButtonProps extends Actions {
   opens?: boolean;
 }
 
-export function HeaderButton({ id, icon, label, opens, ...actions }: HeaderButtonProps): JSX.Element {
+export function HeaderButton({ id, icon, label, opens, ...actions }: HeaderButtonProps) {
   return (
     <button
       type="button"

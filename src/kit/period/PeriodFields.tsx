@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Field } from '../field/Field.tsx';
 import { periodIds } from './ids.ts';
 
@@ -9,7 +8,7 @@ interface Props {
   fields?: [from: string, to: string];
 }
 
-export function PeriodFields({ id, hidden, fields: [from, to] = periodIds }: Props): JSX.Element {
+export function PeriodFields({ id, hidden, fields: [from, to] = periodIds }: Props) {
   return (
     <div id={id} class={`period${hidden ? ' dispnone' : ''}`}>
       <Field kind="date" id={from} label="From" />

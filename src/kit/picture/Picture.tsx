@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import type { IconName } from '../../theme/icons.ts';
 import { type Binding, useBinding } from '../form/binding.tsx';
 import { Icon } from '../icon/Icon.tsx';
@@ -9,7 +8,7 @@ interface Props extends Binding {
 }
 
 /** A logo or a face that the record of the row names, for the `mark` of a `ListRow`. */
-export function Picture({ icon, ...binding }: Props): JSX.Element {
+export function Picture({ icon, ...binding }: Props) {
   return (
     <span class="picture">
       <img alt="" {...useBinding(binding, { dtyp: 'STRING' })} />

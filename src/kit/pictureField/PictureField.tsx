@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import type { PictureOptions } from '../../shell/documents/pictures.ts';
 import { Button } from '../button/Button.tsx';
 import { FieldFrame, type FrameProps } from '../field/FieldFrame.tsx';
@@ -16,7 +15,7 @@ interface Props extends FrameProps, Pick<Actions, 'on'>, Pick<PictureOptions, 'l
  * Asks for a picture, from the camera or the gallery, and shows it. `pickedPicture` returns it. The change event
  * reports a new picture, or one that was removed; "refused" reports one that can't be used.
  */
-export function PictureField({ on, limit, width, height, allowed, ...frame }: Props): JSX.Element {
+export function PictureField({ on, limit, width, height, allowed, ...frame }: Props) {
   const { operations } = usePage();
   if (allowed) operations.add(allowed);
   const { id, label } = frame;

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { describedBy, FieldFrame, type FrameProps } from '../field/FieldFrame.tsx';
 import { useActions } from '../page/actions.tsx';
 
@@ -13,7 +12,7 @@ interface Props extends FrameProps {
 }
 
 /** A row of boxes for one digit each, which behaves as one field. */
-export function PinBoxes({ prefix, count, complete, autofocus, ...frame }: Props): JSX.Element {
+export function PinBoxes({ prefix, count, complete, autofocus, ...frame }: Props) {
   const typing = useActions({
     on: {
       input: 'pinTyped',

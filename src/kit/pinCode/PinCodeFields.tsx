@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Field } from '../field/Field.tsx';
 
 interface Props {
@@ -11,7 +10,7 @@ interface Props {
 }
 
 /** A PIN code that brings its state and city, which the customer doesn't type. */
-export function PinCodeFields({ id, state, city, run }: Props): JSX.Element {
+export function PinCodeFields({ id, state, city, run }: Props) {
   return (
     <>
       <Field id={id} kind="number" label="PIN code" maxlength={6} on={{ input: run }} />

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { Field } from '../field/Field.tsx';
 import { Text } from '../form/Text.tsx';
@@ -12,7 +11,7 @@ interface Props {
 }
 
 /** Finds places of the bank by city and name, or by pincode. `placeSearch` is its behaviour. */
-export function PlaceSearch({ choose }: Props): JSX.Element {
+export function PlaceSearch({ choose }: Props) {
   return (
     <>
       <Tabs

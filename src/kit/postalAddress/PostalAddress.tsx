@@ -1,9 +1,9 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { Notice } from '../notice/Notice.tsx';
 
 /** Says where something that the bank sends will arrive, with the address that `showPostalAddress` writes below. */
-export function PostalAddress({ children }: { children: ComponentChildren }): JSX.Element {
+export function PostalAddress({ children }: { children: ComponentChildren }) {
   return (
     <Notice>
       <p>{children}</p>

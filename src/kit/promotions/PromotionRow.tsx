@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import type { PictureMember } from '../../shell/promotions/pictures.ts';
 import { Carousel } from '../carousel/Carousel.tsx';
 import { List } from '../list/List.tsx';
@@ -15,7 +14,7 @@ interface Props {
 }
 
 /** The bank's offers side by side. The page keeps no room for them until `showPromotions` has some. */
-export function PromotionRow({ node = 'promo', field = 'image', run = 'openPromotion' }: Props): JSX.Element {
+export function PromotionRow({ node = 'promo', field = 'image', run = 'openPromotion' }: Props) {
   return (
     <Carousel id="promo_row" label="Offers from the bank" names={[]} hidden>
       <List id="promo_list" node={node} iface="Promotion">

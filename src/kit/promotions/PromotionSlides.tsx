@@ -1,11 +1,10 @@
-import type { JSX } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { Carousel } from '../carousel/Carousel.tsx';
 import { List } from '../list/List.tsx';
 import { PromotionPicture } from './Picture.tsx';
 
 /** What the bank wants customers to see before anything else: it covers the page until they go on. */
-export function PromotionSlides(): JSX.Element {
+export function PromotionSlides() {
   return (
     <div id="promotion_slides" class="promotion-slides dispnone">
       <Carousel id="promotion_row" label="Offers from the bank" names={[]}>

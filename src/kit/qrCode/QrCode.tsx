@@ -1,5 +1,3 @@
-import type { JSX } from 'preact';
-
 interface Props {
   id: string;
   /** What it is for, for a customer who can't see it. */
@@ -7,6 +5,6 @@ interface Props {
 }
 
 /** A code that another phone reads from this one. `showQrCode` fills it. */
-export function QrCode({ id, label }: Props): JSX.Element {
+export function QrCode({ id, label }: Props) {
   return <img id={id} class="qr-code" alt={label} />;
 }

@@ -1,11 +1,10 @@
-import type { JSX } from 'preact';
 import { Field } from '../field/Field.tsx';
 import { ErrorLine } from '../field/FieldFrame.tsx';
 import { Icon } from '../icon/Icon.tsx';
 import { useActions } from '../page/actions.tsx';
 
 /** Stars first. Each number of stars has a question with its own answers. `Rate_us` is its behaviour. */
-export function RatingForm(): JSX.Element {
+export function RatingForm() {
   return (
     <div id="ratingForm">
       <p id="ratingIntro">How do you like this app? Tap a star.</p>
@@ -39,7 +38,7 @@ export function RatingForm(): JSX.Element {
   );
 }
 
-function Star({ count }: { count: number }): JSX.Element {
+function Star({ count }: { count: number }) {
   const actions = useActions({ run: 'Rate_us.chooseStar', with: [count] });
   return (
     <button type="button" id={`ratestar_${count}`} class="star" aria-pressed="false" {...actions}>
@@ -49,7 +48,7 @@ function Star({ count }: { count: number }): JSX.Element {
 }
 
 /** Replaces the form once the bank has the rating. */
-export function RatingThanks(): JSX.Element {
+export function RatingThanks() {
   return (
     <div id="ratingThanks" class="rating-thanks dispnone" role="status">
       <Icon name="success" />

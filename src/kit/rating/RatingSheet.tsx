@@ -1,10 +1,9 @@
-import type { JSX } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { Sheet } from '../sheet/Sheet.tsx';
 import { RatingForm, RatingThanks } from './RatingForm.tsx';
 
 /** The dashboard asks for a rating, also on the way out of the app. It never has to be given. */
-export function RatingSheet(): JSX.Element {
+export function RatingSheet() {
   return (
     <Sheet
       id="Rate_us_toggle_modal_main_div"

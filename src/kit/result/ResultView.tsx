@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import type { Verdict } from '../../bank/service.ts';
 import { Button } from '../button/Button.tsx';
 import { Icon } from '../icon/Icon.tsx';
@@ -29,7 +29,7 @@ const verdicts = Object.keys(icons) as Verdict[];
 const again: FollowUp = { label: 'Try again', run: 'tryAgain', after: ['again'] };
 
 /** The outcome of an order. `paintResult` fills it. */
-export function ResultView({ buttons, children }: Props): JSX.Element {
+export function ResultView({ buttons, children }: Props) {
   const hasOwn = buttons.some(({ label }) => label === again.label);
   const all = hasOwn ? buttons : [again, ...buttons];
   return (
@@ -55,7 +55,7 @@ export function ResultView({ buttons, children }: Props): JSX.Element {
   );
 }
 
-function followUp({ label, after = verdicts, ...button }: FollowUp, isMain: boolean): JSX.Element {
+function followUp({ label, after = verdicts, ...button }: FollowUp, isMain: boolean) {
   return (
     <AfterResult key={label} verdicts={after}>
       <Button look={isMain ? 'primary' : 'secondary'} {...button}>
@@ -66,13 +66,7 @@ function followUp({ label, after = verdicts, ...button }: FollowUp, isMain: bool
 }
 
 /** What only some results show. */
-export function AfterResult({
-  verdicts,
-  children,
-}: {
-  verdicts: After[];
-  children: ComponentChildren;
-}): JSX.Element {
+export function AfterResult({ verdicts, children }: { verdicts: After[]; children: ComponentChildren }) {
   return (
     <div class="result-part" data-after={verdicts.join(' ')}>
       {children}

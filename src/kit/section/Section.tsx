@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Button } from '../button/Button.tsx';
 import type { Actions } from '../page/actions.tsx';
 
@@ -13,7 +13,7 @@ interface Props {
   children?: ComponentChildren;
 }
 
-export function Section({ id, hidden, title, titleId, action, children }: Props): JSX.Element {
+export function Section({ id, hidden, title, titleId, action, children }: Props) {
   return (
     <section id={id} class={`section${hidden ? ' dispnone' : ''}`}>
       <div class="section-head">
@@ -25,7 +25,7 @@ export function Section({ id, hidden, title, titleId, action, children }: Props)
   );
 }
 
-function SectionAction({ label, ...button }: NonNullable<Props['action']>): JSX.Element {
+function SectionAction({ label, ...button }: NonNullable<Props['action']>) {
   return (
     <Button look="quiet" {...button}>
       {label}

@@ -1,11 +1,10 @@
-import type { JSX } from 'preact';
 import { Field } from '../field/Field.tsx';
 import { PictureField } from '../pictureField/PictureField.tsx';
 import { Consent } from '../terms/Consent.tsx';
 import { back, declaration, documentType, front } from './ids.ts';
 
 /** The document that proves what a request says. `defineProof` makes the fields work. */
-export function ProofFields({ isTypeKnown = false }: { isTypeKnown?: boolean }): JSX.Element {
+export function ProofFields({ isTypeKnown = false }: { isTypeKnown?: boolean }) {
   return (
     <>
       {!isTypeKnown && (
@@ -27,7 +26,7 @@ export function ProofFields({ isTypeKnown = false }: { isTypeKnown?: boolean }):
  * Part of the confirmation of a request. `isDeclared` asks for its tick. Customers who are about to change one of
  * their contact details can only confirm the `others`.
  */
-export function ContactDeclaration({ others = false }: { others?: boolean }): JSX.Element {
+export function ContactDeclaration({ others = false }: { others?: boolean }) {
   const details = others
     ? 'my other contact details'
     : 'my mobile number, e-mail address and communication address';

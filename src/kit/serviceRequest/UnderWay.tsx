@@ -1,9 +1,8 @@
-import type { JSX } from 'preact';
 import { ListRow } from '../listRow/ListRow.tsx';
 import { underWay } from './ids.ts';
 
 /** Appears beside the customer's details while one of them is being changed. `showUnderWay` shows it. */
-export function UnderWay(): JSX.Element {
+export function UnderWay() {
   return (
     <ListRow
       id={underWay}

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Icon } from '../icon/Icon.tsx';
 import { useActions } from '../page/actions.tsx';
 
@@ -14,14 +14,7 @@ interface Props {
 }
 
 /** Comes up from the bottom over the page. `openSheet` and `closeSheet` take its id. */
-export function Sheet({
-  id,
-  title,
-  titleId = `${id}_title`,
-  dismissable = true,
-  footer,
-  children,
-}: Props): JSX.Element {
+export function Sheet({ id, title, titleId = `${id}_title`, dismissable = true, footer, children }: Props) {
   const close = useActions(dismissable ? { run: 'closeSheet', with: [id] } : {});
   return (
     <dialog id={id} class="sheet" aria-labelledby={titleId} closedby={dismissable ? undefined : 'none'}>

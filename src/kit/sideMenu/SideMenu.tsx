@@ -1,9 +1,8 @@
-import type { JSX } from 'preact';
 import { Icon } from '../icon/Icon.tsx';
 import { useActions } from '../page/actions.tsx';
 import { menuEntries } from './entries.ts';
 
-export function SideMenu(): JSX.Element {
+export function SideMenu() {
   const open = useActions({ run: 'menuClick' });
   const entries = Object.entries(menuEntries).map(([id, { title, icon }]) => (
     <button key={id} type="button" id={id} class="sidebar-entry" {...open}>

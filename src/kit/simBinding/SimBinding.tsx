@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { Choice } from '../field/Choice.tsx';
 import { Notice } from '../notice/Notice.tsx';
@@ -7,7 +6,7 @@ import { View } from '../views/View.tsx';
 import { simSteps } from './steps.ts';
 
 /** The page's body on a screen that binds a SIM. `run` starts the binding with the chosen SIM. */
-export function SimBinding({ run }: { run: string }): JSX.Element {
+export function SimBinding({ run }: { run: string }) {
   return (
     <>
       <View name="choice" front footer={<Button run={run}>Next</Button>}>

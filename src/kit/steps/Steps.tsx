@@ -1,14 +1,7 @@
-import type { JSX } from 'preact';
 import { Icon } from '../icon/Icon.tsx';
 
 /** What the app is doing for the customer, one after another. `markStep` moves it on. */
-export function Steps({
-  label,
-  steps,
-}: {
-  label: string;
-  steps: { id: string; label: string }[];
-}): JSX.Element {
+export function Steps({ label, steps }: { label: string; steps: { id: string; label: string }[] }) {
   return (
     <ol class="steps" aria-label={label} aria-live="polite">
       {steps.map(({ id, label }) => (

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { HeaderButton } from '../page/Screen.tsx';
 import type { HiddenNumberIds } from './hiddenNumber.ts';
 import { SummaryRow } from './Summary.tsx';
@@ -13,7 +12,7 @@ interface Props {
 }
 
 /** A number that is partly hidden until the customer has typed an OTP. `paintHiddenNumber` fills it. */
-export function HiddenNumberRow({ ids, label, show, hide, with: values }: Props): JSX.Element {
+export function HiddenNumberRow({ ids, label, show, hide, with: values }: Props) {
   return (
     <SummaryRow row={ids.row} label={label} hidden>
       <span class="hidden-number">

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 
 interface Props {
   id?: string;
@@ -10,7 +10,7 @@ interface Props {
 }
 
 /** What the customer is about to confirm, or its outcome: rows of a label and a value. */
-export function Summary({ id, hidden, live, children }: Props): JSX.Element {
+export function Summary({ id, hidden, live, children }: Props) {
   return (
     <dl id={id} class={`summary${hidden ? ' dispnone' : ''}`} aria-live={live ? 'polite' : undefined}>
       {children}
@@ -22,7 +22,7 @@ export function Summary({ id, hidden, live, children }: Props): JSX.Element {
  * Like a `Summary`, for what is paid, borrowed or changed. The sum comes first, in large figures, so that customers
  * don't have to scroll to find it.
  */
-export function OrderSummary({ id, children }: { id: string; children?: ComponentChildren }): JSX.Element {
+export function OrderSummary({ id, children }: { id: string; children?: ComponentChildren }) {
   return (
     <div id={id}>
       <dl class="order-sum" />
@@ -43,7 +43,7 @@ interface RowProps {
   children?: ComponentChildren;
 }
 
-export function SummaryRow({ label, id, row, hidden, total, children }: RowProps): JSX.Element {
+export function SummaryRow({ label, id, row, hidden, total, children }: RowProps) {
   return (
     <div id={row} class={`summary-row${total ? ' summary-total' : ''}${hidden ? ' dispnone' : ''}`}>
       <dt>{label}</dt>

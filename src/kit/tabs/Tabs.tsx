@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { useActions } from '../page/actions.tsx';
 
 interface Props {
@@ -14,7 +13,7 @@ interface Props {
   resumes?: boolean;
 }
 
-export function Tabs({ label, tabs, selected = tabs[0].id, run, resumes }: Props): JSX.Element {
+export function Tabs({ label, tabs, selected = tabs[0].id, run, resumes }: Props) {
   const actions = useActions({ run: 'tapTab', on: { keydown: 'moveAlongTabs', change: run } });
   return (
     <div class="tabs" role="tablist" aria-label={label}>

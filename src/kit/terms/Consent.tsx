@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Checkbox } from '../field/Checkbox.tsx';
 import type { Actions } from '../page/actions.tsx';
 
@@ -13,6 +13,6 @@ interface Props extends Pick<Actions, 'on' | 'with'> {
  * What the customer agrees to with a tick, which `checkTerms` asks for. It covers the content above it in its view:
  * if that changes, the tick is gone.
  */
-export function Consent({ id, error = `${id}_error`, ...props }: Props): JSX.Element {
+export function Consent({ id, error = `${id}_error`, ...props }: Props) {
   return <Checkbox id={id} look="consent" error={error} {...props} />;
 }

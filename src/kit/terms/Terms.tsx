@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Button } from '../button/Button.tsx';
 import type { Actions } from '../page/actions.tsx';
 import { Consent } from './Consent.tsx';
@@ -14,7 +13,7 @@ interface Props extends Pick<Actions, 'on' | 'with'> {
  * What the customer accepts, and the way to read it. `checkTerms` returns whether they have. If there is nothing to
  * read, use a `Consent` that says what it is about.
  */
-export function Terms({ read, ...consent }: Props): JSX.Element {
+export function Terms({ read, ...consent }: Props) {
   return (
     <>
       <Consent {...consent}>I accept the terms and conditions</Consent>

@@ -1,10 +1,9 @@
-import type { JSX } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { Field } from '../field/Field.tsx';
 import { field, note, resend } from './ids.ts';
 
 /** Field for the OTP of the bank's text service, with a control for another one. `defineTextOtp` makes it work. */
-export function TextOtp(): JSX.Element {
+export function TextOtp() {
   return (
     <>
       <p id={note} />

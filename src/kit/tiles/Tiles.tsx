@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import type { IconName } from '../../theme/icons.ts';
 import { Icon } from '../icon/Icon.tsx';
 import { type Actions, useActions } from '../page/actions.tsx';
@@ -9,7 +9,7 @@ interface Props {
 }
 
 /** A menu of services as a grid. */
-export function Tiles({ id, children }: Props): JSX.Element {
+export function Tiles({ id, children }: Props) {
   return (
     <div id={id} class="tiles">
       {children}
@@ -22,7 +22,7 @@ interface TileProps extends Actions {
   children: ComponentChildren;
 }
 
-export function Tile({ icon, children, ...actions }: TileProps): JSX.Element {
+export function Tile({ icon, children, ...actions }: TileProps) {
   return (
     <button type="button" class="tile" {...useActions(actions)}>
       <Icon name={icon} />

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { Field } from '../field/Field.tsx';
 import { forgottenPin } from '../pinBoxes/forgottenPin.ts';
@@ -7,7 +6,7 @@ import { View } from '../views/View.tsx';
 import { otpForm, tokenForm } from './ids.ts';
 
 /** The customer confirms an order here with OTP and TPIN, or with the PIN and the code of a hardware token. */
-export function TpinView(): JSX.Element {
+export function TpinView() {
   return (
     <View name="authorise" footer={<Button run="submitTwoFactorAuth">Submit</Button>}>
       <div id={otpForm}>

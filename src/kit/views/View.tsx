@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { type Actions, useActions } from '../page/actions.tsx';
 
 interface Props extends Pick<Actions, 'on'> {
@@ -31,7 +31,7 @@ export function View({
   footerId,
   on,
   children,
-}: Props): JSX.Element {
+}: Props) {
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset lays nothing out in the oldest web views.
     <section

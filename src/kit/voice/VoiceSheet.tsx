@@ -1,9 +1,8 @@
-import type { JSX } from 'preact';
 import { Sheet } from '../sheet/Sheet.tsx';
 import { voiceSheet, voiceState, voiceText, voiceTimer } from './ids.ts';
 
 /** Gives customers something to read aloud while `sendVoice` records them. Closing it ends the recording. */
-export function VoiceSheet(): JSX.Element {
+export function VoiceSheet() {
   return (
     <Sheet id={voiceSheet} title="Read this aloud">
       <p id={voiceText} class="voice-text" />

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 
@@ -8,7 +8,7 @@ interface Props {
 }
 
 /** Everything that the customer's list of accounts says about one of them. */
-export function AccountDetails({ title, children }: Props): JSX.Element {
+export function AccountDetails({ title, children }: Props) {
   return (
     <Screen title={title}>
       <Summary id="accountRows" />

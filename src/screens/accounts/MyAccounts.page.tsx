@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Amount } from '../../kit/amount/Amount.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Card } from '../../kit/card/Card.tsx';
@@ -43,7 +42,7 @@ export default (
   </Screen>
 );
 
-function Account(): JSX.Element {
+function Account() {
   return (
     <Card look="brand" run="launchaccdetails">
       <span class="account">

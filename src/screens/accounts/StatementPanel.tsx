@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Amount } from '../../kit/amount/Amount.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
@@ -10,7 +9,7 @@ import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 
 /** The latest transactions of an account. A tap on one opens its details. */
-export function StatementPanel(): JSX.Element {
+export function StatementPanel() {
   return (
     <>
       <Section title="Recent transactions">
@@ -43,7 +42,7 @@ export function StatementPanel(): JSX.Element {
 }
 
 /** `showEntry` fills and opens this sheet. */
-export function EntrySheet(): JSX.Element {
+export function EntrySheet() {
   return (
     <Sheet id="entrySheet" title="Transaction">
       <Summary id="entryRows" />

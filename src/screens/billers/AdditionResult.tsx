@@ -1,9 +1,8 @@
-import type { JSX } from 'preact';
 import { NetworkMark } from '../../kit/billers/NetworkMark.tsx';
 import { ResultView } from '../../kit/result/ResultView.tsx';
 
 /** The outcome of adding a biller. A refused one may only have a wrong digit. */
-export function AdditionResult({ leave }: { leave: { label: string; run: string } }): JSX.Element {
+export function AdditionResult({ leave }: { leave: { label: string; run: string } }) {
   return (
     <ResultView
       buttons={[

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { View } from '../../kit/views/View.tsx';
@@ -13,7 +13,7 @@ interface Props {
 }
 
 /** The form for another biller, beside the registered ones. `billerTabs.ts` is its behaviour. */
-export function BillerTabs({ run, children, list }: Props): JSX.Element {
+export function BillerTabs({ run, children, list }: Props) {
   return (
     <View
       name="form"

@@ -1,11 +1,10 @@
-import type { JSX } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { ConsumerFields, PaymentStatus } from './shared/ElectricityFields.tsx';
 
 /** Pays a bill of the electricity board, or shows the outcome of a payment. `electricityTab.ts` is its behaviour. */
-export function ElectricityTab(): JSX.Element {
+export function ElectricityTab() {
   return (
     <>
       <Choice

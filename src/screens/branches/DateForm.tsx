@@ -1,11 +1,10 @@
-import type { JSX } from 'preact';
 import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { frequencies } from './frequencies.ts';
 
 /** The details of a reminder. Its category and kind are selected before. */
-export function DateForm(): JSX.Element {
+export function DateForm() {
   return (
     <>
       <Summary id="dateKind" />

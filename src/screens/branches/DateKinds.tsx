@@ -1,10 +1,9 @@
-import type { JSX } from 'preact';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Tile, Tiles } from '../../kit/tiles/Tiles.tsx';
 import { View } from '../../kit/views/View.tsx';
 
 /** First the category of a date, then its kind within the category. */
-export function DateKinds(): JSX.Element {
+export function DateKinds() {
   return (
     <>
       <View name="categories" front>

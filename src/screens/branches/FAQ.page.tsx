@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -6,7 +5,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 
 /** The questions of one category, named as in the data file. */
-function Questions({ title, node }: { title: string; node: string }): JSX.Element {
+function Questions({ title, node }: { title: string; node: string }) {
   return (
     <Section title={title}>
       <List id={`questions${node}`} node={node} iface="FAQ">

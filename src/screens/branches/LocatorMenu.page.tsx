@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { Icon } from '../../kit/icon/Icon.tsx';
@@ -46,7 +45,7 @@ interface Props {
   run: string;
 }
 
-function Kind({ id, icon, label, run }: Props): JSX.Element {
+function Kind({ id, icon, label, run }: Props) {
   return (
     <button type="button" id={id} aria-pressed="false" {...useActions({ run })}>
       <Icon name={icon} />

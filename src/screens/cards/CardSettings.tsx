@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { saveButton } from './ids.ts';
@@ -12,7 +12,7 @@ interface Props {
 }
 
 /** The page of settings that are changed together and confirmed with the MPIN. */
-export function CardSettings({ title, save, children }: Props): JSX.Element {
+export function CardSettings({ title, save, children }: Props) {
   return (
     <Screen title={title} footer={<SaveButton run={save} />}>
       <CardInHand />
@@ -22,7 +22,7 @@ export function CardSettings({ title, save, children }: Props): JSX.Element {
 }
 
 /** Enabled by the first change. */
-export function SaveButton({ run }: { run: string }): JSX.Element {
+export function SaveButton({ run }: { run: string }) {
   return (
     <Button id={saveButton} run={run} disabled>
       Save

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Switch } from '../../kit/field/Checkbox.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
@@ -11,7 +10,7 @@ import { LimitSlider } from './LimitSlider.tsx';
 import { CardInHand } from './shared/CardInHand.tsx';
 
 /** What a card can be used for at home and abroad, and up to what amount. */
-export function ChannelLimits({ abroad = false }: { abroad?: boolean }): JSX.Element {
+export function ChannelLimits({ abroad = false }: { abroad?: boolean }) {
   const tabs = [
     { id: homeTab, label: 'Domestic limits', panel: 'homeNote' },
     { id: abroadTab, label: 'International limits', panel: 'InterText_ul' },

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Amount } from '../../kit/amount/Amount.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Slider } from '../../kit/field/Slider.tsx';
@@ -12,7 +11,7 @@ interface Props {
 }
 
 /** A limit that the customer types, or sets with the slider below it. */
-export function LimitSlider({ id, label, moved }: Props): JSX.Element {
+export function LimitSlider({ id, label, moved }: Props) {
   return (
     <div class="card-limit">
       <Field

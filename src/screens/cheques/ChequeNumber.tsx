@@ -1,9 +1,8 @@
-import type { JSX } from 'preact';
 import { Field } from '../../kit/field/Field.tsx';
 import type { Actions } from '../../kit/page/actions.tsx';
 
 /** Asks for the number of a cheque, which `readChequeNumber` returns. */
-export function ChequeNumber({ on }: Pick<Actions, 'on'>): JSX.Element {
+export function ChequeNumber({ on }: Pick<Actions, 'on'>) {
   return (
     <Field
       id="chequeNumber"

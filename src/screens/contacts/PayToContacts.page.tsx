@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Text } from '../../kit/form/Text.tsx';
@@ -17,7 +16,7 @@ import { SharePaid } from '../upi/shared/PaidView.tsx';
 import { PayerChooser } from '../upi/shared/PayerChooser.tsx';
 
 /** A recently paid contact, in a row of others. */
-function Face(): JSX.Element {
+function Face() {
   return (
     <button
       type="button"

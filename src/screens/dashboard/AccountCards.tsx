@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Carousel } from '../../kit/carousel/Carousel.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { Icon } from '../../kit/icon/Icon.tsx';
@@ -6,7 +5,7 @@ import { List } from '../../kit/list/List.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
 
 /** The customer's accounts, one card for each kind. */
-export function AccountCards(): JSX.Element {
+export function AccountCards() {
   return (
     <Carousel id="landing_savings_row" label="Your accounts" names={['Label', 'CurrencyCode']}>
       <List id="landing_sb_acct_list" node="tbmbAccounts" iface="Accountcustom">
@@ -17,7 +16,7 @@ export function AccountCards(): JSX.Element {
 }
 
 /** A tap anywhere on the card opens its accounts, so "View details" has no operation of its own. */
-function AccountCard(): JSX.Element {
+function AccountCard() {
   return (
     <div class="card on-brand holding" {...useActions({ run: 'launchmyaccounts' })}>
       <div class="holding-head">

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { Icon } from '../../kit/icon/Icon.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -51,7 +50,7 @@ export default (
 );
 
 /** Opens the customer's profile. */
-function CustomerName(): JSX.Element {
+function CustomerName() {
   return (
     <span class="landing-customer">
       <img id="landing_userImage" class="dispnone" alt="" />
@@ -60,7 +59,7 @@ function CustomerName(): JSX.Element {
   );
 }
 
-function Bells(): JSX.Element {
+function Bells() {
   return (
     <>
       <button
@@ -79,7 +78,7 @@ function Bells(): JSX.Element {
   );
 }
 
-function PayPanel(): JSX.Element {
+function PayPanel() {
   return (
     <Sheet id="PayModal_main_div" title="Pay">
       <PayTiles />

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Text } from '../../kit/form/Text.tsx';
 import { Icon } from '../../kit/icon/Icon.tsx';
 import { List } from '../../kit/list/List.tsx';
@@ -7,7 +6,7 @@ import { useActions } from '../../kit/page/actions.tsx';
 const iface = 'NewUserPreference';
 
 /** The services that the customer uses most come first. */
-export function QuickActions(): JSX.Element {
+export function QuickActions() {
   return (
     <div id="user_preferences0_main_div" class="dispnone">
       <List id="quickActions" node="QuickActionRes" iface={iface}>
@@ -19,7 +18,7 @@ export function QuickActions(): JSX.Element {
   );
 }
 
-export function Categories(): JSX.Element {
+export function Categories() {
   const seeMore = useActions({ run: 'onclickofseeMore' });
   return (
     <div id="user_preferences1_main_div" class="dispnone">
@@ -41,7 +40,7 @@ export function Categories(): JSX.Element {
 }
 
 /** Within reach of the thumb: the button to pay, between the customer's four main services. */
-export function Deck(): JSX.Element {
+export function Deck() {
   return (
     <nav id="NdFooter_main_div" class="deck" aria-label="Main places">
       <List id="bottomDeck" node="BottomDeck" iface={iface}>
@@ -57,7 +56,7 @@ export function Deck(): JSX.Element {
   );
 }
 
-export function PayTiles(): JSX.Element {
+export function PayTiles() {
   return (
     <List id="payDeck" node="BottomDeckPay" iface={iface}>
       <div class="service-grid pay-tiles">
@@ -74,7 +73,7 @@ interface TilesProps {
   run: string;
 }
 
-export function ServiceTiles({ field, count, run }: TilesProps): JSX.Element {
+export function ServiceTiles({ field, count, run }: TilesProps) {
   const actions = useActions({ run });
   return (
     <>

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { Section } from '../../kit/section/Section.tsx';
@@ -8,7 +7,7 @@ import { ServiceTiles } from './MenuGrids.tsx';
 const iface = 'NewUserPreference';
 
 /** All services of a category. Here the customer selects which of them the dashboard shows. */
-export function MenuSheet(): JSX.Element {
+export function MenuSheet() {
   return (
     <Sheet
       id="seeMore_main_div"

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Field } from '../../kit/field/Field.tsx';
@@ -10,7 +9,7 @@ import { useActions } from '../../kit/page/actions.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 
 /** Looks like the field that it opens. */
-export function SearchBar(): JSX.Element {
+export function SearchBar() {
   return (
     <button type="button" class="search-bar" {...useActions({ run: 'searchClick' })}>
       <Icon name="search" />
@@ -19,7 +18,7 @@ export function SearchBar(): JSX.Element {
   );
 }
 
-export function SearchPanel(): JSX.Element {
+export function SearchPanel() {
   return (
     <Sheet id="search_toggle_main_div" title="Search">
       <LoadFailure id="searchFailed" hidden alone title="We couldn't load the list of services" />

@@ -1,10 +1,9 @@
-import type { JSX } from 'preact';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 
 /** A page written by the bank, for one demat account or bill. */
-export function StatementScreen({ title }: { title: string }): JSX.Element {
+export function StatementScreen({ title }: { title: string }) {
   return (
     <Screen title={title}>
       <p id="statementOf" class="statement-of" />

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
@@ -16,7 +16,7 @@ interface Props {
   children: ComponentChildren;
 }
 
-function Alert({ title, kind, children }: Props): JSX.Element {
+function Alert({ title, kind, children }: Props) {
   return (
     <Section title={title}>
       <Checkbox id={`sms${kind}1`}>By SMS</Checkbox>

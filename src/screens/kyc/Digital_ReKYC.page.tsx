@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { AddressFields } from '../../kit/address/AddressFields.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
@@ -11,7 +10,7 @@ import { Consent } from '../../kit/terms/Consent.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { aadhaarNumber, addressTexts } from './ids.ts';
 
-function Step({ step, children }: { step: number; children: string }): JSX.Element {
+function Step({ step, children }: { step: number; children: string }) {
   return (
     <div class="rekyc-step">
       <progress value={step} max={3} aria-label={`Step ${step} of 3`} />

@@ -1,9 +1,8 @@
-import type { JSX } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
 
 /** Shown on the dashboard while the bank requires a new KYC. */
-export function ReKycBanner(): JSX.Element {
+export function ReKycBanner() {
   return (
     <div class="rekyc-banner">
       <Notice id="Complete_KYC_main_div" look="warning" hidden>

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
@@ -7,7 +6,7 @@ import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { knownMpin, pinSheets } from './shared/pinSheets.ts';
 
 /** The ways to a new PIN, which open over the login screen. */
-export function ForgottenPin(): JSX.Element {
+export function ForgottenPin() {
   return (
     <>
       <Sheet id={pinSheets.choice} title="Which PIN do you need?">

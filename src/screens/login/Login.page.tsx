@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { Carousel } from '../../kit/carousel/Carousel.tsx';
 import { useBinding } from '../../kit/form/binding.tsx';
@@ -15,11 +14,11 @@ import { ForgottenPin } from './ForgottenPin.tsx';
 import { ServicesBeforeLogin } from './ServicesBeforeLogin.tsx';
 import { WithoutPin } from './WithoutPin.tsx';
 
-function Picture(): JSX.Element {
+function Picture() {
   return <img class="user-picture" alt="" {...useBinding({ field: 'usrImg' }, { dtyp: 'STRING' })} />;
 }
 
-function RemoveUser(): JSX.Element {
+function RemoveUser() {
   return (
     <button type="button" class="user-remove" id="removeUser_0" {...useActions({ run: 'removeUser' })}>
       <Icon name="close" label="Remove this user" />

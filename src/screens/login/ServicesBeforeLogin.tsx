@@ -1,8 +1,7 @@
-import type { JSX } from 'preact';
 import { Tile } from '../../kit/tiles/Tiles.tsx';
 
 /** A single row that scrolls sideways leaves room for the login. */
-export function ServicesBeforeLogin(): JSX.Element {
+export function ServicesBeforeLogin() {
   return (
     <nav class="login-services" aria-label="Without logging in">
       <Tile icon="scan" run="Login.preScanPay">

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Icon } from '../../kit/icon/Icon.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
 import type { IconName } from '../../theme/icons.ts';
@@ -10,7 +9,7 @@ interface Props {
   run: string;
 }
 
-function RoundButton({ id, icon, label, run }: Props): JSX.Element {
+function RoundButton({ id, icon, label, run }: Props) {
   return (
     <button type="button" id={id} class="login-round dispnone" {...useActions({ run })}>
       <Icon name={icon} label={label} />
@@ -19,7 +18,7 @@ function RoundButton({ id, icon, label, run }: Props): JSX.Element {
 }
 
 /** What the phone's first user can use instead of a PIN. The script shows what this phone supports. */
-export function WithoutPin(): JSX.Element {
+export function WithoutPin() {
   return (
     <div id="login_biometrics" class="login-biometrics">
       <RoundButton

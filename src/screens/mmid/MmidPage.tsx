@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Card } from '../../kit/card/Card.tsx';
@@ -7,7 +6,7 @@ import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 
 /** The selected account's MMID, or the button to get one. */
-export function MmidPage({ title }: { title: string }): JSX.Element {
+export function MmidPage({ title }: { title: string }) {
   return (
     <Screen
       title={title}

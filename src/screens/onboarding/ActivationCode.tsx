@@ -1,8 +1,8 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { supportNote } from './shared/passwordIds.ts';
 
 /** A code for the customer's other phone, with the time left to use it. `openActivationCode` starts the countdown. */
-export function ActivationCode({ children }: { children: ComponentChildren }): JSX.Element {
+export function ActivationCode({ children }: { children: ComponentChildren }) {
   return (
     <div class="activation-code">
       <p>Use this code on the phone that you are setting up.</p>

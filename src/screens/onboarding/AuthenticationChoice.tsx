@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -16,7 +16,7 @@ interface Props {
 /**
  * Ways for customers to prove their identity. The password is asked for here; the other ways have their own screens.
  */
-export function AuthenticationChoice({ screen, instruction, children }: Props): JSX.Element {
+export function AuthenticationChoice({ screen, instruction, children }: Props) {
   return (
     <>
       <p>{instruction}</p>

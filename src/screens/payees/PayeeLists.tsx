@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Badge } from '../../kit/badge/Badge.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Text } from '../../kit/form/Text.tsx';
@@ -15,7 +14,7 @@ interface Props {
 }
 
 /** The customer's payees, a tab for each kind. `showPayees` fills it. */
-export function PayeeLists({ deletes }: Props): JSX.Element {
+export function PayeeLists({ deletes }: Props) {
   return (
     <>
       <Tabs

@@ -1,10 +1,9 @@
-import type { JSX } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { Icon } from '../../kit/icon/Icon.tsx';
 import { prove, proved } from './shared/provedIds.ts';
 
 /** The button below a field that the bank must verify before the form is sent. */
-export function Verify({ run }: { run: string }): JSX.Element {
+export function Verify({ run }: { run: string }) {
   return (
     <div class="verify">
       <Button id={prove} look="quiet" run={run}>

@@ -1,7 +1,6 @@
-import type { JSX } from 'preact';
 import { Field } from '../../kit/field/Field.tsx';
 
-export function TokenPinFields(): JSX.Element {
+export function TokenPinFields() {
   return (
     <>
       <Field

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { Card } from '../../kit/card/Card.tsx';
 import { Field } from '../../kit/field/Field.tsx';
@@ -9,7 +8,7 @@ import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { nickname, nicknameField, nicknameSheet, picture, pictureChoice } from './shared/ids.ts';
 
 /** The customer as shown on this phone's login screen, with the controls to change the picture and the nickname. */
-export function ProfileHead(): JSX.Element {
+export function ProfileHead() {
   return (
     <>
       <Card look="brand">

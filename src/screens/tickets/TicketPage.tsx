@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Badge } from '../../kit/badge/Badge.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
@@ -11,7 +11,7 @@ import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
 
 /** The customer's requests to the bank. A tap on one shows its status. */
-export function TicketPage({ footer }: { footer?: ComponentChildren }): JSX.Element {
+export function TicketPage({ footer }: { footer?: ComponentChildren }) {
   return (
     <Screen title="View Tickets">
       <View name="tickets" front footer={footer}>

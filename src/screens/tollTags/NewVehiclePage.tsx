@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Badge } from '../../kit/badge/Badge.tsx';
 import { Button } from '../../kit/button/Button.tsx';
@@ -21,7 +21,7 @@ import { View } from '../../kit/views/View.tsx';
 import { VehiclePictures } from './shared/TagPicture.tsx';
 
 /** Orders the tag for another vehicle, or shows the status of earlier orders. */
-export function NewVehiclePage({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
+export function NewVehiclePage({ beforeLogin }: { beforeLogin?: boolean }) {
   return (
     <Screen title="Add New Vehicle" beforeLogin={beforeLogin}>
       <View name="form" front footer={<Next />}>
@@ -139,9 +139,9 @@ export function NewVehiclePage({ beforeLogin }: { beforeLogin?: boolean }): JSX.
   );
 }
 
-const Next = (): JSX.Element => <Button run="proceed">Next</Button>;
+const Next = () => <Button run="proceed">Next</Button>;
 
-function Delivery({ children }: { children: ComponentChildren }): JSX.Element {
+function Delivery({ children }: { children: ComponentChildren }) {
   return (
     <View name="delivery" footerId="deliveryNext" footer={<Button run="proceed">Proceed</Button>}>
       {children}
@@ -150,7 +150,7 @@ function Delivery({ children }: { children: ComponentChildren }): JSX.Element {
 }
 
 /** The bank sends tags to the addresses in its records. */
-function KnownAddresses(): JSX.Element {
+function KnownAddresses() {
   return (
     <Delivery>
       <Choice
@@ -174,7 +174,7 @@ function KnownAddresses(): JSX.Element {
   );
 }
 
-function CourierOrBranch(): JSX.Element {
+function CourierOrBranch() {
   return (
     <Delivery>
       <Choice

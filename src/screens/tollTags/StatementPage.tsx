@@ -1,9 +1,8 @@
-import type { JSX } from 'preact';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { TransactionList } from './shared/TransactionList.tsx';
 
-export function StatementPage({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
+export function StatementPage({ beforeLogin }: { beforeLogin?: boolean }) {
   return (
     <Screen title="Statement" beforeLogin={beforeLogin}>
       <Summary id="statementRows" />

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
@@ -8,7 +7,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { TagChooser } from './shared/TagChooser.tsx';
 
 /** Asks which transactions of a vehicle the customer wants to see. */
-export function StatementRequestPage({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
+export function StatementRequestPage({ beforeLogin }: { beforeLogin?: boolean }) {
   return (
     <Screen
       title="FASTag statement"

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
@@ -9,7 +8,7 @@ import { Tile, Tiles } from '../../kit/tiles/Tiles.tsx';
 import { TagChooser } from './shared/TagChooser.tsx';
 import { TransactionList } from './shared/TransactionList.tsx';
 
-export function TagHome({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
+export function TagHome({ beforeLogin }: { beforeLogin?: boolean }) {
   return (
     <Screen
       title="FASTag"

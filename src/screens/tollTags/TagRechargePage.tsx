@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
@@ -6,7 +5,7 @@ import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { TagChooser } from './shared/TagChooser.tsx';
 
 /** Recharges a tag from an account (before login, through the payment gateway) or from another tag. */
-export function TagRechargePage({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
+export function TagRechargePage({ beforeLogin }: { beforeLogin?: boolean }) {
   return (
     <OrderScreen title="Recharge FASTag" beforeLogin={beforeLogin}>
       <TagChooser id="chargedTag" title="Recharge" />

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Amount } from '../../kit/amount/Amount.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Text } from '../../kit/form/Text.tsx';
@@ -7,7 +6,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 
 /** The vehicles whose tags can be recharged. */
-export function TagVehicleList({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
+export function TagVehicleList({ beforeLogin }: { beforeLogin?: boolean }) {
   return (
     <Screen title="Choose a vehicle" beforeLogin={beforeLogin}>
       <List

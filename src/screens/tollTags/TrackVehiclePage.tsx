@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { PlaceMap } from '../../kit/map/PlaceMap.tsx';
@@ -6,7 +5,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { TagChooser } from './shared/TagChooser.tsx';
 
 /** Where a vehicle has paid toll lately. */
-export function TrackVehiclePage({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
+export function TrackVehiclePage({ beforeLogin }: { beforeLogin?: boolean }) {
   return (
     <Screen title="Toll plazas" beforeLogin={beforeLogin}>
       <TagChooser id="trackVehicleCard" title="Last 60 days" />

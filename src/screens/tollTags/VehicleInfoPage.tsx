@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -6,7 +5,7 @@ import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { TagChooser } from './shared/TagChooser.tsx';
 
-export function VehicleInfoPage({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
+export function VehicleInfoPage({ beforeLogin }: { beforeLogin?: boolean }) {
   const way = beforeLogin && <HeaderButton icon="logout" label="Leave FASTag" run="loadFASTagHome" />;
   return (
     <Screen title="Vehicle information" beforeLogin={beforeLogin} tools={way}>

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Badge } from '../../kit/badge/Badge.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
@@ -14,7 +13,7 @@ import { View } from '../../kit/views/View.tsx';
 import { VehiclePictures } from './shared/TagPicture.tsx';
 
 /** Corrects the number of the vehicle that a tag belongs to. */
-export function VehicleNumberPage({ beforeLogin }: { beforeLogin?: boolean }): JSX.Element {
+export function VehicleNumberPage({ beforeLogin }: { beforeLogin?: boolean }) {
   return (
     <Screen title="Edit vehicle number" beforeLogin={beforeLogin}>
       <View name="tags" front>

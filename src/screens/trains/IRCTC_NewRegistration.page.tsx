@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { Checkbox } from '../../kit/field/Checkbox.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
@@ -15,7 +14,7 @@ interface AddressProps {
   postOffice: string;
 }
 
-function Address({ part, postOffice }: AddressProps): JSX.Element {
+function Address({ part, postOffice }: AddressProps) {
   return (
     <>
       <Field id={`Enter_Address_${part}`} label="House and building" maxlength={40} />

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Badge } from '../../kit/badge/Badge.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Card } from '../../kit/card/Card.tsx';
@@ -21,7 +20,7 @@ import { TrainFace } from './shared/TrainFace.tsx';
 import { classCodes } from './shared/trains.ts';
 
 /** Shown if the train has the class. */
-function TrainClass({ code }: { code: string }): JSX.Element {
+function TrainClass({ code }: { code: string }) {
   return (
     <button
       type="button"
@@ -37,7 +36,7 @@ function TrainClass({ code }: { code: string }): JSX.Element {
   );
 }
 
-function TrainDay(): JSX.Element {
+function TrainDay() {
   return (
     <button type="button" class="train-day" {...useActions({ run: 'IRCTC_Search.launchUserDetails' })}>
       <strong>
@@ -69,7 +68,7 @@ interface TravellersProps {
   empty: string;
 }
 
-function Travellers({ title, node, fields, add, edit, remove, empty }: TravellersProps): JSX.Element {
+function Travellers({ title, node, fields, add, edit, remove, empty }: TravellersProps) {
   return (
     <Section title={title} action={add}>
       <List

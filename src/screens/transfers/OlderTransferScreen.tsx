@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { FavouriteButton, FavouriteName } from '../../kit/favourites/FavouriteName.tsx';
@@ -22,7 +21,7 @@ interface Props {
 }
 
 /** The page of a transfer that is confirmed with OTP and TPIN. `olderTransfer` leads through its views. */
-export function OlderTransferScreen({ title, kinds, changed, needsRemarks }: Props): JSX.Element {
+export function OlderTransferScreen({ title, kinds, changed, needsRemarks }: Props) {
   return (
     <Screen title={title}>
       <View name="form" front footer={<Button run="validateTransferDiv">Proceed</Button>}>

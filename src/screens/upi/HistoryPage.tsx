@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { Card } from '../../kit/card/Card.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
@@ -22,7 +21,7 @@ interface Props {
 const hiddenIf = (isHidden = false) => (isHidden ? 'dispnone' : undefined);
 
 /** The customer's UPI payments, and the requests that others sent them. */
-export function HistoryPage({ requests }: Props): JSX.Element {
+export function HistoryPage({ requests }: Props) {
   return (
     <Screen
       title="UPI history"

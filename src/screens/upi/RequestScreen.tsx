@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
@@ -15,7 +15,7 @@ interface Props {
 }
 
 /** The page of a request for money, around its form. */
-export function RequestScreen({ footerId, proceed = 'proceed', children }: Props): JSX.Element {
+export function RequestScreen({ footerId, proceed = 'proceed', children }: Props) {
   return (
     <Screen title="Request money">
       <View
@@ -45,7 +45,7 @@ export function RequestScreen({ footerId, proceed = 'proceed', children }: Props
 }
 
 /** Amount, remarks and expiry of a request for money. */
-export function RequestFields(): JSX.Element {
+export function RequestFields() {
   return (
     <>
       <PaymentFields />

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Text } from '../../kit/form/Text.tsx';
@@ -6,7 +5,7 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 
 /** The customer's UPI payees, in the tab that `turnTab` fills. A tap selects one. */
-export function SavedPayees({ run }: { run: string }): JSX.Element {
+export function SavedPayees({ run }: { run: string }) {
   return (
     <>
       <List

@@ -1,6 +1,6 @@
-import type { ComponentProps, JSX } from 'preact';
+import type { ComponentProps } from 'preact';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 
-export const ScreenRow = ({ to, ...row }: ComponentProps<typeof ListRow> & { to: string }): JSX.Element => (
+export const ScreenRow = ({ to, ...row }: ComponentProps<typeof ListRow> & { to: string }) => (
   <ListRow {...row} run="upicommon.openScreen" with={[to]} />
 );

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Badge } from '../../kit/badge/Badge.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
@@ -13,7 +12,7 @@ interface Props {
   node: string;
 }
 
-function PayeeList({ id, node }: Props): JSX.Element {
+function PayeeList({ id, node }: Props) {
   return (
     <List
       id={id}

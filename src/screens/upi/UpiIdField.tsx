@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Field } from '../../kit/field/Field.tsx';
 import type { Actions } from '../../kit/page/actions.tsx';
 
@@ -8,7 +7,7 @@ interface Props extends Pick<Actions, 'on'> {
 }
 
 /** The payment address of another person. */
-export function UpiIdField({ id = 'address', label = 'UPI ID', on }: Props): JSX.Element {
+export function UpiIdField({ id = 'address', label = 'UPI ID', on }: Props) {
   const events = { input: 'upicommon.onKeyUpVPAId', ...on };
   return <Field id={id} kind="email" label={label} placeholder="name@bank" on={events} />;
 }

@@ -1,9 +1,8 @@
-import type { JSX } from 'preact';
 import { HeaderButton } from '../../kit/page/Screen.tsx';
 import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
 
 /** Number and CVV of the selected card, masked until the customer asks for them with MPIN and OTP. */
-export function CardSecrets({ cvv = true }: { cvv?: boolean }): JSX.Element {
+export function CardSecrets({ cvv = true }: { cvv?: boolean }) {
   return (
     <div class="card-secrets">
       <Summary>

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Field } from '../../../kit/field/Field.tsx';
 import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
 import { ShopFields } from './ShopFields.tsx';
@@ -8,7 +7,7 @@ interface Props {
 }
 
 /** The page of a payment from a debit card. `shopPayment` is its script. */
-export function PaymentPage(props: Props): JSX.Element {
+export function PaymentPage(props: Props) {
   return (
     <OrderScreen title="Bharat QR" {...props}>
       <ShopFields />

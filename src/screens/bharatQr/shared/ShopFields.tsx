@@ -1,9 +1,8 @@
-import type { JSX } from 'preact';
 import { Field } from '../../../kit/field/Field.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 
 /** The shop that the customer pays, and the amount. `showShop` fills it. */
-export function ShopFields(): JSX.Element {
+export function ShopFields() {
   return (
     <>
       <ListRow

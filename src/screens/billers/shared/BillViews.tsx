@@ -11,7 +11,7 @@ import { BillerFields } from './BillerFields.tsx';
 import { amountField } from './ids.ts';
 
 /** First the customer's details at the biller, then the amount due. */
-export function BillViews(): JSX.Element {
+export function BillViews() {
   return (
     <>
       <View
@@ -51,7 +51,7 @@ export function BillResult({
   keep,
   add = 'Add this biller to my billers',
   end = <Button run="goHome">Done</Button>,
-}: ResultProps): JSX.Element {
+}: ResultProps) {
   return (
     <>
       <ResultView

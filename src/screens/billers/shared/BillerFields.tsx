@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { NetworkMark } from '../../../kit/billers/NetworkMark.tsx';
 import { Button } from '../../../kit/button/Button.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
@@ -7,7 +6,7 @@ import { Sheet } from '../../../kit/sheet/Sheet.tsx';
 import { ids, listField, typedFields } from './billerFieldIds.ts';
 
 /** Asks for a biller, and for what it needs to know about its customers. `billerForm` is its behaviour. */
-export function BillerFields(): JSX.Element {
+export function BillerFields() {
   return (
     <>
       <Field

@@ -1,10 +1,9 @@
-import type { JSX } from 'preact';
 import { NetworkMark } from '../../../kit/billers/NetworkMark.tsx';
 import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
 import { RegisteredBillers } from './RegisteredBillers.tsx';
 
 /** The page for a change to a registered biller. `changeFlow` leads through it. */
-export function ChangePage({ title }: { title: string }): JSX.Element {
+export function ChangePage({ title }: { title: string }) {
   return (
     <OrderScreen title={title} footer={null} terms={<NetworkMark />} keep={<NetworkMark />}>
       <RegisteredBillers run="chooseRegistration" />

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { NetworkMark } from '../../../kit/billers/NetworkMark.tsx';
 import { Screen } from '../../../kit/page/Screen.tsx';
 import { Summary } from '../../../kit/summary/Summary.tsx';
@@ -12,7 +12,7 @@ interface Props {
 }
 
 /** Registered billers with their details. `detailsViews` is its behaviour. */
-export function DetailsPage({ title, footer }: Props): JSX.Element {
+export function DetailsPage({ title, footer }: Props) {
   return (
     <Screen title={title}>
       <View name="list" front>

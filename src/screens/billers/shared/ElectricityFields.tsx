@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Field } from '../../../kit/field/Field.tsx';
 import { Select } from '../../../kit/field/Select.tsx';
 import { Sheet } from '../../../kit/sheet/Sheet.tsx';
@@ -7,7 +6,7 @@ import { consumerIds, statusIds } from './ids.ts';
 import { regions } from './regions.ts';
 
 /** Asks for a consumer of the electricity board. `readConsumer` reads the fields. */
-export function ConsumerFields(): JSX.Element {
+export function ConsumerFields() {
   return (
     <>
       <Select
@@ -27,7 +26,7 @@ export function ConsumerFields(): JSX.Element {
 }
 
 /** The outcome of a payment to the board. `showPaymentStatus` fills and opens it. */
-export function PaymentStatus(): JSX.Element {
+export function PaymentStatus() {
   return (
     <Sheet id={statusIds.sheet} title="TNEB Txn Status">
       <Summary id={statusIds.rows} />

@@ -1,10 +1,9 @@
-import type { JSX } from 'preact';
 import { Notice } from '../../../kit/notice/Notice.tsx';
 import { PeriodFields } from '../../../kit/period/PeriodFields.tsx';
 import { dayFields, monthsShown } from './ids.ts';
 
 /** Asks for days of the last months. `offerLastMonths` sets how many months. */
-export function LastMonths({ what }: { what: string }): JSX.Element {
+export function LastMonths({ what }: { what: string }) {
   return (
     <>
       <PeriodFields fields={dayFields} />

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Button } from '../../../kit/button/Button.tsx';
 import { EmptyState } from '../../../kit/emptyState/EmptyState.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
@@ -14,7 +14,7 @@ interface Props {
 }
 
 /** The billers that the customer has registered. `showRegistered` fills the list. */
-export function RegisteredBillers({ run, tools }: Props): JSX.Element {
+export function RegisteredBillers({ run, tools }: Props) {
   const none = (
     <EmptyState icon="bill" title="No billers yet">
       <p>Register a biller once, and you will find the bills here.</p>

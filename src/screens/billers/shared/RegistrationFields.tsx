@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { AccountChooser } from '../../../kit/accounts/AccountChooser.tsx';
 import { Switch } from '../../../kit/field/Checkbox.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
@@ -17,7 +16,7 @@ interface Props {
 const frequencies = ['Monthly', 'Quarterly', 'HalfYearly'].map((name) => ({ val: name, desc: name }));
 
 /** Asks for a biller, the values by which it knows the customer, and the terms of autopay. */
-export function RegistrationFields({ autopay = 'asked', schedule = false }: Props): JSX.Element {
+export function RegistrationFields({ autopay = 'asked', schedule = false }: Props) {
   return (
     <>
       <BillerFields />

@@ -1,9 +1,8 @@
-import type { JSX } from 'preact';
 import { Card } from '../../../kit/card/Card.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
 
 /** A picture of a card, for a list or form whose records come from `cardFace`. */
-export function CardFace(): JSX.Element {
+export function CardFace() {
   return (
     <Card look="brand">
       <div class="card-face">

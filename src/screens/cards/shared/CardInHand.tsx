@@ -1,10 +1,9 @@
-import type { JSX } from 'preact';
 import { Form } from '../../../kit/form/Form.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
 import { Icon } from '../../../kit/icon/Icon.tsx';
 
 /** The card that a page is about. `paintCardInHand` fills it. */
-export function CardInHand(): JSX.Element {
+export function CardInHand() {
   return (
     <Form id="cardInHand" node="cardInHand" iface="cardInHand">
       <p class="card-in-hand">

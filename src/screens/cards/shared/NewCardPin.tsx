@@ -1,8 +1,7 @@
-import type { JSX } from 'preact';
 import { PinBoxes } from '../../../kit/pinBoxes/PinBoxes.tsx';
 
 /** Asks for a card's new PIN twice; `isNewCardPinReady` checks it. */
-export function NewCardPin(): JSX.Element {
+export function NewCardPin() {
   return (
     <>
       <PinBoxes id="Newpin" prefix="Pin" count={4} label="New PIN" error="ERRORBOX" autofocus />

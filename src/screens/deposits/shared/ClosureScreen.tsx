@@ -1,10 +1,9 @@
-import type { JSX } from 'preact';
 import { AccountChooser } from '../../../kit/accounts/AccountChooser.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { Select } from '../../../kit/field/Select.tsx';
 import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
 
-export function ClosureScreen({ title }: { title: string }): JSX.Element {
+export function ClosureScreen({ title }: { title: string }) {
   return (
     <OrderScreen title={title}>
       <AccountChooser id="deposit" title="Deposit to close" node="DepositAccList" />

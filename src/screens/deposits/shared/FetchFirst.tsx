@@ -1,8 +1,8 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Button } from '../../../kit/button/Button.tsx';
 
 /** The footer of a form that asks the bank before it continues. `showFetched` changes its button. */
-export function FetchFirst({ run, children }: { run: string; children: ComponentChildren }): JSX.Element {
+export function FetchFirst({ run, children }: { run: string; children: ComponentChildren }) {
   return (
     <>
       <Button id="fetch" run={run}>

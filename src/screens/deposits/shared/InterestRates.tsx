@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Text } from '../../../kit/form/Text.tsx';
 import { Table } from '../../../kit/list/Table.tsx';
 import { Notice } from '../../../kit/notice/Notice.tsx';
@@ -12,7 +11,7 @@ const tables = [
 ];
 
 /** What the bank pays on deposits. `fetchInterestRates` fills it. */
-export function InterestRates(): JSX.Element {
+export function InterestRates() {
   return (
     <>
       <Tabs

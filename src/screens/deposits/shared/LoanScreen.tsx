@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { AccountChooser } from '../../../kit/accounts/AccountChooser.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
@@ -30,7 +30,7 @@ export function LoanScreen({
   more,
   terms = <Consent id="terms">These details are right</Consent>,
   children,
-}: Props): JSX.Element {
+}: Props) {
   return (
     <OrderScreen
       title={title}

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Button } from '../../../kit/button/Button.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
@@ -43,7 +43,7 @@ export function OpeningScreen({
   unticked = 'Please check the checkbox to continue',
   keep,
   children,
-}: Props): JSX.Element {
+}: Props) {
   const ratesLink = rates && (
     <Button look="quiet" run="InterestRates">
       Interest rates

@@ -1,9 +1,8 @@
-import type { JSX } from 'preact';
 import { AccountChooser } from '../../../kit/accounts/AccountChooser.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
 
-export function TopUpScreen({ title }: { title: string }): JSX.Element {
+export function TopUpScreen({ title }: { title: string }) {
   return (
     <OrderScreen title={title}>
       <AccountChooser id="deposit" title="Deposit" node="DepositAccList" />

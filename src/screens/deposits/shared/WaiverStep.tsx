@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Button } from '../../../kit/button/Button.tsx';
 import { Choice } from '../../../kit/field/Choice.tsx';
 import { Notice } from '../../../kit/notice/Notice.tsx';
@@ -7,7 +6,7 @@ import { Consent } from '../../../kit/terms/Consent.tsx';
 import { View } from '../../../kit/views/View.tsx';
 
 /** The view "waiver": the customer may declare that their income is free of tax. */
-export function WaiverStep(): JSX.Element {
+export function WaiverStep() {
   return (
     <View name="waiver" footer={<Button run="proceed">Next</Button>}>
       <Choice

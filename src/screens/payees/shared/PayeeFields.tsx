@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Button } from '../../../kit/button/Button.tsx';
 import { Choice } from '../../../kit/field/Choice.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
@@ -9,7 +9,7 @@ import type { Option } from '../../../runtime/page/options.ts';
 
 type Suffix = 'w' | 'm' | 'o';
 
-function Names({ of, isToAdd }: { of: Suffix; isToAdd?: boolean }): JSX.Element {
+function Names({ of, isToAdd }: { of: Suffix; isToAdd?: boolean }) {
   return (
     <>
       <Field id={`Name_${of}`} label="Payee name" maxlength={50} />
@@ -37,7 +37,7 @@ function Account({ of, maxlength, input }: { of: 'w' | 'o'; maxlength: number; i
 }
 
 /** The account's holder, as named by the payee's bank. */
-function Holder({ of }: { of: Suffix }): JSX.Element {
+function Holder({ of }: { of: Suffix }) {
   return (
     <>
       <Notice id={`holder_${of}`} textId={`holderName_${of}`} hidden />
@@ -49,7 +49,7 @@ function Holder({ of }: { of: Suffix }): JSX.Element {
 }
 
 /** A warning for the confirmation: a wrong number pays a stranger. `warnOfHolder` shows it. */
-export function OtherHolder(): JSX.Element {
+export function OtherHolder() {
   return (
     <Notice id="otherHolder" look="warning" hidden>
       The account is in a different name from the one you entered. Is it the right account?
@@ -67,7 +67,7 @@ interface Props {
 }
 
 /** A payee who isn't on the customer's list, by account or by mobile number. */
-export function PayeeFields({ isToAdd, types, children }: Props): JSX.Element {
+export function PayeeFields({ isToAdd, types, children }: Props) {
   return (
     <>
       <Tabs

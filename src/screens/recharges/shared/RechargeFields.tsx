@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { NetworkMark } from '../../../kit/billers/NetworkMark.tsx';
 import { Button } from '../../../kit/button/Button.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
@@ -11,7 +10,7 @@ import { numberLabels } from './record.ts';
 const { mobile, television } = fieldsOf;
 
 /** Asks for an operator, a number and an amount. `rechargeForm` is its behaviour. */
-export function RechargeFields(): JSX.Element {
+export function RechargeFields() {
   return (
     <>
       <Tabs
@@ -62,11 +61,11 @@ export function RechargeFields(): JSX.Element {
   );
 }
 
-function OperatorField({ id }: { id: string }): JSX.Element {
+function OperatorField({ id }: { id: string }) {
   return <Field id={id} label="Operator" placeholder="Choose an operator" readonly run="openOperators" />;
 }
 
-function ContactButton(): JSX.Element {
+function ContactButton() {
   return (
     <button type="button" class="header-button" {...useActions({ run: 'pickRechargeContact' })}>
       <Icon name="contacts" label="Choose from your contacts" />

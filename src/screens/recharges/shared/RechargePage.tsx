@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { AccountChooser } from '../../../kit/accounts/AccountChooser.tsx';
 import { NetworkMark } from '../../../kit/billers/NetworkMark.tsx';
 import { Button } from '../../../kit/button/Button.tsx';
@@ -13,7 +13,7 @@ interface Props {
   children?: ComponentChildren;
 }
 
-export function RechargePage({ beforeLogin, children }: Props): JSX.Element {
+export function RechargePage({ beforeLogin, children }: Props) {
   return (
     <OrderScreen
       title="Recharge"

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Badge } from '../../../kit/badge/Badge.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
@@ -6,7 +5,7 @@ import { Summary } from '../../../kit/summary/Summary.tsx';
 import { BidOptions } from './BidFields.tsx';
 
 /** An application in full. `showApplication` fills it. */
-export function ApplicationDetails(): JSX.Element {
+export function ApplicationDetails() {
   return (
     <>
       <Summary id="applicationRows" />
@@ -15,7 +14,7 @@ export function ApplicationDetails(): JSX.Element {
   );
 }
 
-export function ApplicationRow({ run }: { run: string }): JSX.Element {
+export function ApplicationRow({ run }: { run: string }) {
   return (
     <ListRow
       icon="stocks"

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { places } from '../../../bank/shares.ts';
 import { Button } from '../../../kit/button/Button.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
@@ -7,7 +6,7 @@ import { OrderSummary, Summary, SummaryRow } from '../../../kit/summary/Summary.
 import { View } from '../../../kit/views/View.tsx';
 
 /** What the customer bids, in up to three options. `startBids` fills them and `readBids` reads them. */
-export function BidFields(): JSX.Element {
+export function BidFields() {
   return (
     <>
       {places.map((place) => (
@@ -43,7 +42,7 @@ export function BidFields(): JSX.Element {
 }
 
 /** The bids of an application. `paintBids` fills them. */
-export function BidOptions({ id }: { id: string }): JSX.Element {
+export function BidOptions({ id }: { id: string }) {
   return (
     <>
       {places.map((place) => (
@@ -57,7 +56,7 @@ export function BidOptions({ id }: { id: string }): JSX.Element {
 }
 
 /** The customer checks the bids before confirming them. */
-export function VerifyView(): JSX.Element {
+export function VerifyView() {
   return (
     <View name="confirm" textId="orderRows" footer={<Button run="proceed">Confirm</Button>}>
       <OrderSummary id="orderRows" />

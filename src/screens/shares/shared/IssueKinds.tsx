@@ -1,8 +1,7 @@
-import type { JSX } from 'preact';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 
 /** The customer selects the kind of issue first. `run` gets it as "IPO" or "RIGHTS". */
-export function IssueKinds({ run }: { run: string }): JSX.Element {
+export function IssueKinds({ run }: { run: string }) {
   return (
     <>
       <ListRow icon="stocks" title="IPO" detail="A company's first public shares" run={run} with={['IPO']} />

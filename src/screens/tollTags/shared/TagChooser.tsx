@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Amount } from '../../../kit/amount/Amount.tsx';
 import { Card } from '../../../kit/card/Card.tsx';
 import { RecordChooser } from '../../../kit/carousel/RecordChooser.tsx';
@@ -6,7 +5,7 @@ import { Text } from '../../../kit/form/Text.tsx';
 
 type Props = Pick<Parameters<typeof RecordChooser>[0], 'id' | 'title' | 'node' | 'question'>;
 
-export function TagChooser({ node = 'vehicleDetailsRes', ...props }: Props): JSX.Element {
+export function TagChooser({ node = 'vehicleDetailsRes', ...props }: Props) {
   return (
     <RecordChooser names={['VEHICLENUMBER']} node={node} {...props}>
       <Card look="brand">

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { PictureField } from '../../../kit/pictureField/PictureField.tsx';
 
 interface Props {
@@ -9,14 +8,14 @@ interface Props {
 }
 
 /** A picture that goes to the bank as soon as it is chosen. `defineTagPictures` sends it. */
-export function TagPicture(props: Props): JSX.Element {
+export function TagPicture(props: Props) {
   const limit = { kilobytes: 500, text: 'Document image size should be less than 500 Kb.' };
   // A photo of this size is legible, and within the limit.
   const size = { width: 1280, height: 1280 };
   return <PictureField limit={limit} {...size} on={{ change: 'sendTagPicture' }} {...props} />;
 }
 
-export function VehiclePictures({ allowed }: Pick<Props, 'allowed'>): JSX.Element {
+export function VehiclePictures({ allowed }: Pick<Props, 'allowed'>) {
   return (
     <>
       <TagPicture id="rcFront" label="Registration certificate, front" allowed={allowed} />

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Amount } from '../../../kit/amount/Amount.tsx';
 import { EmptyState } from '../../../kit/emptyState/EmptyState.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
@@ -14,7 +13,7 @@ interface Props extends Pick<Parameters<typeof EmptyState>[0], 'icon'> {
   ofAll?: boolean;
 }
 
-export function TransactionList({ id, icon, empty, retry, ofAll }: Props): JSX.Element {
+export function TransactionList({ id, icon, empty, retry, ofAll }: Props) {
   return (
     <List id={id} node={id} empty={<EmptyState icon={icon} title={empty} />} retry={retry}>
       <ListRow

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Badge } from '../../../kit/badge/Badge.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
@@ -10,7 +10,7 @@ interface Props {
 }
 
 /** One booking of a list. `bookingRow` makes its record. */
-export function BookingRow({ run, children }: Props): JSX.Element {
+export function BookingRow({ run, children }: Props) {
   return (
     <ListRow
       icon="train"

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import type { PassengerKind } from '../../../bank/trains.ts';
 import { Button } from '../../../kit/button/Button.tsx';
 import { Checkbox } from '../../../kit/field/Checkbox.tsx';
@@ -21,7 +20,7 @@ interface NicknameProps {
   hint: string;
 }
 
-function NicknameField({ kind, label, hint }: NicknameProps): JSX.Element {
+function NicknameField({ kind, label, hint }: NicknameProps) {
   const operation = useOperation();
   const id = nicknameFields[kind];
   return (
@@ -48,7 +47,7 @@ const years = (from: number, to: number) =>
   }));
 
 /** In a booking the nickname is optional, and some passengers have more to choose. */
-export function PassengerFields({ isBooking = false }: { isBooking?: boolean }): JSX.Element {
+export function PassengerFields({ isBooking = false }: { isBooking?: boolean }) {
   const operation = useOperation();
   const changed = { change: operation('showBertHRequired') };
   return (
@@ -102,7 +101,7 @@ export function PassengerFields({ isBooking = false }: { isBooking?: boolean }):
   );
 }
 
-export function InfantFields(): JSX.Element {
+export function InfantFields() {
   return (
     <>
       <Field id="InfantName" label="Name" maxlength={30} />

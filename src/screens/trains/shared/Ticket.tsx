@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Badge } from '../../../kit/badge/Badge.tsx';
 import { Card } from '../../../kit/card/Card.tsx';
 import { Checkbox } from '../../../kit/field/Checkbox.tsx';
@@ -22,7 +22,7 @@ interface Props {
  * A ticket: its train, its passengers and what it cost. `paintTicket` fills it. With `ticks` the customer can select
  * passengers, and the screen exports `passengerTicks` under its own name.
  */
-export function Ticket({ ticks, children }: Props): JSX.Element {
+export function Ticket({ ticks, children }: Props) {
   return (
     <>
       <Card>
@@ -46,7 +46,7 @@ export function Ticket({ ticks, children }: Props): JSX.Element {
   );
 }
 
-function Passengers(): JSX.Element {
+function Passengers() {
   return (
     <List id="passenger_det" node="BookingDet" iface={iface}>
       <ListRow
@@ -59,7 +59,7 @@ function Passengers(): JSX.Element {
   );
 }
 
-function PassengerTicks(): JSX.Element {
+function PassengerTicks() {
   const { screen } = usePage();
   return (
     <>
@@ -89,7 +89,7 @@ function PassengerTicks(): JSX.Element {
 }
 
 /** The status of a passenger's seat. Only one of the three badges has a text. */
-function SeatBadge(): JSX.Element {
+function SeatBadge() {
   return (
     <>
       <Badge look="good">

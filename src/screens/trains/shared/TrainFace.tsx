@@ -1,11 +1,10 @@
-import type { JSX } from 'preact';
 import { Text } from '../../../kit/form/Text.tsx';
 
 /**
  * A train with its times and stations, from the surrounding form or list. `trainFace` makes the record of a train that
  * was found. A booked train also has the days of its journey.
  */
-export function TrainFace(): JSX.Element {
+export function TrainFace() {
   return (
     <div class="train-face">
       <h2>

@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Choice } from '../../../kit/field/Choice.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { Select } from '../../../kit/field/Select.tsx';
@@ -7,7 +6,7 @@ import { Terms } from '../../../kit/terms/Terms.tsx';
 import { repetitionFields } from './standingInstruction.ts';
 
 /** Lets the customer pay now, or have the transfer repeated. The choice appears once the bank allows both. */
-export function InstructionFields(): JSX.Element {
+export function InstructionFields() {
   return (
     <>
       <Choice
@@ -29,7 +28,7 @@ export function InstructionFields(): JSX.Element {
   );
 }
 
-export function RepetitionFields(): JSX.Element {
+export function RepetitionFields() {
   return (
     <>
       <Select id={repetitionFields.frequency} label="Frequency" placeholder="Please Select" />
@@ -40,7 +39,7 @@ export function RepetitionFields(): JSX.Element {
 }
 
 /** What the customer agrees to before an instruction is set up. */
-export function InstructionTerms({ hidden = true }: { hidden?: boolean }): JSX.Element {
+export function InstructionTerms({ hidden = true }: { hidden?: boolean }) {
   return (
     <div id="instructionTerms" class={hidden ? 'dispnone' : undefined}>
       <Notice>The bank makes each transfer on its date if the account has enough balance.</Notice>

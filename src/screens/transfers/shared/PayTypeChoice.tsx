@@ -1,10 +1,9 @@
-import type { JSX } from 'preact';
 import { Choice } from '../../../kit/field/Choice.tsx';
 import { Notice } from '../../../kit/notice/Notice.tsx';
 import { payTypes, payTypesInShort } from './payTypes.ts';
 
 /** The network for a payment to another bank. `payTypeChoice` is its behaviour. */
-export function PayTypeChoice(): JSX.Element {
+export function PayTypeChoice() {
   return (
     <>
       <Choice

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 
 interface Props {
@@ -7,7 +7,7 @@ interface Props {
   children?: ComponentChildren;
 }
 
-export function PayeeBlock({ by, children }: Props): JSX.Element {
+export function PayeeBlock({ by, children }: Props) {
   return (
     <>
       <h2 class="field-label">Pay to</h2>
@@ -21,7 +21,7 @@ export function PayeeBlock({ by, children }: Props): JSX.Element {
   );
 }
 
-function MobileAddress(): JSX.Element {
+function MobileAddress() {
   return (
     <>
       <span id="BEN_MOBILE" /> · <span id="BEN_MMID" />
@@ -29,7 +29,7 @@ function MobileAddress(): JSX.Element {
   );
 }
 
-function AccountAddress({ isOfOtherBank }: { isOfOtherBank: boolean }): JSX.Element {
+function AccountAddress({ isOfOtherBank }: { isOfOtherBank: boolean }) {
   return (
     <>
       <span id="BEN_ACC" />

@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Button } from '../../../kit/button/Button.tsx';
 import { FavouriteButton, FavouriteName } from '../../../kit/favourites/FavouriteName.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
@@ -18,7 +18,7 @@ interface Props {
 }
 
 /** The page of every transfer. `transferFlow` leads through its views. */
-export function TransferScreen({ title, terms, keep, children }: Props): JSX.Element {
+export function TransferScreen({ title, terms, keep, children }: Props) {
   return (
     <Screen title={title}>
       <View name="form" front footer={<Button run="validateTransferDiv">Proceed</Button>}>
@@ -56,7 +56,7 @@ interface MoneyProps {
 }
 
 /** The amount and the remarks. */
-export function MoneyFields({ left, needsRemarks }: MoneyProps): JSX.Element {
+export function MoneyFields({ left, needsRemarks }: MoneyProps) {
   return (
     <>
       <Field

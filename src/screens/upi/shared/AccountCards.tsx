@@ -1,4 +1,4 @@
-import type { ComponentChildren, JSX } from 'preact';
+import type { ComponentChildren } from 'preact';
 import { Badge } from '../../../kit/badge/Badge.tsx';
 import { Button } from '../../../kit/button/Button.tsx';
 import { Card } from '../../../kit/card/Card.tsx';
@@ -18,7 +18,7 @@ interface Props {
 }
 
 /** The customer's linked accounts. `showAccountCards` fills the list. */
-export function UpiAccountCards({ retry, value, children }: Props): JSX.Element {
+export function UpiAccountCards({ retry, value, children }: Props) {
   return (
     <List
       id="upiAccounts"

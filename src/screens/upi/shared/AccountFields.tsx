@@ -1,4 +1,3 @@
-import type { JSX } from 'preact';
 import { Button } from '../../../kit/button/Button.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import type { Actions } from '../../../kit/page/actions.tsx';
@@ -9,7 +8,7 @@ interface Props extends Pick<Actions, 'on'> {
 }
 
 /** A payee's account at any bank. The screen must export `searchIfsc`. */
-export function AccountFields({ confirmed, on }: Props): JSX.Element {
+export function AccountFields({ confirmed, on }: Props) {
   const number = { kind: 'code', maxlength: 35, on } as const;
   return (
     <>

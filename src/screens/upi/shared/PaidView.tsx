@@ -1,8 +1,7 @@
-import type { JSX } from 'preact';
 import { Button } from '../../../kit/button/Button.tsx';
 import { AfterResult, ResultView } from '../../../kit/result/ResultView.tsx';
 
-export function PaidView(): JSX.Element {
+export function PaidView() {
   return (
     <ResultView
       buttons={[
@@ -15,7 +14,7 @@ export function PaidView(): JSX.Element {
   );
 }
 
-export function SharePaid(): JSX.Element {
+export function SharePaid() {
   return (
     <AfterResult verdicts={['success']}>
       <Button look="quiet" icon="share" run="upicommon.sharePayment">

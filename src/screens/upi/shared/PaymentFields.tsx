@@ -1,8 +1,7 @@
-import type { JSX } from 'preact';
 import { Field } from '../../../kit/field/Field.tsx';
 
 /** Amount and remarks. `readUpiPayment` reads them. If a page has two such forms, `of` tells them apart. */
-export function PaymentFields({ of = '' }: { of?: string }): JSX.Element {
+export function PaymentFields({ of = '' }: { of?: string }) {
   return (
     <>
       <Field id={`amount${of}`} kind="amount" label="Amount" maxlength={12} />

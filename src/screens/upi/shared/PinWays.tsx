@@ -1,9 +1,8 @@
-import type { JSX } from 'preact';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 import { Sheet } from '../../../kit/sheet/Sheet.tsx';
 
 /** The proofs of identity with which the customer can set a UPI PIN. `offerPinWays` opens the sheet. */
-export function PinWays(): JSX.Element {
+export function PinWays() {
   return (
     <Sheet id="pinWays" title="Set UPI PIN">
       <p id="pinWaysNote" />

@@ -1,9 +1,8 @@
-import type { JSX } from 'preact';
 import { Card } from '../../../kit/card/Card.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
 
 /** A wallet card, as a card of a `RecordChooser`. `showOnCard` writes its balance. */
-export function WalletCardFace(): JSX.Element {
+export function WalletCardFace() {
   return (
     <Card look="brand">
       <div class="wallet-face">
