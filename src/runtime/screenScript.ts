@@ -11,9 +11,9 @@ const published = new Map<Members, Set<string>>();
 /**
  * A screen's exports become members of `fernlight.app`: its hooks ("load_" and the id, the id and
  * "_Shown"), the operations that its page names, and whatever other screens or the container call.
- * `backPressed` is what the container's back key runs; on a screen without one the key does nothing.
+ * `backPressed` is what the container's back key runs; on a screen without one the key leads to the previous screen.
  */
-export function publishScreen({ backPressed = () => {}, ...members }: Members): void {
+export function publishScreen({ backPressed = fernlight.app.leavePage, ...members }: Members): void {
   addToScreen(members);
   publishGlobals({ backPressed });
 }

@@ -106,17 +106,17 @@ function wrongExports(
   ];
 }
 
-/** Hooks that the app would never call, and a back key that would still act for the previous screen. */
-export function wrongHooks({ screen, source }: Page, exports: string[]): string[] {
+/** Hooks that the app would never call, and a back key that would leave a page with several views from any of them. */
+export function wrongHooks({ screen, source, markup }: Page, exports: string[]): string[] {
   const hooks = [`load_${screen}`, `${screen}_Shown`];
   const misspelt = exports.flatMap((name) => {
     if (hooks.includes(name) || !/^(pre)?load_|_(shown?|load(ed)?)$/i.test(name)) return [];
     return `${screen}: nothing calls its export "${name}". Rename it to ${hooks.join(' or ')}`;
   });
-  if (!source.script || exports.includes('backPressed')) return misspelt;
+  if (!source.script || exports.includes('backPressed') || !markup.includes('data-view=')) return misspelt;
   return [
     ...misspelt,
-    `${screen}: the back key does nothing. Export the "backPressed" of its flow, or add "export const backPressed = wayBack();" to its script`,
+    `${screen}: the back key would leave the page from any view. Export the "backPressed" of its flow or the "back" of its views`,
   ];
 }
 

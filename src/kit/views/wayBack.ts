@@ -1,4 +1,4 @@
-import { fernlight } from '../../runtime/namespace.ts';
+import { fernlight, publish } from '../../runtime/namespace.ts';
 import { leaveTo, type WayOut } from './wayOut.ts';
 
 export interface BackKey {
@@ -7,8 +7,8 @@ export interface BackKey {
 }
 
 /**
- * What the phone's back key does on a screen of one view, which exports it as `backPressed`. A screen that has
- * something of its own to do or to ask gives that instead of the way.
+ * What the phone's back key does on a screen of one view, which exports it as `backPressed` unless the key simply leads
+ * to the previous screen. A screen that has something of its own to do or to ask gives that instead of the way.
  */
 export function wayBack(way: WayOut | (() => void) = {}, { always }: BackKey = {}): () => void {
   return () => {
@@ -17,3 +17,5 @@ export function wayBack(way: WayOut | (() => void) = {}, { always }: BackKey = {
     else leaveTo(way);
   };
 }
+
+publish(fernlight.app, { leavePage: wayBack() });

@@ -1,6 +1,5 @@
 import type { AccountRecord } from '../../bank/accounts.ts';
 import { recordOf } from '../../kit/list/list.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -42,5 +41,3 @@ export function openAccountStatement(control: Element): void {
   const account = recordOf<AccountRecord>(control);
   (account.Flg === 'LN' ? loanStatement : latestEntries).open(account);
 }
-
-export const backPressed = wayBack();

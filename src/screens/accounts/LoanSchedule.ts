@@ -1,6 +1,5 @@
 import { fetchSchedule } from '../../bank/loans.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
@@ -33,5 +32,3 @@ export async function load_LoanSchedule(): Promise<void> {
       .map((one) => ({ ...one, currency: account.CurrencyCode || 'INR' })),
   );
 }
-
-export const backPressed = wayBack();

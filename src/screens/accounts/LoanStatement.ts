@@ -1,6 +1,5 @@
 import { fetchLoanStatement, type LoanEntry } from '../../bank/loans.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { dayText } from '../../runtime/formats/days.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -35,5 +34,3 @@ function entryToShow({ trandate, debit, credit }: LoanEntry) {
   if (!hundredths(credit)) return { ...entry, text: loanMeanings.Dr, transType: 'Dr', transAmount: debit };
   return { ...entry, text: 'Entry', transType: '', transAmount: '' };
 }
-
-export const backPressed = wayBack();

@@ -1,6 +1,5 @@
 import { fetchLockers } from '../../bank/enquiries.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -26,5 +25,3 @@ export async function load_LockerDetails(): Promise<void> {
     lockers.map((locker) => ({ ...locker, rent: rupees(locker.RENT) })),
   );
 }
-
-export const backPressed = wayBack();

@@ -1,7 +1,6 @@
 import type { AccountRecord } from '../../bank/accounts.ts';
 import type { Carousel } from '../../kit/carousel/carousel.ts';
 import { startCarousel } from '../../kit/carousel/slots.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { show, showIf } from '../../runtime/page/visibility.ts';
@@ -160,5 +159,3 @@ export function closeDeposit(): void {
 export function downloadReceipt(): void {
   void downloadDepositReceipt(selectedAccount().Accountno, receiptCode);
 }
-
-export const backPressed = wayBack({});

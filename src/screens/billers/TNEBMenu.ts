@@ -1,7 +1,6 @@
 import { type BoardBiller, boardKind, removeBoardBiller } from '../../bank/electricityBoard.ts';
 import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
@@ -69,7 +68,5 @@ export async function deleteBiller(control: Element): Promise<void> {
   else await tell('PLQ-PAY-INFO-001', 'Selected Biller deleted successfully');
   reopenMenu();
 }
-
-export const backPressed = wayBack({});
 
 export { showBoardBillers as TNEBMenu_Shown };

@@ -1,5 +1,4 @@
 import { showTab } from '../../kit/tabs/tabs.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
 import { isBlocked, tellBlocked } from '../../shell/blockList.ts';
@@ -24,5 +23,3 @@ export async function listClick(tapped: string): Promise<void> {
 }
 
 export { fetchBill, fetchBrokenTxnDtl, showBoardService, tabTurned } from './electricityTab.ts';
-
-export const backPressed = wayBack({});

@@ -1,5 +1,4 @@
 import { bank } from '../../appconfig/bank.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { callBankCare, writeToBank } from '../../shell/support.ts';
 import { locator } from './shared/screens.ts';
 
@@ -8,5 +7,3 @@ export { callBankCare };
 export const writeToSupport = (): void => writeToBank(bank.supportEmail);
 
 export const findBranch = (): void => locator.open({ kind: 'BRM' });
-
-export const backPressed = wayBack();

@@ -1,14 +1,11 @@
 import type { PlaceKind } from '../../bank/branches.ts';
 import { awaitPosition } from '../../kit/map/map.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { findNearby, kinds } from './nearby.ts';
 import { locator } from './shared/screens.ts';
 
 /** The locator for phones whose pages can't draw maps: it uses the phone's own map. */
-
-export const backPressed = wayBack();
 
 export function LocatorWindows_Shown(): void {
   const { kind, place } = locator.given() ?? {};

@@ -4,7 +4,6 @@ import { fillList } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { currencySymbol } from '../../runtime/formats/currency.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { unsigned } from '../../shell/amountTexts.ts';
@@ -108,5 +107,3 @@ function shownAs({ Currency, ConvertedAmt, Rate }: Conversion, amount: string): 
     converted: `${Currency}\u00a0${unsigned(ConvertedAmt)}`,
   };
 }
-
-export const backPressed = wayBack({});

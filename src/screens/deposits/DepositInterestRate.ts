@@ -1,4 +1,3 @@
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { fetchInterestRates } from './shared/interestRates.ts';
 
@@ -9,5 +8,3 @@ export async function loadRates(): Promise<void> {
 }
 
 export { loadRates as DepositInterestRate_Shown };
-
-export const backPressed = wayBack();

@@ -1,6 +1,5 @@
 import { fetchLoanAccounts } from '../../bank/depositLoans.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { loanClosure, loanRepayment, newLoan } from './shared/screens.ts';
 
 const services = {
@@ -26,5 +25,3 @@ export function onSelectMenu(Type: keyof typeof services): Promise<void> {
     given: ({ DepositLoanInitResp }) => DepositLoanInitResp.response ?? {},
   });
 }
-
-export const backPressed = wayBack();

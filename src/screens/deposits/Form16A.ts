@@ -1,6 +1,5 @@
 import { fetchTaxCertificate } from '../../bank/tax.ts';
 import { fillSelect } from '../../kit/field/values.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -22,5 +21,3 @@ export async function downloadForm16A(): Promise<void> {
   const certificate = await callBank(fetchTaxCertificate, request);
   if (certificate) await saveAndOpen(certificate.FinalResponse, 'pdf');
 }
-
-export const backPressed = wayBack();

@@ -2,15 +2,12 @@ import { claimMoney } from '../../bank/documents.ts';
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { requestOfBank } from './shared/requests.ts';
-
-export const backPressed = wayBack();
 
 export function ClaimRequest_Shown(): void {
   const accounts = accountCards({ kinds: ['CA', 'SB'] });

@@ -8,7 +8,6 @@ import {
 import { fillList } from '../../kit/list/list.ts';
 import { checkedPeriod, limitPeriod, setLastDays } from '../../kit/period/period.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
@@ -17,8 +16,6 @@ import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 
 const summary = '1';
 const dated = '3';
-
-export const backPressed = wayBack();
 
 export function load_ZerinRewards(): void {
   hide('footer');

@@ -11,7 +11,6 @@ import {
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { areBanksKnown, bankOf, loadImpsBanks } from '../../shell/accounts/payees.ts';
@@ -118,5 +117,3 @@ export async function deleteFavourite(): Promise<void> {
   const own = { ...favourite, custid: Qzr.custDetails.custId };
   await dropFavourite(own, 'Selected Favourite removed successfully');
 }
-
-export const backPressed = wayBack();

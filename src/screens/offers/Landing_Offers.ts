@@ -1,7 +1,6 @@
 import { fillList, listFailed } from '../../kit/list/list.ts';
 import { fetchPromotions } from '../../kit/promotions/row.ts';
 import { replaceFailedPictures } from '../../kit/promotions/slides.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 
 export async function Landing_Offers_Shown(): Promise<void> {
   const offers = await fetchPromotions('OFFERFORYOU');
@@ -13,5 +12,3 @@ export async function Landing_Offers_Shown(): Promise<void> {
   fillList('offers', OffersImageList);
   replaceFailedPictures(document.getElementById('offers_list_div')!, 'promo_login.png');
 }
-
-export const backPressed = wayBack({});

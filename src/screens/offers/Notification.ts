@@ -1,5 +1,4 @@
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { readMoment } from '../../runtime/formats/days.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { asText } from '../../runtime/values.ts';
@@ -50,5 +49,3 @@ export async function openNotification(row: Element): Promise<void> {
   const destination = destinationOf(params);
   if (destination.action || destination.address) await follow(destination);
 }
-
-export const backPressed = wayBack();

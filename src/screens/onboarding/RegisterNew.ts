@@ -1,7 +1,6 @@
 import { bank } from '../../appconfig/bank.ts';
 import { defineOtpSheet } from '../../kit/otpSheet/otpSheet.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -121,5 +120,3 @@ export function RegnOtpval(): Promise<void> {
 export function viewTermsandConditions(): void {
   showBankPage(bank.termsPage, 'Terms & Conditions');
 }
-
-export const backPressed = wayBack();

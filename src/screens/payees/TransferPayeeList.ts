@@ -1,5 +1,4 @@
 import { recordOf } from '../../kit/list/list.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { allowedAccounts } from '../../shell/accounts/debit.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
@@ -7,8 +6,6 @@ import { deletePayee, type PayeeRow, payTo, showPayees, turnList } from './share
 import { payeesToPay } from './shared/screens.ts';
 
 export { openPayeeForm as Addpayee, showPayees } from './shared/payees.ts';
-
-export const backPressed = wayBack();
 
 export function load_TransferPayeeList(): void {
   turnList(payeesToPay);

@@ -1,13 +1,10 @@
 import { recordOf } from '../../kit/list/list.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { ask } from '../../shell/question.ts';
 import { deletePayee, type PayeeRow, payTo, showPayees, turnList } from './shared/payees.ts';
 import { allPayees, transferTo } from './shared/screens.ts';
 
 export { openPayeeForm as Addpayee, showPayees } from './shared/payees.ts';
-
-export const backPressed = wayBack();
 
 export function load_ViewBeneficiary(): void {
   turnList(allPayees);

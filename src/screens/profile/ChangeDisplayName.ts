@@ -2,7 +2,6 @@ import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { runLauncher } from '../../kit/menu/launcher.ts';
 import { withBreaks } from '../../kit/rows/rows.ts';
 import { showUnderWay } from '../../kit/serviceRequest/underWay.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
@@ -112,5 +111,3 @@ export const ChangeDisplayName = {
   closetoggle,
   validateOTP,
 };
-
-export const backPressed = wayBack();

@@ -1,7 +1,6 @@
 import { fetchHomeBranch } from '../../bank/enquiries.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { paintRows, withBreaks } from '../../kit/rows/rows.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
@@ -39,7 +38,5 @@ export function sendMail(row: Element): void {
 export function launchAccountPorting(): void {
   openScreen('BranchPorting_Request');
 }
-
-export const backPressed = wayBack();
 
 export { callHomeBranchDetails as load_HomeBranchDetails };

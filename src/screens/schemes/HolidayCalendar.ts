@@ -1,6 +1,5 @@
 import { fetchHolidayPage, fetchHolidayStates } from '../../bank/schemes.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
@@ -24,5 +23,3 @@ export async function selectStateList(row: Element): Promise<void> {
   const address = openEnvelope(await callBank(fetchHolidayPage, request));
   if (address) showBankPage(address, 'Holiday Calendar');
 }
-
-export const backPressed = wayBack();

@@ -3,7 +3,6 @@ import { sendOrder } from '../../kit/authorise/sendOnce.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
@@ -88,5 +87,3 @@ const requestOf = (Option: string, BranchCode: string | null = null) =>
     Claimamt: null,
     Description: null,
   });
-
-export const backPressed = wayBack();

@@ -1,6 +1,5 @@
 import type { Insurer } from '../../bank/login.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { isSafeAddress } from '../../shell/addresses.ts';
 import { leaveForBrowser, partnerQuestion } from '../../shell/partners/openPage.ts';
 import { insurances } from './shared/screens.ts';
@@ -24,5 +23,3 @@ export async function onClickInsurance(row: Element): Promise<void> {
   if (!insurer || !hasPage(insurer)) return;
   await leaveForBrowser(insurer.siteUrl, { question: partnerQuestion() });
 }
-
-export const backPressed = wayBack();

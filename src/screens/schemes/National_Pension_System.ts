@@ -1,6 +1,5 @@
 import type { PensionPages } from '../../bank/schemes.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import { pensions } from './shared/screens.ts';
@@ -23,5 +22,3 @@ export async function redirectNPSurl(): Promise<void> {
   closeSheet('proteanNotice');
   await leaveForBrowser(address);
 }
-
-export const backPressed = wayBack();

@@ -1,8 +1,5 @@
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { openScreen } from '../../shell/screens.ts';
-
-export const backPressed = wayBack();
 
 const opening = (event: string, screen: string) => () => {
   reportStep(event);

@@ -1,7 +1,6 @@
 import { fetchImpsTransfers } from '../../bank/transferLog.ts';
 import { chosenOption } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { dayText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
@@ -55,5 +54,3 @@ export function readTransfers(kind: Kind, text: string): Record<string, string>[
       return { ...transfer, day: dayText(transfer.TranDate) };
     });
 }
-
-export const backPressed = wayBack({});

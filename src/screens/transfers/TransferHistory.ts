@@ -5,7 +5,6 @@ import { periodIds } from '../../kit/period/ids.ts';
 import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
 import { isInOrder, isWithin, type Period } from '../../kit/rules/periods.ts';
 import { checkAll, checkField } from '../../kit/rules/rules.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
@@ -92,5 +91,3 @@ export async function launchTarnsferStatement(): Promise<void> {
     custom: chosenOption('Filter'),
   });
 }
-
-export const backPressed = wayBack();

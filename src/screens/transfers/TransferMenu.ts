@@ -1,5 +1,1 @@
 export { openScreen } from '../../shell/screens.ts';
-
-import { wayBack } from '../../kit/views/wayBack.ts';
-
-export const backPressed = wayBack();

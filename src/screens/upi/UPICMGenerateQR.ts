@@ -1,5 +1,4 @@
 import { paintRows } from '../../kit/rows/rows.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { saveCode, showCodeFor } from './shared/ownCode.ts';
@@ -20,5 +19,3 @@ export async function UPICMGenerateQR_Shown(): Promise<void> {
 }
 
 export const saveRequestCode = (): Promise<void> => saveCode(picture);
-
-export const backPressed = wayBack();

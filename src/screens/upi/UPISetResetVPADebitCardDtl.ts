@@ -1,5 +1,4 @@
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { upiAccountName } from './shared/accounts.ts';
 import { setUpiPin } from './shared/pins.ts';
@@ -28,5 +27,3 @@ export async function setPin(): Promise<void> {
     RegDetails_EXPDATE: `${month}${year}`,
   });
 }
-
-export const backPressed = wayBack();

@@ -1,7 +1,6 @@
 import { isOwn, removeWalletCard, typeOf, type WalletCard } from '../../bank/wallet.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { getRowElement, placeOf } from '../../runtime/data/rowElements.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -92,5 +91,3 @@ export function launchViewStatement(): void {
   if (walletCards.known()?.some(isOwn)) openScreen('PZWallet_ViewStatementMenu');
   else void tell('PLQ-INFORMATION', 'Cannot view statement');
 }
-
-export const backPressed = wayBack({});

@@ -2,7 +2,6 @@ import { PZWalletTermsAndCondition } from '../../appconfig/bank/wallet.ts';
 import { registerWallet } from '../../bank/wallet.ts';
 import { checkTerms } from '../../kit/field/values.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
-import { wayBack } from '../../kit/views/wayBack.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { finishPage } from '../../shell/way.ts';
@@ -23,5 +22,3 @@ export async function callRegister(): Promise<void> {
 
 export const viewTermsandConditions = (): void =>
   showBankPage(PZWalletTermsAndCondition, 'Terms & Conditions');
-
-export const backPressed = wayBack({});
