@@ -7,6 +7,7 @@ import { isBlocked, whyBlocked } from '../blockList.ts';
 import { endBusy, startBusy } from '../busy.ts';
 import { callBank } from '../callBank.ts';
 import { openDigitalReKyc } from '../documents/digitalReKyc.ts';
+import { fetchRecords } from '../fetchRecords.ts';
 import { isHeldByKyc } from '../page.ts';
 import { ask, tell } from '../question.ts';
 import { personalDetails } from '../users/profile.ts';
@@ -45,14 +46,11 @@ export const waitingStart = (): Start | undefined => starts.find((start) => star
 
 /** Fetches the customer's preferences. Without them, the dashboard has nothing to show: the session ends. */
 export async function fetchPreferences(): Promise<boolean> {
-  let hasNone = false;
-  const noRecords = () => {
-    hasNone = true;
-  };
   const options = { paint: true, more: true, afterFailure: endAtLogin };
-  let preferences = await callBank(fetchArrangement, arrangementOf('FETCH'), { ...options, noRecords });
-  // The customer gets the bank's own arrangement.
-  if (hasNone) preferences = await callBank(resetArrangement, arrangementOf('RESET'), options);
+  const own = await fetchRecords(fetchArrangement, arrangementOf('FETCH'), options);
+  const hasNone = own !== undefined && !own.Status;
+  // Customers without preferences get the bank's own arrangement.
+  const preferences = hasNone ? await callBank(resetArrangement, arrangementOf('RESET'), options) : own;
   Qzr.landingPromotion = preferences?.loginPromotion?.displayPromoRes ?? [];
   globalThis.QzrNewuserPreferencesArr = preferences ?? {};
   return preferences !== undefined;

@@ -1,6 +1,7 @@
 import type { OpenMessageCode } from '../../../appconfig/catalogue.ts';
 import { type Branch, branchOf, findAccount, noSuchBranch } from '../../../bank/otherBanks.ts';
 import { callBank } from '../../../shell/callBank.ts';
+import { fetchRecords } from '../../../shell/fetchRecords.ts';
 import { tell } from '../../../shell/question.ts';
 
 /* The bank's data about accounts and branches, for payees who aren't registered yet. */
@@ -14,11 +15,7 @@ export async function isAccountHere(
   code: OpenMessageCode = 'PLQ-ERROR-001',
   unknown?: () => void,
 ): Promise<boolean> {
-  let found: { ACCT_NO: string }[] | undefined;
-  const noRecords = () => {
-    found = [];
-  };
-  found = (await callBank(findAccount, { ACCT_NO: account }, { noRecords })) ?? found;
+  const found = await fetchRecords(findAccount, { ACCT_NO: account });
   if (!found) return false;
   if (found[0]?.ACCT_NO === account) return true;
   await tell(code, 'Invalid/Ineligible account');

@@ -3,6 +3,7 @@ import { type Answered, type OrderRules, sendOrder } from '../../../kit/authoris
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
+import { fetchRecords } from '../../../shell/fetchRecords.ts';
 
 /** A service that changes nothing. A change is an order, as its answer must not end with the page. */
 type Inquiry<Fields extends object, Response, More = unknown> = UpiService<Fields, Response, More> & {
@@ -39,12 +40,8 @@ export async function upiList<Fields extends object, Item>(
   fields: Fields,
   options?: CallOptions,
 ): Promise<Item[] | undefined> {
-  let hasNone = false;
-  const noRecords = () => {
-    hasNone = true;
-  };
-  const answer = await upiCall(service, fields, { ...options, noRecords });
-  return hasNone ? [] : answer && (answer.Response ?? []);
+  const reply = await fetchRecords(service, envelope(service, fields), options);
+  return reply && (reply.out_msg?.Response?.Response ?? []);
 }
 
 interface ChangeRules extends Pick<OrderRules, 'callId' | 'answered' | 'afterFailure'> {
