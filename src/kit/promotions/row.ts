@@ -51,5 +51,4 @@ export function openPromotion(promotion: Element): void {
   if (address) void followPromotion(String(address), String(promoId));
 }
 
-const app = { openPromotion };
-publish(fernlight.app, app);
+publish(fernlight.app, { openPromotion });

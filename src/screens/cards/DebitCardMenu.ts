@@ -6,7 +6,6 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
@@ -38,7 +37,7 @@ export async function DebitCardMenu_Shown(): Promise<void> {
   const state = cardState();
   if (!state.dbcDetails?.length) {
     // A customer without a card may return from ordering one.
-    await fernlight.app.common.dbc_RegistrationWrapper();
+    await renewDebitCards();
     return;
   }
   const box = document.querySelector<HTMLElement>('#debitCards_list_div')!;

@@ -78,8 +78,6 @@ offerModules({
   },
 });
 
-const dbc_RegistrationWrapper = (): Promise<void> => renewDebitCards();
-
-const app = { invokeDCM: dbc_RegistrationWrapper };
-publish(fernlight.app, app);
-publish(fernlight.app.common, { dbc_RegistrationWrapper });
+const openDebitCards = (): Promise<void> => renewDebitCards();
+publish(fernlight.app, { invokeDCM: openDebitCards });
+publish(fernlight.app.common, { dbc_RegistrationWrapper: openDebitCards });

@@ -62,9 +62,7 @@ export function validateMigMpin(field: HTMLInputElement): Promise<void> {
   return sendProof(field, { functionId: 'VALIDATEPRETPIN', channel: 'MIG' }, 'RXGMIG_WXT_SXM_VXU_OXP_GXN');
 }
 
-export function Registration_NewUser_SimSlot_Shown(): void {
-  binding.open();
-}
+export const Registration_NewUser_SimSlot_Shown = binding.open;
 
 export const cancelRegistration = askToLeave;
 export const onSelectSim = binding.choose;

@@ -13,9 +13,7 @@ const scanner = defineCodeScanner({
   },
 });
 
-export function Registration_QRScanner_Shown(): void {
-  scanner.start();
-}
+export const Registration_QRScanner_Shown = scanner.start;
 
 /** After a refused code, the camera looks for another. */
 function ValidateQRCodeData(code: string): void {

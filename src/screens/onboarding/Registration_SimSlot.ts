@@ -17,9 +17,7 @@ const binding = defineSimBinding({
   proceed: () => openScreen('RegisterExistType'),
 });
 
-export function Registration_SimSlot_Shown(): void {
-  binding.open();
-}
+export const Registration_SimSlot_Shown = binding.open;
 
 export function onSelectSim(): Promise<void> {
   reportStep('reg_exuser_smsnext_click');

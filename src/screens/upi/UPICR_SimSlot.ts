@@ -169,9 +169,7 @@ function leaveBinding(): void {
   returnTo('LandingPage');
 }
 
-export function UPICR_SimSlot_Shown(): void {
-  binding.open();
-}
+export const UPICR_SimSlot_Shown = binding.open;
 
 export const upisimslot = { onSelectSim: binding.choose };
 export const backPressed = binding.back;
