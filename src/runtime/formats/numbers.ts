@@ -28,34 +28,18 @@ function formatNumber(
   return digits.negative ? `-${shown}` : String(shown);
 }
 
+/** Writes a plain number text with a separator in the gaps between its groups. */
+const groupedAt =
+  (gaps: RegExp) =>
+  (text: string, decimalSeparator: string, thousandsSeparator: string, decimals: Count): string => {
+    const [whole, fraction] = fitDecimals(String(text), Number(decimals)).split('.');
+    const grouped = whole.replace(gaps, thousandsSeparator);
+    return fraction ? grouped + decimalSeparator + fraction : grouped;
+  };
+
 // The last three digits form a group, before them pairs or threes.
-const lakhGaps = /\B(?=(\d\d)*\d{3}$)/g;
-const millionGaps = /\B(?=(\d{3})+$)/g;
-
-function lakh(text: string, decimalSeparator: string, thousandsSeparator: string, decimals: Count): string {
-  return group(text, lakhGaps, decimalSeparator, thousandsSeparator, decimals);
-}
-
-function million(
-  text: string,
-  decimalSeparator: string,
-  thousandsSeparator: string,
-  decimals: Count,
-): string {
-  return group(text, millionGaps, decimalSeparator, thousandsSeparator, decimals);
-}
-
-function group(
-  text: string,
-  gaps: RegExp,
-  decimalSeparator: string,
-  separator: string,
-  decimals: Count,
-): string {
-  const [whole, fraction] = fitDecimals(String(text), Number(decimals)).split('.');
-  const grouped = whole.replace(gaps, separator);
-  return fraction ? grouped + decimalSeparator + fraction : grouped;
-}
+const lakh = groupedAt(/\B(?=(\d\d)*\d{3}$)/g);
+const million = groupedAt(/\B(?=(\d{3})+$)/g);
 
 /** Takes the grouping out of a shown number. */
 function unFormatNumber(value: unknown, thousandsSeparator: string): string {

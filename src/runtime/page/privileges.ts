@@ -21,13 +21,8 @@ function hasPrevilege(id: string, kind: 'screens' | 'controls'): boolean {
   return String(flag) !== '0' || !isListed;
 }
 
-function accessScreen(screenId: string): boolean {
-  return hasPrevilege(screenId, 'screens');
-}
-
-function accessControl(controlId: string): boolean {
-  return hasPrevilege(controlId, 'controls');
-}
+const accessScreen = (screenId: string): boolean => hasPrevilege(screenId, 'screens');
+const accessControl = (controlId: string): boolean => hasPrevilege(controlId, 'controls');
 
 /** Hides or disables the controls that the customer may not use. */
 function applyPreviliges(): void {
