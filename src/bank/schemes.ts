@@ -6,6 +6,7 @@ import {
   meant,
   type Reason,
   reasonOf,
+  remarkOf,
   type ServiceResult,
   statuses,
   verdictOf,
@@ -83,7 +84,7 @@ export const joinScheme: OrderService<
       meant(statusCode, { '0': 'success', '00': 'success' }),
       meant(response?.ErrorCode, codes, 'failure'),
     ),
-    ...reasonOf(response),
+    ...remarkOf(response),
   }),
 };
 

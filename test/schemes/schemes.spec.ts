@@ -122,11 +122,13 @@ test("the bank's answer to an enrolment is shown, and never leaves the panel ope
     const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } };
     desk.bank.orderFault(test.info().testId, 'socialSecurityThreeFactorAuth', { body });
   };
+  order({ status: 'success', statusCode: '0', response: { ErrorCode: '7', ErrorMessage: 'Too old' } });
+  await fill();
+  await read(page, 'Too old');
+  await tap(page, /PMSBY.*after an accident/);
+  await expect(page.locator('#nomineeName')).toHaveValue('Meera Rao');
+  await tap(page, 'Back');
   for (const [reply, text] of [
-    [
-      { status: 'success', statusCode: '0', response: { ErrorCode: '7', ErrorMessage: 'Too old' } },
-      'Too old',
-    ],
     [{ status: 'failure', statusCode: '3', response: {} }, /technical/],
     // The premium may have been paid.
     [{ status: 'success', statusCode: '0', response: {} }, /money may have left your account.*your schemes/],

@@ -2,7 +2,6 @@ import { fetchHeldScheme, fetchSchemeOffer, joinScheme } from '../../bank/scheme
 import { preparePayers } from '../../kit/accounts/chooser.ts';
 import { fillAddress, readAddress } from '../../kit/address/address.ts';
 import { leavablePanel } from '../../kit/authorise/authorise.ts';
-import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { checkTerms, fillField } from '../../kit/field/values.ts';
 import { chosenRelation } from '../../kit/nominee/relations.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
@@ -19,7 +18,6 @@ import { birthLimits, isMinor } from '../../shell/births.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { openBrowser } from '../../shell/partners/openPage.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
-import { tell } from '../../shell/question.ts';
 import { type Enrolment, enrolmentRequest, rowsOfEnrolment } from './enrolment.ts';
 import { rowsOfHeld } from './heldScheme.ts';
 import type { SchemeCode } from './socialSchemes.ts';
@@ -47,8 +45,8 @@ const flow = orderFlow<Enrolment>({
       titles: { success: 'Scheme Applied Successfully', failure: 'Scheme Opening Failed' },
       kind: 'money',
       seenIn: ['your schemes', 'GovernmentScheme'],
-      refused: (outcome, { status, response }) =>
-        status === 'failure' && response?.ErrorCode === '1' ? 'result' : () => startOver(outcome),
+      refused: (_outcome, { status, response }) =>
+        status === 'failure' && response?.ErrorCode === '1' ? 'result' : 'again',
       keep: ({ response }) => ({
         ApplicationId: response?.ApplicationId,
         ReferenceNo: response?.ReferenceNo,
@@ -131,11 +129,6 @@ function readForm(): Partial<Enrolment> | undefined {
   const address = readAddress('nominee');
   if (!account || !address || !areRight.every(Boolean)) return undefined;
   return { account, name, birth, guardian, relation, address };
-}
-
-async function startOver({ reason }: Outcome): Promise<void> {
-  await tell('PLQ-INFO-001', reason);
-  flow.restart();
 }
 
 export function termsandcondiProceed(page: 'Proceed' | 'Terms'): void {
