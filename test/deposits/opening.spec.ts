@@ -104,6 +104,9 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   await expect(page.getByText('Please check the checkbox to continue')).toBeVisible();
   await tick(page.getByLabel('I accept the terms'));
   await tap(page, 'Confirm');
+  // The bank lists the deposit a little later.
+  const record = { CUSTOMERDET: { CUSTOMERID: '76543201' } };
+  desk.bank.orderFault(testId, 'Customer360', { body: { OMBRINMOBRES: { Response: record } } });
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Deposit opened' })).toBeVisible();
   await expect(page.locator('#result_rows')).toContainText('Your declaration is filed');

@@ -34,7 +34,6 @@ export function load_LandingPage(): void {
   reactWith({ notificationCame: showUnreadCount, comeHome: closeCategory });
   // UPI forbids screenshots, and many ways lead here from it.
   allowScreenCapture();
-  // Other screens' carousels keep their selected card here.
   void loadSearch();
   greet();
   paintReKycBanner();

@@ -18,7 +18,6 @@ import { typedIn } from '../../../runtime/page/text.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
 import { accounts } from '../../../shell/accounts/list.ts';
 import { unsigned } from '../../../shell/amountTexts.ts';
-
 import { callArea } from '../../../shell/callArea.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { ofPage } from '../../../shell/leaving.ts';
@@ -149,10 +148,10 @@ function isNewDeposit({ Flg, Accountno }: AccountRecord): boolean {
   return Flg === kind && [Accountno, Accountno.split('/')[0]].includes(number);
 }
 
-/** Shows the deposit among the others, once the accounts have been fetched again. */
+/** Shows the deposit among the others. The first list after the opening may have been made without it. */
 async function showDeposit(): Promise<void> {
   const hasLeft = watchScreen();
-  await accounts.latest({ silent: true });
+  await accounts.renew({ silent: true });
   if (hasLeft()) return;
   const kind = newDeposit.value?.kind ?? 'TD';
   const chosen = Qzr.AccountList.find(isNewDeposit)?.Accountno;
