@@ -68,6 +68,7 @@ export interface FailureRules {
 /** The bank's data about a customer that the app keeps for all screens (`src/shell/records.ts`). */
 export type RecordName =
   | 'accounts'
+  | 'blockedUpiIds'
   | 'cardControl'
   | 'cards'
   | 'customer'

@@ -82,14 +82,14 @@ export interface Block {
 export const blockAddress: UpiChange<Block> = {
   name: 'UPIBlockVPA',
   node: 'BlockVPA',
-  changes: [],
+  changes: ['blockedUpiIds'],
   ...usual,
 };
 
 export const unblockAddress: UpiChange<Block> = {
   name: 'UPIUnblockVPA',
   node: 'UnblockVPA',
-  changes: [],
+  changes: ['blockedUpiIds'],
   ...usual,
 };
 

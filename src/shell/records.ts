@@ -95,6 +95,16 @@ export const isOutdated = (): boolean => outdated.value === true;
 export function noteChanges(changes: RecordName[] = [], order?: Ended): void {
   if (order?.verdict === 'failure') return;
   outdated.value = true;
+  renew(changes, order);
+}
+
+function renew(changes: RecordName[], order?: Ended): void {
   for (const [name, forget] of forgetting) if (changes.includes(name)) forget(order);
   paintAgain(changes);
+}
+
+/** Fetches those of the records again that the open page shows. */
+export function renewShown(names: RecordName[]): void {
+  const shown = [...(painters.value?.values() ?? [])].map(([name]) => name);
+  renew(names.filter((name) => shown.includes(name)));
 }

@@ -74,4 +74,12 @@ test('the removed favourite is the one the customer was asked about; the others 
   await page.getByRole('button', { name: 'Close' }).tap();
   await row(page, 'Pot').getByRole('button', { name: 'Details' }).tap();
   await expect(page.locator('#favouriteRows')).toContainText('Credit Card4006xxxxxxxx0000');
+
+  // It has been removed on another phone.
+  desk.bank.orderFault(testId, 'Favorite_Delete', { code: 'VYL-DB', message: 'No such favourite.' });
+  desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite: list[1] } });
+  await page.getByRole('button', { name: 'Remove' }).tap();
+  await page.locator('#popup_ok').tap();
+  await read(page, 'No such favourite.');
+  await expect(row(page, 'Pot')).toBeHidden();
 });

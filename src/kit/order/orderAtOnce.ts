@@ -1,5 +1,6 @@
 import type { ChangeService, OrderService } from '../../bank/service.ts';
 import { tellDone } from '../../shell/question.ts';
+import { renewShown } from '../../shell/records.ts';
 import { type Answered, type OrderRules, sendOrder, tellRefusal } from '../authorise/sendOnce.ts';
 import { tellOutcome } from '../authorise/unseen.ts';
 import { orderWithMpin } from '../mpinSheet/mpinSheet.ts';
@@ -22,12 +23,18 @@ export async function orderAtOnce<Request extends object, Reply>(
   request: Request | ((mpin: string) => Request),
   { done, ...order }: AtOnceRules,
 ): Promise<Answered<Reply> | undefined> {
-  const rules = { paint: false, titles: done ? { success: done } : undefined, ...order };
+  // The refused row may be gone: the customer has removed it on another phone, or at the branch.
+  const afterFailure: OrderRules['afterFailure'] = (code) => {
+    renewShown(service.changes);
+    order.afterFailure?.(code);
+  };
+  const rules = { paint: false, titles: done ? { success: done } : undefined, ...order, afterFailure };
   const answered = (await (service.proof === 'mpin'
-    ? orderWithMpin(request, { ...rules, service: service as OrderService })
+    ? orderWithMpin(request, { ...rules, service: service as OrderService, showsRefusal: true })
     : sendOrder(service, request as Request, rules))) as Answered<Reply> | undefined;
   if (answered?.verdict === 'failure') {
     await tellRefusal(answered);
+    renewShown(service.changes);
     return undefined;
   }
   if (answered?.verdict === 'success' && done) await tellDone(answered.reason, done);

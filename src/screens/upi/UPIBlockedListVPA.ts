@@ -2,14 +2,16 @@ import { type Blocked, listBlocked, unblockAddress } from '../../bank/upiHistory
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { showAgain } from '../../shell/records.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { changeUpi, upiList } from './shared/call.ts';
 
 export { showBlocked as UPIBlockedListVPA_Shown };
 
-export async function showBlocked(): Promise<void> {
+export async function showBlocked({ background = false } = {}): Promise<void> {
+  showAgain('blockedUpiIds', () => showBlocked({ background: true }));
   const fields = { MobileNo: Qzr.custDetails.mobNo };
-  const blocked = await upiList(listBlocked, fields);
+  const blocked = await upiList(listBlocked, fields, { background });
   if (blocked) fillList('blocked', blocked);
   else listFailed('blocked');
 }
@@ -18,7 +20,7 @@ export async function unblock(control: Element): Promise<void> {
   const { PAYERADDR: PayerAddr, PAYEEADDR: PayeeAddr } = recordOf<Blocked>(control);
   const fields = { PayerAddr, PayeeAddr, MobileNo: Qzr.custDetails.mobNo };
   const seenIn: SeenIn = ['your blocked UPI IDs', 'UPIBlockedListVPA'];
-  if (await changeUpi(unblockAddress, fields, { seenIn })) await showBlocked();
+  await changeUpi(unblockAddress, fields, { seenIn });
 }
 
 export const blockAnother = (): void => openScreen('UPIBlockedVPA');

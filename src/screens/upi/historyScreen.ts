@@ -189,10 +189,6 @@ async function decline(
   const declined = await changeUpi(declineRequest, fields, {
     callId: `${kind}_${TRANSACTIONID}`,
     seenIn: ['the requests for you', 'UPI_Menu'],
-    answered(outcome) {
-      // The request may have ended since the list was fetched.
-      if (outcome?.verdict === 'failure') void callUPICollectDetails({ background: true });
-    },
     afterFailure: leaveAfterTimeOut,
   });
   if (!declined) return;
