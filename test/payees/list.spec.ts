@@ -1,5 +1,16 @@
 import { demoUser, expect, holdAnswer, requestsTo, test } from '../desk.ts';
-import { answer, atHome, isReady, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
+import {
+  answer,
+  atHome,
+  isAnswered,
+  isReady,
+  logIn,
+  onScreen,
+  open,
+  pressBack,
+  read,
+  tap,
+} from '../hands.ts';
 
 test('payees are listed by kind, can be searched, and are paid once they are active', async ({
   openApp,
@@ -131,6 +142,7 @@ test('a payee is deleted after a question; the customer returns to the same kind
   desk.bank.orderFault(testId, 'Beneficiary_Delete', { body: { statusCode: '7' } });
   await read(page, /Do you want to delete the selected Payee\?/);
   await read(page, 'Service not available.');
+  await isAnswered(page);
   await remove.click();
   // The old list would still have the payee.
   desk.bank.orderFault(testId, 'FetchAllPayee', { code: 'REX_0' });
@@ -157,6 +169,28 @@ test('a payee is deleted after a question; the customer returns to the same kind
   await expect(rows).toHaveCount(0);
   await isReady(page);
   await expect(page.getByRole('tab', { name: 'Other banks', selected: true })).toBeVisible();
+});
+
+test('a payee removed on another phone leaves the list once the customer has read so', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await open(page, 'ViewBeneficiary');
+  const rows = page.locator('.pt-page-current .list-row:visible');
+  await expect(rows).toHaveText([/Ravi/, /Dance class/]);
+  const waiting = { bentype: 'W', status: 'Inactive', nickname: 'Dance class', benaccno: '50100077889900' };
+  desk.bank.orderFault(testId, 'Beneficiary_Delete', { body: { statusCode: '1' } });
+  desk.bank.orderFault(testId, 'FetchAllPayee', { body: { statusCode: '0', tbMbAllpayee: waiting } });
+  await rows.first().getByRole('button', { name: 'Delete' }).click();
+  await read(page, /Do you want to delete the selected Payee\?/);
+  await read(page, 'Service not available.');
+  await expect(rows).toHaveText([/Dance class/]);
+  desk.bank.orderFault(testId, 'FetchAllPayee', { code: 'VYL_FM_EX_038' });
+  await tap(page, /Dance class/);
+  await read(page, 'This payee is no longer on your list.');
+  await expect(page.getByRole('heading', { name: 'No payees found' })).toBeVisible();
 });
 
 test('a customer who is led away from a deletion reads the outcome, and stays where they are', async ({

@@ -108,19 +108,22 @@ export const isActive = ({ status }: PayeeRecord): boolean => status?.toLowerCas
 
 const identity = ['bentype', 'nickname', 'benaccno', 'payeephno', 'payeemmid'] as const;
 
-/** The bank may have activated a payee since the list was fetched. */
-async function isActiveNow(payee: PayeeRow): Promise<boolean> {
-  if (isActive(payee)) return true;
+/** Since the list was fetched, the bank may have activated a payee, or the customer removed them on another phone. */
+async function whyUnpayable(payee: PayeeRow): Promise<string | undefined> {
+  if (isActive(payee)) return undefined;
   await showPayees();
   // Several payees may have the same nickname.
   const isSame = (one: PayeeRecord) => identity.every((field) => (one[field] || '') === (payee[field] || ''));
-  return knownPayees().some((one) => isSame(one) && isActive(one));
+  const known = knownPayees().filter(isSame);
+  if (known.some(isActive)) return undefined;
+  return known.length > 0 ? 'Payee Inactive' : 'This payee is no longer on your list.';
 }
 
 /** Opens the transfer to the payee of a row. */
 export async function payTo(payee: PayeeRow): Promise<void> {
-  if (!(await isActiveNow(payee))) {
-    await tell('PLQ-INFORMATION', 'Payee Inactive');
+  const obstacle = await whyUnpayable(payee);
+  if (obstacle) {
+    await tell('PLQ-INFORMATION', obstacle);
     return;
   }
   // Only the bank's number is known.
