@@ -1,3 +1,3 @@
 import { ChangePage } from './shared/ChangePage.tsx';
 
-export default <ChangePage title="Delete autopay" />;
+export default <ChangePage title="Delete autopay" automatic />;

@@ -19,6 +19,7 @@ export default (
       }
     >
       <RegisteredBillers
+        automatic
         run="chooseRegistration"
         tools={<HeaderButton icon="delete" label="Delete" run="deleteRegistered" />}
       />

@@ -1,3 +1,3 @@
 import { ChangePage } from './shared/ChangePage.tsx';
 
-export default <ChangePage title="Stop autopay" />;
+export default <ChangePage title="Stop autopay" automatic />;

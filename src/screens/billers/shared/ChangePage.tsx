@@ -3,10 +3,10 @@ import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
 import { RegisteredBillers } from './RegisteredBillers.tsx';
 
 /** The page for a change to a registered biller. `changeFlow` leads through it. */
-export function ChangePage({ title }: { title: string }) {
+export function ChangePage({ title, automatic }: { title: string; automatic?: boolean }) {
   return (
     <OrderScreen title={title} footer={null} terms={<NetworkMark />} keep={<NetworkMark />}>
-      <RegisteredBillers run="chooseRegistration" />
+      <RegisteredBillers automatic={automatic} run="chooseRegistration" />
     </OrderScreen>
   );
 }

@@ -7,16 +7,17 @@ import { RegisteredBillers } from './RegisteredBillers.tsx';
 
 interface Props {
   title: string;
+  automatic?: boolean;
   /** What can be done with the biller whose details are open. */
   footer?: ComponentChildren;
 }
 
 /** Registered billers with their details. `detailsViews` is its behaviour. */
-export function DetailsPage({ title, footer }: Props) {
+export function DetailsPage({ title, automatic, footer }: Props) {
   return (
     <Screen title={title}>
       <View name="list" front>
-        <RegisteredBillers run="viewDetailsofBiller" />
+        <RegisteredBillers automatic={automatic} run="viewDetailsofBiller" />
       </View>
       <View name="details" footer={footer}>
         <Summary id="billerRows" />

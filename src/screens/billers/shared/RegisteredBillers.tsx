@@ -7,6 +7,8 @@ import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 import { registeredList } from './ids.ts';
 
 interface Props {
+  /** The list only has billers on autopay. Customers may have others. */
+  automatic?: boolean;
   /** What a tap on a biller does. */
   run?: string;
   /** Further controls of each row. */
@@ -14,10 +16,14 @@ interface Props {
 }
 
 /** The billers that the customer has registered. `showRegistered` fills the list. */
-export function RegisteredBillers({ run, tools }: Props) {
+export function RegisteredBillers({ automatic, run, tools }: Props) {
   const none = (
-    <EmptyState icon="bill" title="No billers yet">
-      <p>Register a biller once, and you will find the bills here.</p>
+    <EmptyState icon="bill" title={automatic ? 'No biller is on autopay' : 'No billers yet'}>
+      <p>
+        {automatic
+          ? 'You can switch it on for a biller under Manage billers, View billers.'
+          : 'Register a biller once, and you will find the bills here.'}
+      </p>
       <Button look="secondary" run="openAddition">
         Add a biller
       </Button>
