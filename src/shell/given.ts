@@ -1,5 +1,5 @@
 import { fernlight } from '../runtime/namespace.ts';
-import { openScreen } from './screens.ts';
+import { forward } from './screens.ts';
 import { pageOf } from './way.ts';
 
 /** A screen that is opened with something, and may tell its opener what came of it. */
@@ -24,7 +24,7 @@ export interface ScreenWith<Given, Result = never> {
  */
 export const screenWith = <Given, Result = never>(screen: string): ScreenWith<Given, Result> => ({
   screen,
-  open: (given) => openScreen(screen, given),
+  open: (given) => fernlight.util.launchScreen(screen, forward, given),
   with: (given) => ({ screen, given }),
   given: () => pageOf(screen)?.given as Given | undefined,
   keep(given) {

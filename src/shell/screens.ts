@@ -4,9 +4,8 @@ import { fernlight } from '../runtime/namespace.ts';
 export const forward = 9;
 export const back = 10;
 
-/** Opens a screen, perhaps with something. The back key leads back to this page. */
-export const openScreen = (screen: string, given?: unknown): void =>
-  fernlight.util.launchScreen(screen, forward, given);
+/** Opens a screen. The back key leads back to this page. */
+export const openScreen = (screen: string): void => fernlight.util.launchScreen(screen, forward);
 
 /** Leads back to a screen, or on to one instead of this page, which drops out of the way back. */
 export const returnTo = (screen: string): void => fernlight.util.launchScreen(screen, back);

@@ -1,7 +1,7 @@
 import { reportStep } from '../../shell/analytics.ts';
 import { isServiceOpen } from '../../shell/blockList.ts';
 import { callArea } from '../../shell/callArea.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { screenWith } from '../../shell/given.ts';
 
 /** How the app opens a service. The steps run in this order. */
 export interface Launcher {
@@ -23,6 +23,6 @@ export function runLauncher({ event, screen, given, run, ...launcher }: Launcher
     const [on, what] = typeof event === 'string' ? [event, `${event}_click`] : event;
     reportStep(on, what);
   }
-  if (screen) openScreen(screen, given);
+  if (screen) screenWith(screen).open(given);
   if (run) void callArea(run, ...(launcher.with ?? []));
 }

@@ -10,5 +10,4 @@ export function leaveAfterTimeOut(code: string): void {
   if (code === 'PLQ-ERROR-001') openUpiHome();
 }
 
-// A control also passes itself, which the screen would take for what it is opened with.
-publish(fernlight.app.upicommon, { openScreen: (screen: string) => openScreen(screen) });
+publish(fernlight.app.upicommon, { openScreen });
