@@ -21,7 +21,7 @@ interface Answer extends Reason {
 
 const refusal = (reason: string | undefined): Said => ({
   verdict: reason ? 'failure' : undefined,
-  notice: reason ? ['PLQ-INFO-001', reason] : ['PLQ-NETWORKERROR'],
+  notice: reason ? ['PLQ-INFO-001', reason] : undefined,
 });
 
 export const fetchCertificateYears: Service<{ custId: UserId }, Answer & CertificateYears> = {

@@ -17,8 +17,8 @@ export const listRecentPayees: Service<
   says({ StatusCode, ErrorMessage: reason }) {
     return {
       verdict: meant(StatusCode, codes),
-      notice: reason ? ['PLQ-ERROR', reason] : ['PLQ-NETWORKERROR'],
+      reason,
     };
   },
-  failure: { any: 'own text', withoutText: ['PLQ-NETWORKERROR'] },
+  failure: { any: 'own text' },
 };

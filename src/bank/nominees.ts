@@ -120,27 +120,21 @@ export const removeNominee: ChangeNominee<NomineeChange> = {
   ...isNoted,
 };
 
-/** These services answer with nothing but a list. If they fail, they don't say why. */
-const lists: Pick<Service, 'failure'> = { failure: { any: ['PLQ-NETWORKERROR'] } };
-
 /** The possible relations to the customer, or to a minor. */
 export const listRelations: Service<object, { COD_REL: string; TXT_RELATION: string }[]> = {
   name: 'SR_RelationType',
-  ...lists,
 };
 
 export const listCountries: Service<object, { COUNTRY_CODE: string; DESCRIPTION: string }[]> = {
   name: 'SR_FetchCountries',
-  ...lists,
 };
 
 export const listStates: Service<object, { COD_STATE: string; NAM_STATE: string }[]> = {
   name: 'SR_FetchStates',
-  ...lists,
 };
 
 /** `COD_PIN` has the first digits of a city's PIN codes. */
 export const listCities: Service<
   { statecode: number },
   { COD_CITY: string; NAM_CITY: string; COD_PIN: string }[]
-> = { name: 'SR_FetchCities', ...lists };
+> = { name: 'SR_FetchCities' };

@@ -8,20 +8,17 @@ export interface Branch {
 }
 
 const unfound = 'No Data Found.';
-const searched: Service['failure'] = { any: ['PLQ-NETWORKERROR'] };
 
-export const listBanks: Service<object, Pick<Branch, 'BANK'>[]> = { name: 'GetBank_Req', failure: searched };
+export const listBanks: Service<object, Pick<Branch, 'BANK'>[]> = { name: 'GetBank_Req' };
 
 export const listBranches: Service<Pick<Branch, 'BANK'>, Pick<Branch, 'BRANCH'>[]> = {
   name: 'GetBranch_Req',
   callId: 'GetBranch',
-  failure: searched,
 };
 
 export const findIfsc: Service<Pick<Branch, 'BANK' | 'BRANCH'>, Pick<Branch, 'IFSC'>[]> = {
   name: 'GetIFSC_Req',
   callId: 'GetIFSC',
-  failure: searched,
 };
 
 export const noSuchBranch: Notice = ['PLQ-ERROR-001', 'Invalid IFSC details'];

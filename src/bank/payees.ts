@@ -45,7 +45,7 @@ export const checkNewPayee: Service<
   name: 'BenefValidation',
   says: ({ response, error }) => ({
     verdict: meant(response, statuses),
-    notice: error ? ['PLQ-ERROR-001', error] : ['PLQ-NETWORKERROR'],
+    notice: error ? ['PLQ-ERROR-001', error] : undefined,
   }),
 };
 

@@ -99,7 +99,6 @@ export const fetchDocumentTypes: WorkflowStep<
   ...workflow,
   step: 'SXE_RXT_DXC_TXE',
   says: ({ status, docType }) => ({ verdict: docType?.length > 0 ? meant(status, statuses) : undefined }),
-  failure: { any: ['PLQ-NETWORKERROR'] },
 };
 
 /** The documents that go with a request, as the bank knows them. */

@@ -21,7 +21,6 @@ export const listTickets: Service<
     if (verdict === 'success') return { verdict: appRes.Response?.Tickets?.length ? verdict : 'empty' };
     return verdict ? found(appRes, ({ Response }) => Response?.Tickets) : reasonOf(appRes);
   },
-  failure: { any: ['PLQ-NETWORKERROR'] },
 };
 
 export interface TicketDetails {

@@ -381,7 +381,7 @@ export const findRegisteredTags: Service<
     const isRefused = answer.statusCode === '1';
     const [first] = answer.response ?? [];
     if (first?.STATUSCODE === '0' && !isRefused) {
-      return first.CHASSISDETAILS ? { verdict: 'success' } : { notice: ['PLQ-NETWORKERROR'] };
+      return first.CHASSISDETAILS ? { verdict: 'success' } : {};
     }
     const text = first?.STATUSCODE !== '0' && first?.STATUS;
     const notice: Notice | undefined = text ? ['PLQ-ERROR', text] : undefined;

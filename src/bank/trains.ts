@@ -195,7 +195,6 @@ export interface Country {
 export const listRailwayCountries: Service<object, { response?: { CountryRecordData?: Country[] } }> = {
   name: 'IrctcFetchCountries',
   says: ({ response }) => ({ verdict: listed(response, response?.CountryRecordData) }),
-  failure: { any: ['PLQ-NETWORKERROR'] },
 };
 
 export type PassengerKind = 'Adult' | 'Infant';

@@ -268,7 +268,6 @@ export const readCode: Service<
   name: 'UPIQRCodeParser_Req',
   callId: 'UPIQRCodeParser',
   says: ({ QRCodeRes: code }) => done(code),
-  failure: { any: ['PLQ-NETWORKERROR'] },
 };
 
 /** What the bank's own services for UPI say: done, or why not. */

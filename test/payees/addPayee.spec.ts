@@ -32,6 +32,10 @@ test('a payee at another bank is found by branch, added, and waits to be activat
   ]);
   await fillById(page, { ...kavya, Name_o: 'Kavya Rao', AccNo_o: '1234 56782' });
   desk.bank.orderFault(testId, 'GetIFSC', { body: [] });
+  // A bank that refuses has been reached: the customer's network is no reason.
+  desk.bank.orderFault(testId, 'GetBank', { code: 'REX_0' });
+  await tap(page, 'Find');
+  await read(page, /temporarily unavailable/);
   await tap(page, 'Find');
   await tap(page, 'Sagar Bank');
   await tap(page, 'Kochi, Marine Drive');
