@@ -45,10 +45,9 @@ export const listDepositNominees: Service<
     // A refusal may come with an empty list, too.
     const hasNone = answer.Response?.length === 0 && !(answer.Status === '1' && answer.ErrorMessage);
     const isEmpty = answer.Status === '02' || hasNone;
-    const text = isEmpty ? 'No Active accounts available for nominee updation.' : answer.ErrorMessage;
     return {
       verdict: isEmpty ? 'empty' : answer.Response && meant(answer.Status, codes, 'failure'),
-      ...remarkOf({ errorMessage: text }),
+      ...remarkOf({ errorMessage: answer.ErrorMessage }),
     };
   },
 };

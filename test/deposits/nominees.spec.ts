@@ -1,6 +1,18 @@
 import type { Page, Route } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { enterDay, enterOtp, logIn, onScreen, pick, pressBack, read, tap, tick, typeMpin } from '../hands.ts';
+import {
+  enterDay,
+  enterOtp,
+  logIn,
+  onScreen,
+  pick,
+  pressBack,
+  read,
+  seeTitle,
+  tap,
+  tick,
+  typeMpin,
+} from '../hands.ts';
 
 /** Starts to change a deposit's nominee, up to the accepted OTP. */
 async function begin(page: Page, deposit: string, change: string): Promise<void> {
@@ -195,4 +207,15 @@ test('a recently changed nominee stays, and an unanswered request is looked up',
   await isNamed('Kavya Menon');
   await openNominees();
   await isNamed('Kavya Pillai');
+
+  // The only deposit has been closed at the branch since.
+  await tap(page, 'Back');
+  await begin(page, '504', 'Delete nominee');
+  const applnResponse = { status: 'success', statusCode: '1', errorMessage: 'This deposit is closed.' };
+  const refusal = { twoFactorAuthRes: { loginResponse: { status: 'true' }, applnResponse } };
+  desk.bank.orderFault(testId, 'SR_RemoveNominee', { body: refusal });
+  desk.bank.orderFault(testId, 'PostLoginWorkflowWrapper', { body: { appRes: { Status: '02' } } });
+  await typeMpin(page);
+  await read(page, 'This deposit is closed.');
+  await seeTitle(page, 'No deposits');
 });

@@ -1,7 +1,8 @@
 import { type DepositNominee, listDepositNominees } from '../../../bank/nominees.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportTap } from '../../../shell/analytics.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { fetchRecords } from '../../../shell/fetchRecords.ts';
+import { tell } from '../../../shell/question.ts';
 import { bankRecord } from '../../../shell/records.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { customer } from '../../../shell/users/demographics.ts';
@@ -16,12 +17,15 @@ export const nominees = bankRecord('nominees', async (options) => {
     srxfnxds: 'SXE_RXT_GXN_MXD',
     appVersion: fernlight.plugin.getAppversion(),
   } as const;
-  const reply = await callBank(listDepositNominees, request, options);
-  return reply?.appRes;
+  const reply = await fetchRecords(listDepositNominees, request, options);
+  return reply && (reply.appRes ?? { Status: '02', Response: [] });
 });
 
 async function openNominees(): Promise<void> {
-  if (await nominees.renew()) openScreen('Nominee_View');
+  const known = await nominees.renew();
+  if (known?.Response.length === 0) {
+    await tell('PLQ-INFORMATION', 'No Active accounts available for nominee updation.');
+  } else if (known) openScreen('Nominee_View');
 }
 
 /** The entry in the deposits menu and on the dashboard. */
