@@ -64,6 +64,8 @@ test('a passenger is saved, changed and removed, and keeps what was not changed'
       await expect(rows).toHaveCount(1);
     }
   }
-  await read(page, 'No Passenger details found');
   await onScreen(page, 'IRCTC_PassengerMaster');
+  await expect(message(page)).toBeHidden();
+  await tap(page, /^View or edit/);
+  await read(page, 'No Passenger details found');
 });

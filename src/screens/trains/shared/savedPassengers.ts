@@ -69,6 +69,7 @@ export async function openSavedPassengers({ failed }: Options = {}): Promise<voi
     openScreen('IRCTC_EditPassengerMaster');
     return;
   }
-  await tell('PLQ-ERROR', 'No Passenger details found');
-  failed?.();
+  // A customer who has just deleted the last one knows that nobody is left.
+  if (failed) failed();
+  else await tell('PLQ-ERROR', 'No Passenger details found');
 }
