@@ -78,6 +78,18 @@ export async function openService(openApp: OpenApp, label: string, screen: strin
 export const seeTitle = (page: Page, name: string): Promise<void> =>
   expect(page.getByRole('heading', { name })).toBeVisible();
 
+/**
+ * Turns a chooser to its next card. The first one is selected anyway, so only another one shows whether a customer's
+ * choice counts.
+ */
+export async function turnTo(page: Page, chooser: string, text: string): Promise<void> {
+  const cards = page.locator(`.pt-page-current #${chooser} .swiper`);
+  const front = cards.locator('.swiper-slide-active');
+  await front.waitFor();
+  await cards.press('ArrowRight');
+  await expect(front).toContainText(text);
+}
+
 /** What the page says is missing or wrong. */
 export const alerts = (page: Page) => page.locator('.pt-page-current [role=alert]:visible');
 

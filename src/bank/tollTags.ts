@@ -9,7 +9,7 @@ import {
   vouchedReasonOf,
 } from './answers.ts';
 import type { CredentialFailure } from './authorisation.ts';
-import type { UserId } from './ids.ts';
+import type { CustomerId } from './ids.ts';
 import type { Demographics } from './kyc.ts';
 import { otpRefusal } from './otpReasons.ts';
 import { type PaymentAnswer, readPaid } from './paid.ts';
@@ -438,7 +438,7 @@ export const changeNumberBeforeLogin: OrderService<NumberRequest, { response?: N
 
 /** An order that costs something, as the bank takes it. `Fields` is the issuer's part. */
 export interface PaidOrder<Fields> {
-  custId: UserId;
+  custId: CustomerId;
   InterfaceId: 'FASTag_Topup' | 'FASTag_BalanceTransfer' | 'FASTag_AddVehicle';
   ServiceName: 'Topup' | 'BalanceTransfer' | 'FASTagAddNewVehicle';
   Request: Fields;

@@ -78,6 +78,13 @@ export const tagRefusal = (reason: string) => tagWords('1', reason);
 export const tagList = <Found extends Record<string, object[]>>(found: Found) =>
   Object.values(found).some(({ length }) => length > 0) ? tagAnswer(found) : tagRefusal('NO DATA FOUND');
 
+/** The issuer finds a picture by its name, which says what it shows of which vehicle. */
+export function checkPictures(vehicle: string, pictures: Record<string, string>): void {
+  for (const [kind, name] of Object.entries(pictures)) {
+    if (!name.startsWith(`${kind}_${vehicle}_`)) throw new Error(`"${name}" isn't the ${kind} of ${vehicle}`);
+  }
+}
+
 /** Orders that wait for their payment on the gateway's page, and what a payment does. */
 const unpaid = perPhone(() => new Map<string, (reference: string) => string>());
 

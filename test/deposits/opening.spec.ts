@@ -11,6 +11,7 @@ import {
   read,
   tap,
   tick,
+  turnTo,
 } from '../hands.ts';
 
 async function openMenu(page: Page, entry: string, type: RegExp): Promise<void> {
@@ -49,13 +50,16 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   await page.locator('#special').selectOption('Monsoon, 1111 days');
   await expect(page.locator('#instruction option')).toHaveText([/^Select/, 'Close on Maturity']);
   await page.locator('#instruction').selectOption('Close on Maturity');
-  await page.locator('#amount').fill('600');
+  await page.locator('#amount').fill('500');
+  await turnTo(page, 'FromAccRow', '50100087654321');
   const refusal = { depositValRes: { Status: '1', ErrorMessage: 'Not with this code.' } };
   desk.bank.orderFault(testId, 'DepositServiceValidator', { body: refusal });
   await tap(page, 'Proceed');
   await read(page, 'Not with this code.');
   // The months of a regular deposit don't prolong it.
-  expect(sent[0].depositValReq).toMatchObject({ termMonths: '0', termDays: '1111' });
+  const special = { termMonths: '0', termDays: '1111', fromAccNo: '50100087654321' };
+  expect(sent[0].depositValReq).toMatchObject(special);
+  await page.locator('#FromAccRow .swiper').press('ArrowLeft');
   await tick(page.getByRole('radio', { name: 'Regular' }));
   await expect(page.locator('#months')).toHaveValue('12');
   await page.locator('#instruction').selectOption('Close on Maturity');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, logIn, onScreen, open, pressBack, read, seeTitle, tap } from '../hands.ts';
+import { authorise, logIn, onScreen, open, pressBack, read, seeTitle, tap, turnTo } from '../hands.ts';
 
 const goBack = pressBack;
 
@@ -9,13 +9,19 @@ async function openGold(page: Page): Promise<void> {
   await onScreen(page, 'OGL_Collaterals');
 }
 
+/** Turns to the gold against which there are loans. */
+async function openPledgedGold(page: Page): Promise<void> {
+  await openGold(page);
+  await turnTo(page, 'collateral', 'OGL100234');
+}
+
 test('a loan is drawn against gold and closed, and the gold released', async ({ openApp, desk }, {
   testId,
 }) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'OGLClosureServiceThreefactorAuth');
   await logIn(page);
-  await openGold(page);
+  await openPledgedGold(page);
   await tap(page, /^Release this gold/);
   await seeTitle(page, 'Release this gold');
   await tap(page, 'Confirm');
@@ -26,15 +32,12 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
 
   // The selected gold stays selected when the customer comes back from its loan.
   const rows = page.locator('#collateralRows');
-  await page.locator('#collateral .swiper').press('ArrowRight');
-  await expect(rows).toContainText('78,000.00');
+  await expect(rows).toContainText('2,08,000.00');
   await tap(page, 'Take a loan');
   await onScreen(page, 'OGL_LoanAvailment');
-  await expect(page.locator('#offer')).toContainText('OGL100567');
+  await expect(page.locator('#offer')).toContainText('OGL100234');
   await goBack(page);
   await onScreen(page, 'OGL_Collaterals');
-  await expect(rows).toContainText('78,000.00');
-  await page.locator('#collateral .swiper').press('ArrowLeft');
   await expect(rows).toContainText('2,08,000.00');
 
   await tap(page, 'Take a loan');
@@ -49,21 +52,25 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
     await expect(page.getByRole('alert').filter({ visible: true })).toHaveText(text);
   }
   await page.locator('#amount').fill('1000');
+  await turnTo(page, 'account', '50100087654321');
+  await turnTo(page, 'scheme', 'GOLD06');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('2,06,500.00');
   await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Loan Availment Success');
-  await expect.poll(() => page.evaluate(() => Qzr.AccountList[0].BalAvailable)).toBe('2000.00');
+  await expect.poll(() => page.evaluate(() => Qzr.AccountList[1].BalAvailable)).toBe('1500.50');
   // The page before the result shows the gold as it was before the loan, so no way leads back to it.
   await open(page, 'DematMenu');
   await goBack(page);
   await onScreen(page, 'LandingPage');
 
-  await openGold(page);
-  for (const loan of ['50700012340001', '50700012340002']) {
+  await openPledgedGold(page);
+  for (const loan of ['50700012340002', '50700012340001']) {
     await tap(page, /^Loans against this gold/);
     await onScreen(page, 'OGL_LoanClosures');
+    // The other loan remains.
+    if (loan.endsWith('2')) await turnTo(page, 'loan', loan);
     await expect(page.locator('#loanRows')).toContainText('Active');
     await tap(page, 'Close this loan');
     await expect(page.locator('#orderRows')).toContainText(loan);
@@ -73,7 +80,7 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
     await expect(page.locator('#result_rows')).toContainText(/Outstanding before closing₹\s[1-9]/);
     await tap(page, 'Done');
     await onScreen(page, 'LandingPage');
-    await openGold(page);
+    await openPledgedGold(page);
   }
   await tap(page, /^Loans against this gold/);
   await read(page, 'No loan Accounts are available for this collateral');

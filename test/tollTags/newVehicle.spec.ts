@@ -16,6 +16,7 @@ import {
   seeTitle,
   tap,
   tick,
+  turnTo,
   typeMpin,
 } from '../hands.ts';
 import { addPictures, describeVehicle, openTags, openTagsBeforeLogin, vehiclePictures } from './hands.ts';
@@ -99,6 +100,7 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await tap(page, 'Next');
   await tap(page, 'Next');
   await addPictures(page, vehiclePictures);
+  await turnTo(page, 'payingAccount', '50100087654321');
   await acceptTerms(page);
   await tap(page, 'Next');
   await tick(page.getByLabel('Communication address'));
@@ -129,6 +131,7 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
       VEHICLECLASS: '4',
       COMMERCIALVEHICLETYPE: '2',
       TOTALAMOUNT: '400',
+      DEBITEDACCOUNTNO: '50100087654321',
       RCBOOK_IMG: expect.stringMatching(/^rcBookImg_KA02XY1002_76543201_\d+-\d+-\d+_\d+:\d+:\d+\.jpeg$/),
       PARAM1: '12 MG Road, Bengaluru 560001',
     },

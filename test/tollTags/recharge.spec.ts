@@ -1,7 +1,18 @@
 import type { Page } from '@playwright/test';
 import { tagsOf, vehicle } from '../../standin/bank/services/tollTags.ts';
 import { expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
-import { authorise, isReady, onScreen, open, partnerPage, pressBack, read, seeTitle, tap } from '../hands.ts';
+import {
+  authorise,
+  isReady,
+  onScreen,
+  open,
+  partnerPage,
+  pressBack,
+  read,
+  seeTitle,
+  tap,
+  turnTo,
+} from '../hands.ts';
 import { balanceOf, chooseVehicle, confirmAmount, openTags, openTagsBeforeLogin } from './hands.ts';
 
 const unknown = /we don't know the outcome yet.*the balance of your FASTag/;
@@ -28,7 +39,8 @@ test('a tag is recharged from an account, and the home and the list show its new
     await expect(page.getByRole('alert')).toHaveText(text);
   }
   // The bank's own check comes before MPIN and OTP, and keeps the customer on the page.
-  await confirmAmount(page, '1000.01');
+  await turnTo(page, 'payingAccount', '50100087654321');
+  await confirmAmount(page, '500.51');
   await read(page, 'Insufficient Balance in your account');
   await tap(page, 'Back');
   // A tag's balance doesn't matter for a payment from an account.
@@ -46,7 +58,7 @@ test('a tag is recharged from an account, and the home and the list show its new
   expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
     TXN_Module_Alias: 'POST_FASTAG_RECHARGE_TOPUP',
     TXN_Amt: '500.00',
-    Request: { PARAM2: '1', ACCOUNTNUMBER: '50100012345678', VEHICLE_NUM: 'KA01MJ4021' },
+    Request: { PARAM2: '1', ACCOUNTNUMBER: '50100087654321', VEHICLE_NUM: 'KA01MJ4021' },
   });
   const reference = (await page.getByText(/^FT\d+$/).textContent())!;
   // The earlier list shows the old balance, so no way leads back to it.

@@ -122,7 +122,7 @@ test('a new customer without a login registers with two documents', async ({ ope
     ['Title', 'Ms.'],
     ['Occupation', 'Salaried'],
     ['Identity proof', 'Passport'],
-    ['Address proof', 'Passport'],
+    ['Address proof', 'Electricity bill'],
   ]) {
     await page.getByLabel(label, { exact: true }).selectOption(choice);
   }
@@ -162,7 +162,15 @@ test('a new customer without a login registers with two documents', async ({ ope
     MOBILENUMBER: '9700012345',
     TITLE: '3',
     NAME: "Meera D'Souza",
+    DOB: '14-Aug-1988',
+    EMAILID: 'meera@example.com',
+    PROFESSIONTYPE: '1',
+    IDPROOFTYPE: '1',
     IDPROOFIMAGE: expect.stringMatching(/^IdproofImg_9700012345_\d+-\d+-\d+_\d+:\d+:\d+\.jpeg$/),
+    ADDRESSPROOFTYPE: '3',
+    ADDRESSIMAGE: expect.stringMatching(/^AddrproofImg_9700012345_/),
+    ADDRESS: '#4, Temple Street',
+    PINCODE: '570001',
     STATEID: '57',
     CITYID: '570001',
   });

@@ -25,6 +25,7 @@ import {
 } from '../../../src/bank/depositServices.ts';
 import type { RequestOf } from '../../../src/bank/service.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
+import { accountOf, agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { type Account, credit, debit, findAccount, openAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
@@ -53,8 +54,37 @@ const closures = (phone: Phone, kind: 'TD' | 'RD') => ({
 const payout = (ledger: Account[], deposit: string): number =>
   Math.round(findAccount(ledger, deposit).balance * 0.99);
 
-function close({ Request }: RequestOf<typeof closeTermDeposit>, { ledger }: Phone) {
-  const { DepositAccNo: deposit, CreditAccNo: to } = Request;
+/** What the bank has checked last, under the names that the orders have for it. */
+const checked = perPhone(() => ({
+  closure: {},
+  FLEXITOPUP: {},
+  ADVANCETOPUP: {},
+  loan: {},
+  repayment: {},
+  lastPayment: {},
+}));
+
+type Closing = RequestOf<typeof closeTermDeposit>['Request'];
+
+/** Returns the deposit that the customer wants to close. */
+function checkClosure(phone: Phone, asked: Partial<Closing> = {}): Account {
+  const deposit = findAccount(phone.ledger, asked.DepositAccNo ?? '');
+  const DepositNo = deposit.kind === 'TD' ? deposit.number.split('/')[1] : '';
+  agree(asked, { DepositNo, txnBranch: accountOf(phone, deposit.number).BRN_CODE });
+  const { DepositAccNo, CreditAccNo, depositType } = asked;
+  checked(phone).closure = { DepositNo, DepositAccNo, CreditAccNo, depositType };
+  return deposit;
+}
+
+function close({ Request }: RequestOf<typeof closeTermDeposit>, phone: Phone) {
+  const { ledger } = phone;
+  const { DepositAccNo: deposit, CreditAccNo: to, feedback, remarks } = Request;
+  const { BRN_CODE: txnBranch, BalAvailable: Amount } = accountOf(phone, deposit);
+  agree(Request, { ...checked(phone).closure, txnBranch, Amount });
+  const isExplained = feedback === '12' ? remarks !== '' : remarks === '';
+  if (!isExplained || !reasons.some(({ FeedBackCode }) => FeedBackCode === feedback)) {
+    throw new Error(`"${remarks}" doesn't explain the reason ${feedback}`);
+  }
   credit(ledger, to, payout(ledger, deposit), `Closure of ${deposit}`);
   ledger.splice(ledger.indexOf(findAccount(ledger, deposit)), 1);
   return {
@@ -67,12 +97,26 @@ function close({ Request }: RequestOf<typeof closeTermDeposit>, { ledger }: Phon
 
 const reference = (letters: string) => `${letters}${String(Date.now()).slice(-8)}`;
 
-function topUp({ Request }: RequestOf<typeof topUpDeposit>, { ledger }: Phone) {
-  const amount = hundredths(Request.InstalAmount);
-  debit(ledger, Request.CasaAccountNumber, amount, `Payment into ${Request.RDAccountNumber}`);
-  credit(ledger, Request.RDAccountNumber, amount, 'Payment beside the instalments');
-  return { applnResponse: { status: 'success', response: { ExternalReferenceNo: reference('TU') } } };
-}
+const checkTopUp = answers(checkDepositTopUp, ({ RDServiceValReq }, phone) => {
+  const { DepositType, DepositAccNo, CASANo, Amount } = RDServiceValReq;
+  checked(phone)[DepositType] = {
+    RDAccountNumber: DepositAccNo,
+    CasaAccountNumber: CASANo,
+    InstalAmount: Amount,
+    TransactionBranch: accountOf(phone, DepositAccNo).BRN_CODE,
+  };
+  return { RDServiceValRes: { Status: '0' } };
+});
+
+const topUp =
+  (type: 'FLEXITOPUP' | 'ADVANCETOPUP') =>
+  ({ Request }: RequestOf<typeof topUpDeposit>, phone: Phone) => {
+    agree(Request, checked(phone)[type]);
+    const amount = hundredths(Request.InstalAmount);
+    debit(phone.ledger, Request.CasaAccountNumber, amount, `Payment into ${Request.RDAccountNumber}`);
+    credit(phone.ledger, Request.RDAccountNumber, amount, 'Payment beside the instalments');
+    return { applnResponse: { status: 'success', response: { ExternalReferenceNo: reference('TU') } } };
+  };
 
 interface Loan extends Account {
   /** Number of the deposit that stays with the bank until the loan is repaid. */
@@ -81,6 +125,9 @@ interface Loan extends Account {
 
 /** Loans against deposits. They aren't among the accounts of the customer's list. */
 const loans = perPhone((): Loan[] => [openAccount('TD', '50600011223344/1', 'Loan against deposit', 150_00)]);
+
+/** A loan's number and codes, as the app has them. */
+const loanOf = (phone: Phone, number: string) => accountOf({ ...phone, ledger: loans(phone) }, number);
 
 const lentAgainst = (phone: Phone, deposit: string): number =>
   loans(phone)
@@ -125,19 +172,19 @@ export const services: Services = {
     RDRedemptionValRes: closures(phone, 'RD'),
   })),
   'TDRedemptionValidator VALIDATE': answers(checkTermClosure, ({ TDRedemptionValReq }, phone) => {
-    const { DepositAccNo = '' } = TDRedemptionValReq!;
-    if (lentAgainst(phone, DepositAccNo) > 0) {
+    const { number } = checkClosure(phone, TDRedemptionValReq);
+    if (lentAgainst(phone, number) > 0) {
       const errorMessage = 'There is a loan against this deposit. Please repay it first.';
       return { TDRedemptionValRes: { status: '1', errorMessage, response: { DepositEnqRes: {} } } };
     }
-    const netRedemptioNAmouNt = plainAmount(payout(phone.ledger, DepositAccNo));
+    const netRedemptioNAmouNt = plainAmount(payout(phone.ledger, number));
     return { TDRedemptionValRes: { status: '0', response: { DepositEnqRes: { netRedemptioNAmouNt } } } };
   }),
-  'RDRedemptionValidator VALIDATE': answers(checkRecurringClosure, ({ RDRedemptionValReq }, { ledger }) => {
-    const { DepositAccNo = '' } = RDRedemptionValReq!;
-    const balance = plainAmount(findAccount(ledger, DepositAccNo).balance);
-    const closingBalance = plainAmount(payout(ledger, DepositAccNo));
-    const DepositEnqRes = { availableBalance: balance, closingBalance, creditInterestAmount: '' };
+  'RDRedemptionValidator VALIDATE': answers(checkRecurringClosure, ({ RDRedemptionValReq }, phone) => {
+    const { number, balance } = checkClosure(phone, RDRedemptionValReq);
+    const closingBalance = plainAmount(payout(phone.ledger, number));
+    const availableBalance = plainAmount(balance);
+    const DepositEnqRes = { availableBalance, closingBalance, creditInterestAmount: '' };
     return { RDRedemptionValRes: { status: '0', response: { DepositEnqRes } } };
   }),
   FDClosureThreefactorAuth: authorised(closeTermDeposit, close),
@@ -148,20 +195,18 @@ export const services: Services = {
       response: { DepositAccList: recordsOf(phone, 'RD'), DebitAccList: recordsOf(phone, 'SB', 'CA') },
     },
   })),
-  'RDDepositServiceValidator FLEXITOPUP': answers(checkDepositTopUp, () => ({
-    RDServiceValRes: { Status: '0' },
-  })),
-  'RDDepositServiceValidator ADVANCETOPUP': answers(checkDepositTopUp, () => ({
-    RDServiceValRes: { Status: '0' },
-  })),
-  RDFlexiTopUpThreefactorAuth: authorised(topUpDeposit, topUp),
-  RDAdvancePaymentThreefactorAuth: authorised(payDepositAhead, topUp),
+  'RDDepositServiceValidator FLEXITOPUP': checkTopUp,
+  'RDDepositServiceValidator ADVANCETOPUP': checkTopUp,
+  RDFlexiTopUpThreefactorAuth: authorised(topUpDeposit, topUp('FLEXITOPUP')),
+  RDAdvancePaymentThreefactorAuth: authorised(payDepositAhead, topUp('ADVANCETOPUP')),
   eDLInitValidator: answers(fetchLoanAccounts, ({ DepositLoanInitReq: { Type } }, phone) => ({
     DepositLoanInitResp: { ...ok, response: loanAccounts(phone, Type) },
   })),
   eDLCreationCalculate: answers(fetchDrawingPower, ({ eDLDrawPowCalcReq: request }, phone) => {
     const { DepositAccountNumber, DepositNumber } = request;
     const { number, balance } = findAccount(phone.ledger, `${DepositAccountNumber}/${DepositNumber}`);
+    const { BRN_CODE: BranchCode, ProductCode: prodCode } = accountOf(phone, number);
+    agree(request, { BranchCode, prodCode });
     const AvailableDrawingPower = plainAmount(Math.round(balance * share) - lentAgainst(phone, number));
     return {
       eDLDrawPowCalcResp: {
@@ -172,27 +217,47 @@ export const services: Services = {
       },
     };
   }),
-  eDLCreationInquiryValidator: answers(checkLoan, () => ({
-    DepositLoanInqResp: {
-      ...ok,
-      TermsAndConditionsAvail: 'Y',
-      TermsAndConditionsBase64: Buffer.from(terms).toString('base64'),
-    },
-  })),
-  eDLRepaymentInquiry: answers(checkRepayment, () => ({ DepositRepayInqResp: ok })),
-  // With the interest to the day, which has more decimals than there are paise.
-  eDLOSInquiryAPIcall: answers(fetchOutstandingLoan, ({ eDLOSInquiryReq }, phone) => ({
-    eDLOSInquiryResp: {
-      ...ok,
-      response: {
-        OutstandingLoanAmt: `-${plainAmount(findAccount(loans(phone), eDLOSInquiryReq.DepositLoanAccountNumber).balance)}4`,
+  eDLCreationInquiryValidator: answers(checkLoan, ({ DepositLoanInqReq: request }, phone) => {
+    agree(request, { LendableMargin: String(share * 100), Varience: '1', DepoPercent: '8.5' });
+    const { DepositAccntNumber, DepositNumber, LoanAmount, DebitAccntNumber } = request;
+    checked(phone).loan = {
+      DepositAccountNumber: DepositAccntNumber,
+      DepositNumber,
+      LimitAmount: String(LoanAmount),
+      CASAAccountNumber: DebitAccntNumber,
+      BranchCode: accountOf(phone, `${DepositAccntNumber}/${DepositNumber}`).BRN_CODE,
+    };
+    return {
+      DepositLoanInqResp: {
+        ...ok,
+        TermsAndConditionsAvail: 'Y',
+        TermsAndConditionsBase64: Buffer.from(terms).toString('base64'),
       },
-    },
-  })),
-  eDLClosureInquiry: answers(checkLoanClosure, () => ({ DepositClosureInqResp: ok })),
+    };
+  }),
+  eDLRepaymentInquiry: answers(checkRepayment, ({ DepositRepayInqReq: request }, phone) => {
+    const { DepositLoanAccntNumber, LoanAmount, CASAAccntNumber } = request;
+    checked(phone).repayment = {
+      LoanAccountNumber: DepositLoanAccntNumber,
+      OutstandingLoanAmt: LoanAmount,
+      CASAAccountNumber: CASAAccntNumber,
+    };
+    return { DepositRepayInqResp: ok };
+  }),
+  // With the interest to the day, which has more decimals than there are paise.
+  eDLOSInquiryAPIcall: answers(fetchOutstandingLoan, ({ eDLOSInquiryReq: request }, phone) => {
+    const { BRN_CODE, ProductCode, BalAvailable } = loanOf(phone, request.DepositLoanAccountNumber);
+    agree(request, { BranchCode: BRN_CODE, eDLproductcode: ProductCode });
+    return { eDLOSInquiryResp: { ...ok, response: { OutstandingLoanAmt: `-${BalAvailable}4` } } };
+  }),
+  eDLClosureInquiry: answers(checkLoanClosure, ({ DepositClosureInqReq: request }, phone) => {
+    checked(phone).lastPayment = { CASAAccountNumber: request.CASAAccntNumber };
+    return { DepositClosureInqResp: ok };
+  }),
   'DepoAccLoanCreationThreeFactorAuth eDLCreation': authorised(
     openLoan,
     ({ eDLCreationReq: loan }, phone) => {
+      agree(loan, checked(phone).loan);
       const LoanAccountNumber = `5060${String(Date.now()).slice(-10)}/1`;
       const amount = hundredths(loan.LimitAmount);
       loans(phone).push({
@@ -207,6 +272,12 @@ export const services: Services = {
     repayLoan,
     ({ eDLRepaymentReq: request }, phone) => {
       const { LoanAccountNumber, CASAAccountNumber, OutstandingLoanAmt } = request;
+      const { BRN_CODE, ProductCode } = loanOf(phone, LoanAccountNumber);
+      const [DepositAccountNumber, DepositNumber] = LoanAccountNumber.split('/');
+      agree(request, {
+        ...checked(phone).repayment,
+        ...{ DepositAccountNumber, DepositNumber, BranchCode: BRN_CODE, eDLproductcode: ProductCode },
+      });
       repay(phone, LoanAccountNumber, CASAAccountNumber, hundredths(OutstandingLoanAmt));
       return {
         ...ok,
@@ -218,6 +289,11 @@ export const services: Services = {
     closeLoan,
     ({ eDLClosureReq: request }, phone) => {
       const { LoanAccountNumber, CASAAccountNumber, OutstandingLoanAmount } = request;
+      const { BRN_CODE, ProductCode } = loanOf(phone, LoanAccountNumber);
+      agree(request, {
+        ...checked(phone).lastPayment,
+        ...{ BranchCode: BRN_CODE, eDLproductcode: ProductCode },
+      });
       repay(phone, LoanAccountNumber, CASAAccountNumber, Math.abs(hundredths(OutstandingLoanAmount)));
       return { ...ok, response: { BankRefNumber: reference('LC') } };
     },

@@ -20,10 +20,11 @@ import {
 } from '../../../src/bank/deposits.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
+import { accountOf, agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { financialYear } from '../days.ts';
 import { credit, debit, openAccount } from '../ledger.ts';
-import type { Phone } from '../phone.ts';
+import { type Phone, perPhone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
 import { nameNominee } from './nominees.ts';
@@ -133,6 +134,9 @@ function dayIn(months: number): Date {
   return day;
 }
 
+/** The terms that the bank has checked last for a kind of deposit, under the names that the order has for them. */
+const checked = perPhone(() => ({ term: {}, recurring: {}, calculated: {}, combined: {} }));
+
 interface NewDeposit {
   kind: 'TD' | 'RD';
   product: string;
@@ -146,6 +150,14 @@ interface NewDeposit {
 /** Takes the money from the account that pays, and adds the deposit to the customer's accounts. */
 function open(phone: Phone, { kind, product, from, amount, months, order }: NewDeposit): Opened {
   const paid = hundredths(amount);
+  const isNominated = order.nominee !== undefined;
+  const mustDecide = fundingRecords(phone).some(
+    ({ Accountno, isNomineeRequired }) => Accountno === from && isNomineeRequired === 'Y',
+  );
+  agree(order, {
+    nomineeFlag: isNominated ? 'Y' : mustDecide ? 'N' : undefined,
+    NoNomineeDec: isNominated ? 'No' : mustDecide ? 'Yes' : undefined,
+  });
   const accountNo = `${kind === 'TD' ? 5040 : 5030}0${String(Date.now()).slice(-9)}/1`;
   const { ledger } = phone;
   debit(ledger, from, paid, `${product} ${accountNo}`);
@@ -231,41 +243,77 @@ export const services: Services = {
           }
         : { isSpecialDepoAvail: 'N' },
   })),
-  DepositServiceValidator: answers(checkTermDeposit, ({ depositValReq: { depositAmount } }, phone) => ({
-    depositValRes:
-      Number(depositAmount) < 100
-        ? { Status: '1', ErrorMessage: 'Deposits begin at 100 rupees.' }
-        : { Status: '0', Response: waiverOffer(depositAmount, phone) },
-  })),
-  DepositFDOpenThreeFacAuth: authorised(openTermDeposit, ({ Request }, phone) => ({
-    applnResponse: open(phone, {
-      kind: 'TD',
-      product: 'Term Deposit',
-      from: Request.customerAccountNo,
-      amount: Request.depositAmount,
-      months: Number(Request.termMonths) || Math.round(Number(Request.termDays) / 30),
-      order: Request,
-    }),
-  })),
+  DepositServiceValidator: answers(checkTermDeposit, ({ depositValReq }, phone) => {
+    const { type: _type, termYears: _years, depoCatType, fromAccNo, productCode, ...terms } = depositValReq;
+    agree(depositValReq, { productCode: accountOf(phone, fromAccNo).ProductCode });
+    checked(phone).term = { ...terms, customerAccountNo: fromAccNo, productCodeString: productCode };
+    return {
+      depositValRes:
+        Number(terms.depositAmount) < 100
+          ? { Status: '1', ErrorMessage: 'Deposits begin at 100 rupees.' }
+          : { Status: '0', Response: waiverOffer(terms.depositAmount, phone) },
+    };
+  }),
+  DepositFDOpenThreeFacAuth: authorised(openTermDeposit, (order, phone) => {
+    const { Request } = order;
+    const { name, pan, email, id, born } = phone.customer;
+    const { Accountno, BRN_CODE } = accountOf(phone, Request.customerAccountNo);
+    agree(order, {
+      casaNum: Accountno,
+      custName: name,
+      panNumber: pan,
+      emailId: email,
+      dob: born.replaceAll('-', '/'),
+      nomineeAvailed: Request.nomineeFlag,
+      tdsAvailed: Request.tdsWaiverFlag,
+    });
+    agree(Request, {
+      ...checked(phone).term,
+      transactionBranch: BRN_CODE,
+      payoutAccountNo: Accountno,
+      customerIDString: id,
+    });
+    return {
+      applnResponse: open(phone, {
+        kind: 'TD',
+        product: 'Term Deposit',
+        from: Accountno,
+        amount: Request.depositAmount,
+        months: Number(Request.termMonths) || Math.round(Number(Request.termDays) / 30),
+        order: Request,
+      }),
+    };
+  }),
   RDInitServiceValidator: answers(fetchRecurringParameters, (_request, phone) => ({
     depositValRes: { Status: '0', Response: recurringParameters(phone) },
   })),
-  'RDDepositServiceValidator OPENRD': answers(checkRecurringDeposit, ({ RDServiceValReq }, phone) => ({
-    RDServiceValRes: {
-      Status: '0',
-      Response: { RDProductCode: 'RD', BranchCode: '123', ...waiverOffer(RDServiceValReq.Amount, phone) },
-    },
-  })),
-  OpenRDThreeFacAuth: authorised(openRecurringDeposit, ({ Request }, phone) => ({
-    rdResponse: open(phone, {
-      kind: 'RD',
-      product: 'Recurring Deposit',
-      from: Request.CasaAccountNumber,
-      amount: Request.InstalAmount,
-      months: Number(Request.TermMonth),
-      order: Request,
-    }),
-  })),
+  'RDDepositServiceValidator OPENRD': answers(checkRecurringDeposit, ({ RDServiceValReq }, phone) => {
+    const { CASANo, Amount, Tenure, CatType, SubCatType, ReferralCode } = RDServiceValReq;
+    const [ProductCode, BranchCode] = [`RD-${SubCatType}`, accountOf(phone, CASANo).BRN_CODE];
+    checked(phone).recurring = {
+      ...{ CatType, SubCatType, ReferralCode, ProductCode, BranchCode },
+      ...{ CasaAccountNumber: CASANo, InstalAmount: Amount, TermMonth: Tenure },
+    };
+    return {
+      RDServiceValRes: {
+        Status: '0',
+        Response: { RDProductCode: ProductCode, BranchCode, ...waiverOffer(Amount, phone) },
+      },
+    };
+  }),
+  OpenRDThreeFacAuth: authorised(openRecurringDeposit, ({ Request }, phone) => {
+    agree(Request, checked(phone).recurring);
+    return {
+      rdResponse: open(phone, {
+        kind: 'RD',
+        product: 'Recurring Deposit',
+        from: Request.CasaAccountNumber,
+        amount: Request.InstalAmount,
+        months: Number(Request.TermMonth),
+        order: Request,
+      }),
+    };
+  }),
   TwinHarvestDepositInit: answers(fetchCombinedParameters, () => ({
     TVHServiceRes: { statusCode: '0', response: combinedTypes },
   })),
@@ -281,27 +329,46 @@ export const services: Services = {
       },
     },
   })),
-  TwinHarvestDepositCalculator: answers(calculatePrincipal, ({ TwinHarvestDepositRequest: request }) => ({
-    statusCode: '0',
-    response: {
-      prinValue: String(principalOf(request.maturityValue, request.noOfMonths)),
-      interestRate: '7.00',
-      maturityDate: writeDate(dayIn(Number(request.noOfMonths)), 'dd-MMM-yyyy'),
-    },
-  })),
-  TwinHarvestInquiry: answers(checkCombinedDeposit, ({ TVHInquiryReq: { amount } }, phone) => ({
-    TVHInquiryRes: { statusCode: '0', Response: waiverOffer(amount, phone) },
-  })),
-  TwinHarvestDepositThreefactorAuth: authorised(openCombinedDeposit, ({ Request }, phone) => ({
-    applnResponse: open(phone, {
-      kind: 'TD',
-      product: 'Twin Harvest Deposit',
-      from: Request.customerAccountNo,
-      amount: Request.depositAmount,
-      months: Number(Request.termMonths),
-      order: Request,
-    }),
-  })),
+  TwinHarvestDepositCalculator: answers(calculatePrincipal, ({ TwinHarvestDepositRequest }, phone) => {
+    const { maturityValue, noOfMonths: months, SubCatType, CatType } = TwinHarvestDepositRequest;
+    checked(phone).calculated = { months, SubCatType, CatType };
+    return {
+      statusCode: '0',
+      response: {
+        prinValue: String(principalOf(maturityValue, months)),
+        interestRate: '7.00',
+        maturityDate: writeDate(dayIn(Number(months)), 'dd-MMM-yyyy'),
+      },
+    };
+  }),
+  TwinHarvestInquiry: answers(checkCombinedDeposit, ({ TVHInquiryReq }, phone) => {
+    const { AccntNum, amount, months, CatType, ReferralCode } = TVHInquiryReq;
+    agree(TVHInquiryReq, checked(phone).calculated);
+    checked(phone).combined = {
+      ...{ customerAccountNo: AccntNum, depositAmount: amount, termMonths: months, CatType, ReferralCode },
+      ...{ payoutAccountNo: AccntNum, transactionBranch: accountOf(phone, AccntNum).BRN_CODE },
+    };
+    return { TVHInquiryRes: { statusCode: '0', Response: waiverOffer(amount, phone) } };
+  }),
+  TwinHarvestDepositThreefactorAuth: authorised(openCombinedDeposit, (order, phone) => {
+    const { Request } = order;
+    const { depositAmount, termMonths, maturityAmount, nomineeFlag, tdsWaiverFlag } = Request;
+    agree(order, { nomineeAvailed: nomineeFlag, tdsAvailed: tdsWaiverFlag });
+    agree(Request, { ...checked(phone).combined, customerIDString: phone.customer.id });
+    if (Math.abs(principalOf(maturityAmount, termMonths) - Number(depositAmount)) > 0.01) {
+      throw new Error(`${depositAmount} don't become ${maturityAmount} in ${termMonths} months`);
+    }
+    return {
+      applnResponse: open(phone, {
+        kind: 'TD',
+        product: 'Twin Harvest Deposit',
+        from: Request.customerAccountNo,
+        amount: depositAmount,
+        months: Number(termMonths),
+        order: Request,
+      }),
+    };
+  }),
   FetchDepInterestRate: answers(fetchRates, () => ({
     DepositInterestRate: [
       { InterestRateTitle: 'DOMESTIC', InterestRate: rates(0) },

@@ -14,6 +14,7 @@ import {
 } from '../../../src/bank/goldLoans.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
+import { agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { daysFromNow, inDays } from '../days.ts';
 import { credit, debit } from '../ledger.ts';
@@ -27,7 +28,14 @@ interface Gold {
   grams: number;
   from: string;
   until: string;
-  loans: { number: string; amount: number; account: string; scheme: string; opened: Date }[];
+  loans: {
+    number: string;
+    amount: number;
+    account: string;
+    accountType: string;
+    scheme: string;
+    opened: Date;
+  }[];
 }
 
 const schemes: Scheme[] = [
@@ -37,6 +45,14 @@ const schemes: Scheme[] = [
 const perGram = 5200_00;
 
 const pledged = perPhone(({ ledger: [savings] }): Gold[] => [
+  {
+    id: 'OGL100567',
+    value: 78000_00,
+    grams: 15,
+    from: inDays(-186, 'yyyy-MM-dd'),
+    until: inDays(178, 'yyyy-MM-dd'),
+    loans: [],
+  },
   {
     id: 'OGL100234',
     value: 208000_00,
@@ -48,27 +64,23 @@ const pledged = perPhone(({ ledger: [savings] }): Gold[] => [
         number: '50700012340001',
         amount: 500_00,
         account: savings.number,
+        accountType: 'Savings',
         scheme: 'GOLD12',
         opened: daysFromNow(-294),
       },
     ],
-  },
-  {
-    id: 'OGL100567',
-    value: 78000_00,
-    grams: 15,
-    from: inDays(-186, 'yyyy-MM-dd'),
-    until: inDays(178, 'yyyy-MM-dd'),
-    loans: [],
   },
 ]);
 
 const owed = ({ loans }: Gold) => loans.reduce((sum, { amount }) => sum + amount, 0);
 const weight = (amount: number) => String(Math.round((amount / perGram) * 100) / 100);
 
+/** The application with which the customer has pledged the gold. */
+const applicationOf = ({ id }: Gold) => `APP${id.slice(3)}`;
+
 const collateralOf = (gold: Gold): PledgedGold => ({
   collateralId: gold.id,
-  applnId: `APP${gold.id.slice(3)}`,
+  applnId: applicationOf(gold),
   collateralValue: plainAmount(gold.value),
   availableAmount: plainAmount(gold.value - owed(gold)),
   utilizationAmount: plainAmount(owed(gold)),
@@ -85,7 +97,7 @@ const detailsOf = (gold: Gold): LoanDetails => ({
   availableAmt: plainAmount(gold.value - owed(gold)),
   jewelDetails: JSON.stringify(
     gold.loans.map(
-      ({ number, amount, account, scheme, opened }): GoldLoan => ({
+      ({ number, amount, account, accountType, scheme, opened }): GoldLoan => ({
         LoanAcctNo: number,
         ProductCode: scheme,
         LoanOSAmt: plainAmount(amount),
@@ -95,7 +107,7 @@ const detailsOf = (gold: Gold): LoanDetails => ({
         EndDate: gold.until,
         LoanStatus: 'Active',
         SavingAccountNo: account,
-        SavingAccountType: 'Savings',
+        SavingAccountType: accountType,
         DisbAmt: plainAmount(amount),
       }),
     ),
@@ -118,16 +130,22 @@ const notDone = (reason: string) => ({
 
 let count = 1;
 
+/** The loan that the bank has checked last. */
+const checked = perPhone(() => ({ loan: {} }));
+
 const draw = authorised(drawGoldLoan, ({ Request }, phone) => {
   const gold = find(phone, Request.collateralId);
   const amount = hundredths(Request.requestedLoanAmt);
   if (!gold || amount > gold.value - owed(gold)) return notDone('The gold does not cover this loan.');
+  const { tenure } = schemes.find(({ schemeCode }) => schemeCode === Request.schemeName)!;
+  agree(Request, { ...checked(phone).loan, tenure, applnId: applicationOf(gold) });
   count += 1;
   const number = `5070001234${String(count).padStart(4, '0')}`;
   gold.loans.push({
     number,
     amount,
     account: Request.accountNo,
+    accountType: Request.accountType,
     scheme: Request.schemeName,
     opened: new Date(),
   });
@@ -140,6 +158,7 @@ const close = authorised(closeGoldLoan, ({ Request }, phone) => {
   const gold = find(phone, Request.collateralId);
   const loan = gold?.loans.find(({ number }) => number === Request.loanAccNo);
   if (!gold || !loan) return notDone('This loan is closed already.');
+  agree(Request, { applnId: applicationOf(gold), userId: phone.customer.id });
   debit(phone.ledger, loan.account, loan.amount, `Closure of gold loan ${loan.number}`);
   gold.loans.splice(gold.loans.indexOf(loan), 1);
   return done({});
@@ -148,6 +167,7 @@ const close = authorised(closeGoldLoan, ({ Request }, phone) => {
 const release = authorised(releaseGold, ({ threeFactorAuthReq: { Request } }, phone) => {
   const gold = find(phone, Request.collateralId);
   if (!gold) return notDone('This gold is released already.');
+  agree(Request, { applnId: applicationOf(gold), custId: phone.customer.id });
   if (gold.loans.length > 0) return notDone('Please close the loans against this gold first.');
   pledged(phone).splice(pledged(phone).indexOf(gold), 1);
   return done({});
@@ -165,8 +185,10 @@ export const services: Services = {
   }),
   OGL_Schemes: answers(fetchSchemes, () => ({ appRes: answered({ Schemes: schemes }) })),
   OGL_ValidateLoan: answers(checkGoldLoan, ({ appReq }, phone) => {
-    const gold = find(phone, appReq.collateralId);
-    const isCovered = gold && hundredths(appReq.requestedLoanAmt) <= gold.value - owed(gold);
+    const { loanCatcode: _category, schemeCode, ...loan } = appReq;
+    checked(phone).loan = { ...loan, schemeName: schemeCode };
+    const gold = find(phone, loan.collateralId);
+    const isCovered = gold && hundredths(loan.requestedLoanAmt) <= gold.value - owed(gold);
     return {
       appRes: isCovered
         ? { status: 'success', statuscode: '0' }

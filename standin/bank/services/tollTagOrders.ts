@@ -14,13 +14,15 @@ import {
   type TagOrderAnswer,
 } from '../../../src/bank/tollTags.ts';
 import { hundredths } from '../../../src/shell/moneySums.ts';
+import { accountOf, agree } from '../agree.ts';
 import { checkPin } from '../checkPin.ts';
 import { debit } from '../ledger.ts';
-import type { Phone } from '../phone.ts';
+import { type Phone, perPhone } from '../phone.ts';
 import { answers, type Services } from '../service.ts';
 import { sendTextOtp, takeTextOtp } from '../textOtp.ts';
 import {
   bySession,
+  checkPictures,
   onBothChannels,
   tagAnswer,
   tagList,
@@ -28,7 +30,7 @@ import {
   tagWords,
   toGateway,
 } from '../tollTags.ts';
-import { orderOf, tagsOf, vehicle } from './tollTags.ts';
+import { classes, orderOf, tagsOf, vehicle } from './tollTags.ts';
 
 /** A newly registered customer has no vehicles. */
 function register(phone: Phone, mobile: string): void {
@@ -38,8 +40,27 @@ function register(phone: Phone, mobile: string): void {
 /** The orders by their transaction: an activated vehicle takes its class and place from there. */
 const details = new Map<string, TagOrder>();
 
+/** The vehicle for which the issuer has said that it can have a tag. */
+const described = perPhone((): Partial<TagOrder> => ({}));
+
+/** Makes sure that the order is for that vehicle, and costs what its class costs. */
+function checkOrder(phone: Phone, order: TagOrder): void {
+  const kind = classes.find(({ VEHICLECLASSID }) => VEHICLECLASSID === order.VEHICLECLASS)!;
+  const { MININUMRECHARGEAMOUNT: MINIRECHARGEAMOUNT, SECURITYDEPOSIT, TAGCOST } = kind;
+  const TOTALAMOUNT = String(Number(MINIRECHARGEAMOUNT) + Number(SECURITYDEPOSIT) + Number(TAGCOST));
+  const MOBILENUMBER = phone.customer.mobile;
+  const price = { MINIRECHARGEAMOUNT, SECURITYDEPOSIT, TAGCOST, TOTALAMOUNT };
+  agree(order, { ...described(phone), ...price, MOBILENUMBER });
+  checkPictures(order.VEHICLENUMBER, {
+    vehicleImg: order.VEHICLE_IMG,
+    rcBookImg: order.RCBOOK_IMG,
+    rcBackBookImg: order.RCBOOK_IMG_BACK,
+  });
+}
+
 /** Takes an order, whose tag is now on its way. The one ordered before the demo has arrived. */
 function takeOrder(phone: Phone, order: TagOrder): string {
+  checkOrder(phone, order);
   const taken = orderOf(order.VEHICLENUMBER, 'On its way');
   details.set(taken.TRANSACTIONID, order);
   tagsOf(phone).ordered.unshift(taken);
@@ -74,9 +95,11 @@ const places: Record<string, [state: string, city: string]> = {
 /** What customers order from the tag issuer: an account, and tags for their vehicles. */
 export const services: Services = {
   ...onBothChannels({
-    FASTag_AddVehicleValidation: answers(checkVehicle, ({ FastTagReq: { Request } }, phone) =>
-      isTaken(phone, Request.VEHICLENUMBER) ? tagRefusal('This vehicle has a FASTag already.') : tagAnswer(),
-    ),
+    FASTag_AddVehicleValidation: answers(checkVehicle, ({ FastTagReq: { Request } }, phone) => {
+      const { VEHICLENUMBER, CHASSISNUMBER, ENGINENUMBER, RCNUMBER } = Request;
+      Object.assign(described(phone), { VEHICLENUMBER, CHASSISNUMBER, ENGINENUMBER, RCNUMBER });
+      return isTaken(phone, VEHICLENUMBER) ? tagRefusal('This vehicle has a FASTag already.') : tagAnswer();
+    }),
     FASTag_GetVehicleStatus: answers(listOrderedVehicles, (_request, phone) =>
       tagList({ VEHICLESTATUS: tagsOf(phone).ordered }),
     ),
@@ -117,12 +140,14 @@ export const services: Services = {
     return isEnough ? { Status: 'Success' } : { Status: 'Failure', Response: { error } };
   }),
   'FastagTwoFactorAuth FASTag_AddVehicle': (
-    { FastTagReq: { PinNo, Request } }: ReturnType<RequestOf<typeof orderTag>>,
+    { FastTagReq }: ReturnType<RequestOf<typeof orderTag>>,
     phone,
   ): ReplyOf<typeof orderTag> => {
+    const { PinNo, Request } = FastTagReq;
     const loginResponse = checkPin(phone.mpin, PinNo);
     if (loginResponse.status !== 'true') return { status: 'failure', error: 'pin failed', loginResponse };
     const { DEBITEDACCOUNTNO, TOTALAMOUNT, VEHICLENUMBER } = Request;
+    agree(FastTagReq, { custId: phone.customer.custId, fromSolId: accountOf(phone, DEBITEDACCOUNTNO).Flg });
     debit(phone.ledger, DEBITEDACCOUNTNO, hundredths(TOTALAMOUNT), `FASTag for ${VEHICLENUMBER}`);
     return tagAnswer({ TRANSACTIONID: takeOrder(phone, Request) });
   },

@@ -33,6 +33,7 @@ import {
   type VehicleClass,
 } from '../../../src/bank/tollTags.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
+import { agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { inDays } from '../days.ts';
 import { debit } from '../ledger.ts';
@@ -42,6 +43,7 @@ import { sendTextOtp } from '../textOtp.ts';
 import {
   byOtp,
   bySession,
+  checkPictures,
   onBothChannels,
   tagAnswer,
   tagList,
@@ -68,7 +70,7 @@ export const vehicle = (
   TAGSTATUS: 'Active',
 });
 
-const classes: VehicleClass[] = [
+export const classes: VehicleClass[] = [
   ['4', 'Car / Jeep / Van', '110', '200', '90'],
   ['5', 'Light commercial vehicle', '140', '250', '95'],
   ['7', 'Bus with three axles', '300', '400', '120'],
@@ -157,6 +159,11 @@ function transfer({ Request }: PaidOrder<TagTransfer>, phone: Phone): TagOrderAn
   const { CREDIT_TAGID, DEBIT_TAGID, AMOUNT } = Request;
   const [to, from] = [CREDIT_TAGID, DEBIT_TAGID].map((tag) => findTag(phone, tag));
   if (!to || !from) return tagRefusal('There is no such tag.');
+  agree(Request, {
+    MOBILENUMBER: phone.customer.mobile,
+    TO_VEHICLE_NUM: to.VEHICLENUMBER,
+    FROM_VEHICLE_NUM: from.VEHICLENUMBER,
+  });
   if (hundredths(AMOUNT) > hundredths(from.CURRENTBALANCE))
     return tagRefusal("The tag's balance is lower than that.");
   change(from, -hundredths(AMOUNT));
@@ -165,9 +172,13 @@ function transfer({ Request }: PaidOrder<TagTransfer>, phone: Phone): TagOrderAn
   return { FastTagRes: { Response: [{ STATUSCODE: '0', STATUS }, taken] } };
 }
 
-const isCovered = answers(checkTagOrder, ({ FastTagReq: { Request } }, { ledger }) => {
-  const { ACCOUNTNUMBER, AMOUNT } = Request as TopUp;
-  const account = ledger.find(({ number }) => number === ACCOUNTNUMBER);
+/** What the bank has checked last of a payment from an account. */
+const checked = perPhone((): Partial<TopUp> => ({}));
+
+const isCovered = answers(checkTagOrder, ({ FastTagReq: { Request } }, phone) => {
+  const { ACCOUNTNUMBER, AMOUNT, TAGID } = Request as TopUp;
+  Object.assign(checked(phone), { ACCOUNTNUMBER, AMOUNT, TAGID });
+  const account = phone.ledger.find(({ number }) => number === ACCOUNTNUMBER);
   return account && hundredths(AMOUNT) <= account.balance
     ? { Status: 'Success' }
     : { Status: 'Failure', Response: { error: 'Insufficient Balance in your account' } };
@@ -185,7 +196,12 @@ const registered = (phone: Phone): RegisteredTag[] =>
   }));
 
 function takeNumber({ FastagVRNReq }: NumberRequest, phone: Phone) {
-  const { TAGID, NEWVEHICLENUMBER } = FastagVRNReq;
+  const { TAGID, NEWVEHICLENUMBER, VEHICLEIMAGE, RCFRONTIMAGE, RCBACKIMAGE } = FastagVRNReq;
+  checkPictures(NEWVEHICLENUMBER, {
+    UpdatedvehicleImg: VEHICLEIMAGE,
+    UpdatedrcBookImg: RCFRONTIMAGE,
+    UpdatedrcBackBookImg: RCBACKIMAGE,
+  });
   const isTaken = tagsOf(phone).vehicles.some(({ VEHICLENUMBER }) => VEHICLENUMBER === NEWVEHICLENUMBER);
   if (isTaken) return { STATUSCODE: '1', STATUS: 'This number belongs to another FASTag.' };
   tagsOf(phone).remarks[TAGID] = `Change to ${NEWVEHICLENUMBER} requested`;
@@ -260,9 +276,16 @@ export const services: Services = {
   })),
   'FASTagRechargeValidation FASTag_Topup': isCovered,
   'FASTagRechargeValidation FASTag_BalanceTransfer': answers(checkTagOrder, () => ({ Status: 'Success' })),
-  'ThreeFactorAuth_FastagRecharge FASTag_Topup': authorised(topUpTag, ({ Request }, phone) => {
+  'ThreeFactorAuth_FastagRecharge FASTag_Topup': authorised(topUpTag, (order, phone) => {
+    const { Request } = order;
     const tag = findTag(phone, Request.TAGID);
     if (!tag) return tagRefusal('There is no such tag.');
+    const { id, custId, mobile } = phone.customer;
+    agree(order, { custId });
+    agree(Request, {
+      ...checked(phone),
+      ...{ MOBILENUMBER: mobile, QZRCUSTOMERID: id, VEHICLE_NUM: tag.VEHICLENUMBER },
+    });
     debit(phone.ledger, Request.ACCOUNTNUMBER, hundredths(Request.AMOUNT), `FASTag ${tag.VEHICLENUMBER}`);
     return tagAnswer(charge(phone, tag, Request.AMOUNT, `From account ${Request.ACCOUNTNUMBER}`));
   }),
