@@ -16,6 +16,7 @@ import {
   read,
   tap,
   tick,
+  turnTo,
   typeMpin,
 } from '../hands.ts';
 
@@ -27,10 +28,11 @@ test('a cheque book is ordered once, and a stopped cheque shows as stopped', asy
   await tap(page, /^Request Cheque Book/);
   await onScreen(page, 'ChequeBookRequest');
   await expect(page.locator('#postalAddress')).toHaveText('12 MG Road, Bengaluru 560001');
+  await turnTo(page, 'selectAccount', '50100087654321');
   await tap(page, 'Request cheque book');
   await read(page, /^Cheque book request has been successfully submitted\. Upon processing, we/);
   await onScreen(page, 'ChequeBookServices');
-  expect(books).toEqual([{ accountNumber: '50100012345678' }]);
+  expect(books).toEqual([{ accountNumber: '50100087654321' }]);
 
   await tap(page, /^Stop Payment of Cheque/);
   await onScreen(page, 'StopChequePayment');
@@ -49,6 +51,7 @@ test('a cheque book is ordered once, and a stopped cheque shows as stopped', asy
 
   await tap(page, /^Cheque Status Enquiry/);
   await onScreen(page, 'ChequeStatusEnquiry');
+  await turnTo(page, 'account', '50100087654321');
   for (const [number, status] of [
     ['000040', 'Stopped'],
     ['000031', 'Paid'],
@@ -136,6 +139,7 @@ test('a cheque is confirmed with its picture, and found with its status', async 
           accNo: '50100012345678',
           chequeNo: '000033',
           amount: '1500',
+          purpose: 'Rent',
           payeeName: 'Meera Nair',
           issueDate: '23-Dec-2026',
           draweeRoutNo: '560999002',
@@ -191,8 +195,8 @@ test('a cancelled mandate moves to the list of cancelled ones', async ({ openApp
   await tap(page, 'Cancelled mandates');
   await expect(page.getByText('No Cancel Mandate Available')).toBeVisible();
   await pressBack(page);
-  await tap(page, /^Life insurance premium/);
-  await expect(page.locator('#mandateRows')).toContainText('Monthly');
+  await tap(page, /^Mutual fund instalment/);
+  await expect(page.locator('#mandateRows')).toContainText('Quarterly');
   await tap(page, 'Cancel mandate');
   await authorise(page);
   await expect(page.getByText('Mandate cancellation request has been accepted successfully')).toBeVisible();
@@ -201,16 +205,16 @@ test('a cancelled mandate moves to the list of cancelled ones', async ({ openApp
   await onScreen(page, 'ServiceRequests');
 
   await openMandates();
-  await expect(page.getByText('Mutual fund instalment')).toBeVisible();
-  await expect(page.getByText('Life insurance premium')).toBeHidden();
+  await expect(page.getByText('Life insurance premium')).toBeVisible();
+  await expect(page.getByText('Mutual fund instalment')).toBeHidden();
   await tap(page, 'Cancelled mandates');
-  await tap(page, /^Life insurance premium/);
+  await tap(page, /^Mutual fund instalment/);
   await expect(page.locator('#cancelledRows')).toContainText(/Reference number\s*NM7701/);
   await pressBack(page);
   await pressBack(page);
 
   // A customer who has left the result by a link returns to the list.
-  await tap(page, /^Mutual fund instalment/);
+  await tap(page, /^Life insurance premium/);
   await tap(page, 'Cancel mandate');
   await authorise(page);
   await expect(page.getByText('Mandate cancellation request has been accepted successfully')).toBeVisible();
@@ -252,16 +256,16 @@ test('an account is moved to another branch with a document, and the request is 
   };
   // An account can't be moved without its current branch.
   desk.bank.orderFault(testId, 'BRN_BranchAddress', { body: [] });
-  await pick(page, 'SR_Accountno', '50100012345678');
+  await pick(page, 'SR_Accountno', '50100087654321');
   await read(page, /technical problem/);
   await expect(page.locator('#SR_Accountno')).toHaveValue('');
-  await pick(page, 'SR_Accountno', '50100012345678');
-  await expect(page.locator('#oldBranch')).toContainText('MG Road');
-  await chooseBranch('Karnataka', 'Bengaluru', 'Bengaluru, MG Road');
+  await pick(page, 'SR_Accountno', '50100087654321');
+  await expect(page.locator('#oldBranch')).toContainText('Devaraja Market');
+  await chooseBranch('Karnataka', 'Mysuru', 'Mysuru, Devaraja Market');
   await tap(page, 'Proceed');
   await expect(page.getByText(/should not be same as Old branch/)).toBeVisible();
   await expect(page.getByText('Please choose document type.')).toBeHidden();
-  await chooseBranch('Karnataka', 'Mysuru', 'Mysuru, Devaraja Market');
+  await chooseBranch('Karnataka', 'Bengaluru', 'Bengaluru, Jayanagar');
   await tap(page, 'Proceed');
   for (const text of [
     'Please select either of two fields.',
@@ -292,11 +296,11 @@ test('an account is moved to another branch with a document, and the request is 
         Request: {
           ServiceName: 'BRANCH_PORTING',
           srxfnxds: 'SXE_RXT_BXH_PXG_UXE',
-          BranchCode: '123',
+          BranchCode: '456',
           Parameters: {
-            AccNo: '50100012345678',
-            NewBranchCode: '207',
-            BranchName: 'Mysuru, Devaraja Market',
+            AccNo: '50100087654321',
+            NewBranchCode: '131',
+            BranchName: 'Bengaluru, Jayanagar',
             File_Gen_ID: expect.stringMatching(/^DOC-/),
           },
         },

@@ -23,6 +23,7 @@ import {
   stopCheque,
 } from '../../../src/bank/cheques.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
+import { agree } from '../agree.ts';
 import { authorised, confirmed } from '../authorised.ts';
 import { inDays } from '../days.ts';
 import { perPhone } from '../phone.ts';
@@ -54,7 +55,7 @@ const announced = perPhone(
     ]),
 );
 
-/** Numbers of the stopped cheques, with the day. */
+/** Stopped cheques with their day, by account and number. */
 const stopped = perPhone(() => new Map<string, string>());
 
 const firstMandates = [
@@ -98,7 +99,7 @@ const branches: Record<string, Record<string, BranchAddress[]>> = {
       place('123', 'Bengaluru, MG Road', '1 MG Road, Bengaluru 560001'),
       place('131', 'Bengaluru, Jayanagar', '11th Main, 4th Block, Jayanagar, Bengaluru 560011'),
     ],
-    Mysuru: [place('207', 'Mysuru, Devaraja Market', '5 Sayyaji Rao Road, Mysuru 570001')],
+    Mysuru: [place('456', 'Mysuru, Devaraja Market', '5 Sayyaji Rao Road, Mysuru 570001')],
   },
   'Tamil Nadu': { Chennai: [place('301', 'Chennai, Mylapore', '61 Luz Church Road, Chennai 600004')] },
 };
@@ -135,9 +136,9 @@ export const searchable: Searchable[] = [
 
 export const services: Services = {
   ChequeBookServiceImpl: answers(orderChequeBook, () => ok),
-  ChequeStatusServiceImpl: answers(fetchChequeStatus, ({ chequeNumber }, phone) => {
+  ChequeStatusServiceImpl: answers(fetchChequeStatus, ({ accountNumber, chequeNumber }, phone) => {
     const paid = inward().find(({ cheque_no }) => cheque_no === chequeNumber);
-    const day = stopped(phone).get(chequeNumber);
+    const day = stopped(phone).get(`${accountNumber} ${chequeNumber}`);
     const response: ChequeStatus = paid
       ? { chequeNumber, chequeStatus: 'Paid', statusDate: paid.cheque_date, amount: paid.amount }
       : day
@@ -145,9 +146,9 @@ export const services: Services = {
         : { chequeNumber, chequeStatus: 'Not presented yet' };
     return { ...ok, response };
   }),
-  StopChequeServiceImpl: confirmed(stopCheque, ({ chequeNumber }, phone) => {
+  StopChequeServiceImpl: confirmed(stopCheque, ({ accountNumber, chequeNumber }, phone) => {
     if (isPaid(chequeNumber)) return refused('This cheque has been paid already.');
-    stopped(phone).set(chequeNumber, today());
+    stopped(phone).set(`${accountNumber} ${chequeNumber}`, today());
     return { ...ok, response: { ExternalReferenceNo: `SC${Date.now() % 10 ** 8}` } };
   }),
   CPPSInitServiceValidator: answers(openPositivePay, (_request, phone) => {
@@ -201,10 +202,12 @@ export const services: Services = {
   NPCIViewCancelledMandateService: answers(fetchCancelledMandates, (_request, phone) => ({
     NPCICancelMandateRes: { ...ok, CUSTOMERS: mandates(phone).cancelled },
   })),
-  NPCIMandateThreeFactorAuth: authorised(cancelMandate, ({ Request: { UMRN } }, phone) => {
+  NPCIMandateThreeFactorAuth: authorised(cancelMandate, ({ Request }, phone) => {
     const { active, cancelled } = mandates(phone);
-    const index = active.findIndex((mandate) => mandate.UMRN === UMRN);
+    const index = active.findIndex(({ UMRN }) => UMRN === Request.UMRN);
     if (index < 0) return { applnResponse: refused('There is no such mandate.') };
+    const { TRNM_ID, CORPORATE_ACCT_NUMBER, PROCESS_TYPE, MANDATE_TYPE } = active[index];
+    agree(Request, { TRNM_ID, CORPORATE_ACCT_NUMBER, PROCESS_TYPE, MANDATE_TYPE });
     const ExternalReferenceNo = `NM${7701 + cancelled.length}`;
     cancelled.unshift({ ...active[index], ExternalRefNo: ExternalReferenceNo });
     active.splice(index, 1);
@@ -214,7 +217,12 @@ export const services: Services = {
     const { selAcct } = getOMBRINMOBAPPDetails.OMBRINEREQUEST;
     return { OMBRINMOBRES: { Response: selAcct === first.number ? { ChqDet: inward() } : undefined } };
   }),
-  InwardChequeImage: answers(mailChequeImage, () => ({ OMBRINERESP: { RESPONSEFROMESB: 'Mail Sent' } })),
+  InwardChequeImage: answers(mailChequeImage, ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }, phone) => {
+    const cheque = inward().find(({ cheque_no }) => cheque_no === OMBRINEREQUEST.CHQNO)!;
+    const { cheque_date: TRANDATE, amount: AMOUNT } = cheque;
+    agree(OMBRINEREQUEST, { TRANDATE, AMOUNT, NARRATION: phone.ledger[0].number });
+    return { OMBRINERESP: { RESPONSEFROMESB: 'Mail Sent' } };
+  }),
   BRN_StateList: answers(fetchBranchStates, () => Object.keys(branches).map((STATE) => ({ STATE }))),
   BRN_CityList: answers(fetchBranchCities, ({ StateName }) =>
     Object.keys(branches[StateName] ?? {}).map((CITY) => ({ CITY })),
