@@ -3,7 +3,7 @@ import { readAnswer } from '../../src/bank/answers.ts';
 import { fetchRewardsToken, listDematBills, orderDematAccount, proveToBroker } from '../../src/bank/demat.ts';
 import type { Said } from '../../src/bank/service.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import { answer, authorise, onScreen, openService, pressBack, read, tap, tick } from '../hands.ts';
+import { answer, authorise, onScreen, openService, pressBack, read, tap, tick, turnTo } from '../hands.ts';
 
 const back = pressBack;
 const opened = (page: Page) => onPhone(page, (phone) => phone.opened);
@@ -81,6 +81,7 @@ test('a demat account is opened on the page of the depository, once its terms ar
   const sent = requestsTo(page, 'NSDLDEMATOrderRequest');
   await tap(page, /^Open Demat Account/);
   await onScreen(page, 'DematAccount');
+  await turnTo(page, 'FromAccRow', '50100087654321');
   await tap(page, 'Open');
   await expect(page.locator('#ERROR_CONFIRM')).toHaveText('Please check the Terms & Conditions to continue');
   await tick(page.locator('#chkDemat'));
@@ -109,7 +110,7 @@ test('a demat account is opened on the page of the depository, once its terms ar
   await tap(page, 'Open');
   await read(page, /re-directed to a partner web page/, 'Yes');
   await expect.poll(() => opened(page)).toEqual([url]);
-  expect(sent[0]).toEqual({ accountNo: '50100012345678', accountType: 'SB' });
+  expect(sent[0]).toEqual({ accountNo: '50100087654321', accountType: 'SB' });
   // The depository's page would report its end like this if it opened above the app.
   await onPhone(page, (phone) => phone.callApp('DematURLSuccess', { ISDEMATURL: '1' }));
   await onScreen(page, 'DematMenu');

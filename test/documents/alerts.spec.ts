@@ -1,6 +1,6 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { atHome, isReady, logIn, onScreen, read, tap, tick } from '../hands.ts';
-import { openFromServices } from './hands.ts';
+import { openFromServices, unwrap } from './hands.ts';
 
 test('the alerts of an account are shown, changed above their minimum amount, and ended', async ({
   desk,
@@ -107,5 +107,9 @@ test('the account passed on is used once, and one without alerts can get some', 
   // The customer may have meant another account, or change their mind.
   await expect(page.locator('#smsBal1')).toBeHidden();
   await tap(page, 'Set alerts');
-  await expect(page.locator('#smsBal1')).toBeVisible();
+  await tick(page.locator('#smsBal1'));
+  const sent = requestsTo(page, 'AlertRegistrationEnquiry');
+  await tap(page, 'Submit');
+  await read(page, /submitted successfully/);
+  expect(unwrap(sent)).toMatchObject([{ selAcct: '50200011223344', bal: 'SMS', frq: 'DAILY' }]);
 });

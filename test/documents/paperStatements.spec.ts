@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, enterDay, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
+import { authorise, enterDay, logIn, onScreen, open, pressBack, read, tap, turnTo } from '../hands.ts';
 
 test('a customer gives up paper statements and gets e-mails', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
@@ -11,6 +11,7 @@ test('a customer gives up paper statements and gets e-mails', async ({ openApp, 
     await onScreen(page, 'PhysicalStatmentDeregister');
   };
   await begin();
+  await turnTo(page, 'account', '50100087654321');
   await tap(page, 'Stop paper statements');
   await authorise(page);
   await read(page, 'Your statements no longer come by post.');
@@ -36,15 +37,15 @@ test('a customer gives up paper statements and gets e-mails', async ({ openApp, 
   await tap(page, 'Confirm');
   await expect(page.getByRole('heading', { name: 'E-Statement Registered Successfully' })).toBeVisible();
   expect(sent).toMatchObject([
-    { threeFactorAuthReq: { Request: { AccntNum: '50100012345678' }, srxnhxmd: 'PXL_SXT_3XF_AXN' } },
-    { emailRegister: { AccntNum: '50100012345678' } },
-    { emailRegister: { AccntNum: '50100012345678', frequency: 'Q', regdate: '01-Jan-2027' } },
+    { threeFactorAuthReq: { Request: { AccntNum: '50100087654321' }, srxnhxmd: 'PXL_SXT_3XF_AXN' } },
+    { emailRegister: { AccntNum: '50100087654321' } },
+    { emailRegister: { AccntNum: '50100087654321', frequency: 'Q', regdate: '01-Jan-2027' } },
   ]);
   await tap(page, 'Done');
   await onScreen(page, 'ServiceRequests');
 
   await begin();
-  await expect(page.locator('#account')).not.toContainText('50100012345678');
+  await expect(page.locator('#account')).not.toContainText('50100087654321');
   await tap(page, 'Stop paper statements');
   await authorise(page);
   await read(page, 'Your statements no longer come by post.');

@@ -26,12 +26,13 @@ test('an application names the account or the branch that the product needs', as
   await page.locator('#picker').getByText('Chennai, T Nagar').click();
   for (const product of ['Locker Facility', 'DEMAT Account', 'Vehicle Loan']) {
     await type.selectOption(product);
+    if (product === 'DEMAT Account') await page.locator('#acc_num').selectOption('50100087654321');
     await tap(page, 'Submit');
     await read(page, /Thank you for your application\./);
   }
   expect(unwrap(sent)).toMatchObject([
     { SERVICE_ID: '0008', Option: '3', AcctNo: 'No', BranchCode: '0201' },
-    { Option: '0', AcctNo: '50100012345678', BranchCode: null },
+    { Option: '0', AcctNo: '50100087654321', BranchCode: null },
     { Option: '5', AcctNo: 'No', BranchCode: null },
   ]);
   // The application may have arrived, so the customer must not send it again.
@@ -64,6 +65,7 @@ test('a claim needs all its details, and closes once the bank has it', async ({ 
   }
   expect(sent).toHaveLength(0);
   await page.locator('#transactionDate').evaluate((field: HTMLInputElement) => (field.value = '02-Jan-2024'));
+  await page.locator('#account').selectOption('50100087654321');
   await page.locator('#sequenceNumber').fill('17');
   await page.locator('#claimAmount').fill('250');
   await page.locator('#description').fill('Why twice?\nK. Rao’s shop');
@@ -77,7 +79,7 @@ test('a claim needs all its details, and closes once the bank has it', async ({ 
   await read(page, /We have your claim/);
   await onScreen(page, 'Requests');
   expect(unwrap(sent)[1]).toMatchObject({
-    AcctNo: '50100012345678',
+    AcctNo: '50100087654321',
     Option: '9',
     Trandate: '02-Jan-2024',
     SequenceNo: '17',

@@ -1,6 +1,6 @@
 import { changeDefaultAccount } from '../../src/bank/mmid.ts';
 import { demoUser, expect, test } from '../desk.ts';
-import { answer, atHome, logIn, onScreen, open, read, tap } from '../hands.ts';
+import { answer, atHome, logIn, onScreen, open, read, tap, turnTo } from '../hands.ts';
 
 test('an MMID belongs to its account until it is cancelled, even if the answer was lost', async ({
   desk,
@@ -12,12 +12,13 @@ test('an MMID belongs to its account until it is cancelled, even if the answer w
   await onScreen(page, 'MMIDMenu');
   await tap(page, /^Generate MMID/);
   await onScreen(page, 'MMIDGenerate');
+  await turnTo(page, 'FromAccRow', '50100087654321');
   await tap(page, 'Generate MMID');
-  await read(page, 'Your MMID :9211678');
+  await read(page, 'Your MMID :9211321');
   await page.locator('#FromAccRow .listcontainer').press('ArrowRight');
   await expect(page.getByText('No MMID for this account')).toBeVisible();
   await page.locator('#FromAccRow .listcontainer').press('ArrowLeft');
-  await expect(page.locator('#mmid')).toHaveText('9211678');
+  await expect(page.locator('#mmid')).toHaveText('9211321');
 
   const deviceId = await page.evaluate(() => fernlight.plugin.deviceId());
   desk.bank.orderFault(deviceId, 'GenerateMMID', 'silence');
@@ -42,12 +43,13 @@ test('the default account is set once, shown and removed, and fetched again if a
   await open(page, 'SetMMIDAccount');
   await page.locator('#popup_ok').click();
   await tap(page, 'Try again');
+  await turnTo(page, 'FromAccRow', '50100087654321');
   await tap(page, 'Set as default');
   await answer(page, 'Yes');
   await page.locator('#popup_ok').click();
   await onScreen(page, 'ManageMMID');
   await open(page, 'SetMMIDAccount');
-  await expect(page.locator('#defaultAccount')).toHaveText('50100012345678');
+  await expect(page.locator('#defaultAccount')).toHaveText('50100087654321');
   await tap(page, 'Remove');
   await answer(page, 'Yes');
   await page.locator('#popup_ok').click();

@@ -11,6 +11,7 @@ import {
   pressBack,
   read,
   tap,
+  turnTo,
 } from '../hands.ts';
 
 const open = (page: Page, label: string) => page.evaluate((tile) => fernlight.app.launchMenu(tile), label);
@@ -54,17 +55,18 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
     await authorise(page);
   };
   desk.bank.orderFault(testId, service, answered({ status: 'failure', error: 'The card is closed.' }));
+  await turnTo(page, 'FromAccRow', '50100087654321');
   await pay();
   await expect(page.locator('#result_reason')).toHaveText('The card is closed.');
   await tap(page, 'Try again');
   await onScreen(page, 'CreditCardPayment');
   await pay();
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
-  await expect(page.locator('#result_rows')).toContainText(/₹\s640\.50.*UTR\d+.*CCUTR\d+/);
+  await expect(page.locator('#result_rows')).toContainText(/₹\s340\.50.*UTR\d+.*CCUTR\d+/);
   await isForgotten(page, '4386280011223344');
-  expect(sent[0]).toMatchObject({ AvlBal: { tranAmount: '640.50' }, isCheckCrediCard: 'Y' });
+  expect(sent[0]).toMatchObject({ AvlBal: { tranAmount: '340.50' }, isCheckCrediCard: 'Y' });
   expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
-    FromAcc: '50100012345678',
+    FromAcc: '50100087654321',
     FromAccType: 'SB',
     Cardno: '4386280011223344',
     transType: 'OWN',
@@ -178,11 +180,13 @@ test('the shopping portal is told the outcome of an order once, and nothing whil
   };
 
   await order();
+  await turnTo(page, 'FromAccRow', '50100087654321');
   await pay();
   await atHome(page);
   await hasHeard('BZ1: 0');
   expect(sent[0].threeFactorAuthReq).toMatchObject({
     categoryPayload: { categoryId: '7', categoryName: 'ONDC FOOD' },
+    FromAcc: '50100087654321',
     transactionId: expect.stringMatching(/^TZ\d+$/),
     orderIdentifier: 'BZ1',
     PaymentAmt: '249.00',

@@ -10,13 +10,14 @@ import {
 import type { RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
+import { agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
 
 /** What the customer owes on the credit card, in hundredths of a rupee. */
-const card = perPhone(() => ({ due: 640_50 }));
+const card = perPhone(() => ({ due: 340_50 }));
 
 function billOf(phone: Phone): CardBill {
   const day = new Date();
@@ -63,7 +64,9 @@ export const services: Services = {
   CreditCardWebViewCBAPI: answers(reportFromCardSystem, (request, phone) => ({
     appRes: readReport(request, phone),
   })),
-  CreditCardPymThreefactorAuth: authorised(payCardBill, ({ FromAcc, amount }, phone) => {
+  CreditCardPymThreefactorAuth: authorised(payCardBill, (order, phone) => {
+    const { FromAcc, amount, webviewCB: bill } = order;
+    agree(order, { Cardno: String(bill.CRDNO), PaymentAmt: bill.PAYMENTAMT });
     const transUTRNO = pay(phone, FromAcc, amount, 'Credit card bill');
     card(phone).due -= hundredths(amount);
     return { status: 'success', transUTRNO, bankRefno: `CC${transUTRNO}` };
