@@ -42,6 +42,13 @@ export function offerTicket(phone: Phone, journey: Journey, fare: VerifiedFare):
   return id;
 }
 
+const withCharge = (fare: VerifiedFare): string =>
+  plainAmount(hundredths(fare.totalCollectibleAmount) + hundredths(serviceCharge));
+
+/** What an offered ticket costs. */
+export const priceOf = (phone: Phone, id: string): string =>
+  withCharge(railwayOf(phone).offers.find((offer) => offer.id === id)!.fare);
+
 const coaches: Record<string, string> = { SL: 'S4', CC: 'C2', '2S': 'D3', EC: 'E1', '3A': 'B1', '2A': 'A1' };
 
 function seatFor(
@@ -101,7 +108,7 @@ function writeTicket({ id, journey, fare }: Offer, { account, reference, paidOn 
     DESTINATIONDATE: text(arrival),
     DESTINATIONTIME: `${train.arrivalTime}:00`,
     DEBITACCOUNTNUM: account,
-    DEDUCTEDAMT: plainAmount(hundredths(fare.totalCollectibleAmount) + hundredths(serviceCharge)),
+    DEDUCTEDAMT: withCharge(fare),
     AGENTSERVICECHRG: serviceCharge,
     WPSERVICECHARGE: fare.wpServiceCharge,
     WPSERVICETAX: fare.wpServiceTax,

@@ -14,6 +14,7 @@ import {
   read,
   tap,
   tick,
+  turnTo,
 } from '../hands.ts';
 
 const opened = (page: Page) => onPhone(page, (phone) => phone.opened);
@@ -65,6 +66,7 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
   await expect(guardian).toBeHidden();
   await enterDay(page, 'nomineeBirth', birthBefore18(1));
   await guardian.fill('Ravi Rao');
+  await turnTo(page, 'FromAccRow', '50100087654321');
   await nameNominee(page);
   await expect(row(page, 'Guardian')).toHaveText('Ravi Rao');
   await tap(page, 'Confirm');
@@ -82,13 +84,14 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
     newapp: 'Y',
     Request: {
       Scheme: 'PMSBY',
-      AccountNo: '50100012345678',
+      AccountNo: '50100087654321',
       NomineeName: 'Meera Rao',
       AppointeeNominee: 'Ravi Rao',
       NomineeMinor: 'Y',
       // The customer's, not the nominee's.
       cust_dob: '14-08-1988',
       NomineeAddress: '#12, MG Road,Karnataka,Bengaluru-560001',
+      city: 'Bengaluru',
       state: 'Karnataka',
       pincode: '560001',
       premium_Amount: '20',
@@ -99,6 +102,8 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
   await isReady(page);
   await tap(page, new RegExp(`^${accident.replace(/[()]/g, '.')}$`));
   await expect(row(page, "Nominee's address")).toHaveText('#12, MG Road,Karnataka,Bengaluru-560001');
+  await expect(row(page, 'Relation')).toHaveText('Daughter');
+  await expect(row(page, 'Guardian')).toHaveText('Ravi Rao');
   await expect(row(page, 'Requested on')).toHaveText(/^\d+ [A-Z][a-z]+ \d{4}$/);
   await pressBack(page);
   await pressBack(page);

@@ -10,6 +10,7 @@ import {
   read,
   tap,
   tick,
+  turnTo,
   typeKeys,
   typeMpin,
 } from '../hands.ts';
@@ -73,24 +74,26 @@ test('a customer bids within the limits, changes the bid and withdraws it', asyn
   await tap(page, 'Back');
   // The customer goes back again, for another account.
   await tap(page, 'Back');
+  await turnTo(page, 'account', '50100087654321');
   await tap(page, 'Continue');
   await expect(page.locator('#noOfShare1')).toHaveValue('50');
-  await page.locator('#noOfShare1').fill('10');
-  await expect(page.locator('#shareAmount1')).toHaveText('₹ 1,000.00');
+  await page.locator('#noOfShare1').fill('5');
+  await expect(page.locator('#shareAmount1')).toHaveText('₹ 500.00');
 
   await tap(page, 'Add a bid');
   await read(page, /cutoff price will increase/);
   await bid(page, 2, '95', '5');
   await tap(page, 'Proceed');
   // A tenth off the larger of the two.
-  await expect(page.locator('#orderRows')).toContainText('₹ 900.00');
+  await expect(page.locator('#orderRows')).toContainText('Block the amount in50100087654321');
+  await expect(page.locator('#orderRows')).toContainText('₹ 450.00');
   await expect(page.locator('#orderRows')).toContainText('Investor categoryEmployee of the company');
   await tap(page, 'Confirm');
   await typeMpin(page, '1111');
   await page.locator('#popup_ok').click();
   await typeMpin(page);
   await expect(page.locator('#result_title')).toHaveText('Bid Successful');
-  await expect(page.locator('#result_rows')).toHaveText(/900\.00.*ASBA\d+.*Shares10/);
+  await expect(page.locator('#result_rows')).toHaveText(/450\.00.*ASBA\d+.*Shares5/);
   await tap(page, 'Done');
   await onScreen(page, 'EasbaMenu');
 

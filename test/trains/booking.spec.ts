@@ -114,7 +114,9 @@ test('a customer finds a train, adds passengers and gets a fare for the tapped d
     ToStation: 'MAS',
     BoardingStation: 'SBC',
     Class: 'EC',
+    Quota: 'GN',
     UserID: 'asha7',
+    MobileNumber: '9845012345',
     EmailID: 'asha@example.com',
     PassengerDetails: [
       { passengerName: 'Lakshmi Rao', passengerConcession: true },

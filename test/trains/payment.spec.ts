@@ -12,6 +12,7 @@ import {
   read,
   tap,
   tick,
+  turnTo,
 } from '../hands.ts';
 import { askPlaces, days, openPayment } from './hands.ts';
 
@@ -31,7 +32,10 @@ const title = (page: Page) => page.locator('#result_title');
 test('a ticket is paid, issued by the railway and saved as a file', async ({ openApp }) => {
   const page = await openPayment(openApp);
   const sent = requestsTo(page, 'IRCTCPymThreefactorAuth');
-  await confirm(page);
+  await tap(page, 'Proceed');
+  await turnTo(page, 'FromAccRow', '50100087654321');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.locator('#ticketFare')).toContainText('317.70');
   // The availability that the railway confirmed with the fare, not that of the tapped day.
@@ -41,7 +45,8 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
   await onRailwayPage(page, 'Pay');
   await expect(title(page)).toHaveText('Ticket Booked Successfully');
   await expect(page.locator('#result_reason')).toHaveText(/sent to asha.rao@example.com/);
-  expect(sent).toMatchObject([{ threeFactorAuthReq: { PaymentAmt: '317.70', FromAccType: 'SB' } }]);
+  const paid = { FromAcc: '50100087654321', PaymentAmt: '317.70', FromAccType: 'SB' };
+  expect(sent).toMatchObject([{ threeFactorAuthReq: paid }]);
   const file = page.waitForEvent('download');
   await tap(page, 'Download e-ticket');
   expect((await file).suggestedFilename()).toMatch(/^Ticket_42\d+\.pdf$/);

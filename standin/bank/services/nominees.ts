@@ -112,7 +112,8 @@ function changeNominee(
   return { applnResponse: { status: 'success', statusCode: '0', response: { ticketNumber } } };
 }
 
-const relations = ['Father', 'Mother', 'Husband', 'Daughter', 'Son', 'Sister', 'Brother', 'Others'];
+/** Their codes are their places, counted from 1. */
+export const relations = ['Father', 'Mother', 'Husband', 'Daughter', 'Son', 'Sister', 'Brother', 'Others'];
 
 /** By the states' codes: their cities, with the digits that PIN codes there begin with. */
 const states: Record<string, [state: string, cities: [city: string, pinStart: string][]]> = {

@@ -1,6 +1,7 @@
 import { checkReKyc } from '../../../src/bank/dashboard.ts';
 import { checkRenewal, renewAsKnown } from '../../../src/bank/kyc.ts';
 import { checkOwner, checkPan, newEmailOtp, newMobileOtp } from '../../../src/bank/personalDetails.ts';
+import { agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
 import { otpServices } from './serviceRequests.ts';
@@ -44,6 +45,13 @@ export const services: Services = {
   })),
   ReKycThreefactorAuth: authorised(renewAsKnown, ({ Request }, { customer }) => {
     const { comAdd: communicationAddress = '', perAdd: permanentAddress = '' } = Request;
+    const { id, name, born, email, mobile } = customer;
+    agree(Request, { custId: id });
+    // Only a customer who confirms what the bank has sends all of it.
+    if ('CBSRefNo' in Request) {
+      agree(Request, { Name: name, DOB: born, emailId: email, mobNum: `91${mobile}` });
+      agree(Request, { comAdd: customer.communicationAddress, perAdd: customer.permanentAddress });
+    }
     Object.assign(customer, { owesKyc: '', communicationAddress, permanentAddress });
     return { status: 'success', statusCode: '0', response: { ExternalReferenceNo: 'KYC20461' } };
   }),

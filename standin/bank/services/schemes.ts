@@ -15,11 +15,13 @@ import {
   type SundayBranch,
 } from '../../../src/bank/schemes.ts';
 import { hundredths } from '../../../src/shell/moneySums.ts';
+import { agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { inDays } from '../days.ts';
 import { debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
+import { relations } from './nominees.ts';
 
 const ok = { status: 'success', statusCode: '0' };
 const numberOf = (kind: string) => `${kind}${String(Date.now()).slice(-8)}`;
@@ -130,7 +132,17 @@ export const services: Services = {
       const response = { ErrorCode: '1', ErrorMessage: 'You have joined this scheme already.' };
       return { status: 'failure', statusCode: '1', response };
     }
-    debit(phone.ledger, AccountNo, hundredths(premium_Amount), schemes[Scheme][0]);
+    const [name, Insurence_type, premium] = schemes[Scheme];
+    agree(Request, {
+      Insurence_type,
+      CustomerId: phone.customer.custId,
+      policy_holder_name: phone.customer.name,
+      cust_dob: phone.customer.born,
+      premium_Amount: premium,
+      NomineeRelCode: String(relations.indexOf(Request.NomineeRelDesc) + 1),
+      NomineeMinor: Request.AppointeeNominee ? 'Y' : 'N',
+    });
+    debit(phone.ledger, AccountNo, hundredths(premium_Amount), name);
     const held = enrolment(phone, Scheme, {
       RequestDate: inDays(0, 'yyyy-MM-dd HH:mm:ss'),
       NomineeName: Request.NomineeName,

@@ -22,7 +22,8 @@ import {
   withdrawBid,
 } from '../../../src/bank/shares.ts';
 import { readPin } from '../../../src/shell/credentials/cipher.ts';
-import { hundredths } from '../../../src/shell/moneySums.ts';
+import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
+import { agree } from '../agree.ts';
 import { checkPin } from '../checkPin.ts';
 import { inDays } from '../days.ts';
 import { credit, debit } from '../ledger.ts';
@@ -121,7 +122,7 @@ const asbaOf = perPhone(({ customer }) => ({
       clientId: '10293847',
       dpModeOperationcode: 'Single',
       firstAcctHolderName: customer.name,
-      firstAcctHolderPanNumber: 'ABCPR1234F',
+      firstAcctHolderPanNumber: customer.pan,
       emailId: '',
     },
   ] as BidAccount[],
@@ -152,10 +153,21 @@ const largest = (bids: Bid[]): string =>
     .map(({ discountBidAmt }) => discountBidAmt)
     .sort((one, other) => hundredths(other) - hundredths(one))[0];
 
+/** A bid costs its price for each of its shares, and employees get a tenth off. */
+function checkBids(bids: Bid[], category: string): void {
+  for (const bid of bids) {
+    const amount = hundredths(bid.bidPrice) * Number(bid.bidQuantity);
+    const discounted = category === 'EMP' ? Math.round(amount * 0.9) : amount;
+    agree(bid, { bidAmount: plainAmount(amount), discountBidAmt: plainAmount(discounted) });
+  }
+}
+
 function bid(request: BidRequest, phone: Phone) {
   const { registration, issueSymbol, issueType, acctNum = '', appBidList = [] } = request;
   const { investerCatagory = '' } = request;
   const { applications } = asbaOf(phone);
+  checkBids(appBidList, investerCatagory);
+  agree(request, { customerId: phone.customer.custId, amountBlocked: largest(appBidList) });
   if (applications.some(({ row }) => row.issueSymbol === issueSymbol)) {
     return refused('The exchange has an application of yours for this issue already.');
   }
@@ -197,6 +209,13 @@ const findPlaced = (phone: Phone, appRefNum?: string): Placed =>
   asbaOf(phone).applications.find(({ row }) => row.appRefNum === appRefNum) ??
   refuse('0', 'There is no such application.');
 
+/** What an order about an application must say. */
+const identityOf = ({ row }: Placed): Partial<BidRequest> => ({
+  issueSymbol: row.issueSymbol,
+  issueType: row.issueType,
+  investerCatagory: row.investorCategoryCode,
+});
+
 export const searchable: Searchable[] = [
   { name: 'New shares', action: 'E-Asba', words: 'ipo, new issue, apply for shares, asba, bid' },
 ];
@@ -211,6 +230,11 @@ export const services: Services = {
   eASBACustRegCreate: answers(register, ({ asbaWebService: { request } }, phone) => {
     const { registrations } = asbaOf(phone);
     const { customerId: _id, mobileNumber: _mobile, ...registration } = request;
+    const { custId, mobile, name, pan } = phone.customer;
+    agree(request, {
+      ...{ customerId: custId, mobileNumber: mobile },
+      ...{ firstAcctHolderName: name, firstAcctHolderPanNumber: pan },
+    });
     if (registrations.some(({ clientId }) => clientId === registration.clientId)) {
       return refused('This client ID is already registered.');
     }
@@ -221,6 +245,8 @@ export const services: Services = {
     const { registrations } = asbaOf(phone);
     const place = registrations.findIndex(({ clientId }) => clientId === request.clientId);
     if (place < 0) return refused('There is no such registration.');
+    const { emailId: _mail, ...registered } = registrations[place];
+    agree(request, registered);
     registrations.splice(place, 1);
     // Not every success has a text.
     return done();
@@ -238,14 +264,18 @@ export const services: Services = {
   eASBAIssueView: answers(fetchApplication, ({ asbaWebService: { request } }, phone) =>
     done(findPlaced(phone, request.appRefNum).details),
   ),
-  eASBABidUpdateTwoFactorAuth: withMpin(changeBid, ({ appRefNum, appBidList = [] }, phone) => {
+  eASBABidUpdateTwoFactorAuth: withMpin(changeBid, (request, phone) => {
+    const { appRefNum, appBidList = [] } = request;
     const placed = findPlaced(phone, appRefNum);
+    checkBids(appBidList, placed.row.investorCategoryCode);
+    agree(request, identityOf(placed));
     reblock(phone, placed, largest(appBidList));
     placed.details.bidDetails = { appBidList };
     return done({ appRefNum, amountBlocked: placed.blocked });
   }),
-  eASBABidDeleteTwoFactorAuth: withMpin(withdrawBid, ({ appRefNum }, phone) => {
-    const placed = findPlaced(phone, appRefNum);
+  eASBABidDeleteTwoFactorAuth: withMpin(withdrawBid, (request, phone) => {
+    const placed = findPlaced(phone, request.appRefNum);
+    agree(request, identityOf(placed));
     reblock(phone, placed);
     const { applications } = asbaOf(phone);
     applications.splice(applications.indexOf(placed), 1);

@@ -1,5 +1,6 @@
 import { requestChange } from '../../../src/bank/serviceRequests.ts';
 import { fetchTicketDetails, listTickets, type RequestTicket } from '../../../src/bank/tickets.ts';
+import { agree } from '../agree.ts';
 import { confirmed } from '../authorised.ts';
 import { inDays } from '../days.ts';
 import { type Phone, perPhone } from '../phone.ts';
@@ -74,8 +75,9 @@ export const services: Services = {
     const Tickets = tickets(phone).filter(({ list }) => list === option);
     return { appRes: Tickets.length > 0 ? { Status: '0', Response: { Tickets } } : { Status: '1' } };
   }),
-  SR_GetTicketDetailsAPI: answers(fetchTicketDetails, ({ appReq: { Req_Ref_No } }, phone) => {
-    const ticket = tickets(phone).find(({ TicketNumber }) => TicketNumber === Req_Ref_No);
+  SR_GetTicketDetailsAPI: answers(fetchTicketDetails, ({ appReq }, phone) => {
+    const ticket = tickets(phone).find(({ TicketNumber }) => TicketNumber === appReq.Req_Ref_No);
+    if (ticket) agree(appReq, { ServiceName: ticket.RequestType });
     return { TicketDetails: ticket, Parameters: { NomineeId: ticket?.NomineeId } };
   }),
 };

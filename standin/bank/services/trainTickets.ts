@@ -10,12 +10,13 @@ import type {
 import * as bank from '../../../src/bank/trainTickets.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { hundredths } from '../../../src/shell/moneySums.ts';
+import { accountOf, agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { credit, debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
 import { bankFile } from '../statementFiles.ts';
-import { done, findBooking, issue, railwayOf, refund, refused } from '../trainBookings.ts';
+import { done, findBooking, issue, priceOf, railwayOf, refund, refused } from '../trainBookings.ts';
 
 const reasons = [
   'The train was more than three hours late, and nobody has travelled',
@@ -41,6 +42,7 @@ const today = () => writeDate(new Date(), 'dd-MMM-yyyy');
 function pay(request: RequestOf<typeof bank.payTicket>, phone: Phone): ReplyOf<typeof bank.payTicket> {
   const { FromAcc: account, IRCTC_Client_TxnId: id = '', PaymentAmt } = request;
   const amount = hundredths(PaymentAmt);
+  agree(request, { PaymentAmt: priceOf(phone, id), FromAccType: accountOf(phone, account).Flg });
   debit(phone.ledger, account, amount, `Train ticket ${id}`);
   const [enckey, reference] = [randomUUID(), `TR${Date.now()}`];
   payments(phone).set(enckey, { id, account, amount, reference });
@@ -145,6 +147,7 @@ export const services: Services = {
   IRCTCCancelThreeFactorAuth: authorised(bank.cancelTicket, ({ CancelTicketReq }, phone) => {
     const booking = findBooking(phone, CancelTicketReq.agentTxnId);
     if (!booking) return { status: 'failure', errorMessage: 'There is no such booking.', exectime: now() };
+    agree(CancelTicketReq, { reservationId: booking.record.RESERVATIONID });
     return {
       status: 'success',
       Response: refund(phone, booking, CancelTicketReq.passengerToken),
