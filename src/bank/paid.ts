@@ -10,6 +10,8 @@ export interface PaymentAnswer extends Reason {
 
 /** The bank's final text for a payment that it hasn't made. */
 export const rejected = 'transfer failed';
+/** What the customer reads instead, as that text says nothing. */
+export const notPaid = 'The bank has not made this payment. No money has left your account.';
 /** The same for the electricity board. */
 export const refusedByBoard = 'tneb payment failed';
 const lastWords = [rejected, refusedByBoard, 'pin failed'];

@@ -48,7 +48,7 @@ const orders: Record<string, Order> = {
     confirm: authorise,
     answer: ({ status }: { status?: string }) =>
       answered({ status, error: status === 'failure' && 'transfer failed' }),
-    refusal: 'transfer failed',
+    refusal: 'No money has left your account.',
     titles: { failure: 'Payment Failed', pending: 'Payment Initiated' },
     typed: { amt_Within: '150.00', desc_Within: 'Rent' },
     seenIn: 'TransferHistory',
@@ -114,6 +114,7 @@ for (const device of ['ANDROID', 'IOS'] as const) {
 
       await goOn(order.answer({ status: 'failure' }));
       await seeTitle(page, order.titles.failure);
+      await expect(page.locator('#result_reason')).toContainText(order.refusal);
       await tap(page, 'Try again');
       for (const [id, text] of Object.entries(order.typed))
         await expect(page.locator(`#${id}`)).toHaveValue(text);

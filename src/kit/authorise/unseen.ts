@@ -1,4 +1,4 @@
-import { wrongPin } from '../../bank/paid.ts';
+import { notPaid, rejected, wrongPin } from '../../bank/paid.ts';
 import type { Verdict } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { isBusy } from '../../shell/busy.ts';
@@ -84,7 +84,7 @@ export function explain(
   { kind, seenIn: [place] = dashboard }: Ordered,
 ): string {
   const isClear = verdict === 'success' || verdict === 'failure' || isPartly || kind === 'inquiry';
-  if (isClear) return reason ?? '';
+  if (isClear) return reason === rejected ? notPaid : (reason ?? '');
   const what =
     kind === 'change'
       ? 'Your request may already have been carried out'

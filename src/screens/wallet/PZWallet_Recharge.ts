@@ -47,8 +47,7 @@ export const { proceed, restart, leave, backPressed } = orderFlow<TopUp>({
       }),
       titles: { success: 'Recharge Successful', failure: 'Recharge Failed' },
       kind: 'money',
-      refused: ({ reason }) => (isTransferFailed(reason) ? 'result' : 'leave'),
-      result: ({ reason }) => (isTransferFailed(reason) ? { reason: '' } : {}),
+      refused: ({ reason }) => (reason === rejected ? 'result' : 'leave'),
     }),
     'result',
   ],
@@ -60,9 +59,6 @@ export const { proceed, restart, leave, backPressed } = orderFlow<TopUp>({
   ],
   exit: { screen: 'PZWallet_Dashboard' },
 });
-
-/** The wallet has refused the money. The bank's text gives no reason. */
-const isTransferFailed = (reason: string | undefined): boolean => reason === rejected;
 
 export async function PZWallet_Recharge_Shown(): Promise<void> {
   if (!card) {

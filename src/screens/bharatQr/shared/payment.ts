@@ -102,7 +102,7 @@ export function shopPayment({ payer, accounts, relations, unlock, send, paid, ag
           const balance = hundredths(payment.remAvlBal) + spent;
           // The bank doesn't always send the balance.
           const known = Number.isNaN(balance) ? '' : plainAmount(balance);
-          return { rows: rowsOf(payment, known), reason: '' };
+          return { rows: rowsOf(payment, known) };
         },
       }),
       'result',

@@ -34,7 +34,7 @@ export interface Route<Kind extends Transfer, Request extends object = any, Answ
   request(transfer: Kind): Request;
   rows?(transfer: Kind): Row[];
   /** Replaces parts of the result. */
-  result(outcome: Outcome): Partial<Result>;
+  result?(outcome: Outcome): Partial<Result>;
   /** Money moves at once, or only on later days. */
   kind: 'money' | 'change';
   /** What else the customer must agree to before confirming. */

@@ -60,7 +60,7 @@ export function transferFlow<Kind extends Transfer, RouteName extends string>(
             transfer,
             available(transfer, hasStayed ? transfer.accBal : transfer.remAvlBal),
           ),
-          ...route.result(outcome),
+          ...route.result?.(outcome),
         };
       },
       kind: route.kind,

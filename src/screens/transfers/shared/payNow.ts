@@ -24,8 +24,6 @@ export function payNow<Kind extends Transfer>(
     choice: 'Pay Now',
     titles: { success: 'Payment Successful', pending: 'Payment Initiated', failure: 'Payment Failed' },
     request,
-    // The reason for a failure only repeats the title.
-    result: ({ verdict }) => (verdict === 'failure' ? { reason: '' } : {}),
     kind: 'money',
     seenIn: ['your transfer history', showHistory],
     refused: ({ reason }) => (reason === rejected ? 'result' : 'leave'),
