@@ -1,4 +1,5 @@
 import type { Biller, Parameter } from '../../src/bank/billerRecords.ts';
+import { agree } from './agree.ts';
 
 /** A number that the biller has given its customer. */
 const digits = (name: string, length: number, more: Partial<Parameter> = {}): Parameter => ({
@@ -154,5 +155,24 @@ export const billers: Biller[] = [
     ),
   ),
 ];
+
+interface Named extends Partial<Pick<Biller, 'billerid' | 'biller_name' | 'biller_category'>> {
+  authenticators?: { parameter_name: string; value?: string }[];
+}
+
+/** Makes sure that a request describes a biller as it is, and its customer as the biller knows them. */
+export function checkBiller(request: Named): Biller {
+  const { billerid = '', biller_name, biller_category, authenticators = [] } = request;
+  const biller = billerOf(billerid);
+  if (!biller) throw new Error(`There is no biller ${billerid}`);
+  if (biller_name !== undefined) agree(request, { biller_name: biller.biller_name });
+  if (biller_category !== undefined) agree(request, { biller_category: biller.biller_category });
+  for (const { parameter_name, value = '' } of authenticators) {
+    const asked = biller.authenticators?.find((parameter) => parameter.parameter_name === parameter_name);
+    if (value && !new RegExp(asked?.regex ?? '').test(value))
+      throw new Error(`${biller.biller_name} knows no ${parameter_name} "${value}"`);
+  }
+  return biller;
+}
 
 export const billerOf = (id: string): Biller | undefined => billers.find(({ billerid }) => billerid === id);

@@ -32,7 +32,9 @@ export function openAccount(
 }
 
 export function findAccount(ledger: Ledger, number: string): Account {
-  return ledger.find((account) => account.number === number) ?? refuse('VYL-ACC-001', 'Account not found');
+  const found = ledger.find((account) => account.number === number);
+  if (!found) throw new Error(`The customer has no account ${number}`);
+  return found;
 }
 
 export function credit(ledger: Ledger, number: string, amount: number, text: string): void {

@@ -106,9 +106,9 @@ test('a shop is paid from the account behind a card, and the payment can be seen
   expect(sent.at(-2).FundsTransfer).toEqual({
     custId: '10234567',
     fromAcctNum: '50100012345678',
-    fromprodcode: 'SB',
+    fromprodcode: '012',
     toAcctNum: '4038011234567890',
-    toprodcode: 'SB',
+    toprodcode: '012',
     tranAmount: '1000.00',
     channel: 'MOBILE',
     transactionType: 'BQRPAYMENT',

@@ -3,6 +3,9 @@ import { openAccount } from '../../standin/bank/ledger.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import { answer, authorise, logIn, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
 
+/** The bank knows gold loans by their product, which is part of the number. */
+const gold = '50500958223344';
+
 async function openLoan(page: Page): Promise<void> {
   await logIn(page);
   await page.evaluate(() => fernlight.app.launchMenu('Loan Payment'));
@@ -63,11 +66,11 @@ test('the loan tapped among the accounts is selected until the customer selects 
   desk,
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
-  desk.bank.phone(testId).ledger.push(openAccount('LN', '50500011223344', 'Car Loan', 90000_00));
+  desk.bank.phone(testId).ledger.push(openAccount('LN', gold, 'Gold Loan', 90000_00));
   await logIn(page);
   const payLoan = (loan: string) =>
     page.evaluate((number) => void fernlight.app.common.callInitLoanPayment(number), loan);
-  await payLoan('50500011223344');
+  await payLoan(gold);
   await onScreen(page, 'LoanPayment');
   // A link leads to the accounts, where another loan can't be paid. This one still can.
   await open(page, 'Accounts');
@@ -76,14 +79,28 @@ test('the loan tapped among the accounts is selected until the customer selects 
   await pressBack(page);
   await tap(page, /^Advance payment/);
   const front = page.locator('#loanAccount .swiper-slide-active');
-  await expect(front).toContainText('50500011223344');
+  await expect(front).toContainText(gold);
   await page.locator('#loanAccount .swiper').press('ArrowLeft');
   await expect(front).toContainText('50500044332211');
   await pressBack(page);
   await tap(page, /^Partial payment/);
   await expect(front).toContainText('50500044332211');
 
+  // What is overdue for one loan is neither the other's, nor another kind of payment.
+  await pressBack(page);
+  await tap(page, /^Repayment – Normal/);
+  await answer(page, 'Yes');
+  const amount = page.locator('#amt_Pay');
+  await tap(page, 'Enter the overdue amount');
+  await expect(amount).toHaveValue('350.00');
   await page.locator('#loanAccount .swiper').press('ArrowRight');
+  await expect(amount).toHaveValue('');
+  await tap(page, 'Enter the overdue amount');
+  await expect(amount).toHaveValue('90.00');
+  await pressBack(page);
+  await tap(page, /^Partial payment/);
+  await expect(amount).toHaveValue('');
+  await expect(front).toContainText(gold);
   const payer = page.locator('#payingAccount .swiper-slide-active');
   await page.locator('#payingAccount .swiper').press('ArrowRight');
   await expect(payer).toContainText('50100087654321');
@@ -92,6 +109,7 @@ test('the loan tapped among the accounts is selected until the customer selects 
     desk.bank.orderFault(testId, 'LoanPaymentThreefactorAuth', answered({ applnResponse }));
     await page.locator('#amt_Pay').fill('500');
     await tap(page, 'Proceed');
+    await read(page, /^Do you want to proceed for repayment of loan\?/);
     await tick(page.locator('#declrationLP'));
     await tap(page, 'Confirm');
     await authorise(page);
@@ -99,7 +117,7 @@ test('the loan tapped among the accounts is selected until the customer selects 
   await pay({ status: 'failure', statusCode: '1', errorMessage: 'The loan is being renewed.' });
   await tap(page, 'Try again');
   await tap(page, /^Partial payment/);
-  await expect(front).toContainText('50500011223344');
+  await expect(front).toContainText(gold);
   await expect(payer).toContainText('50100087654321');
   // A success without its code is none. But it may not be a refusal either, after which the customer would pay again.
   await pay({ status: 'success', errorMessage: 'Insufficient funds' });

@@ -12,6 +12,7 @@ test('a transfer is repeated once the customer has given its dates and accepted 
   await logIn(page);
   await openForm(page);
   await page.locator('#amt_Within').fill('1000.50');
+  await page.locator('#desc_Within').fill('For a single payment');
   await page.getByText('Setup Standing Instruction').click();
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText([
@@ -19,6 +20,7 @@ test('a transfer is repeated once the customer has given its dates and accepted 
     'Please Enter the First Execution Date',
     'Please Enter the Expiry Date',
   ]);
+  await expect(page.locator('#desc_Within')).toHaveValue('');
   await page.locator('#SI_frequency').selectOption('Monthly');
   const proceedUntil = async (day: string) => {
     // As the calendar does it.

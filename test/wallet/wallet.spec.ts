@@ -85,7 +85,7 @@ test('a new wallet is registered, topped up from an account, and its statement l
     UserId: '10234567',
     FromAccType: 'SB',
     FromProdCode: 'SB',
-    productCode: 'SB',
+    productCode: '012',
     cardId: own.cardId,
     cardName: own.cardName,
     cardMobileNo: '9845012345',

@@ -30,7 +30,8 @@ function accountRecord({ kind, number, product, balance, currency }: Account): A
     NetWithdrawablebalance: withCommas(plainAmount(Math.max(balance - uncleared, 0))),
     DebitEnabled: kind === 'SB' || kind === 'CA' ? 'Y' : 'N',
     RelationType: 'SOW',
-    ProductCode: kind,
+    // Unlike the kind, so that services notice which of the two they get.
+    ProductCode: number.slice(5, 8),
     Productname: product,
     ...(Number(number.slice(-1)) % 2 === 0 ? bengaluru : mysuru),
   };

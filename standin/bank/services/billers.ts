@@ -15,11 +15,12 @@ import { listRegistrations } from '../../../src/bank/registrations.ts';
 import type { ReplyOf, RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { hundredths } from '../../../src/shell/moneySums.ts';
+import { agree } from '../agree.ts';
 import { authorised, paidBeforeLogin } from '../authorised.ts';
-import { billerOf, billers } from '../billers.ts';
+import { billerOf, billers, checkBiller } from '../billers.ts';
 import { billIdOf, billOf, newPayment, payments, registrations } from '../bills.ts';
 import { debit, findAccount } from '../ledger.ts';
-import type { Phone } from '../phone.ts';
+import { customerOf, type Phone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
 
 const pageSize = 10;
@@ -55,12 +56,13 @@ export const refused = (message: string) => ({
 });
 
 function findBill(
-  { BillDeskReqBody: { billerid, authenticators } }: RequestOf<typeof fetchBill>,
+  { BillDeskReqBody: asked }: RequestOf<typeof fetchBill>,
   phone: Phone,
 ): ReplyOf<typeof fetchBill> {
+  const { billerid, authenticators } = asked;
+  const { biller_name } = checkBiller(asked);
   const { billid: _, billstatus, ...bill } = billOf(phone, billerid, authenticators);
   if (billstatus === 'PAID') return refused('There is no bill to pay for this number.');
-  const { biller_name } = billerOf(billerid)!;
   return answered({ validationid: `HVA${bill.billnumber}`, billerid, biller_name, billlist: [bill] });
 }
 
@@ -69,7 +71,9 @@ function pay({ additionalData, BillDeskReqBody }: BillPaymentRequest, phone: Pho
   const { validationid = '', payment_amount, debit_amount, payment_account } = BillDeskReqBody;
   const billid = BillDeskReqBody.billid ?? billIdOf(billerid, authenticators);
   const exectime = new Date().toLocaleString('en-IN');
-  const biller = billerOf(billerid)!;
+  const { id: UserId, mobile: MobileNo, email: Email } = phone.customer;
+  agree(additionalData, { CustId: customerOf(phone), UserId, MobileNo, Email });
+  const biller = checkBiller(additionalData);
   const amount = hundredths(payment_amount);
   if (hundredths(debit_amount) !== amount)
     throw new Error(`${debit_amount} would leave the account, but the biller gets ${payment_amount}`);
@@ -77,13 +81,14 @@ function pay({ additionalData, BillDeskReqBody }: BillPaymentRequest, phone: Pho
     return { status: 'failure', error: 'The balance of the account does not cover this payment.', exectime };
   }
   debit(phone.ledger, payment_account.account_number, amount, `${biller.biller_name}, bill`);
-  const account = registrations(phone).find(
+  const registration = registrations(phone).find(
     (known) => billIdOf(known.billerid, known.authenticators) === billid,
-  )?.billeraccountid;
+  );
+  if (registration) agree(additionalData, { billerid: registration.billerid });
   const payment = newPayment(biller, {
     billid,
     amount: payment_amount.replaceAll(',', ''),
-    account,
+    account: registration?.billeraccountid,
     authenticators,
     customer_name: phone.customer.name,
     payment_account,

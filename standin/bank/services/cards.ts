@@ -4,9 +4,11 @@ import {
   type CardDetails,
   type CardPinChange,
   type CardRecord,
+  type ChangeRequest,
   type Channel,
   changeCard,
   changeChannelsAtHome,
+  changes,
   type DailyLimit,
   type DebitCard,
   fetchCardAlerts,
@@ -24,6 +26,7 @@ import {
   type SafeMode,
   setCardPin,
 } from '../../../src/bank/cards.ts';
+import { agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { checkPin } from '../checkPin.ts';
 import { type Phone, perPhone } from '../phone.ts';
@@ -133,9 +136,16 @@ export function addCard(phone: Phone, card: Partial<DebitCard>, account: string)
   held(phone).push(newCard({ stat: '02', ...card }, account));
 }
 
-export function setPin(request: CardPinChange, phone: Phone): PinAnswer {
-  const { DebitCardNo } = request['qzr:DebitCardPinSet'].CARDDET.CARDDETILAS;
-  const found = inUse(phone).find(({ card }) => card.mcn?.slice(-4) === DebitCardNo.slice(-4));
+/** Gives one of these cards a PIN: by default, one that the customer can manage. */
+export function setPin(
+  request: CardPinChange,
+  phone: Phone,
+  numbers = inUse(phone).map(({ card }) => card.mcn),
+): PinAnswer {
+  agree(request, { custId: phone.customer.custId });
+  const ending = request['qzr:DebitCardPinSet'].CARDDET.CARDDETILAS.DebitCardNo.slice(-4);
+  if (!numbers.some((number) => number?.endsWith(ending))) throw new Error(`No card ends with ${ending}`);
+  const found = inUse(phone).find(({ card }) => card.mcn?.endsWith(ending));
   if (found) found.card.stat = '01';
   return { status: 'success', code: '00' };
 }
@@ -150,6 +160,10 @@ function ofCard<Settings extends object>(
     const entry = card ? { rc: '00', ...read(card, TransactionType) } : refusal;
     return { DCMResponse: { Response: [entry as Settings] } };
   });
+}
+
+function checkChange(change: ChangeRequest, { customer }: Phone): void {
+  agree(change, { custId: customer.custId, ServiceName: changes[change.InterfaceId] });
 }
 
 const flag = (value: unknown) => (value === true || value === 'true' || value === '1' ? '1' : '0');
@@ -204,7 +218,9 @@ export const services: Services = {
   DBC_GetSafeMode: ofCard(fetchSafeMode, (card) => card.DBC_EditSafeMode),
   DBC_ListAllAlert: ofCard(fetchCardAlerts, (card) => card.DBC_EditAlert),
   DBC_ListTransType: ofCard(fetchChannels, ({ channels }, place) => ({ tranList: channels[place] })),
-  DBC_TwoFactorAuth: answers(changeCard, ({ DCMRequest: { PinNo, InterfaceId, Request } }, phone) => {
+  DBC_TwoFactorAuth: answers(changeCard, ({ DCMRequest: { PinNo, ...change } }, phone) => {
+    const { InterfaceId, Request } = change;
+    checkChange(change, phone);
     const loginResponse = checkPin(phone.mpin, PinNo);
     if (loginResponse.status !== 'true') return { twoFactorAuthRes: { loginResponse, error: 'pin failed' } };
     const card = inUse(phone).find(({ card }) => card.enid === Request.enid);
@@ -213,6 +229,7 @@ export const services: Services = {
     return { twoFactorAuthRes: { loginResponse, DCMResponse: { Response } } };
   }),
   DCMThreeFactorAuth: authorised(changeChannelsAtHome, ({ Request: { DCMRequest } }, phone) => {
+    checkChange(DCMRequest, phone);
     const { enid, tranList } = DCMRequest.Request;
     const card = inUse(phone).find(({ card }) => card.enid === enid);
     const isAbroad = tranList[0].deliveryIndex === '11';
@@ -222,10 +239,13 @@ export const services: Services = {
   DBC_ThreeFactorInstantPINGeneration: authorised(setCardPin, ({ Request }, phone) => ({
     Response: setPin(Request, phone),
   })),
-  HotListTwoFactorAuth: answers(hotlistCard, ({ PinNo, DCMRequest: { Request } }, phone) => {
+  HotListTwoFactorAuth: answers(hotlistCard, ({ PinNo, DCMRequest: { Request }, ...envelope }, phone) => {
     const loginResponse = checkPin(phone.mpin, PinNo);
     if (loginResponse.status !== 'true') return { twoFactorAuthRes: { loginResponse, error: 'pin failed' } };
     const card = inUse(phone).find(({ card }) => card.enid === Request?.enid);
+    const { MESSAGE } = envelope.getOMBRINMOBAPPDetails.OMBRINEREQUEST as { MESSAGE?: string };
+    if (card && MESSAGE !== `QZRCARD ${card.card.mcn?.slice(-4)} BLOCK`)
+      throw new Error(`"${MESSAGE}" is about another card than ${card.card.mcn}`);
     if (card) card.isHotlisted = true;
     const Response = card && `Your card ending ${card.card.mcn!.slice(-4)} has been blocked for good.`;
     return { twoFactorAuthRes: { loginResponse, OMBRINMOBRES: { Response }, error: refusal.desc } };
@@ -235,9 +255,11 @@ export const services: Services = {
     const DebitAcctDet = cards.map(({ card }) => ({ CardNo: `"${card.mcn}"` }));
     return { OMBRINMOBRES: { Response: { DebitAcctDet } } };
   }),
-  DebitCardDetails: answers(fetchCardDetails, () => {
+  DebitCardDetails: answers(fetchCardDetails, ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }, phone) => {
+    const held = inUse(phone).find(({ card }) => card.mcn === OMBRINEREQUEST.selAcct);
+    if (!held) throw new Error(`The customer has no card ${OMBRINEREQUEST.selAcct}`);
     const DebitDet: CardDetails = {
-      CARD_DISP_NAME: 'ASHA RAO',
+      CARD_DISP_NAME: held.card.cnm ?? '',
       CARD_ISSUE_DATE: '2024-08-09 00:00:00.0',
       CARD_EXPIRY_DATE: '2029-08-31 00:00:00.0',
       RENEWALDATE: '2029-07-31 00:00:00.0',

@@ -9,6 +9,7 @@ import {
   type UnclearedCheque,
 } from '../../../src/bank/enquiries.ts';
 import { inDays } from '../days.ts';
+import { findAccount } from '../ledger.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
 
 const answer = <Response>(Response: Response) => ({ OMBRINMOBRES: { Response } });
@@ -61,7 +62,13 @@ export const searchable: Searchable[] = [
 /** What customers can look up about their accounts, but not change. */
 export const services: Services = {
   HomeBranchDetails: answers(fetchHomeBranch, () => answer(branch)),
-  CashRemittanceLimit: answers(fetchRemittanceLimit, () => answer(limit)),
+  CashRemittanceLimit: answers(
+    fetchRemittanceLimit,
+    ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => {
+      findAccount(ledger, request.selAcct);
+      return answer(limit);
+    },
+  ),
   LockerDetails: answers(fetchLockers, () => answer({ LockerDet: [locker()] })),
   UnclearFundsBreakup: answers(
     fetchUncleared,

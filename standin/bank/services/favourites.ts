@@ -4,6 +4,8 @@ import {
   removeFavourite,
   saveFavourite,
 } from '../../../src/bank/favourites.ts';
+import { agree } from '../agree.ts';
+import { findAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
 import { answers, refuse, type Searchable, type Services } from '../service.ts';
 
@@ -52,16 +54,16 @@ export const services: Services = {
     saved(phone).length > 0 ? { tbMbFavourite: saved(phone) } : refuse('VYL_FM_EX_038', 'No records'),
   ),
   Favorite_New: answers(saveFavourite, ({ tbMbFavourite: favourite }, phone) => {
+    agree(favourite, { custid: phone.customer.custId });
+    findAccount(phone.ledger, favourite.fromaccount);
     count += 1;
     saved(phone).unshift({ ...favourite, favid: String(count) });
     return {};
   }),
   Favorite_Delete: answers(removeFavourite, ({ tbMbFavourite: { favid } }, phone) => {
     const list = saved(phone);
-    list.splice(
-      list.findIndex((favourite) => favourite.favid === favid),
-      1,
-    );
+    const place = list.findIndex((favourite) => favourite.favid === favid);
+    if (place >= 0) list.splice(place, 1);
     return {};
   }),
 };

@@ -8,7 +8,9 @@ import {
 } from '../../../src/bank/instructions.ts';
 import type { ReplyOf, RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
+import { agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
+import { findAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
 import { nameOf } from './payees.ts';
@@ -73,6 +75,12 @@ function carryOut({ Request: order }: RequestOf<Instructing>, phone: Phone): Rep
   if (!isNew && place < 0) {
     return { applnResponse: { status: 'success', statusCode: '1', errorMessage: 'No such instruction.' } };
   }
+  findAccount(phone.ledger, order.accountId);
+  if (!standingInsFrequency.some(({ value }) => value === order.frequency))
+    throw new Error(`There is no frequency ${order.frequency}`);
+  const old = known[place];
+  // Who pays whom can't change.
+  if (old) agree(order, { accountId: old.codAccountNo, beneficiaryAccountId: old.CodAccountNoBenef });
   orders += 1;
   const said = {
     codAccountNo: order.accountId,

@@ -9,10 +9,13 @@ import {
   mailCertificate,
   payLoan,
 } from '../../../src/bank/loans.ts';
+import type { RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
+import { accountOf, agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { credit, debit, findAccount } from '../ledger.ts';
+import { perPhone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
 
@@ -41,6 +44,9 @@ function scheduleOf(owed: number): Instalment[] {
 
 const ok = { statusCode: '0' };
 
+/** The payment that the bank has allowed. */
+const checked = perPhone(() => ({ payment: {} as Partial<RequestOf<typeof payLoan>['Request']> }));
+
 export const searchable: Searchable[] = [
   { name: 'Pay a loan instalment', action: 'Loan Payment', words: 'emi loan repay' },
   { name: 'Pre-approved loans', action: 'Pre-Approved Loans', words: 'personal loan, instant loan, borrow' },
@@ -67,9 +73,25 @@ export const services: Services = {
     };
     return { loanPymServiceRes: { ...ok, response } };
   }),
-  'LoanPaymentService VALIDATE': answers(checkPayment, () => ({ loanPymServiceRes: ok })),
-  LoanPaymentInquiry: answers(fetchArrears, () => ({ ...ok, response: { TotalArrears: '350' } })),
-  LoanPaymentThreefactorAuth: authorised(payLoan, ({ Request }, { ledger }) => {
+  'LoanPaymentService VALIDATE': answers(checkPayment, ({ loanPymServiceReq: asked }, phone) => {
+    const { BRN_CODE } = accountOf(phone, asked.CASAAccNo);
+    agree(asked, { txnBranch: BRN_CODE });
+    checked(phone).payment = {
+      TransactionBranch: BRN_CODE,
+      AccountId: asked.LoanAccNo,
+      Amount: asked.LoanAmt,
+      LoanPaymentMode: asked.LoanPaymentMode,
+      CASAAccountNumber: asked.CASAAccNo,
+    };
+    return { loanPymServiceRes: ok };
+  }),
+  LoanPaymentInquiry: answers(fetchArrears, ({ LoanPaymentInquiryRequest: asked }, { ledger }) => {
+    const owed = findAccount(ledger, asked.LoanAccountNumber).balance;
+    return { ...ok, response: { TotalArrears: plainAmount(Math.round(owed / 1000)).replace('.00', '') } };
+  }),
+  LoanPaymentThreefactorAuth: authorised(payLoan, ({ Request }, phone) => {
+    const { ledger } = phone;
+    agree(Request, checked(phone).payment);
     const amount = hundredths(Request.Amount);
     debit(ledger, Request.CASAAccountNumber, amount, `Payment into loan ${Request.AccountId}`);
     // A loan's balance is what is owed.
@@ -82,7 +104,11 @@ export const services: Services = {
     const LoanCategory = [{ Category: 'Housing Loan', 'Housing Loan': numbers.join(',') }];
     return { Response: { LoanCategory } };
   }),
-  GetLoanInterestCertificateDetails: answers(mailCertificate, () => ({ response: 'Mail Sent' })),
+  GetLoanInterestCertificateDetails: answers(mailCertificate, (asked, { customer, ledger }) => {
+    agree(asked, { custId: customer.id });
+    const { kind } = findAccount(ledger, asked.accountNumber);
+    return kind === 'LN' ? { response: 'Mail Sent' } : { response: '', ErrorMessage: 'This is no loan.' };
+  }),
   LoanSchedule: answers(
     fetchSchedule,
     ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => {

@@ -1,5 +1,6 @@
 import type { BoardBiller } from '../../../src/bank/electricityBoard.ts';
 import {
+  type Activation,
   activationOf,
   addPayee,
   checkNewPayee,
@@ -8,6 +9,8 @@ import {
   type PayeeRecord,
   removePayee,
 } from '../../../src/bank/payees.ts';
+import type { RequestOf } from '../../../src/bank/service.ts';
+import { agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { type Phone, perPhone } from '../phone.ts';
 import { answers, refuse, type Searchable, type Services } from '../service.ts';
@@ -92,6 +95,13 @@ export function nameOf(number: string): string {
   return payee?.payeename ?? contacts[number] ?? strangers[Number(number.slice(-1)) % strangers.length];
 }
 
+/** The customer's payee behind an account, by the IFSC if it is at another bank. */
+export const payeeOf = (phone: Phone, account: string, ifsc = ''): PayeeRecord | undefined =>
+  payees(phone).find(
+    (payee): payee is PayeeRecord =>
+      'benaccno' in payee && payee.benaccno === account && ('ifsc' in payee ? payee.ifsc : '') === ifsc,
+  );
+
 export function holderOf(number = ''): HolderAnswer {
   const BeneficiaryName = nameOf(number);
   return {
@@ -105,7 +115,11 @@ export function holderOf(number = ''): HolderAnswer {
 /** New payees can be paid after a while: here sooner than at a real bank. */
 const wait = 60_000;
 
-function add(request: PayeeRecord, phone: Phone) {
+/** When a payee added now can be paid. */
+const activation = perPhone((): Activation => ({}));
+
+function add(request: RequestOf<typeof addPayee>, phone: Phone) {
+  agree(request, { custid: phone.customer.custId, ...activation(phone) });
   const { bentype, nickname, payeename, benaccno, benacctype, ifsc, bankname, branchname } = request;
   const { payeephno, payeemmid } = request;
   const account = { benaccno, benacctype, ifsc, bankname, branchname };
@@ -130,12 +144,14 @@ export const services: Services = {
     const list = payees(phone).map((payee) => ({ ...columns, ...payee }) as PayeeRecord);
     return list.length > 0 ? { statusCode: '0', tbMbAllpayee: list } : refuse('VYL_FM_EX_038', 'No records');
   }),
-  BenefValidation: answers(checkNewPayee, () => ({ response: 'success' })),
-  GetActivationTime: answers(activationOf, () => ({
-    logtime: String(Date.now()),
-    activationtime: String(Date.now() + wait),
-    cutoff: '1',
-  })),
+  BenefValidation: answers(checkNewPayee, ({ BenefAdditionVal: asked }, { customer }) => {
+    agree(asked, { custId: customer.custId, transtype: asked.bentype === 'W' ? 'WITHINQZR' : 'OTHERS' });
+    return { response: 'success' };
+  }),
+  GetActivationTime: answers(activationOf, (_request, phone) => {
+    const [logtime, activationtime] = [Date.now(), Date.now() + wait].map(String);
+    return Object.assign(activation(phone), { logtime, activationtime, cutoff: '1' });
+  }),
   AddPayeeThreefactorAuth: authorised(addPayee, add),
   Beneficiary_New({ tbMbAllpayee: payee }: { tbMbAllpayee: BoardBiller }, phone) {
     const isTaken = payees(phone).some(

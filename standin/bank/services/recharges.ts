@@ -13,7 +13,7 @@ import type { ReplyOf, RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { hundredths } from '../../../src/shell/moneySums.ts';
 import { authorised, paidBeforeLogin } from '../authorised.ts';
-import { billerOf } from '../billers.ts';
+import { billerOf, checkBiller } from '../billers.ts';
 import { inDays } from '../days.ts';
 import { debit, findAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
@@ -74,7 +74,11 @@ const plans = [
 
 function payRecharge({ additionalData, BillDeskReqBody }: RechargeRequest, phone: Phone) {
   const { payment_amount, payment_account } = BillDeskReqBody;
-  const { biller_name } = billerOf(additionalData.billerid)!;
+  const { biller_name } = checkBiller(additionalData);
+  // The operator knows a plan by its price.
+  const plan = additionalData.authenticators.find(({ parameter_name }) => parameter_name === 'Id')?.value;
+  if (plan && hundredths(plan) !== hundredths(payment_amount))
+    throw new Error(`${payment_amount} are to be paid for a plan of ${plan}`);
   const number = additionalData.authenticators[0].value ?? '';
   return pay(phone, payment_account.account_number, { biller_name, number, payment_amount });
 }
@@ -116,7 +120,10 @@ export const searchable: Searchable[] = [
 
 export const services: Services = {
   DIZOperatorDetails: answers(findOperator, detect),
-  DIZRetreiveRechargePlans: answers(listPlans, () => answered(plans)),
+  DIZRetreiveRechargePlans: answers(listPlans, ({ BillDeskReqHeader: { billerid, circle_name } }) => {
+    if (!billerOf(billerid) || !circle_name) throw new Error(`No operator has plans for "${circle_name}"`);
+    return answered(plans);
+  }),
   DIZRechargethreefactorAuth: authorised(recharge.mobile, payRecharge),
   DIZPreLoginRechargeAuth: paidBeforeLogin(rechargeBeforeLogin, payRecharge),
   RechargeAuth: confirmedByTpin(rechargeTelevision),

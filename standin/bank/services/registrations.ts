@@ -17,6 +17,7 @@ import {
 import type { RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { authorised } from '../authorised.ts';
+import { checkBiller } from '../billers.ts';
 import { billIdOf, registrations } from '../bills.ts';
 import type { Phone } from '../phone.ts';
 import { answers, type Services } from '../service.ts';
@@ -30,6 +31,7 @@ let count = 100;
 
 function add({ Request }: Addition, phone: Phone): ChangeReply {
   const { billerid, authenticators } = Request.BillDeskReqBody;
+  checkBiller(Request.BillDeskReqBody);
   const id = billIdOf(billerid, authenticators);
   if (registrations(phone).some((known) => billIdOf(known.billerid, known.authenticators) === id)) {
     return refusedFor('Biller account already exists');

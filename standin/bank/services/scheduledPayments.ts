@@ -9,9 +9,11 @@ import {
 } from '../../../src/bank/registrations.ts';
 import type { RequestOf } from '../../../src/bank/service.ts';
 import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
+import { agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { billerOf } from '../billers.ts';
-import { billIdOf, newPayment, payments, registrations } from '../bills.ts';
+import { billIdOf, billOf, newPayment, payments, registrations } from '../bills.ts';
+import { findAccount } from '../ledger.ts';
 import type { Phone } from '../phone.ts';
 import { answers, type Services } from '../service.ts';
 import { answered, refused } from './billers.ts';
@@ -37,6 +39,9 @@ function schedule(
   );
   const biller = registration && billerOf(registration.billerid);
   if (!biller) return outcome(refused('There is no such bill.'));
+  const { net_billamount } = billOf(phone, registration.billerid, registration.authenticators);
+  agree(BillDeskReqBody, { payment_amount: net_billamount });
+  findAccount(phone.ledger, payment_account.account_number);
   const account = registration.billeraccountid;
   const payment = newPayment(biller, {
     billid,

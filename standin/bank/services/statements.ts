@@ -17,7 +17,7 @@ import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
 import { plainAmount } from '../../../src/shell/moneySums.ts';
 import { type Account, type Entry, findAccount, type Ledger } from '../ledger.ts';
 import type { Phone } from '../phone.ts';
-import { answers, refuse, type Searchable, type Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 import { bankFile } from '../statementFiles.ts';
 
 const latest = 10;
@@ -57,9 +57,8 @@ interface Selection {
 
 /** The movements of a period, its last day included. */
 function entriesOf({ accountNumber, fromDate, toDate, TxnType }: Selection, ledger: Ledger): Entry[] {
-  const [from, to] = [fromDate, toDate].map(
-    (day) => parseDate(day, 'dd-MMM-yyyy') ?? refuse('REX_0', 'No date'),
-  );
+  const [from, to] = [fromDate, toDate].map((day) => parseDate(day, 'dd-MMM-yyyy'));
+  if (!from || !to || from > to) throw new Error(`No statement is from ${fromDate} to ${toDate}`);
   to.setDate(to.getDate() + 1);
   return findAccount(ledger, accountNumber).entries.filter(
     ({ date, amount }) =>
@@ -134,9 +133,12 @@ export const services: Services = {
   })),
   EmailStatement: answers(
     mailStatement,
-    ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => ({
-      OMBRINMOBRES: { Response: findAccount(ledger, request.selAcct).entries.length > 0 ? 'SUCCESS' : '' },
-    }),
+    ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => {
+      const { selAcct: accountNumber, fromDate, ToDate: toDate } = request;
+      entriesOf({ accountNumber, fromDate, toDate, TxnType: 'Both' }, ledger);
+      const hasEntries = findAccount(ledger, accountNumber).entries.length > 0;
+      return { OMBRINMOBRES: { Response: hasEntries ? 'SUCCESS' : '' } };
+    },
   ),
   'DownloadTDEreceipt INIT': answers(fetchReceipts, (_request, { ledger }) => ({
     statusCode: '0',
@@ -148,7 +150,9 @@ export const services: Services = {
       findAccount(ledger, TDAccntNum.includes('/') ? TDAccntNum : `${TDAccntNum}/1`),
     ),
   })),
-  'PostLoginWorkflowWrapper MLN_UNB_KOX_TAS_IHZ': answers(checkPost, () => ({
-    appRes: { Status: '0', ErrorMessage: 'Allowed', PostalCharge: '100' },
-  })),
+  'PostLoginWorkflowWrapper MLN_UNB_KOX_TAS_IHZ': answers(checkPost, ({ appReq }, { ledger }) => {
+    const { accNo: accountNumber, FromDate: fromDate, ToDate: toDate } = appReq;
+    entriesOf({ accountNumber, fromDate, toDate, TxnType: 'Both' }, ledger);
+    return { appRes: { Status: '0', ErrorMessage: 'Allowed', PostalCharge: '100' } };
+  }),
 };

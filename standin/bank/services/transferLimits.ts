@@ -9,6 +9,7 @@ import {
   limitTypes,
   listHigherLimits,
 } from '../../../src/bank/transferLimits.ts';
+import { agree } from '../agree.ts';
 import { checkAtmPin } from '../cards.ts';
 import { checkPin } from '../checkPin.ts';
 import { type Phone, perPhone } from '../phone.ts';
@@ -29,9 +30,17 @@ const change = answers(changeDailyLimit, ({ ChangeTransferLimit: { Request } }, 
     const loginResponse = checkPin(phone.mpin, PinNo);
     if (loginResponse.status !== 'true') return { CTLResponse: { Error: 'pin failed' }, loginResponse };
   }
-  const limit = limits(phone).find((one) => one.TxnType === TxnType);
-  if (limit) limit.CurrentLimit = NewLimit;
-  const Result = limit ? 'Success~' : 'Failure~There is no such limit.';
+  const limit = limits(phone).find((one) => one.TxnType === TxnType)!;
+  const isHigher = Number(NewLimit) > Number(limit.CurrentLimit);
+  agree(Request, {
+    CustomerId: phone.customer.custId,
+    CurrentLimit: limit.CurrentLimit,
+    InterfaceId: isHigher ? 'IncreaseLimit' : 'DecreaseLimit',
+    LimitType: isHigher ? 'I' : 'D',
+  });
+  const mayChange = isHigher === (AuthType !== 'mPIN') && Number(NewLimit) <= Number(limit.MaxLimit);
+  if (mayChange) limit.CurrentLimit = NewLimit;
+  const Result = mayChange ? 'Success~' : 'Failure~This limit is not possible.';
   return { CTLResponse: { Status: 'Success', Response: JSON.stringify({ Result }) } };
 });
 
@@ -55,6 +64,9 @@ export const services: Services = {
   'MoreTransferLimit MoreTransferLimit_New': answers(
     askHigherLimit,
     ({ changeTransferMoreLimit: request }, phone) => {
+      const { MaxLimit } = limits(phone).find(({ TxnType }) => TxnType === request.transactionType)!;
+      if (Number(request.reqLimitAmount) <= Number(MaxLimit))
+        throw new Error(`The customer can set ${request.reqLimitAmount} without the bank`);
       asked(phone).push({ trans_type: request.transactionType, auth_status: 'U' });
       return { status: 'Success' };
     },

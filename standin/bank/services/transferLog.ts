@@ -125,8 +125,10 @@ export const services: Services = {
     return { OMBRINMOBRES: { Response: { Transfers } } };
   }),
   /** By the time the customer asks, the other bank has received the money. */
-  TransactionStatusImpl: answers(fetchTransferStatus, ({ retRefNumber }, phone) => {
-    const transfer = log(phone).find(({ transId }) => transId === retRefNumber);
+  TransactionStatusImpl: answers(fetchTransferStatus, ({ retRefNumber, accountNo }, phone) => {
+    const transfer = log(phone).find(
+      ({ transId, credit }) => transId === retRefNumber && credit.startsWith(`${accountNo}~`),
+    );
     if (!transfer) return { statusCode: '1' };
     transfer.status = 'SUCCESS';
     return { statusCode: '0', responseDesc: 'SUCCESS' };

@@ -9,13 +9,14 @@ import {
 } from '../../../src/bank/transfers.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
+import { accountOf, agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { credit, debit, findAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
 import { answers, Refusal, type Searchable, type Services } from '../service.ts';
 import { confirmedByTpin } from '../textOtp.ts';
 import { limitsOf } from './accounts.ts';
-import { nameOf } from './payees.ts';
+import { nameOf, payeeOf } from './payees.ts';
 import { logTransfer } from './transferLog.ts';
 
 /** Other payments, such as in a shop, have fewer fields. */
@@ -29,6 +30,8 @@ const sent = perPhone(() => ({ today: 0 }));
 
 /** Checks a transfer against the limits and the balance, before the customer confirms it. */
 function validate({ FundsTransfer: request }: { FundsTransfer: CheckedPayment }, phone: Phone) {
+  const { ProductCode } = accountOf(phone, request.fromAcctNum);
+  agree(request, { custId: phone.customer.id, fromprodcode: ProductCode });
   const amount = hundredths(request.tranAmount);
   const limits = limitsOf(phone, request.transactionType);
   const { balance } = findAccount(phone.ledger, request.fromAcctNum);
@@ -50,6 +53,19 @@ function validate({ FundsTransfer: request }: { FundsTransfer: CheckedPayment },
     amount: '',
     error: '',
   };
+}
+
+/** A transfer must say what the bank knows about its accounts. */
+function checkParties(request: Transfer, phone: Phone): void {
+  const { FromAcc, ToAcc, Toifsc } = request;
+  const payer = accountOf(phone, FromAcc);
+  agree(request, { FromAccType: payer.Flg, ...('Fromifsc' in request && { Fromifsc: payer.IFSC_CODE }) });
+  // The customer has typed these payees.
+  if (request.transactionType?.startsWith('QUICK')) return;
+  const own = phone.ledger.find(({ number }) => number === ToAcc);
+  const payee = payeeOf(phone, ToAcc, Toifsc);
+  if (own || payee) agree(request, { ToAccType: own?.kind ?? payee?.benacctype });
+  if (payee && 'payeeName' in request) agree(request, { payeeName: payee.payeename });
 }
 
 /** Money for another person's account is only debited. */
@@ -77,10 +93,16 @@ export function transfer(request: Transfer, phone: Phone, status = 'SUCCESS') {
   return { status: 'success', transUrnNo, exectime };
 }
 
+function transferChecked(request: Transfer, phone: Phone) {
+  checkParties(request, phone);
+  return transfer(request, phone);
+}
+
 /** A bank that confirms what it gets only hours later. */
 const slowBank = /^NILA/;
 
 function transferByImps(request: Transfer, phone: Phone) {
+  checkParties(request, phone);
   const isSlow = slowBank.test(request.Toifsc ?? '');
   const result = transfer(request, phone, isSlow ? 'TXN INIT IN PROGRESS' : 'SUCCESS');
   return { ...result, impsStatus: isSlow ? 'pending' : 'success' };
@@ -127,15 +149,11 @@ export const searchable: Searchable[] = [
 export const services: Services = {
   FundTransferVal: answers(checkLimits, validate),
   AvailBalVal: coversAmount,
-  ThreeFactorAuth_ValidateTransaction: authorised(transferServices.withinBank, (request, phone) =>
-    transfer(request, phone),
-  ),
+  ThreeFactorAuth_ValidateTransaction: authorised(transferServices.withinBank, transferChecked),
   ThreeFactorAuth_ValidateTransferIMPS: authorised(transferServices.IMPS, transferByImps),
-  TransferAuth: confirmedByTpin((request, phone) => transfer(request, phone)),
+  TransferAuth: confirmedByTpin(transferChecked),
   TransferIMPSAuth: confirmedByTpin(transferByImps),
-  ThreeFactorAuth_ValidateTransferNEFT_RTGS: authorised(transferServices.NEFT, (request, phone) =>
-    transfer(request, phone),
-  ),
+  ThreeFactorAuth_ValidateTransferNEFT_RTGS: authorised(transferServices.NEFT, transferChecked),
   NEFT_RTGS_BlockOut: answers(askNetwork, () => ({
     Status: 'success',
     Response: { blockOutParam: 'Y', blockOutMsg: '' },

@@ -31,6 +31,7 @@ import {
 } from '../../../src/bank/upiBinding.ts';
 import { listSaved } from '../../../src/bank/upiPayees.ts';
 import { hundredths } from '../../../src/shell/moneySums.ts';
+import { agree } from '../agree.ts';
 import { credit, debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
 import { answers, refuse, type Searchable, type Services } from '../service.ts';
@@ -136,6 +137,10 @@ function pay({ TxnID, ...request }: PayRequest, phone: Phone) {
   const { transactions } = upiOf(phone);
   if (transactions.some(({ id }) => id === TxnID)) return refused('This payment has been made already.');
   const name = holderOf(payee, phone) ?? Payeename;
+  // An account or a number may be paid without a name.
+  if (Payeename !== 'NA' && !payee.endsWith('.npci')) agree(request, { Payeename: name });
+  if (request.CMID && !payee.startsWith(request.CMID))
+    throw new Error(`${payee} isn't the address behind ${request.CMID}`);
   const paid = {
     id: TxnID,
     reference: newReference(),

@@ -91,6 +91,8 @@ export const services: Services = {
   }),
 
   UPIRaiseTicket: opened(raiseQuery, ({ TransactionId, Remarks }, phone) => {
+    if (!upiOf(phone).transactions.some(({ id }) => id === TransactionId))
+      throw new Error(`There is no payment ${TransactionId}`);
     const TICKETREFID = newReference().slice(-8);
     upiOf(phone).tickets.unshift({
       TICKETREFID,

@@ -1,7 +1,14 @@
 import { dropPayee, enablePayee, savePayee, type UpiPayee } from '../../../src/bank/upiPayees.ts';
+import type { Phone } from '../phone.ts';
 import type { Services } from '../service.ts';
 import { newReference, upiOf } from '../upi.ts';
 import { done, opened, refused } from '../upiEnvelope.ts';
+
+function find(phone: Phone, id: string): UpiPayee {
+  const payee = upiOf(phone).payees.find(({ BENIREFID }) => BENIREFID === id);
+  if (!payee) throw new Error(`There is no payee ${id}`);
+  return payee;
+}
 
 /** The customer's saved UPI payees. */
 export const services: Services = {
@@ -20,14 +27,13 @@ export const services: Services = {
     return done();
   }),
   UPIUpdateBeneficiary: opened(enablePayee, ({ BeneRefId }, phone) => {
-    for (const payee of upiOf(phone).payees) if (payee.BENIREFID === BeneRefId) payee.STATUS = '0';
+    find(phone, BeneRefId).STATUS = '0';
     return done();
   }),
   UPIRemoveBeneficiary: opened(dropPayee, ({ BeneRefId, Status }, phone) => {
-    const upi = upiOf(phone);
-    const isOther = ({ BENIREFID }: UpiPayee) => BENIREFID !== BeneRefId;
-    if (Status === '2') upi.payees = upi.payees.filter(isOther);
-    else for (const payee of upi.payees) if (!isOther(payee)) payee.STATUS = '1';
+    const [upi, payee] = [upiOf(phone), find(phone, BeneRefId)];
+    if (Status === '2') upi.payees = upi.payees.filter((other) => other !== payee);
+    else payee.STATUS = '1';
     return done();
   }),
 };

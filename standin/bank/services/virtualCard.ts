@@ -1,3 +1,4 @@
+import type { RequestOf } from '../../../src/bank/service.ts';
 import {
   checkAccount,
   checkOpen,
@@ -12,6 +13,7 @@ import {
   setVirtualCardPin,
   type VirtualCard,
 } from '../../../src/bank/virtualCard.ts';
+import { agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { type Phone, perPhone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
@@ -37,6 +39,12 @@ const cards = perPhone((phone) => [
   newCard(phone, 2, 'RUPAY CARD', accounts[1]),
 ]);
 
+/** The card that the bank has allowed. */
+const checked = perPhone(() => ({ order: {} as Partial<RequestOf<typeof issueCard>['Request']> }));
+
+const cardOf = (phone: Phone, number: string) =>
+  cards(phone).find(({ referenceNumber }) => referenceNumber === number);
+
 const done = { Status: 'Success', StatusCode: '0', ErrorMessage: '' };
 const unknown = { Status: 'failure', StatusCode: '1', ErrorMessage: 'There is no such card.' };
 
@@ -59,8 +67,12 @@ export const services: Services = {
       CustomerName: phone.customer.name,
     },
   })),
-  'VirtualDebitCardInit VALIDATE': answers(checkAccount, () => done),
+  'VirtualDebitCardInit VALIDATE': answers(checkAccount, ({ AccountNo, CardType, CustomerName }, phone) => {
+    checked(phone).order = { AccountNo, CardVarient: CardType, CustomerName };
+    return done;
+  }),
   VirtualDebitCardThreeFactorAuth: authorised(issueCard, ({ Request }, phone) => {
+    agree(Request, { ...checked(phone).order, CustomerName: phone.customer.name });
     const card = newCard(phone, cards(phone).length + 1, Request.CardVarient, Request.AccountNo);
     cards(phone).push(card);
     const { referenceNumber: enid, maskedCardNumber: mcn, expiryDate: exp, NameOnCard: cnm } = card;
@@ -85,21 +97,31 @@ export const services: Services = {
     Status: 'success',
     FinalResponse: { AccountNo: accounts[0], CardDetails: cards(phone) },
   })),
-  VirtualDebitCardSwipeDetails: answers(fetchVirtualCard, ({ referenceNumber }, phone) => ({
-    ...done,
-    Status: 'success',
-    CardDetails: cards(phone).filter((card) => card.referenceNumber === referenceNumber),
-  })),
-  VirtualDebitCardCVVTwoFactorAuth: authorised(revealCard, ({ Request: { RefNum } }, phone) => {
-    const card = cards(phone).find(({ referenceNumber }) => referenceNumber === RefNum);
+  VirtualDebitCardSwipeDetails: answers(fetchVirtualCard, (asked, phone) => {
+    const card = cardOf(phone, asked.referenceNumber);
+    agree(asked, { accountNumber: card?.AccountNumber, proxyNumber: card?.ProxyNumber });
+    return { ...done, Status: 'success', CardDetails: card ? [card] : [] };
+  }),
+  VirtualDebitCardCVVTwoFactorAuth: authorised(revealCard, ({ Request }, phone) => {
+    const card = cardOf(phone, Request.RefNum);
     if (!card) return unknown;
+    agree(Request, { AccountNo: card.AccountNumber });
     const CardNumber = `4363 9012 3456 ${card.maskedCardNumber.slice(-4)}`;
     return { ...done, Response: { CardNumber, CVVValue: '739' } };
   }),
-  VirtualDebitCardSetPinThreeFactorAuth: authorised(setVirtualCardPin, setPin),
-  ConvertPhysicalDebitCardTwoFactorAuth: authorised(convertCard, ({ Request: { RefNum } }, phone) =>
-    cards(phone).some(({ referenceNumber }) => referenceNumber === RefNum) ? done : unknown,
+  VirtualDebitCardSetPinThreeFactorAuth: authorised(setVirtualCardPin, (request, phone) =>
+    setPin(
+      request,
+      phone,
+      cards(phone).map(({ maskedCardNumber }) => maskedCardNumber),
+    ),
   ),
+  ConvertPhysicalDebitCardTwoFactorAuth: authorised(convertCard, ({ Request }, phone) => {
+    const card = cardOf(phone, Request.RefNum);
+    if (!card) return unknown;
+    agree(Request, { AccountNo: card.AccountNumber, ProxyNumber: card.ProxyNumber });
+    return done;
+  }),
   VirtualDebitCardDispatchAPI: answers(fetchDispatch, () => ({
     ...done,
     Status: 'success',

@@ -15,6 +15,7 @@ import {
 } from '../../../src/bank/wallet.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
+import { accountOf, agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { debit, findAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
@@ -64,11 +65,18 @@ function mayTopUp(
   return { response: 'success' };
 }
 
-function topUp(
-  { FromAcc, TranAmt, cardId }: RequestOf<typeof topUpCard>,
-  phone: Phone,
-): ReplyOf<typeof topUpCard> {
+function topUp(request: RequestOf<typeof topUpCard>, phone: Phone): ReplyOf<typeof topUpCard> {
+  const { FromAcc, TranAmt, cardId } = request;
   const found = purses(phone).find(({ card }) => card.cardId === cardId);
+  const payer = accountOf(phone, FromAcc);
+  agree(request, {
+    UserId: phone.customer.id,
+    FromAccType: payer.Flg,
+    productCode: payer.ProductCode,
+    cardName: found?.card.cardName,
+    cardMobileNo: found?.card.mobileNo,
+    cardBalance: found && plainAmount(found.balance),
+  });
   const amount = hundredths(TranAmt);
   const day = new Date();
   const done = { transUrnNo: `PZ${String(day.getTime()).slice(-9)}`, exectime: day.toLocaleString('en-IN') };
@@ -91,8 +99,8 @@ function listTransactions(
   query: RequestOf<typeof fetchWalletStatement>,
   phone: Phone,
 ): ReplyOf<typeof fetchWalletStatement> {
-  const { mobileNo, startDate, endDate, tranType } = query;
-  const found = purses(phone).find(({ card }) => card.mobileNo === mobileNo);
+  const { mobileNo, walletNumber, startDate, endDate, tranType } = query;
+  const found = purses(phone).find(({ card }) => card.mobileNo === mobileNo && card.cardId === walletNumber);
   if (!found) return { response: { status: 'failure' } };
   const [from, to] = [new Date(startDate), new Date(endDate)];
   to.setDate(to.getDate() + 1);
