@@ -342,9 +342,9 @@ test('before login payers unlock their accounts, which only the screens of the p
   await addScreen(page, 'Pre_InstantBillPayment', {
     body,
     script: `
-      const { authorise, authoriseView } = loader.modules['./src/kit/authorise/authorise.ts'];
+      const { authorise } = loader.modules['./src/kit/authorise/authorise.ts'];
       const { defineViews } = loader.modules['./src/kit/views/views.ts'];
-      const views = defineViews({ confirm: { back: {} }, authorise: authoriseView });
+      const views = defineViews({ confirm: { back: {} }, authorise: { back: null } });
       fernlight.app.pay = () => authorise({
         alias: 'PRE_BILL_PAY',
         name: 'ThreeFactorAuth_PreLoginServices',

@@ -8,8 +8,7 @@ import { endAtLogin } from '../../shell/session/end.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
 import { startTries } from '../otpSheet/tries.ts';
 import { bringPiece } from '../page/bringPiece.ts';
-import type { ViewOptions } from '../views/views.ts';
-import { digitsOf, emptyEntry, hideEntry, isSubmitted, leaveAuthorisation } from './entry.ts';
+import { digitsOf, emptyEntry, hideEntry, isSubmitted } from './entry.ts';
 import { isAccepted, type Outcome } from './outcome.ts';
 import {
   askForOtp,
@@ -46,21 +45,6 @@ export interface Authorisation extends SendRules, UnlockRules {
    */
   events?: { opened?: Event; submitted?: Event | Event[]; refused?: Event; left?: Event };
 }
-
-/** The panel's row in a screen's table of views: the back key does nothing while it is open. */
-export const authoriseView: ViewOptions<never> = { header: false, back: null };
-
-/** Like `authoriseView`, but the back key closes the panel. */
-export const leavablePanel: ViewOptions<never> = { ...authoriseView, back: leaveAuthorisation };
-
-/** Like `leavablePanel`, for a panel from which the back key leaves the screen. */
-export const panelLeftBy = (leave: () => void): ViewOptions<never> => ({
-  ...authoriseView,
-  back() {
-    leaveAuthorisation();
-    leave();
-  },
-});
 
 /**
  * Lets the customer confirm an order with MPIN and OTP, and sends it. Returns what the bank has answered, or undefined

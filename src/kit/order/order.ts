@@ -9,7 +9,8 @@ import { isUnlockedFor, lockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { reopenPage } from '../../shell/screens.ts';
 import { announceExit, finishPage } from '../../shell/way.ts';
-import { type Authorisation, authorise, authoriseView, type Purpose } from '../authorise/authorise.ts';
+import { type Authorisation, authorise, type Purpose } from '../authorise/authorise.ts';
+import { leaveAuthorisation } from '../authorise/entry.ts';
 import type { AnswerRules, Outcome } from '../authorise/outcome.ts';
 import {
   type Answered,
@@ -127,6 +128,8 @@ export interface OrderFlow<Draft> {
   stays?: true;
   /** What differs from the usual in the frame or the way back of views, by their names. */
   views?: Record<string, ViewOptions>;
+  /** What the back key does while the customer authorises the order: close the panel, or leave the screen as well. */
+  panelBack?: 'close' | 'leave';
   /**
    * Fetches again what the bank supplied for one attempt, such as the free times of a day. "Try again" runs it first,
    * and stops if it returns undefined.
@@ -389,15 +392,19 @@ function withReader<Draft>(step: Step<Draft>): Step<Draft>[] {
 }
 
 function viewsOf<Draft>(
-  { steps, views = {} }: OrderFlow<Draft>,
+  { steps, views = {}, panelBack }: OrderFlow<Draft>,
   leave: () => void,
 ): Record<string, ViewOptions> {
   const names = steps.map(nameOf).filter((name) => name !== undefined);
   const isPayment = steps.some((step) => isOrder(step) && step.kind === 'money');
+  const leavePanel = () => {
+    leaveAuthorisation();
+    if (panelBack === 'leave') leave();
+  };
   const usual: Record<string, ViewOptions> = {
     // The rows don't say what changes. The title of the form or the page does, also above the MPIN.
     confirm: { title: isPayment ? 'Confirm' : views.form?.title },
-    authorise: authoriseView,
+    authorise: { header: false, back: panelBack ? leavePanel : null },
     result: { header: false, back: leave },
   };
   const [first] = names;

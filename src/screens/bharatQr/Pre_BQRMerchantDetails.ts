@@ -1,4 +1,3 @@
-import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { leaveShop, readShopAmount, shop, shopScreens, showShop } from './shared/shop.ts';
 import { unlockForAmount } from './shared/unlock.ts';
@@ -18,7 +17,7 @@ export const { proceed, backPressed } = orderFlow<{ amount: string }>({
   ],
   rows: () => [],
   exit: leaveShop,
-  views: { authorise: leavablePanel },
+  panelBack: 'close',
 });
 
 export function Pre_BQRMerchantDetails_Shown(): void {

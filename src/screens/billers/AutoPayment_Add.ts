@@ -1,5 +1,4 @@
 import { addAutopay } from '../../bank/registrations.ts';
-import { panelLeftBy } from '../../kit/authorise/authorise.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import {
   additionRequest,
@@ -33,7 +32,7 @@ const flow = orderFlow<NewRegistration>({
   ],
   rows: newRegistrationRows,
   exit: { screen: 'AutoBillPayment_DashBoard' },
-  views: { authorise: panelLeftBy(() => flow.leave()) },
+  panelBack: 'leave',
 });
 export const { proceed, restart: addAnotherBiller, leave, backPressed } = flow;
 export { showRegistered, tabTurned, viewBills } from './billerTabs.ts';

@@ -1,5 +1,4 @@
 import { deleteAutopay } from '../../bank/registrations.ts';
-import { panelLeftBy } from '../../kit/authorise/authorise.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { changeFlow } from './shared/change.ts';
 
@@ -15,7 +14,7 @@ export const { proceed, leave, backPressed, chooseRegistration } = changeFlow(de
   }),
   titles: { success: 'Biller Deletion Successfull', failure: 'Biller Deletion Failure' },
   exit: { screen: 'AutoBillPayment_DashBoard' },
-  views: { authorise: panelLeftBy(() => leave()) },
+  panelBack: 'leave',
 });
 
 export {

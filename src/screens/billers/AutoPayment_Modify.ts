@@ -1,7 +1,6 @@
 import { noDetails } from '../../bank/billDesk.ts';
 import type { Biller } from '../../bank/billerRecords.ts';
 import { changeAutopay } from '../../bank/registrations.ts';
-import { panelLeftBy } from '../../kit/authorise/authorise.ts';
 import { isTicked } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
@@ -45,10 +44,8 @@ const flow = orderFlow<NewRegistration>({
     'result',
   ],
   rows: newRegistrationRows,
-  views: {
-    ...(selected && { form: { back: {} } }),
-    authorise: panelLeftBy(() => flow.leave()),
-  },
+  views: { ...(selected && { form: { back: {} } }) },
+  panelBack: 'leave',
 });
 export const { proceed, leave, backPressed } = flow;
 export { viewBills } from './billerTabs.ts';

@@ -1,6 +1,5 @@
 import { stopAutopay } from '../../bank/registrations.ts';
 import type { RequestOf } from '../../bank/service.ts';
-import { panelLeftBy } from '../../kit/authorise/authorise.ts';
 import { billDeskHeader } from '../../shell/billers/aggregator.ts';
 import { changeFlow } from './shared/change.ts';
 import { afterRefusal } from './shared/registrationForm.ts';
@@ -20,10 +19,8 @@ const flow = changeFlow(stopAutopay, {
   autopay: 'Stop',
   refused: afterRefusal(() => flow.restart()),
   exit: { screen: selected ? 'ManageBillerBBPS' : 'AutoBillPayment_DashBoard' },
-  views: {
-    ...(selected && { confirm: { back: {} } }),
-    authorise: panelLeftBy(() => flow.leave()),
-  },
+  views: { ...(selected && { confirm: { back: {} } }) },
+  panelBack: 'leave',
 });
 export const { proceed, leave, backPressed, chooseRegistration } = flow;
 

@@ -1,5 +1,4 @@
 import { cancelMandate, fetchCancelledMandates, hasNone, type Mandate } from '../../bank/cheques.ts';
-import { authoriseView } from '../../kit/authorise/authorise.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
@@ -44,8 +43,7 @@ const flow = orderFlow<{ mandate: Mandate }>({
   views: {
     cancelled,
     cancelledDetails: cancelled,
-    authorise: authoriseView,
-    result: { header: false, back: null },
+    result: { back: null },
   },
   exit: { screen: 'ServiceRequests' },
   stays: true,

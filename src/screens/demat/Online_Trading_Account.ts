@@ -1,6 +1,5 @@
 import { fetchBrokerPage } from '../../bank/demat.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
-import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { reportStep } from '../../shell/analytics.ts';
@@ -20,8 +19,8 @@ const flow = orderFlow({
   views: {
     accounts: { back: menu },
     ids: { title: 'Select DP ID' },
-    authorise: leavablePanel,
   },
+  panelBack: 'close',
   exit: { screen: 'OpenTradingAccount' },
 });
 export const { proceed, backPressed } = flow;

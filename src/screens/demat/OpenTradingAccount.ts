@@ -1,5 +1,4 @@
 import { type BrokerOpening, openBroker } from '../../bank/demat.ts';
-import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { isSafeAddress } from '../../shell/addresses.ts';
@@ -22,7 +21,7 @@ const flow = orderFlow<{ address?: string; mustProve: boolean }>({
     ({ address }) => leaveForBrowser(address),
   ],
   rows: () => [],
-  views: { authorise: leavablePanel },
+  panelBack: 'close',
   exit: { screen: 'DematMenu' },
 });
 export const { backPressed } = flow;

@@ -1,5 +1,4 @@
 import { checkLoan, fetchDrawingPower, openLoan } from '../../bank/depositLoans.ts';
-import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, withUnit } from '../../kit/rows/rows.ts';
@@ -78,7 +77,8 @@ const flow = orderFlow<Loan>({
     ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],
   ],
-  views: { terms: { title: 'Terms & Conditions', back: 'confirm' }, authorise: leavablePanel },
+  views: { terms: { title: 'Terms & Conditions', back: 'confirm' } },
+  panelBack: 'close',
   exit,
   renew: eDLDrawingPowerCalc,
 });

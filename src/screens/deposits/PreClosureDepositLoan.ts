@@ -1,5 +1,4 @@
 import { checkLoanClosure, closeLoan, fetchOutstandingLoan } from '../../bank/depositLoans.ts';
-import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
@@ -49,7 +48,7 @@ export const { proceed, leave, backPressed } = orderFlow<Closure>({
     ['Remarks', remarks],
     ['Outstanding amount', rupees(owedSum(balance)), { total: true }],
   ],
-  views: { authorise: leavablePanel },
+  panelBack: 'close',
   exit,
   // The bank may have refused because more is owed by now.
   renew: CalculatePreClosureamount,

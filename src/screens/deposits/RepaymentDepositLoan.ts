@@ -1,5 +1,4 @@
 import { checkRepayment, repayLoan } from '../../bank/depositLoans.ts';
-import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { hasNoFraction, isAmount, isAtLeast, isAtMost, typedAmount } from '../../kit/rules/amountRules.ts';
@@ -52,7 +51,7 @@ export const { proceed, leave, backPressed } = orderFlow<Repayment>({
     ['Remarks', remarks],
     ['Amount', rupees(amount), { total: true }],
   ],
-  views: { authorise: leavablePanel },
+  panelBack: 'close',
   exit,
 });
 

@@ -78,7 +78,6 @@ const flow = orderFlow<Statement>({
   views: {
     eStatement: { title: 'E-Statement Registration', back: () => flow.leave() },
     confirm: { title: 'E-Statement Registration' },
-    result: { header: false },
   },
 });
 export const { proceed, leave, backPressed } = flow;

@@ -1,5 +1,4 @@
 import { fetchCollateralInfo, fetchGoldLoans, type GoldLoan, releaseGold } from '../../bank/goldLoans.ts';
-import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
@@ -50,7 +49,8 @@ export const { proceed, leave, backPressed } = orderFlow<Release>({
     ['Value', rupees(collateral.collateralValue)],
   ],
   exit: { screen: 'LandingPage' },
-  views: { confirm: { title: 'Release this gold' }, authorise: leavablePanel },
+  views: { confirm: { title: 'Release this gold' } },
+  panelBack: 'close',
 });
 
 export function OGL_Collaterals_Shown(): void {

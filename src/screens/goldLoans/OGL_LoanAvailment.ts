@@ -1,7 +1,6 @@
 import { smallestGoldLoan } from '../../appconfig/bank/goldLoans.ts';
 import { checkGoldLoan, drawGoldLoan, fetchSchemes, type Scheme } from '../../bank/goldLoans.ts';
 import { accountCards, offerNeededAccounts } from '../../kit/accounts/chooser.ts';
-import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, withUnit } from '../../kit/rows/rows.ts';
@@ -93,7 +92,8 @@ export const { proceed, leave, backPressed } = orderFlow<Loan>({
     ['Loan amount', rupees(amount), { total: true }],
   ],
   exit: { screen: 'LandingPage' },
-  views: { form: { back }, authorise: leavablePanel },
+  views: { form: { back } },
+  panelBack: 'close',
 });
 
 export async function OGL_LoanAvailment_Shown(): Promise<void> {

@@ -1,5 +1,4 @@
 import { closeGoldLoan, type GoldLoan } from '../../bank/goldLoans.ts';
-import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
@@ -57,7 +56,8 @@ export const { proceed, leave, backPressed } = orderFlow<Closure>({
     ['Outstanding amount', rupees(owedSum(loan.LoanOSAmt)), { total: true }],
   ],
   exit: { screen: 'LandingPage' },
-  views: { form: { back: { screen: 'OGL_Collaterals' } }, authorise: leavablePanel },
+  views: { form: { back: { screen: 'OGL_Collaterals' } } },
+  panelBack: 'close',
 });
 
 const debited = ({ SavingAccountNo, SavingAccountType }: GoldLoan): Row[] => [

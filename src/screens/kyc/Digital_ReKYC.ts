@@ -85,10 +85,8 @@ export const { proceed, leave, backPressed } = orderFlow<Renewal>({
   ],
   views: {
     // Customers who can't renew their KYC by Aadhaar have other ways.
-    form: {
-      back: () => (isHeldByKyc() ? returnTo(updates) : leaveTo()),
-    },
-    result: { header: false, back: null },
+    form: { back: () => (isHeldByKyc() ? returnTo(updates) : leaveTo()) },
+    result: { back: null },
   },
   renew: fetchReKyc,
   exit: leaveRenewal,

@@ -1,5 +1,4 @@
 import { renewAsKnown } from '../../bank/kyc.ts';
-import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { checkTerms } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { offerLogout } from '../../kit/page/page.ts';
@@ -56,9 +55,9 @@ const { begin, ...flow } = orderFlow({
   },
   views: {
     confirm: { title: 'Re-KYC', back: { screen: updates } },
-    authorise: leavablePanel,
-    result: { header: false, back: null },
+    result: { back: null },
   },
+  panelBack: 'close',
   exit: leaveRenewal,
 });
 export const { proceed, leave, backPressed } = flow;

@@ -1,6 +1,5 @@
 import { rechargeBeforeLogin, unlockForRecharge } from '../../bank/recharges.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
-import { authoriseView } from '../../kit/authorise/authorise.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { payBeforeLogin } from '../../kit/order/beforeLogin.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
@@ -79,7 +78,7 @@ const flow = orderFlow<PaidRecharge>({
     Boolean(recharge.networkReference) && ['Network reference', recharge.networkReference],
     ...rechargeRows(recharge),
   ],
-  views: { authorise: { ...authoriseView, back: () => isRefused && flow.leave() } },
+  views: { authorise: { back: () => isRefused && flow.leave() } },
 });
 export const { proceed, restart: anotherRecharge, backPressed } = flow;
 

@@ -1,7 +1,6 @@
 import { fetchHeldScheme, fetchSchemeOffer, joinScheme } from '../../bank/schemes.ts';
 import { preparePayers } from '../../kit/accounts/chooser.ts';
 import { fillAddress, readAddress } from '../../kit/address/address.ts';
-import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { checkTerms, fillField } from '../../kit/field/values.ts';
 import { chosenRelation } from '../../kit/nominee/relations.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
@@ -69,10 +68,10 @@ const flow = orderFlow<Enrolment>({
   rows: rowsOfEnrolment,
   views: {
     confirm: { title: 'Confirmation' },
-    authorise: leavablePanel,
-    result: { header: false, back: () => flow.restart() },
+    result: { back: () => flow.restart() },
     enrolment: { title: 'View Social Security Schemes' },
   },
+  panelBack: 'close',
   exit: { screen: 'SecuritySchema' },
 });
 export const { proceed, backPressed } = flow;

@@ -2,7 +2,6 @@ import { readAnswer } from '../../bank/answers.ts';
 import type { ReplyOf } from '../../bank/service.ts';
 import { type BookingRecord, payTicket, type RailwayPage, type reportPage } from '../../bank/trainTickets.ts';
 import { offerNeededAccounts } from '../../kit/accounts/chooser.ts';
-import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
@@ -121,8 +120,8 @@ export const { proceed, leave, backPressed } = orderFlow<Payment>({
     booking: { back: () => void backToPassengers() },
     account: { title: 'Select Account' },
     confirm: { title: 'Review Booking' },
-    authorise: leavablePanel,
   },
+  panelBack: 'close',
 });
 
 const unclear =

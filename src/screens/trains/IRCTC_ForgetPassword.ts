@@ -1,6 +1,5 @@
 import { recoverPassword, recoverUserId } from '../../bank/railwayUsers.ts';
 import { checkRailwayUser } from '../../bank/trains.ts';
-import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
@@ -53,7 +52,8 @@ export const { proceed, leave, backPressed } = orderFlow<Recovery>({
     dob !== '' && ['Date of birth', momentText(dob)],
   ],
   exit: { screen: 'IRCTC_Booking' },
-  views: { form: { title }, authorise: leavablePanel },
+  views: { form: { title } },
+  panelBack: 'close',
 });
 
 export function IRCTC_ForgetPassword_Shown(): void {

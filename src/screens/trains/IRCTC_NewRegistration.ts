@@ -1,5 +1,4 @@
 import { checkRailwayDetail, type Free, registerUser } from '../../bank/railwayUsers.ts';
-import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { leaveForm } from '../../kit/field/leaveForm.ts';
 import { chosenOption, fillField, fillSelect, isTicked } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
@@ -64,10 +63,8 @@ export const { proceed, leave, backPressed } = orderFlow<NewUser>({
     user.office !== undefined && ['Office address', inOneLine(user.office), { letter: true }],
   ],
   exit,
-  views: {
-    form: { back: leaveForm(() => leaveTo(exit)) },
-    authorise: leavablePanel,
-  },
+  views: { form: { back: leaveForm(() => leaveTo(exit)) } },
+  panelBack: 'close',
 });
 
 export function IRCTC_NewRegistration_Shown(): void {

@@ -6,7 +6,6 @@ import {
   fetchClaim,
   fileClaim,
 } from '../../bank/trainTickets.ts';
-import { panelLeftBy } from '../../kit/authorise/authorise.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
@@ -74,10 +73,8 @@ export const { proceed, leave, backPressed } = orderFlow<Claim>({
   exit: { screen: 'IRCTC_Booking' },
   // The railway has judged the claim.
   again: null,
-  views: {
-    ticket: { title: 'Ticket Details' },
-    authorise: panelLeftBy(() => leave()),
-  },
+  views: { ticket: { title: 'Ticket Details' } },
+  panelBack: 'leave',
 });
 
 export function IRCTC_TDR_Shown(): void {

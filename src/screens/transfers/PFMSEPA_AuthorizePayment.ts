@@ -6,7 +6,6 @@ import {
   lockBatch,
 } from '../../bank/agencyPayments.ts';
 import { offerNeededAccounts } from '../../kit/accounts/chooser.ts';
-import { leavablePanel } from '../../kit/authorise/authorise.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -79,10 +78,8 @@ const flow = orderFlow<Batch>({
     ['Amount', rupees(batch.TotalAmount), { total: true }],
   ],
   exit: { screen: 'Services' },
-  views: {
-    authorise: leavablePanel,
-    transactions: { title: 'Transactions', back: leaveTransactions },
-  },
+  views: { transactions: { title: 'Transactions', back: leaveTransactions } },
+  panelBack: 'close',
 });
 export const { proceed, leave, backPressed } = flow;
 

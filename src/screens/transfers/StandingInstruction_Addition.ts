@@ -1,5 +1,4 @@
 import { offerNeededAccounts } from '../../kit/accounts/chooser.ts';
-import { authoriseView } from '../../kit/authorise/authorise.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
@@ -28,7 +27,7 @@ const flow = orderFlow<InstructionOrder>({
   steps: ['form', readForm, 'confirm', isAgreed, ...orderInstruction, 'result'],
   rows: ({ terms }) => termRows(terms),
   exit: hub,
-  views: { authorise: { ...authoriseView, back: {} } },
+  views: { authorise: { back: {} } },
 });
 export const { proceed, backPressed } = flow;
 

@@ -1,4 +1,4 @@
-import { leavablePanel } from '../../kit/authorise/authorise.ts';
+import { leaveAuthorisation } from '../../kit/authorise/entry.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { emptyNewCardPin } from '../cards/shared/newCardPin.ts';
@@ -19,7 +19,7 @@ const steps = defineViews({
   cards: { back: backHome },
   pin: { title: 'Set/Reset PIN', back: 'cards' },
   confirm: { title: () => ordered },
-  authorise: leavablePanel,
+  authorise: { header: false, back: leaveAuthorisation },
   result: { header: false, back: backHome },
   dispatch: { title: 'Dispatch details', back: backHome },
 });

@@ -10,7 +10,7 @@ interface Chosen {
   isDone?: boolean;
 }
 
-interface Change<Request> extends Pick<OrderFlow<Chosen>, 'exit' | 'views'> {
+interface Change<Request> extends Pick<OrderFlow<Chosen>, 'exit' | 'views' | 'panelBack'> {
   request(registration: RegisteredBiller): Request;
   titles: { success: string; failure: string };
   refused?: OrderStep<Chosen>['refused'];
@@ -21,7 +21,7 @@ interface Change<Request> extends Pick<OrderFlow<Chosen>, 'exit' | 'views'> {
 /** Lets the customer choose a registered biller, see it and change it, with MPIN and OTP. */
 export function changeFlow<Request extends object>(
   service: OrderService<Request, ChangeReply>,
-  { request, exit, views, autopay, ...rules }: Change<Request>,
+  { request, exit, views, panelBack, autopay, ...rules }: Change<Request>,
 ) {
   let chosen: RegisteredBiller | undefined;
   const flow = orderFlow<Chosen>({
@@ -41,6 +41,7 @@ export function changeFlow<Request extends object>(
     rows: ({ registration, isDone }) => registrationRows(registration, isDone ? 'Stopped' : autopay),
     exit,
     views,
+    panelBack,
     // The biller may have been chosen on another screen, and this screen's list may offer some that need no change.
     again: 'confirm',
   });
