@@ -114,7 +114,7 @@ export const issueCard: OrderService<
   says: ({ exectime: time, ...answer }) => ({ ...told(answer), time }),
 };
 
-export interface Secrets extends VirtualCardAnswer {
+interface Secrets extends VirtualCardAnswer {
   Response?: { CardNumber: string; CVVValue: string };
 }
 

@@ -14,13 +14,8 @@ const published = new Map<Members, Set<string>>();
  * `backPressed` is what the container's back key runs; on a screen without one the key leads to the previous screen.
  */
 export function publishScreen({ backPressed = fernlight.app.leavePage, ...members }: Members): void {
-  addToScreen(members);
-  publishGlobals({ backPressed });
-}
-
-/** Gives the open screen members that its script doesn't export. */
-export function addToScreen(members: Members): void {
   place(fernlight.app, members);
+  publishGlobals({ backPressed });
 }
 
 function place(owner: Members, members: Members): void {

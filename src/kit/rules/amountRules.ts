@@ -7,7 +7,7 @@ import { readTypedAmount } from '../../shell/typedAmounts.ts';
  * passes.
  */
 
-export type AmountValue = string | number;
+type AmountValue = string | number;
 
 /** The value of an amount field, as the bank reads it. */
 export function typedAmount(fieldId: string): string {

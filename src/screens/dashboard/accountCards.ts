@@ -88,7 +88,7 @@ export function loadAccountLists(front = 0): void {
 }
 
 /** Writes new balances on the cards. The selected card stays selected, and a visible balance stays visible. */
-export function paintNewBalances(): void {
+function paintNewBalances(): void {
   const nameOf = ({ Label, CurrencyCode }: AccountCard) => Label + CurrencyCode;
   const before: AccountCard[] = fernlight.data.scrdata.tbmbAccounts ?? [];
   const cards = dashboardCards();

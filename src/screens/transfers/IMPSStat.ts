@@ -44,7 +44,7 @@ export async function submit(): Promise<void> {
 }
 
 /** Transfers are separated by "|", their parts by "#". */
-export function readTransfers(kind: Kind, text: string): Record<string, string>[] {
+function readTransfers(kind: Kind, text: string): Record<string, string>[] {
   return text
     .split('|')
     .filter(Boolean)

@@ -1,7 +1,7 @@
 import { belongsTo } from '../session/owners.ts';
 
 /** A contact whom one of the phone's users wants to pay, selected before the login. */
-export interface ContactPayment {
+interface ContactPayment {
   /** Index of the user who must log in, among the phone's users. */
   user: number;
   /** Missing while the user is looking through the contacts. */

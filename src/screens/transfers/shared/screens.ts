@@ -9,7 +9,7 @@ import { screenWith } from '../../../shell/given.ts';
 
 export const ownTransfer = screenWith<Favourite | undefined>('TransferOwnAcc');
 
-export interface TransferQuery {
+interface TransferQuery {
   /** The account that paid. */
   accNo: string;
   fromDate: string;
