@@ -1,6 +1,6 @@
 import type { MessageCode } from '../runtime/messages.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
-import { containsKey, getFloat, isNull } from '../runtime/values.ts';
+import { getFloat, isNull } from '../runtime/values.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: each service has fields of its own.
 export type Fields = Record<string, any>;
@@ -10,7 +10,7 @@ type Rule = (request: Fields, field: string) => boolean;
 /** A field, what it must be, and the message that says it isn't. */
 export type FieldCheck = [field: string, rule: Rule, code: MessageCode];
 
-const present: Rule = (request, field) => containsKey(request, field);
+const present: Rule = (request, field) => Object.hasOwn(request, field);
 const filled: Rule = (request, field) => !isNull(request[field]);
 const named: Rule = (request, field) => String(request[field] ?? '').trim() !== '';
 const positive: Rule = (request, field) => (getFloat(request[field]) ?? 0) > 0;

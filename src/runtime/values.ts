@@ -19,10 +19,6 @@ export function asList<Item>(records: Item | Item[] | '' | null | undefined): It
   return Array.isArray(records) ? records : [records];
 }
 
-export function containsKey(record: object, key: string): boolean {
-  return Object.hasOwn(record, key);
-}
-
 export function isObjectEmpty(record: object | null | undefined): boolean {
   return !record || Object.keys(record).length === 0;
 }
@@ -44,23 +40,13 @@ export function copyJSONObject<Value>(value: Value): Value {
   return value === undefined ? value : JSON.parse(JSON.stringify(value));
 }
 
-// biome-ignore lint/suspicious/noExplicitAny: callers fill these with records of any shape.
-function getNewObject(): Record<string, any> {
-  return {};
-}
-
-// biome-ignore lint/suspicious/noExplicitAny: callers fill these with records of any shape.
-function getNewArray(): any[] {
-  return [];
-}
-
 publish(fernlight.util, {
   isNull,
-  containsKey,
+  containsKey: (record: object, key: string): boolean => Object.hasOwn(record, key),
   isObjectEmpty,
   getFloat,
   getInt,
   copyJSONObject,
-  getNewObject,
-  getNewArray,
+  getNewObject: () => ({}),
+  getNewArray: () => [],
 });

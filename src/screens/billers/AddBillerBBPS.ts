@@ -41,7 +41,7 @@ const flow = orderFlow<NewRegistration>({
         reportStep(event, event);
         return { billeraccountid: idOf(answer) };
       },
-      refused: afterRefusal(addAnotherBiller, () => tell('QZR-LOGIN-TECH').then(() => leaveTo({}))),
+      refused: afterRefusal(addAnotherBiller, () => tell('QZR-LOGIN-TECH').then(() => leaveTo())),
       kind: 'change',
       seenIn: seenInBillers,
     }),

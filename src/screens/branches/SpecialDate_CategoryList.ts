@@ -1,10 +1,9 @@
 import { defineViews } from '../../kit/views/views.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
 import { category, choose, FetchSubcategory, nameOn } from './dateKinds.ts';
 import { newDate, newDateKinds } from './shared/screens.ts';
 
 const views = defineViews({
-  categories: { back: () => leaveTo({ screen: 'SpecialDates' }) },
+  categories: { back: { screen: 'SpecialDates' } },
   subcategories: {
     title: category,
     back() {

@@ -74,7 +74,7 @@ export const { proceed, leave, backPressed } = flow;
 export async function CreditCardPayment_Shown(): Promise<void> {
   const reported = cardPayment.given();
   if (!reported) {
-    leaveTo({});
+    leaveTo();
     return;
   }
   forbidReturn();

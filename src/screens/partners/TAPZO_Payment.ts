@@ -44,7 +44,7 @@ const flow = orderFlow<Payment>({
       },
       answered: (outcome) => answerPortal(portalOrder, outcome?.verdict),
       // The portal itself says that its order isn't paid.
-      refused: ({ reason }) => (reason === rejected ? () => leaveTo({}) : 'leave'),
+      refused: ({ reason }) => (reason === rejected ? () => leaveTo() : 'leave'),
     }),
     () => {
       report('successful', '');

@@ -75,7 +75,7 @@ const flow = orderFlow<Enrolment>({
   exit: { screen: 'SecuritySchema' },
 });
 export const { proceed, backPressed } = flow;
-export const leave = (): void => leaveTo({});
+export const leave = (): void => leaveTo();
 
 export function GovernmentScheme_Shown(): void {
   guiutils.initCalendar('', 'nomineeBirth', birthLimits());

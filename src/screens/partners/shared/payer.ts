@@ -7,7 +7,7 @@ import { finishPage } from '../../../shell/way.ts';
 /* Payments that a partner requests. The partner's page has closed by then, so every way out leads home. */
 
 const chooser = 'FromAccRow';
-const goHome = () => leaveTo({});
+const goHome = () => leaveTo();
 
 /** Leaving the payment gives it up, even through a link, so no way back leads to it. */
 export const forbidReturn = finishPage;
