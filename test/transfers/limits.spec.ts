@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { isReady, logIn, onScreen, read, tap, tick, typeAtCursor } from '../hands.ts';
+import { isReady, logIn, onScreen, pressBack, read, tap, tick, typeAtCursor } from '../hands.ts';
 
 const rows = (page: Page) => page.locator('#transferLimits_list_div .list-row:visible');
 const inSheet = (page: Page) => page.locator('dialog[open]');
@@ -33,11 +33,11 @@ test('a single limit is read without a list, and with commas', async ({ openApp,
   await expect(rows(page)).toHaveText('NEFTUp to ₹ 10,00,000.00₹5,00,000.00');
 });
 
-test('a limit that the bank has approved above the maximum can be lowered to any amount', async ({
+test('a limit that the bank has approved above the maximum can be lowered to any amount, even to none', async ({
   openApp,
   desk,
 }, { testId }) => {
-  const limit = { TxnType: 'FASTAG', CurrentLimit: '2000000', MinLimit: '1000', MaxLimit: '1000000' };
+  const limit = { TxnType: 'FASTAG', CurrentLimit: '2000000', MinLimit: '0', MaxLimit: '1000000' };
   const body = { Status: 'Success', Response: JSON.stringify([limit]) };
   desk.bank.orderFault(testId, 'GetTransferLimit', { body });
   const page = await openApp({ users: demoUser });
@@ -45,6 +45,11 @@ test('a limit that the bank has approved above the maximum can be lowered to any
   await tap(page, 'Transfer Limit');
   await choose(page, /^FASTag/, '1500000');
   await expect(page.locator('#decreaseRows')).toContainText('₹ 15,00,000.00');
+  await pressBack(page);
+  await page.locator('#newLimit').fill('0');
+  await tick(page.getByRole('checkbox'));
+  await tap(page, 'Proceed');
+  await expect(page.locator('#decreaseRows')).toContainText('₹ 0.00');
 });
 
 test('a lower limit needs the MPIN; the new limit is then on the list', async ({ openApp, desk }, {

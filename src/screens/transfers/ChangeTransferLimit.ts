@@ -11,14 +11,7 @@ import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
-import {
-  hasNoFraction,
-  isAmount,
-  isAtLeast,
-  isAtMost,
-  isPositive,
-  typedAmount,
-} from '../../kit/rules/amountRules.ts';
+import { hasNoFraction, isAmount, isAtLeast, isAtMost, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { defineViews } from '../../kit/views/views.ts';
@@ -147,7 +140,7 @@ export function showNextScreen(): void {
   const { type, CurrentLimit, MinLimit, MaxLimit, isPending } = limit;
   const to = typedAmount('newLimit');
   const isRight = checkField('newLimit', to, [
-    [(typed) => isAmount(typed) && isPositive(typed), 'Please enter a valid Limit.'],
+    [isAmount, 'Please enter a valid Limit.'],
     [hasNoFraction, 'Please enter whole rupees.'],
     [isAtLeast(MinLimit), `The limit can't be below ${rupees(MinLimit)}.`],
     // The bank may have approved a limit above the maximum, so a lower one can still be above it too.
