@@ -118,7 +118,9 @@ test('the cards of others can be topped up, but show no balance, and each card c
   await expect(page.locator('#toppedCard')).not.toContainText('350');
   await amount(page).fill('99.99');
   await tap(page, 'Proceed');
-  await expect(page.getByText('Please enter a valid recharge amount.')).toBeVisible();
+  await expect(amount(page)).toHaveAccessibleDescription(
+    /Min. ₹\s100. .* Please enter a valid recharge amount./,
+  );
   await amount(page).fill('100');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(others.cardName);

@@ -1,3 +1,4 @@
+import { smallestTopUp } from '../../appconfig/bank/wallet.ts';
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
@@ -26,7 +27,17 @@ export default (
     >
       <WalletCardFace />
     </RecordChooser>
-    <Field id="rechargeAmount" kind="amount" label="Amount" maxlength={12} hint={<span id="ftLimit" />} />
+    <Field
+      id="rechargeAmount"
+      kind="amount"
+      label="Amount"
+      maxlength={12}
+      hint={
+        <>
+          Min. ₹&nbsp;{smallestTopUp}. <span id="ftLimit" />
+        </>
+      }
+    />
     <AccountChooser id="FromAccRow" title="Pay from" />
   </OrderScreen>
 );

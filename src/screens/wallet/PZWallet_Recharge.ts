@@ -1,3 +1,4 @@
+import { smallestTopUp } from '../../appconfig/bank/wallet.ts';
 import { rejected } from '../../bank/paid.ts';
 import { checkTopUp, isOwn, topUpCard } from '../../bank/wallet.ts';
 import { offerPayers } from '../../kit/accounts/chooser.ts';
@@ -77,7 +78,7 @@ async function readTopUp(): Promise<TopUp | undefined> {
   const account = chosenAccount('FromAccRow');
   const amount = typedAmount('rechargeAmount');
   const isRight = checkField('rechargeAmount', amount, [
-    [(typed) => isAmount(typed) && isAtLeast(100)(typed), 'Please enter a valid recharge amount.'],
+    [(typed) => isAmount(typed) && isAtLeast(smallestTopUp)(typed), 'Please enter a valid recharge amount.'],
   ]);
   if (!card?.cardBalance || !account?.Flg || !account.ProductCode) {
     await tell('PLQ-ERROR', 'Something went wrong while fetching the details');
