@@ -70,6 +70,8 @@ test('the map shows places near the phone, with directions', async ({ desk, open
     if (!none) await expect(page.locator('#fgp_nearby_ul')).toContainText('Near Road');
     await expect(marker(page, 'Far')).toHaveCount(0);
     await expect(marker(page, 'Current Location')).toBeVisible();
+    const name = { ATMLocator: 'ATM', BranchLocator: 'BRANCH', CDMLocator: 'CDM' }[service];
+    await expect(page.locator('#ButtonText')).toHaveText(`CHOOSE YOUR ${name}`);
   }
 });
 

@@ -47,6 +47,8 @@ test('rupees are converted as soon as a currency is chosen, and again on demand'
 
   desk.bank.orderFault(testId, 'RateConversionCalculator', { body: {} });
   await tap(page, 'Convert');
+  // The result on show was for the last request.
+  await expect(rows).toHaveCount(0);
   await read(page, 'No response data.');
   await expect(amount).toHaveValue('');
 });

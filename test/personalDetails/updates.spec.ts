@@ -72,6 +72,16 @@ test('name, birth date and both addresses are changed with a document and the MP
   };
   const last = () => (sent.at(-1) as { twoFactorAuthReq: { Request: object } }).twoFactorAuthReq.Request;
   await openUpdates(page);
+  for (const detail of [
+    /^Name\s*Asha Rao/,
+    /^Date of birth\s*14 Aug/,
+    /^Mobile number\s*919845012345/,
+    /^E-mail\s*asha\.rao@/,
+    /^Communication address\s*12 MG Road/,
+    /^Permanent address\s*4 Temple Street/,
+  ]) {
+    await expect(page.getByRole('button', { name: detail })).toBeVisible();
+  }
 
   const openName = async () => {
     await tap(page, /^Name/);

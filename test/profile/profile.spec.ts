@@ -35,6 +35,7 @@ test('nickname and picture are kept on the phone, where the login screen shows t
   await openApp({ users: `${demoUser},20456789:Ravi` });
   await logIn(page);
   await openProfile(page);
+  await expect(page.locator('#cust_name')).toHaveText('Asha Rao');
   await nickname(page).click();
   for (const [name, text] of [
     ['', 'Please enter the Nickname.'],

@@ -236,12 +236,15 @@ test('both pages of the pension system open after its notice', async ({ openApp 
 test('holidays are found by state, and Sunday branches by name', async ({ openApp, desk }) => {
   const page = await openService(openApp, 'Holiday Calendar', 'HolidayCalendar');
   const states = page.locator('#calendarList_list_div button:visible');
+  const calendar = page.frameLocator('iframe[name=webview]').getByRole('heading');
+  await tap(page, 'Kerala');
+  await expect(calendar).toHaveText('Holidays in Kerala');
+  await onPhone(page, (phone) => phone.leaveWebView());
   await page.getByLabel('Search states').fill('ka');
   await expect(states).toHaveCount(5);
   await page.getByLabel('Search states').fill('kar');
   await expect(states).toHaveCount(1);
   await states.click();
-  const calendar = page.frameLocator('iframe[name=webview]').getByRole('heading');
   await expect(calendar).toHaveText('Holidays in Karnataka');
   await onPhone(page, (phone) => phone.leaveWebView());
   for (const [Response, text] of [

@@ -50,6 +50,7 @@ test('a customer whom the issuer does not know registers with an OTP', async ({ 
   await read(page, /^Congratulations!/);
   await onScreen(page, 'FASTagHome');
   await expect(page.getByText('No vehicle has a FASTag yet')).toBeVisible();
+  await expect(page.locator('.pt-page-current #tagHistory')).toBeHidden();
   // Nobody registers twice.
   await pressBack(page);
   await onScreen(page, 'LandingPage');

@@ -53,7 +53,7 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
 
   // The ticket on show can be cancelled for its only passenger, and only once.
   await tap(page, 'Show ticket');
-  await expect(page.locator('#fgp_passenger_det_ul')).toContainText('Lakshmi Rao');
+  await expect(page.locator('#fgp_passenger_det_ul')).toContainText(/Lakshmi Rao.*Female/);
   await tap(page, 'Cancel ticket');
   await onScreen(page, 'IRCTC_CancelBooking');
   await expect(page.getByRole('checkbox', { name: /Lakshmi Rao/ })).toBeChecked();

@@ -33,7 +33,7 @@ const numberOf = (kind: string) => `${kind}${String(Date.now()).slice(-8)}`;
 const pageOf = (partner: string) => `/partners/investments.html?partner=${partner}`;
 
 /** The customer's ids at the depository. Those opened in the app come after the first. */
-const depositoryIds = perPhone(() => ['IN300126 40087719']);
+const depositoryIds = perPhone(() => ['IN302814 10293847', 'IN300126 40087719']);
 
 const payers = (phone: Phone) => accountRecords(phone).filter(({ Flg }) => ['SB', 'CA'].includes(Flg));
 
@@ -137,7 +137,7 @@ export const services: Services = {
     response: { DpIdList: depositoryIds(phone) },
   })),
   OpenDematAccountInit: answers(openDepository, (_request, phone) => {
-    const respCode = depositoryIds(phone).length > 1 ? '1' : '0';
+    const respCode = depositoryIds(phone).length > 2 ? '1' : '0';
     return { DematAccntOpenRes: { ...ok, respCode, response: { CASAAccList: payers(phone) } } };
   }),
   NSDLDEMATOrderRequest: answers(orderDematAccount, (_request, phone) => {

@@ -211,7 +211,7 @@ export const services: Services = {
     return {
       eDLDrawPowCalcResp: {
         ...ok,
-        response: { AvailableDrawingPower, InterestRate: '8.5' },
+        response: { AvailableDrawingPower, InterestRate: '8.5000' },
         LendableMargin: String(share * 100),
         Varience: '1',
       },

@@ -53,8 +53,8 @@ const offer = (
 /** By the code of their kind. */
 const issues: Record<string, () => Issue[]> = {
   [codeOf('IPO')]: () => [
-    offer('NILGIRI', 'Nilgiri Tea Estates', '3', [-1, 2], [retail, employee]),
     offer('KAVERI', 'Kaveri Solar', '2', [3, 6], [retail]),
+    offer('NILGIRI', 'Nilgiri Tea Estates', '3', [-1, 2], [retail, employee]),
     offer('MALABAR', 'Malabar Shipyard', '1', [-5, -2], [retail]),
   ],
   [codeOf('RIGHTS')]: () => [offer('SAGARTEX', 'Sagar Textiles', '1', [-2, 5], [retail])],
