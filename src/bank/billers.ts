@@ -155,6 +155,10 @@ interface Paid extends Receipt, PaymentAnswer {}
 export const hasRefused = ({ biller_status = '' }: { biller_status?: string } = {}): boolean =>
   /^fail/i.test(biller_status);
 
+/** What customers read about a bill that the bank has paid. */
+export const paidToBiller =
+  'Payment is successful, the biller will update the status on their portal within 4 working days from the date of successful payment';
+
 /** After a success the money has always left the account, but the biller may not have it yet. */
 function readPaid(answer: Paid): Said {
   // A biller that hasn't confirmed yet is one thing, a bank that hasn't paid yet another.
@@ -163,7 +167,8 @@ function readPaid(answer: Paid): Said {
   const { time } = said;
   const { billDeskUrnNo: reference, response } = answer;
   if (hasRefused(response)) return { ...notTaken, reference, time };
-  return { verdict: meant(response?.biller_status, statuses) ?? 'pending', reference, time };
+  if (meant(response?.biller_status, statuses) === 'success') return { verdict: 'success', reference, time };
+  return { verdict: 'pending', isPaid: true, reason: paidToBiller, reference, time };
 }
 
 const paying: ConfirmedService<BillPaymentRequest, Paid> = {

@@ -62,6 +62,15 @@ test('a registered bill is paid from the list, and disappears from it', async ({
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
   await tap(page, 'Done');
   await onScreen(page, 'ViewPayBills');
+  // A bill that is paid, but not confirmed yet, leaves no doubt about the money.
+  await tap(page, power);
+  await tap(page, 'Pay now');
+  const unconfirmed = answered({ status: 'success', response: { biller_status: 'PENDING' } });
+  desk.bank.orderFault(testId, 'DIZInstantBillPaythreefactorAuth', unconfirmed);
+  await authorise(page);
+  await expect(page.locator('#result_reason')).toHaveText(/^Payment is successful.* successful payment$/);
+  await tap(page, 'Done');
+  await onScreen(page, 'ViewPayBills');
   // First a part of the bill, then the rest.
   let paidLast = '';
   for (const part of ['50.00', undefined]) {

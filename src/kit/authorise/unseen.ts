@@ -80,10 +80,10 @@ export function expectOutcome({ kind, seenIn: [place] = dashboard }: Ordered): v
  * the customer should know before they send it again.
  */
 export function explain(
-  { verdict, reason, isPartly }: Pick<Outcome, 'verdict' | 'reason' | 'isPartly'>,
+  { verdict, reason, isPartly, isPaid }: Pick<Outcome, 'verdict' | 'reason' | 'isPartly' | 'isPaid'>,
   { kind, seenIn: [place] = dashboard }: Ordered,
 ): string {
-  const isClear = verdict === 'success' || verdict === 'failure' || isPartly || kind === 'inquiry';
+  const isClear = verdict === 'success' || verdict === 'failure' || isPartly || isPaid || kind === 'inquiry';
   if (isClear) return reason === rejected ? notPaid : (reason ?? '');
   const what =
     kind === 'change'
@@ -118,7 +118,7 @@ function inWords(outcome: Outcome | undefined, order: Ordered): Parameters<typeo
     return [reason ? 'PLQ-ERROR' : 'QZR-ORDER-UNKNOWN', text, { title }];
   }
   const { verdict, reference, isPartly } = outcome;
-  const why = (verdict !== 'success' || isPartly) && explain({ verdict, reason, isPartly }, order);
+  const why = (verdict !== 'success' || isPartly) && explain({ ...outcome, reason }, order);
   const result = titles[verdict];
   const text = inSentences([result, why, reference && `Reference number: ${reference}`]);
   if (!result) return [codes[verdict], text, { title }];
