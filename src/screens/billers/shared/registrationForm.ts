@@ -55,6 +55,8 @@ export interface NewRegistration {
   parameters: FilledParameter[];
   nickname: string;
   autopay?: Autopay;
+  /** The customer has switched it off. */
+  endsAutopay?: boolean;
   schedule?: Schedule;
   /** The aggregator's ID for the biller, once it is registered. */
   billeraccountid?: string;
@@ -135,7 +137,14 @@ export function registrationForm(rules: Pick<BillerRules, 'from'> = {}) {
     const autopay = isAutopay() && readAutopay(chosenRecord<Biller>(billerFields.biller));
     const schedule = isShown(ids.schedule) && readSchedule();
     if (!filled || !isNamed || autopay === undefined || schedule === undefined) return undefined;
-    return { ...filled, nickname, autopay: autopay || undefined, schedule: schedule || undefined };
+    const endsAutopay = changed && isAutomatic(changed) && !autopay;
+    return {
+      ...filled,
+      nickname,
+      autopay: autopay || undefined,
+      endsAutopay,
+      schedule: schedule || undefined,
+    };
   }
 
   return { fill: form.fill, fillFrom, askSchedule, setAutopay, offerAccounts, read };
@@ -176,7 +185,7 @@ function readSchedule(): Schedule | undefined {
 
 /** The registration's rows for its confirmation and its result. */
 export function newRegistrationRows(registration: NewRegistration): Row[] {
-  const { biller, parameters, nickname, autopay, schedule, billeraccountid } = registration;
+  const { biller, parameters, nickname, autopay, endsAutopay, schedule, billeraccountid } = registration;
   return [
     billeraccountid !== undefined && ['Biller account ID', billeraccountid],
     ['Category', biller.biller_category],
@@ -188,6 +197,7 @@ export function newRegistrationRows(registration: NewRegistration): Row[] {
     schedule !== undefined && ['End date', momentText(schedule.end)],
     schedule !== undefined && ['Frequency', schedule.frequency],
     autopay !== undefined && ['Autopay', 'Enabled'],
+    endsAutopay === true && ['Autopay', 'Off'],
     autopay !== undefined && ['Pay from', autopay.account],
     autopay !== undefined && ['Amount limit', rupees(autopay.limit)],
   ];
