@@ -20,7 +20,7 @@ export const {
   titles: { success: 'RD Closed Successfully', failure: 'RD Closure Failed' },
   refused: 'result',
   rows: ({ availableBalance, closingBalance, creditInterestAmount }) => [
-    ['Available balance', paid(availableBalance)],
+    ['Balance before closing', paid(availableBalance)],
     ['Interest', paid(creditInterestAmount)],
     ['You will receive after any penalty', paid(closingBalance), { total: true }],
   ],
