@@ -63,6 +63,7 @@ test('a customer bids within the limits, changes the bid and withdraws it', asyn
   await bid(page, 1, '101', '60');
   await tap(page, 'Proceed');
   await expect(page.getByText('Please enter a price within the range.')).toBeVisible();
+  await expect(page.locator('#txtbidPrice1')).toBeVisible();
   await expect(page.getByText('Please enter a number of shares within the range.')).toBeVisible();
   await tap(page, 'Apply Cut Off price');
   // No share is no bid, but the price stays the cut-off price.
