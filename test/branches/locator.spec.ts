@@ -103,11 +103,11 @@ test('a place found in the search is shown once; the next visit starts around th
   await expect(marker(page, 'MG Road')).toBeVisible();
   await tap(page, 'Search elsewhere');
   await expect(page.locator('#header_title')).toHaveText('Find a branch');
-  await page.getByLabel('City', { exact: true }).click();
-  await page.getByRole('button', { name: 'Mysuru' }).click();
-  await page.getByRole('button', { name: 'Devaraja Market' }).click();
-  await page.getByRole('button', { name: 'Devaraja Market' }).click();
-  await expect(page.locator('.leaflet-popup')).toContainText('Devaraja Market');
+  await page.getByRole('tab', { name: 'PIN code' }).click();
+  await page.getByLabel('PIN code').fill('560001');
+  await tap(page, 'Search');
+  await page.getByRole('button', { name: 'Cubbon Park' }).click();
+  await expect(page.locator('.leaflet-popup')).toContainText('Cubbon Park');
   await expect(marker(page, 'MG Road')).toHaveCount(0);
 
   // Other kinds are shown around the phone, whose position takes time to find.

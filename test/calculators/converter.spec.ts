@@ -23,7 +23,7 @@ test('rupees are converted as soon as a currency is chosen, and again on demand'
   await currency.click();
   await page.getByRole('dialog').getByRole('button', { name: 'US dollar' }).click();
   const rows = page.locator('.conversion:visible');
-  await expect(rows).toHaveText(/1,000\.00.*USD\s11\.99/);
+  await expect(rows).toHaveText(/1,000\.00.*1 USD = .*USD\s11\.99/);
   await amount.fill('2000');
   await tap(page, 'Convert');
   await expect(rows).toHaveText(/2,000\.00.*USD\s23\.98/);

@@ -79,6 +79,7 @@ test('a demat account is opened on the page of the depository, once its terms ar
 }) => {
   const page = await openService(openApp, 'Demat', 'DematMenu');
   const sent = requestsTo(page, 'NSDLDEMATOrderRequest');
+  const checked = requestsTo(page, 'CheckDematAccountStatusAPI');
   await tap(page, /^Open Demat Account/);
   await onScreen(page, 'DematAccount');
   await turnTo(page, 'FromAccRow', '50100087654321');
@@ -88,7 +89,8 @@ test('a demat account is opened on the page of the depository, once its terms ar
   await expect(page.locator('#ERROR_CONFIRM')).toBeHidden();
 
   const url = 'https://depository.example/';
-  const response = { posturl: url, enckey: 'key', url };
+  const numbers = { reqRefNo: 'DR1', transactionNo: 'DT1' };
+  const response = { posturl: url, enckey: 'key', url, ...numbers };
   const order = (reply: object) =>
     desk.bank.orderFault(test.info().testId, 'NSDLDEMATOrderRequest', {
       body: { statusCode: '0', ...reply },
@@ -114,6 +116,7 @@ test('a demat account is opened on the page of the depository, once its terms ar
   // The depository's page would report its end like this if it opened above the app.
   await onPhone(page, (phone) => phone.callApp('DematURLSuccess', { ISDEMATURL: '1' }));
   await onScreen(page, 'DematMenu');
+  expect(checked).toEqual([numbers]);
 });
 
 test('a broker opens a trading account for a customer who has proved their identity', async ({ openApp }) => {

@@ -16,6 +16,11 @@ test('a chapter of the manual opens in the app and is read page by page', async 
   ]);
   await tap(page, 'Payments');
   await expect(page.locator('#header_title')).toHaveText('Payments');
+  await expect(page.locator('#fgp_sections_main .list-row-title:visible')).toHaveText([
+    'To your own accounts',
+    'To payees',
+    'Bills',
+  ]);
   await tap(page, 'To payees');
   const viewer = page.locator('#pdfDialog');
   await expect(viewer).toContainText('Page: 1 of 2');

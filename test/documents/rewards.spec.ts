@@ -29,6 +29,8 @@ test('reward points are shown at once, or for a valid period', async ({ desk, op
     await expect(page.getByText('No points in this period')).toBeVisible();
     await expect(page.locator('#points')).toBeEmpty();
   }
+  await type.selectOption('Mini Statement');
+  await expect(page.getByText('Train tickets')).toBeVisible();
   await type.selectOption('Account Statement');
   await expect(page.getByText('Train tickets')).toBeHidden();
   const before = sent.length;
