@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
+import { openAccount } from '../../standin/bank/ledger.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { logIn, message, onScreen, open, read } from '../hands.ts';
 
@@ -9,7 +10,12 @@ async function openCertificate(page: Page): Promise<void> {
   await onScreen(page, 'Interest_Certificate');
 }
 
-test('the certificate of a selected year shows each deposit and can be downloaded', async ({ openApp }) => {
+test('the certificate of a selected year shows each deposit and can be downloaded', async ({
+  desk,
+  openApp,
+}, { testId }) => {
+  const second = openAccount('TD', '50400099887766/2', 'Term Deposit', 1000_00);
+  desk.bank.phone(testId).ledger.push(second);
   const page = await openApp({ users: demoUser });
   const asked = requestsTo(page, 'InterestCertificate_InitValidator');
   await logIn(page);
@@ -24,11 +30,13 @@ test('the certificate of a selected year shows each deposit and can be downloade
   expect(asked.pop()).toMatchObject({ ToDate: writeDate(new Date(), 'dd/MM/yyyy') });
   await page.getByRole('button', { name: 'Back' }).tap();
   await years.selectOption({ index: 2 });
-  const [first, second] = (await years.inputValue()).split('-');
+  const [from, to] = (await years.inputValue()).split('-');
   await show.tap();
   await expect(page.locator('#FromAccRow')).toContainText('50400099887766/1');
   await expect(page.locator('#depositInterest')).toContainText('Interest paid₹ 1,625.00');
-  expect(asked).toEqual([{ FromDate: `01/04/${first}`, ToDate: `31/03/${second}` }]);
+  await page.locator('#FromAccRow .swiper').press('ArrowRight');
+  await expect(page.locator('#depositInterest')).toContainText('Interest paid₹ 65.00');
+  expect(asked).toEqual([{ FromDate: `01/04/${from}`, ToDate: `31/03/${to}` }]);
   const file = page.waitForEvent('download');
   await page.getByRole('button', { name: 'Download' }).tap();
   expect((await file).suggestedFilename()).toMatch(/\.pdf$/);

@@ -209,4 +209,8 @@ test('a statement only goes to an address that the bank knows', async ({ desk, o
   await tick(page.getByRole('radio', { name: 'Communication' }));
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('12 MG Road');
+  await tick(page.getByRole('checkbox'));
+  await tap(page, 'Confirm');
+  await typeMpin(page);
+  await read(page, /to your communication address/, 'Yes');
 });

@@ -15,7 +15,7 @@ import {
   seeTitle,
   tap,
 } from '../hands.ts';
-import { openItem } from './hands.ts';
+import { chooseBiller, openItem } from './hands.ts';
 
 const power = /^Kaveri Power Supply/;
 const openBills = (page: Page) => openItem(page, 'View & pay bills', 'ViewPayBills');
@@ -366,4 +366,10 @@ test("a bill's button leads to its payment as its row does; a bill that arrives 
   await tap(page, 'Next');
   await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('150.00');
   await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText(home.fromaccount);
+  // What one biller was paid isn't offered for another.
+  await pressBack(page);
+  await chooseBiller(page, 'Donation', 'Annapurna Kitchens');
+  await fill(page, { 'Donor Name': 'Asha' });
+  await tap(page, 'Next');
+  await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('');
 });

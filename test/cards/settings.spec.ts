@@ -81,6 +81,12 @@ const pages: {
       await flip(page, 'Safe mode');
       await read(page, /^By enabling the safe mode/);
       await tap(page, 'Enable transaction');
+      // An allowance ends with the safe mode.
+      await flip(page, 'Safe mode');
+      await read(page, /^Safe mode is disabled/);
+      await flip(page, 'Safe mode');
+      await read(page, /^By enabling the safe mode/);
+      await tap(page, 'Enable transaction');
       await page.getByRole('slider').fill('2000');
     },
     said: 'Your changes have been saved.',

@@ -70,7 +70,11 @@ test('the loan tapped among the accounts is selected until the customer selects 
   await logIn(page);
   const payLoan = (loan: string) =>
     page.evaluate((number) => void fernlight.app.common.callInitLoanPayment(number), loan);
-  await payLoan(gold);
+  await page.evaluate(() => fernlight.app.openOwnDeposits('Loans'));
+  await onScreen(page, 'MyAccounts');
+  await page.locator('#myAccounts_main_div .swiper').press('ArrowRight');
+  await expect(page.locator('#myAccounts_main_div .swiper-slide-active')).toContainText(gold);
+  await tap(page, 'Pay');
   await onScreen(page, 'LoanPayment');
   // A link leads to the accounts, where another loan can't be paid. This one still can.
   await open(page, 'Accounts');

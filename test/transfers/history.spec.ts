@@ -188,4 +188,7 @@ test("a custom period stays within the bank's records", async ({ openApp, desk, 
   await historyIsReady(page);
   await expect(page.locator('#FromDate')).toHaveValue('25-Jun-2026');
   await expect(page.getByLabel('Type of transfer')).toHaveValue('IMPS');
+  await tick(page.getByRole('radio', { name: '60 days' }));
+  await tick(page.getByRole('radio', { name: 'Other dates' }));
+  await expect(page.getByLabel('Type of transfer')).toHaveValue('');
 });

@@ -241,4 +241,9 @@ test('only an account that exists and accepts payments reaches the confirmation'
   await tap(page, 'Proceed');
   await read(page, 'NEFT opens at 8.');
   await expect(page.locator('#orderRows')).toBeHidden();
+  // Another payee begins without a payment type.
+  await page.getByRole('tab', { name: 'This bank' }).click();
+  await page.getByRole('tab', { name: 'Other banks' }).click();
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Please select a payment type.')).toBeVisible();
 });

@@ -5,7 +5,20 @@ import { readMoment } from '../../src/runtime/formats/days.ts';
 import { hasPaid, periodBetween, periodOf } from '../../src/screens/upi/shared/history.ts';
 import { upiOf } from '../../standin/bank/upi.ts';
 import { demoUser, expect, holdAnswer, requestsTo, test } from '../desk.ts';
-import { answer, atHome, logIn, onScreen, open, pressBack, read, tap, tick, typeLoginPin } from '../hands.ts';
+import {
+  answer,
+  atHome,
+  isAnswered,
+  isReady,
+  logIn,
+  onScreen,
+  open,
+  pressBack,
+  read,
+  tap,
+  tick,
+  typeLoginPin,
+} from '../hands.ts';
 import { accountsShown, contentsOf, field, openUpiHome, result } from './home.ts';
 
 // Long enough for a busy machine.
@@ -98,6 +111,12 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
 
   await tap(page, /^Accounts and UPI PIN/);
   await card.getByRole('button', { name: 'Manage' }).click();
+  await page.getByRole('button', { name: 'Allow remittances from abroad' }).click();
+  await answer(page, 'YES');
+  await isReady(page);
+  await isAnswered(page);
+  await card.getByRole('button', { name: 'Manage' }).click();
+  await expect(page.getByRole('button', { name: 'Stop remittances from abroad' })).toBeVisible();
   await page.getByRole('button', { name: 'Remove' }).click();
   await answer(page, 'YES');
   await read(page, 'Account Removed Successful!');
@@ -339,6 +358,8 @@ test('the history finds an old payment, repeats it and takes a query about it', 
   // Nobody is invited to pay "again" what they have received.
   await tap(page, /Meera Nair/);
   await onScreen(page, 'UPITransferHistoryDetails');
+  // The query was about another payment.
+  await expect(page.getByRole('button', { name: 'Raise a query' })).toBeVisible();
   await tap(page, 'Request again');
   await onScreen(page, 'UPICollectOptions');
   await pressBack(page);
@@ -383,8 +404,13 @@ test('a profile that has not arrived can only be fetched again, not saved', asyn
   });
   await tap(page, 'UPI profile');
   await field(page, 'City').fill('Mysuru');
+  await field(page, 'State').fill('Karnataka');
   await tap(page, 'Save');
   await read(page, 'Your UPI profile is saved.');
+  await pressBack(page);
+  await tap(page, 'UPI profile');
+  await expect(field(page, 'City')).toHaveValue('Mysuru');
+  await expect(field(page, 'State')).toHaveValue('Karnataka');
 
   await pressBack(page);
   desk.bank.orderFault(testId, 'UPIGetProfileInfo', { code: 'VYL-FM-EX-038' });

@@ -107,7 +107,7 @@ function isProven(phone: Phone, address: string, credential?: string): boolean {
 const wrongPin = refused('The UPI PIN is not correct.');
 
 /** The name of the payee behind an address. */
-function holderOf(address: string, phone: Phone): string | undefined {
+export function holderOf(address: string, phone: Phone): string | undefined {
   const { payees, accounts, requests, scanned } = upiOf(phone);
   if (accounts.some(({ PAYERADDR }) => PAYERADDR === address)) return phone.customer.name;
   const known = payees.find(({ BENEFICIARYADDRESS }) => BENEFICIARYADDRESS === address)?.BENEFICIARYNAME;

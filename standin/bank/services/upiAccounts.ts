@@ -80,6 +80,7 @@ export const services: Services = {
   ),
   UPIActivationFIR: answers(allowRemittances, ({ UPIActivationFIRReq: { Payeraddr, Consent } }, phone) => {
     const account = addressOf(phone, Payeraddr);
+    if (account?.FIRConsent === Consent) throw new Error(`Remittances are at "${Consent}" already`);
     if (account) account.FIRConsent = Consent;
     return account ? done() : refused('This account is not linked.');
   }),

@@ -1,8 +1,10 @@
 import { dropPayee, enablePayee, savePayee, type UpiPayee } from '../../../src/bank/upiPayees.ts';
+import { agree } from '../agree.ts';
 import type { Phone } from '../phone.ts';
 import type { Services } from '../service.ts';
 import { newReference, upiOf } from '../upi.ts';
 import { done, opened, refused } from '../upiEnvelope.ts';
+import { holderOf } from './upi.ts';
 
 function find(phone: Phone, id: string): UpiPayee {
   const payee = upiOf(phone).payees.find(({ BENIREFID }) => BENIREFID === id);
@@ -12,8 +14,11 @@ function find(phone: Phone, id: string): UpiPayee {
 
 /** The customer's saved UPI payees. */
 export const services: Services = {
-  UPIAddBeneficiary: opened(savePayee, ({ BeneficiaryName, BeneficiaryAddr, BeneficiaryType }, phone) => {
+  UPIAddBeneficiary: opened(savePayee, (payee, phone) => {
+    const { BeneficiaryName, BeneficiaryAddr, BeneficiaryType } = payee;
     const { payees } = upiOf(phone);
+    // The customer names an account themselves.
+    if (BeneficiaryType === '1') agree(payee, { BeneficiaryName: holderOf(BeneficiaryAddr, phone) });
     if (payees.some(({ BENEFICIARYADDRESS }) => BENEFICIARYADDRESS === BeneficiaryAddr)) {
       return refused('This payee is on your list already.');
     }
