@@ -86,13 +86,13 @@ test('a payment keeps its frequency and amount; another date has neither', async
   await tap(page, 'Payment');
   await tap(page, 'Rent');
   await tap(page, 'Change');
-  await expect(page.getByLabel('Remind me')).toHaveValue('12');
+  await expect(page.getByLabel('Remind me')).toHaveValue('3');
   await page.getByLabel('Amount').fill('0');
   await tap(page, 'Proceed');
   await expect(page.getByText('Please enter a valid amount.')).toBeVisible();
   await page.getByLabel('Amount').fill('');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText('Monthly');
+  await expect(page.locator('#orderRows')).toContainText('Quarterly');
   for (const place of ['Edit Rent', 'Rent', 'Payment', 'View/Update Special Dates']) {
     await tap(page, 'Back');
     await at(page, place);

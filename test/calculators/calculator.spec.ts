@@ -85,6 +85,7 @@ test('loans are exact to the last digit, after login too', async ({ desk, openAp
 
   const kind = page.locator('#Loan_Calculator');
   await kind.selectOption('reverseEmi');
+  await expect(page.locator('#interestRateLoan')).toHaveValue('');
   await fillById(page, { loanInstalment: '10000', interestRateLoan: '10', tenureLoan: '12' });
   await tap(page, 'Calculate');
   expect(await readResult(page)).toBe('1,13,745.08');

@@ -5,7 +5,19 @@ import { closeTermDeposit, topUpDeposit } from '../../src/bank/depositServices.t
 import { removeNominee } from '../../src/bank/nominees.ts';
 import { credit } from '../../standin/bank/ledger.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
-import { alerts, authorise, logIn, onScreen, open, pressBack, read, seeTitle, tap, tick } from '../hands.ts';
+import {
+  alerts,
+  authorise,
+  logIn,
+  onScreen,
+  open,
+  pressBack,
+  read,
+  seeTitle,
+  tap,
+  tick,
+  turnTo,
+} from '../hands.ts';
 
 async function openMenu(page: Page, entry: string): Promise<void> {
   await open(page, 'DepositMenu');
@@ -81,6 +93,7 @@ test('deposits are closed with a reason and a warning, and their money arrives',
     });
   await logIn(page);
   await openMenu(page, 'Term deposit closure');
+  await turnTo(page, 'account', '50100087654321');
   await tap(page, 'Proceed');
   await expect(alerts(page)).toHaveText('Please select the feedback');
   await page.locator('#reason').selectOption('Others');
@@ -103,7 +116,7 @@ test('deposits are closed with a reason and a warning, and their money arrives',
   await authorise(page);
   await seeTitle(page, 'Deposit closed');
   await expect.poll(() => accounts(page, 'TD')).toEqual([]);
-  expect(await accounts(page, 'SB')).toContain('25750.00');
+  expect(await accounts(page, 'SB')).toContain('25250.50');
   expect(sent[0].threeFactorAuthReq).toMatchObject({
     Request: {
       DepositAccNo: '50400099887766/1',
@@ -283,6 +296,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   const [opened, repaid, , closed] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
   expect(opened.eDLCreationReq).toMatchObject({
     DepositAccountNumber: '50400099887766',
+    CASAAccountNumber: '50100087654321',
     LimitAmount: '2000',
   });
   expect(repaid.eDLRepaymentReq).toMatchObject({ DepositNumber: '1', OutstandingLoanAmt: '50' });

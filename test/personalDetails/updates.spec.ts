@@ -248,7 +248,9 @@ test("a customer without PAN and Aadhaar number adds them; another customer's ar
   await tap(page, /^Aadhaar number/);
   await typeOtp(page);
   await onScreen(page, 'UpdatePersonalDetails_Aadhaar');
+  await page.locator('#Enter_Aadhaar').fill('2345');
   await tap(page, 'or you can Enter VID');
+  await expect(page.locator('#Enter_Aadhaar')).toHaveValue('');
   const virtualId = '2345678901234567';
   await page.getByLabel('Enter VID', { exact: true }).fill(virtualId);
   await page.getByLabel('Re- Enter VID').fill(virtualId);

@@ -56,7 +56,7 @@ const dates = perPhone((): SavedDate[] => [
     SubCategory: 'Rent',
     SubCatDispname: 'FLAT IN JAYANAGAR',
     SpecialDate: inDays(12, 'yyyy-MM-dd 00:00:00'),
-    Frequency: '12',
+    Frequency: '3',
     Remarks: '',
     Amount: '18500',
   },
