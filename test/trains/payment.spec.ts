@@ -29,8 +29,14 @@ const onRailwayPage = (page: Page, button: string) => onPage(page, button).click
 
 const title = (page: Page) => page.locator('#result_title');
 
-test('a ticket is paid, issued by the railway and saved as a file', async ({ openApp }) => {
-  const page = await openPayment(openApp);
+test('a ticket is paid, issued by the railway and saved as a file', async ({ openApp, page }) => {
+  // The last seats are gone when the railway confirms the fare.
+  await page.route('**/middleware', async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replace('AVAILABLE-0042', 'RLWL12/WL5');
+    await route.fulfill({ response, body });
+  });
+  await openPayment(openApp);
   const sent = requestsTo(page, 'IRCTCPymThreefactorAuth');
   await tap(page, 'Proceed');
   await turnTo(page, 'FromAccRow', '50100087654321');
@@ -39,12 +45,13 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
   await authorise(page);
   await expect(page.locator('#ticketFare')).toContainText('317.70');
   // The availability that the railway confirmed with the fare, not that of the tapped day.
-  await expect(page.locator('#ticketRows')).toContainText('AvailabilityAvailable 42');
+  await expect(page.locator('#ticketRows')).toContainText('AvailabilityRLWL12/WL5');
   await onRailwayPage(page, 'Close');
   await read(page, /continue with the booking/);
   await onRailwayPage(page, 'Pay');
   await expect(title(page)).toHaveText('Ticket Booked Successfully');
   await expect(page.locator('#result_reason')).toHaveText(/sent to asha.rao@example.com/);
+  await expect(page.locator('#result_rows')).toContainText('SeatsNot confirmed yet: RLWL12/WL5');
   const paid = { FromAcc: '50100087654321', PaymentAmt: '317.70', FromAccType: 'SB' };
   expect(sent).toMatchObject([{ threeFactorAuthReq: paid }]);
   const file = page.waitForEvent('download');
