@@ -27,13 +27,14 @@ test('a payment in the history leads to a complaint about it, and back', async (
     authenticators: { parameter_name: 'Consumer Number', value: '400123' },
     txn_date_time: {},
     bbps_ref_no: {},
+    payment_account: { account_number: '50100012345678' },
   };
   const listed = { StatusCode: '0', BillDeskRes: { Response: coming } };
   desk.bank.orderFault(testId, 'DIZListPayment', { body: listed });
   await tap(page, 'Show payments');
   await expect(page.getByRole('button', { name: /^Kaveri/ })).not.toContainText('object');
   await tap(page, /^Kaveri.*400123.*Scheduled$/);
-  await expect(page.locator('#paymentRows')).toContainText('Date and time-');
+  await expect(page.locator('#paymentRows')).toContainText(/Date and time-.*Pay from5010/);
   await tap(page, 'Raise a complaint');
   await onScreen(page, 'BillDesk_NewComplaints');
   await expect(page.getByLabel('R-Irazavo TXN ID')).toHaveValue('');

@@ -30,6 +30,11 @@ export function paintRows(summaryId: string, rows: Row[]): void {
   renewConsents(summary);
 }
 
+/**
+ * Begins "Paid from" and "Paid to" in a history. A payment that has failed, or is still to come, has paid nobody.
+ */
+export const payVerb = (status = ''): string => (/^success/i.test(status) ? 'Paid' : 'Pay');
+
 /** A number with its unit, such as "12 months". Empty without a number, so that its row says so. */
 export const withUnit = (value: unknown, unit: string): string => asText(value) && `${asText(value)} ${unit}`;
 

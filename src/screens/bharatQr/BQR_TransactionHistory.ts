@@ -1,6 +1,6 @@
 import { fetchLatestPayment } from '../../bank/bharatQr.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
-import { paintRows } from '../../kit/rows/rows.ts';
+import { paintRows, payVerb } from '../../kit/rows/rows.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -23,7 +23,7 @@ export async function fetchLatest(): Promise<void> {
   }
   const time = Number(transaction.time);
   paintRows('paymentRows', [
-    ['Paid to', transaction.beneficiaryName],
+    [`${payVerb(transaction.transactionStatus)} to`, transaction.beneficiaryName],
     ['Merchant ID', transaction.beneficiaryId],
     [
       'Retrieval reference',

@@ -3,7 +3,7 @@ import { hasRefused, listBillPayments } from '../../bank/billers.ts';
 import { showNetworkMark } from '../../kit/billers/networkMark.ts';
 import { keptValue } from '../../kit/billers/parameters.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
-import { paintRows, type Row } from '../../kit/rows/rows.ts';
+import { paintRows, payVerb, type Row } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -73,7 +73,7 @@ export async function showPayment(row: Element): Promise<void> {
     ['Biller status', payment.biller_status],
     ['Reference number', payment.paymentid],
     ['R-Irazavo TXN ID', payment.bbps_ref_no],
-    Boolean(payer) && ['Paid from', payer],
+    Boolean(payer) && [`${payVerb(payment.payment_status)} from`, payer],
     ['Amount', rupees(payment.payment_amount), { total: true }],
   ]);
   // Only the national network takes complaints.

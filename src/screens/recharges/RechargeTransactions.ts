@@ -1,5 +1,6 @@
 import { listRecharges } from '../../bank/recharges.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
+import { payVerb } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fetchRecords } from '../../shell/fetchRecords.ts';
 
@@ -15,7 +16,7 @@ export async function getRechargeTransaction(): Promise<void> {
     (reply.RechargeHistory ?? []).map(({ rechargeUrnNo, account_number, ...recharge }) => ({
       ...recharge,
       reference: rechargeUrnNo ? `Reference number ${rechargeUrnNo}` : '',
-      account: account_number ? `Paid from ${account_number}` : '',
+      account: account_number ? `${payVerb(recharge.payment_status)} from ${account_number}` : '',
     })),
   );
 }

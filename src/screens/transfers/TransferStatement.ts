@@ -1,6 +1,6 @@
 import { fetchTransferStatus, fetchTransfers, type LoggedTransfer } from '../../bank/transferLog.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
-import { paintRows } from '../../kit/rows/rows.ts';
+import { paintRows, payVerb } from '../../kit/rows/rows.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { dayText, momentText } from '../../runtime/formats/days.ts';
@@ -139,7 +139,7 @@ export function showTransfer(control: Element): void {
 
 function paintSheet(transfer: ShownTransfer): void {
   const { payee, account, kind, transDate, transId, remarks, outcome, amount, isSettled, look } = transfer;
-  const verb = outcome === 'Successful' ? 'Paid' : 'Pay';
+  const verb = payVerb(outcome);
   paintRows('transferDetails', [
     ['Status', outcome],
     [`${verb} to`, payee],

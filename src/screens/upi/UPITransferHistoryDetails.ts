@@ -1,5 +1,5 @@
 import type { PastPayment } from '../../bank/upiHistory.ts';
-import { paintRows } from '../../kit/rows/rows.ts';
+import { paintRows, payVerb } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
@@ -13,7 +13,7 @@ export function UPITransferHistoryDetails_Shown(): void {
   const shown = pastPayment.given();
   if (shown) {
     const { TRANSHEADDESC, moment, PAYERNAME, PAYERADDR, PAYEENAME, PAYEEADDR, ...rest } = paymentRow(shown);
-    const verb = rest.STATUSDESC === 'Success' ? 'Paid' : 'Pay';
+    const verb = payVerb(rest.STATUSDESC);
     paintRows('paymentRows', [
       ['Status', TRANSHEADDESC],
       ['Date', momentText(moment)],
