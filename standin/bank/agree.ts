@@ -10,7 +10,8 @@ import { accountRecords } from './services/accounts.ts';
 export function agree<Sent extends object>(sent: Sent, known: Partial<Sent>): void {
   for (const [member, value] of Object.entries(known)) {
     const said = sent[member as keyof Sent];
-    if (said !== value) throw new Error(`"${member}" is ${said} instead of ${value}`);
+    // What the app only passes on may come back as a number.
+    if (String(said) !== String(value)) throw new Error(`"${member}" is ${said} instead of ${value}`);
   }
 }
 

@@ -154,7 +154,7 @@ test('a recurring deposit is opened for a minor with a guardian, from the select
   const sent = requestsTo(page, 'RDDepositServiceValidator', 'OpenRDThreeFacAuth');
   await logIn(page);
   await openMenu(page, 'Open RD', /^Normal RD/);
-  await changeGiven(page, { StaffProdList: ['SB'] });
+  await changeGiven(page, { StaffProdList: ['012'] });
   await pressBack(page);
   await tap(page, /^Sr/);
   await expect(page.getByRole('heading', { name: 'Open Sr.Citizen Normal RD' })).toBeVisible();
@@ -252,7 +252,7 @@ test('another try after a refusal finds the form as it was filled in', async ({ 
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await openMenu(page, 'Open RD', /^Normal RD/);
-  await changeGiven(page, { StaffProdList: ['SB', 'CA'] });
+  await changeGiven(page, { StaffProdList: ['012', '087'] });
   // This account needs no nominee.
   await page.locator('#FromAccRow .swiper').press('ArrowRight');
   await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText('50100087654321');
