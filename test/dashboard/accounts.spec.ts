@@ -182,3 +182,17 @@ test('the customer reads of a failed refresh once, and the next visit makes up f
   await showBalance();
   await expect(card.locator('.amount')).toHaveText('₹1,710.50', { useInnerText: true });
 });
+
+test('accounts in two currencies are summed and opened apart', async ({ openApp }) => {
+  const page = await openApp({ users: '20000003:Farah' });
+  await logIn(page);
+  await page.locator('#landing_savings_row_main_div .swiper').press('ArrowRight');
+  const card = page.locator('#landing_savings_row_main_div .swiper-slide-active');
+  await card.getByRole('button', { name: 'Show the balance' }).tap();
+  await expect(card.locator('.amount')).toHaveText('$1,250.00', { useInnerText: true });
+  await card.getByRole('button', { name: 'View details' }).tap();
+  await onScreen(page, 'MyAccounts');
+  await expect(page.locator('#myAccounts_main_div')).toContainText('50100022446688');
+  await open(page, 'Accounts');
+  await expect(page.getByText(/^₹\s42,000.00, \$\s1,250.00$/)).toBeVisible();
+});

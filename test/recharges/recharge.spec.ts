@@ -200,6 +200,9 @@ test('the form asks for what the operator needs, and says what is wrong', async 
     'Please enter DTH account number.',
     'Please enter recharge amount.',
   );
+  await page.getByRole('tab', { name: 'Mobile' }).click();
+  await expect(field(page, 'Mobile number')).toHaveValue('');
+  await page.getByRole('tab', { name: 'DTH' }).click();
   await field(page, 'DTH Account Number').fill('12345 67890');
   await choose(page, 'Operator', 'Akash Television');
   await expect(field(page, 'Subscriber Number')).toHaveValue('1234567890');

@@ -325,8 +325,12 @@ test('the history finds an old payment, repeats it and takes a query about it', 
   await expect(row('Sagar Stores')).toBeVisible();
   await expect(row('Ravi Menon')).toBeHidden();
   await tap(page, 'Filter');
+  const boxes = ['Pay', 'Failed'].map((name) => page.getByRole('checkbox', { name, exact: true }));
+  for (const box of boxes) await tick(box);
+  await tap(page, 'Reset');
+  for (const box of boxes) await expect(box).not.toBeChecked();
   await tick(page.getByRole('radio', { name: 'Last 30 Days' }));
-  await tick(page.getByRole('checkbox', { name: 'Failed' }));
+  await tick(boxes[1]);
   await tap(page, 'Apply');
   await expect(row('Ravi Menon')).toBeVisible();
   await expect(row('Sagar Stores')).toBeHidden();

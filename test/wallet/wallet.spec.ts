@@ -137,17 +137,17 @@ test('the cards of others can be topped up, but show no balance, and each card c
   await onPhone(page, (phone) => phone.pressBack());
   await onScreen(page, 'PZWallet_Dashboard');
 
-  const remove = async (card: typeof own) => {
+  const remove = async (card: typeof own, question: RegExp) => {
     await row(page, card).getByRole('button', { name: 'Remove this card' }).click();
-    await page.locator('#popup_ok').click();
+    await read(page, question);
   };
-  await remove(own);
+  await remove(own, /de-link your wallet/);
   await read(page, 'Your wallet is successfully de-linked from Mavro');
   expect(sent).toContainEqual({ action: 'DELETECARD', cardId: own.cardId, MobileNo: '9845012345' });
   await expect(row(page, own)).toHaveCount(0);
   await tap(page, 'Statement');
   await read(page, 'Cannot view statement');
-  await remove(others);
+  await remove(others, /remove Kiran Rao's card/);
   await read(page, 'Beneficiary deleted successfully.');
   await onScreen(page, 'LandingPage');
 
