@@ -126,6 +126,7 @@ test('a payment is set for a day, moved to another and stopped', async ({ openAp
   await expect(page.getByRole('heading', { name: 'Change date' })).toBeVisible();
   await enterDay(page, 'schedule_date', '06-Jan-2027');
   await tap(page, 'Change date');
+  await expect(page.locator('#auth_subject')).toHaveText(/ · Pay on 6 Jan 2027 to Kaveri Power Supply$/);
   const ErrorResponse = { error_code: 'E1', message: '' };
   const transferresponse = { applnResponse: { status: 'failure', BillDeskRes: { ErrorResponse } } };
   const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } };

@@ -49,6 +49,8 @@ test('a transfer is repeated once the customer has given its dates and accepted 
   });
   await authorise(page);
   await expect(page.getByText('Please try later.')).toBeVisible();
+  // The panel must not have asked for what looks like a single payment.
+  await expect(page.locator('#auth_subject')).toHaveText(/^₹\s1,000\.50 to \d+, monthly$/);
   await tap(page, 'Try again');
   await tap(page, 'Proceed');
   await page.getByLabel('I accept').click();

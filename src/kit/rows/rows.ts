@@ -45,7 +45,10 @@ export function inShort(rows: Row[], amount?: unknown): string {
   const [label, what] =
     shown.find(([name, value, options]) => name !== 'Pay from' && !options?.total && !isNull(value)) ?? [];
   if (!sum || !label) return String(sum);
-  if (label === 'Pay to' || label === 'Biller') return `${sum} to ${what}`;
+  // A payment that repeats must not read as a single one.
+  const often = shown.find(([name]) => name === 'Frequency')?.[1];
+  if (label === 'Pay to' || label === 'Biller')
+    return [`${sum} to ${what}`, asText(often).toLowerCase()].filter(Boolean).join(', ');
   const isNamed = String(what).toLowerCase().includes(label.toLowerCase());
   return `${sum} · ${isNamed ? '' : `${label} `}${what}`;
 }

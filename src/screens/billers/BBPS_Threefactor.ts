@@ -99,12 +99,13 @@ function paymentBody({ billlist: [bill], biller_name, fromAccnum, scheduledate }
 
 function changeRows({ change, bill }: HandedChange): Row[] {
   const { fromAccnum, scheduledate, billlist } = bill;
-  const [biller, ...others] = registeredBillRows(bill);
+  const [, ...others] = registeredBillRows(bill);
+  // Also stands above the MPIN, where "to" alone would mean a payment at once.
+  const deed = change === 'stop' ? 'Stop payment' : `Pay on ${writtenDay(scheduledate)}`;
   return [
-    change === 'stop' ? ['Stop payment to', bill.biller_name] : biller,
+    [`${deed} to`, bill.biller_name],
     change !== 'stop' && ['Request', change === 'schedule' ? 'Pay later' : 'Change date'],
     ...others,
-    change !== 'stop' && ['Payment date', writtenDay(scheduledate)],
     change === 'schedule' && ['Pay from', fromAccnum],
     ['Amount', rupees(billlist[0].net_billamount), { total: true }],
   ];
