@@ -166,7 +166,8 @@ export function checkBiller(request: Named): Biller {
   const biller = billerOf(billerid);
   if (!biller) throw new Error(`There is no biller ${billerid}`);
   if (biller_name !== undefined) agree(request, { biller_name: biller.biller_name });
-  if (biller_category !== undefined) agree(request, { biller_category: biller.biller_category });
+  // Some billers have none in the app's list.
+  if (biller_category) agree(request, { biller_category: biller.biller_category });
   for (const { parameter_name, value = '' } of authenticators) {
     const asked = biller.authenticators?.find((parameter) => parameter.parameter_name === parameter_name);
     if (value && !new RegExp(asked?.regex ?? '').test(value))
