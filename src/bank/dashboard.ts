@@ -10,7 +10,7 @@ import {
 } from './answers.ts';
 import type { UserId } from './ids.ts';
 import type { Promotion } from './promotions.ts';
-import type { Said, Service } from './service.ts';
+import type { FailureRules, Said, Service } from './service.ts';
 
 /** The bank's arrangement of tiles for one part of the dashboard. */
 export interface PreferenceRow {
@@ -43,12 +43,14 @@ interface Change {
 }
 
 const technical = 'We are facing some technical issues, please try after some time.';
+const failure: FailureRules = { network: ['PLQ-ERROR', technical] };
 
 /** A customer without an arrangement gets the bank's own. */
 export const fetchArrangement: Service<ArrangementRequest, Arrangement> = {
   name: 'GetNewUserPreferences_Req',
   callId: 'GetNewUserPreferences',
   says: ({ Status }) => ({ verdict: meant(Status, statuses) === 'success' ? 'success' : 'empty' }),
+  failure,
 };
 
 /** An arrangement without a single tile is none. */
@@ -63,6 +65,7 @@ export const resetArrangement: Service<ArrangementRequest, Arrangement> = {
   name: 'GetNewUserPreferences_Req',
   callId: 'Reset',
   says: (answer) => arranged(answer, answer.userPreferenceRes),
+  failure,
 };
 
 /** Saves the customer's arrangement of one part. */
@@ -70,6 +73,7 @@ export const changeArrangement: Service<ArrangementRequest, Change> = {
   name: 'GetNewUserPreferences_Req',
   callId: 'GetNewUserPreferences',
   says: (answer) => arranged(answer, answer.Response),
+  failure,
 };
 
 export interface SearchEntry {

@@ -32,7 +32,9 @@ const script = `{
           reference: transUrnNo,
         }),
       },
-      request: () => ({ FromAcc: '50100012345678', ToAcc: '50100087654321', TranAmt: '50', TXN_Amt: '50.00' }),
+      request: () => ({
+        FromAcc: '50100012345678', FromAccType: 'SB', ToAcc: '50100087654321', ToAccType: 'SB', TranAmt: '50', TXN_Amt: '50.00',
+      }),
       keep: ({ rows = [] }) => ({ more: rows.map(({ label, value }) => [label, value]) }),
       result: ({ verdict }) => ({ title: 'Payment ' + verdict }),
       kind: 'money',

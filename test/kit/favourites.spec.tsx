@@ -23,7 +23,12 @@ test('a payment to somebody else can be saved beside one of the same amount, und
   await launch(page, 'Recharge');
   const save = page.getByRole('button', { name: 'Save' });
   await expect(save).toBeVisible();
-  const payment = { custid: '1', moduletype: 'RCHG', fromaccount: '5', toaccount: 'Airline' };
+  const payment = {
+    custid: '76543201',
+    moduletype: 'RCHG',
+    fromaccount: '50100012345678',
+    toaccount: 'Airline',
+  };
   const kept = { ...payment, field2: '9845012345', amount: '99.00' };
   const offer = (offered: object, number = '9845012346') => {
     desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite: [kept] } });
