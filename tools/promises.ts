@@ -1,27 +1,29 @@
-import { isPrefixUnaryExpression, type Node, SyntaxKind } from 'typescript/ast';
+import { isBinaryExpression, isPrefixUnaryExpression, type Node, SyntaxKind } from 'typescript/ast';
 import { API } from 'typescript/sync';
 
 /**
- * A promise is always true. The compiler refuses `if (ask())`, which lacks its `await`, but accepts `if (!ask())`: this
- * refuses it too.
+ * A promise is always true, and never undefined. The compiler refuses `if (ask())`, which lacks its `await`, but accepts
+ * `if (!ask())` and `return ask() !== undefined`: this refuses them too.
  */
+const comparisons = [SyntaxKind.EqualsEqualsEqualsToken, SyntaxKind.ExclamationEqualsEqualsToken];
 const api = new API();
 const [{ program, checker }] = api.createSnapshot({ openProjects: ['tsconfig.json'] }).getProjects();
 const ownFiles = program.getSourceFileNames().filter((name) => !name.includes('/node_modules/'));
 const faults = ownFiles.flatMap((name) => {
   const file = program.getSourceFile(name)!;
-  const negated: Node[] = [];
+  const judged: Node[] = [];
   const collect = (node: Node): void => {
     if (isPrefixUnaryExpression(node) && node.operator === SyntaxKind.ExclamationToken)
-      negated.push(node.operand);
+      judged.push(node.operand);
+    if (isBinaryExpression(node) && comparisons.includes(node.operatorToken.kind)) judged.push(node.left);
     node.forEachChild(collect);
   };
   collect(file);
   return checker
-    .getTypeAtLocation(negated)
+    .getTypeAtLocation(judged)
     .flatMap((type, place) =>
       type.getSymbol()?.name === 'Promise'
-        ? `${name}: "!${negated[place].getText(file)}" is never true without an "await"`
+        ? `${name}: "${judged[place].getText(file)}" lacks its "await"`
         : [],
     );
 });
