@@ -61,7 +61,7 @@ export const DownloadLoanExcel = (): void => download('XLSX', 'casa_excel_downlo
 function download(format: 'PDF' | 'XLSX', event: string): void {
   reportStep(event);
   closeSheet('option_modal_main_div');
-  void downloadEntries(order, direction, format);
+  void downloadEntries(order, format);
 }
 
 export const backPressed = wayBack(form);

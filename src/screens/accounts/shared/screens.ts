@@ -24,7 +24,10 @@ export interface StatementOrder {
   fromDate: string;
   toDate: string;
 }
-export const statement = screenWith<StatementOrder & { direction: Direction }>('EpassbookView');
+export interface ShownStatement extends StatementOrder {
+  direction: Direction;
+}
+export const statement = screenWith<ShownStatement>('EpassbookView');
 
 /* The pages about a single account. */
 const savings = screenWith<AccountRecord>('SavingAccDetails');

@@ -1,14 +1,13 @@
-import { type Direction, downloadReceipt, downloadStatement } from '../../../bank/statements.ts';
+import { downloadReceipt, downloadStatement } from '../../../bank/statements.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { reportTap } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { saveAndOpen } from '../../../shell/documents/bankFiles.ts';
-import type { StatementOrder } from './screens.ts';
+import type { ShownStatement } from './screens.ts';
 
 /** Saves a statement from the bank to the customer's downloads, and opens it. */
 export async function downloadEntries(
-  { accNo: accountNumber, fromDate, toDate }: StatementOrder,
-  TxnType: Direction,
+  { accNo: accountNumber, fromDate, toDate, direction: TxnType }: ShownStatement,
   ExtensionType: 'PDF' | 'XLSX',
 ): Promise<void> {
   const { appId, getAppversion } = fernlight.plugin;
