@@ -239,7 +239,10 @@ export const services: Services = {
     FASTag_GetVehicleClass: answers(listVehicleClasses, () => tagAnswer({ VECHICLECLASS: classes })),
     FASTag_GetWalletBalance: answers(fetchTagBalances, (_request, phone) =>
       tagAnswer({
-        WALLETBALANCE: tagsOf(phone).vehicles.map(({ TAGID, CURRENTBALANCE }) => ({ TAGID, CURRENTBALANCE })),
+        // In an order of its own.
+        WALLETBALANCE: tagsOf(phone)
+          .vehicles.map(({ TAGID, CURRENTBALANCE }) => ({ TAGID, CURRENTBALANCE }))
+          .reverse(),
       }),
     ),
     FASTag_GetTransactionsHistory: answers(listTagTransactions, ({ FastTagReq: { Request } }, phone) => {
