@@ -1,3 +1,5 @@
+import type { CalendarDate } from 'cally';
+import { inDays } from '../../standin/bank/days.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   atHome,
@@ -169,6 +171,10 @@ test('a video call is booked for a free time of the selected day; if that is tak
   await tap(page, 'Choose a time');
   const day = page.locator('#Appoint_Date');
   await day.click();
+  const sunday = inDays(7 - new Date().getDay(), 'yyyy-MM-dd');
+  const isClosed = (calendar: InstanceType<typeof CalendarDate>, date: string) =>
+    calendar.isDateDisallowed?.(new Date(date));
+  expect(await page.locator('calendar-date').evaluate(isClosed, sunday)).toBe(true);
   await page.locator('button[part~="day"]:not([disabled], [aria-disabled="true"])').first().click();
   await expect(day).not.toHaveValue('');
   await expect(page.getByRole('button', { name: 'Book the call' })).toBeHidden();

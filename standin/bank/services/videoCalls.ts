@@ -9,7 +9,7 @@ const booked = perPhone(() => ({ time: '' }));
 
 const bankDay = (days: number) => inDays(days, 'yyyy-MM-dd');
 
-/** Officers call on every day of the next two weeks except Sundays. */
+/** Officers could call on every day of the next two weeks, but the bank is closed on Sundays. */
 function offerSlots() {
   const days = Array.from({ length: 14 }, (_, index) => index + 1);
   const isSunday = (days: number) => daysFromNow(days).getDay() === 0;
@@ -22,12 +22,10 @@ function offerSlots() {
       { language: 'Kannada', code: 'KN' },
       { language: 'Tamil', code: 'TA' },
     ],
-    dateSlots: days
-      .filter((day) => !isSunday(day))
-      .map((day) => ({
-        date: bankDay(day),
-        timeSlots: ['10:00 - 10:30', '11:30 - 12:00', '14:00 - 14:30', '16:30 - 17:00'].slice(day % 2),
-      })),
+    dateSlots: days.map((day) => ({
+      date: bankDay(day),
+      timeSlots: ['10:00 - 10:30', '11:30 - 12:00', '14:00 - 14:30', '16:30 - 17:00'].slice(day % 2),
+    })),
     blockDates: days.filter(isSunday).map(bankDay),
     minDate: bankDay(1),
     maxDate: bankDay(14),
