@@ -1,4 +1,7 @@
 import type { Page, Route } from '@playwright/test';
+import type { NamedNominee } from '../../src/bank/nominees.ts';
+import { openAccount } from '../../standin/bank/ledger.ts';
+import { nameNominee } from '../../standin/bank/services/nominees.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   enterDay,
@@ -163,6 +166,10 @@ test('a recently changed nominee stays, and an unanswered request is looked up',
   await pressBack(page);
   await onScreen(page, 'LandingPage');
 
+  // Another deposit has another nominee.
+  const phone = desk.bank.phone(testId);
+  phone.ledger.unshift(openAccount('TD', '50600011112222/1', 'Fixed Deposit', 9000_00));
+  nameNominee(phone, '50600011112222/1', { nomineeName: 'Rohan Rao' } as NamedNominee);
   await page.evaluate(() => fernlight.app.launchMenu('Manage Nominee'));
   await onScreen(page, 'Nominee_View');
   await begin(page, '50300055667788/1 Recurring Deposit No nominee yet', 'Add nominee');

@@ -57,7 +57,7 @@ test('the tax of a year is shown, and a year without any says so', async ({ desk
   ] as const) {
     await year.selectOption({ index });
     await tap(page, 'Show tax');
-    await expect(rows).toContainText('Tax deducted');
+    await expect(rows).toContainText(`Financial year${await year.inputValue()}`);
     await expect(rows.getByText('Projected income')).toHaveCount(isRunning ? 1 : 0);
     await tap(page, 'Back');
   }

@@ -250,6 +250,7 @@ test('only the first user of a phone logs in without a PIN', async ({ openApp, p
   await logIn(page);
   await openProfile(page);
   await expect(page.getByText('Log in without your PIN')).toBeHidden();
+  await expect(nickname(page)).toContainText('Asha');
   await onPhone(page, (phone) => phone.pressBack());
   await atHome(page);
 });

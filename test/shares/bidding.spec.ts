@@ -78,8 +78,8 @@ test('a customer bids within the limits, changes the bid and withdraws it', asyn
   await turnTo(page, 'account', '50100087654321');
   await tap(page, 'Continue');
   await expect(page.locator('#noOfShare1')).toHaveValue('50');
-  await page.locator('#noOfShare1').fill('5');
-  await expect(page.locator('#shareAmount1')).toHaveText('₹ 500.00');
+  await page.locator('#noOfShare1').fill('4');
+  await expect(page.locator('#shareAmount1')).toHaveText('₹ 400.00');
 
   await tap(page, 'Add a bid');
   await read(page, /cutoff price will increase/);
@@ -87,14 +87,14 @@ test('a customer bids within the limits, changes the bid and withdraws it', asyn
   await tap(page, 'Proceed');
   // A tenth off the larger of the two.
   await expect(page.locator('#orderRows')).toContainText('Block the amount in50100087654321');
-  await expect(page.locator('#orderRows')).toContainText('₹ 450.00');
+  await expect(page.locator('#orderRows')).toContainText('₹ 427.50');
   await expect(page.locator('#orderRows')).toContainText('Investor categoryEmployee of the company');
   await tap(page, 'Confirm');
   await typeMpin(page, '1111');
   await page.locator('#popup_ok').click();
   await typeMpin(page);
   await expect(page.locator('#result_title')).toHaveText('Bid Successful');
-  await expect(page.locator('#result_rows')).toHaveText(/450\.00.*ASBA\d+.*Shares5/);
+  await expect(page.locator('#result_rows')).toHaveText(/427\.50.*ASBA\d+.*Shares5/);
   await tap(page, 'Done');
   await onScreen(page, 'EasbaMenu');
 
@@ -105,7 +105,7 @@ test('a customer bids within the limits, changes the bid and withdraws it', asyn
   await expect(page.locator('#placedBidRows1')).toContainText('₹ 10.00');
   await tap(page, 'Edit');
   await expect(page.locator('#bidPrice2')).toHaveValue('95.00');
-  await page.locator('#noOfShare1').fill('4');
+  await page.locator('#noOfShare1').fill('3');
   await tap(page, 'Save');
   await tap(page, 'Confirm');
   await typeMpin(page);
@@ -115,7 +115,7 @@ test('a customer bids within the limits, changes the bid and withdraws it', asyn
   expect(sent.at(-1).twoFactorAuthReq.asbaWebService.request).toMatchObject({
     appRefNum: expect.stringMatching(/^ASBA/),
     appBidList: [
-      { bidPrice: '100.00', bidQuantity: '4', bidAmount: '400.00', discountBidAmt: '360.00' },
+      { bidPrice: '100.00', bidQuantity: '3', bidAmount: '300.00', discountBidAmt: '270.00' },
       { bidPrice: '95.00', bidQuantity: '5' },
     ],
   });

@@ -8,6 +8,7 @@ import { demoUser, expect, holdAnswer, requestsTo, test } from '../desk.ts';
 import {
   answer,
   atHome,
+  enterDay,
   isAnswered,
   isReady,
   logIn,
@@ -324,6 +325,12 @@ test('the history finds an old payment, repeats it and takes a query about it', 
   const row = (name: string) => page.locator('#payments_list_div li', { hasText: name });
   await expect(row('Sagar Stores')).toBeVisible();
   await expect(row('Ravi Menon')).toBeHidden();
+  // The same first day, and another last one.
+  await tap(page, 'Filter');
+  await tick(page.getByRole('radio', { name: 'Other dates' }));
+  await enterDay(page, 'ToDate', await page.locator('#FromDate').inputValue());
+  await tap(page, 'Apply');
+  await expect(row('Sagar Stores')).toBeHidden();
   await tap(page, 'Filter');
   const boxes = ['Pay', 'Failed'].map((name) => page.getByRole('checkbox', { name, exact: true }));
   for (const box of boxes) await tick(box);
