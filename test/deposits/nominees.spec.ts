@@ -220,6 +220,8 @@ test('a recently changed nominee stays, and an unanswered request is looked up',
   await begin(page, '504', 'Delete nominee');
   const applnResponse = { status: 'success', statusCode: '1', errorMessage: 'This deposit is closed.' };
   const refusal = { twoFactorAuthRes: { loginResponse: { status: 'true' }, applnResponse } };
+  // The OTP is checked by the service that lists the nominees.
+  await seeTitle(page, 'Enter MPIN');
   desk.bank.orderFault(testId, 'SR_RemoveNominee', { body: refusal });
   desk.bank.orderFault(testId, 'PostLoginWorkflowWrapper', { body: { appRes: { Status: '02' } } });
   await typeMpin(page);
