@@ -64,11 +64,12 @@ test('the alerts of an account are shown, changed above their minimum amount, an
   ]);
   // Restoring the old alerts is a change, too.
   await tick(page.locator('#smsCred1'));
+  await page.locator('#emailDeb1').uncheck();
   await tap(page, 'Submit');
   await read(page, 'Alert maintenance for the selected account has been submitted successfully.');
   await tap(page, 'Back');
   await onScreen(page, 'AlertRegistration');
-  await expect(page.locator('#alerts')).toContainText('5,000.00, by e-mail');
+  await expect(page.locator('#alerts')).toContainText('10,000.00, by SMSMoney spentNo alerts');
 });
 
 test('the account passed on is used once, and one without alerts can get some', async ({ desk, openApp }, {
