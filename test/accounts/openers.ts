@@ -16,6 +16,11 @@ export const openers: Openers = {
       'LoanSchedule',
     ].map((screen) => [screen, account]),
   ),
-  EpassbookView: () => ({ accNo: '', fromDate: '', toDate: '', direction: 'Both' }),
+  EpassbookView: () => ({
+    accNo: Qzr.AccountList[0].Accountno,
+    fromDate: '01-Sep-2026',
+    toDate: '30-Sep-2026',
+    direction: 'Both',
+  }),
   Interest_Certificate: () => ({ response: [], paramvalue: 'Y', FromDate: '', ToDate: '' }),
 };
