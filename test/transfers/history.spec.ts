@@ -170,9 +170,9 @@ test("a custom period stays within the bank's records", async ({ openApp, desk, 
   await read(page, 'Statement cannot be generated beyond 2020.');
   expect(sent).toEqual([]);
 
-  const transDetails = ['WITHIN', 'IMPS_IFSC'].map((transType) => ({
+  const transDetails = ['WITHIN', ...Array(41).fill('IMPS_IFSC')].map((transType, index) => ({
     transId: 'R1',
-    status: 'SUCCESS',
+    status: index < 41 ? 'SUCCESS' : 'TXN FAILED',
     transAmount: '-20.00',
     credit: '111~Asha',
     transDate: '25-Jun-2026',
@@ -182,7 +182,10 @@ test("a custom period stays within the bank's records", async ({ openApp, desk, 
   await page.getByLabel('Type of transfer').selectOption('IMPS');
   await show('25-Jun-2026', '22-Dec-2026');
   await expect(page.locator('#statementQuery')).toContainText('25 Jun – 22 Dec 2026');
-  await expect(rows(page)).toHaveCount(1);
+  // The last one only appears now, and in its own colour.
+  await expect(rows(page)).toHaveCount(40);
+  await rows(page).last().scrollIntoViewIfNeeded();
+  await expect(page.locator('#fgp_transferLog_main .badge-bad')).toHaveText(['Failed']);
   expect(sent).toMatchObject([{ fromDate: '25-Jun-2026', toDate: '22-Dec-2026' }]);
   await pressBack(page);
   await historyIsReady(page);

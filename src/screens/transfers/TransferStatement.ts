@@ -119,14 +119,19 @@ function shownTransfer(logged: Partial<LoggedTransfer>): ShownTransfer {
 
 function paint(shown: ShownTransfer[]): void {
   transfers = shown;
-  fillList('transferLog', shown);
-  // Failed and pending transfers are easy to spot.
-  shown.forEach(({ look, transAmount }, row) => {
-    const part = (field: string) => document.getElementById(`transDetails__${field}_${row}`)!.parentElement!;
-    part('outcome').className = `badge badge-bound badge-${look}`;
+  fillList('transferLog', shown, () => markStates(shown));
+}
+
+/** Makes failed and pending transfers easy to spot. The list may only show the first ones yet. */
+function markStates(shown: ShownTransfer[]): void {
+  for (const [row, { look, transAmount }] of shown.entries()) {
+    const part = (field: string) => document.getElementById(`transDetails__${field}_${row}`)?.parentElement;
+    const [badge, amount] = [part('outcome'), part('amount')];
+    if (!badge || !amount) return;
+    badge.className = `badge badge-bound badge-${look}`;
     const isPaid = transAmount.startsWith('-') && look !== 'bad';
-    part('amount').className = `amount amount-body amount-${look}${isPaid ? ' amount-out' : ''}`;
-  });
+    amount.className = `amount amount-body amount-${look}${isPaid ? ' amount-out' : ''}`;
+  }
 }
 
 let inSheet: ShownTransfer | undefined;
