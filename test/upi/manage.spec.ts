@@ -285,7 +285,12 @@ test('money is requested; requests are paid, declined and reported, and the send
 
   await tap(page, 'Blocked UPI IDs');
   await expect(page.getByText('prize@nila')).toBeVisible();
+  const lists = requestsTo(page, 'UPIBlockedVPAList');
+  const bringBlocked = await holdAnswer(page, 'UPIBlockedVPAList');
   await tap(page, 'Unblock');
+  await expect.poll(() => lists.length).toBe(1);
+  await expect(page.locator('#vylloader')).toBeVisible();
+  bringBlocked();
   await expect(page.getByText('No blocked UPI IDs')).toBeVisible();
 });
 

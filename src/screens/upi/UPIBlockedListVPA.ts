@@ -8,10 +8,11 @@ import { changeUpi, upiList } from './shared/call.ts';
 
 export { showBlocked as UPIBlockedListVPA_Shown };
 
-export async function showBlocked({ background = false } = {}): Promise<void> {
-  showAgain('blockedUpiIds', () => showBlocked({ background: true }));
+export async function showBlocked(): Promise<void> {
+  // The customer waits: a second tap would unblock the ID that moves up.
+  showAgain('blockedUpiIds', showBlocked);
   const fields = { MobileNo: Qzr.custDetails.mobNo };
-  const blocked = await upiList(listBlocked, fields, { background });
+  const blocked = await upiList(listBlocked, fields);
   if (blocked) fillList('blocked', blocked);
   else listFailed('blocked');
 }
