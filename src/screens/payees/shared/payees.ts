@@ -114,9 +114,9 @@ async function whyUnpayable(payee: PayeeRow): Promise<string | undefined> {
   await showPayees();
   // Several payees may have the same nickname.
   const isSame = (one: PayeeRecord) => identity.every((field) => (one[field] || '') === (payee[field] || ''));
-  const known = knownPayees().filter(isSame);
-  if (known.some(isActive)) return undefined;
-  return known.length > 0 ? 'Payee Inactive' : 'This payee is no longer on your list.';
+  const known = payees.known()?.filter(isSame);
+  if (known?.some(isActive)) return undefined;
+  return known?.length === 0 ? 'This payee is no longer on your list.' : 'Payee Inactive';
 }
 
 /** Opens the transfer to the payee of a row. */
