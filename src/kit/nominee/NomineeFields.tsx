@@ -23,7 +23,9 @@ export function NomineeFields({ guardianBirth = false }: Props) {
         <AddressFields id="nominee" />
       </Section>
       <Section id="guardianFields" hidden title="Guardian">
-        <p class="field-hint">The nominee is a minor. An adult guardian receives the money until then.</p>
+        <p class="field-hint">
+          The nominee is a minor. A guardian receives the money until the nominee turns 18.
+        </p>
         <Field id="guardianName" label="Name" maxlength={40} />
         {guardianBirth && (
           <Field id="guardianBirth" kind="date" label="Date of birth" on={{ change: 'checkGuardianAge' }} />

@@ -56,7 +56,7 @@ export async function readTagAddress(): Promise<TagDelivery | undefined> {
 }
 
 async function offerChange(question: string): Promise<void> {
-  if (await ask(`${question} What you have entered will be kept, but not the pictures.`)) changeAddress();
+  if (await ask(`${question} You may have to enter the vehicle and its pictures again.`)) changeAddress();
 }
 
 /** Before login the bank shows no addresses: the customer types one, or chooses a branch. */

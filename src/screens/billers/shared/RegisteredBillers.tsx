@@ -22,7 +22,7 @@ export function RegisteredBillers({ automatic, run, tools }: Props) {
       <p>
         {automatic
           ? 'You can switch it on for a biller under Manage billers, View billers.'
-          : 'Register a biller once, and you will find the bills here.'}
+          : 'Register a biller once, and you will find its bills under View & pay bills.'}
       </p>
       <Button look="secondary" run="openAddition">
         Add a biller
