@@ -302,7 +302,9 @@ test('what another app asks for twice is paid once, and that app hears each outc
   await page.evaluate(() => fernlight.server.sessionTimeoutCallback());
   await onScreen(page, 'Login');
   await ask('ORDER18');
-  await read(page, doubt, 'No');
+  // Anybody may hold the phone by now, so the question waits for the login.
+  await onScreen(page, 'UPI_PaymentDetails');
+  await tap(page, 'Log in and pay');
   await onScreen(page, 'Login');
   const letIn = await holdAnswer(page, 'Login');
   await typeLoginPin(page);

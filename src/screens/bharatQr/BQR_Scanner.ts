@@ -22,8 +22,11 @@ async function read(code: string): Promise<void> {
       'PLQ-ERROR-001',
       'This is not a Bharat QR code. Please scan the one that the shop shows for cards.',
     );
+  } else if (!isLoggedIn()) {
+    shopScreens.Pre_BQRMerchantDetails.open(merchant);
+    return;
   } else if (await isWanted(askedBy(merchant))) {
-    shopScreens[isLoggedIn() ? 'BQR_Payment' : 'Pre_BQRMerchantDetails'].open(merchant);
+    shopScreens.BQR_Payment.open(merchant);
     return;
   }
   scanner.start();

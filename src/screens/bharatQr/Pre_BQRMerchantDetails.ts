@@ -1,4 +1,6 @@
 import { orderFlow } from '../../kit/order/order.ts';
+import { isWanted } from '../../shell/askedPayments.ts';
+import { askedBy } from './shared/merchant.ts';
 import { leaveShop, readShopAmount, shop, shopScreens, showShop } from './shared/shop.ts';
 import { unlockForAmount } from './shared/unlock.ts';
 
@@ -10,7 +12,9 @@ export const { proceed, backPressed } = orderFlow<{ amount: string }>({
       return amount !== undefined && { amount };
     },
     unlockForAmount,
-    () => {
+    async () => {
+      // Until here, anybody may have held the phone: only the customer reads what has been paid.
+      if (!(await isWanted(askedBy(shop())))) return 'leave';
       shopScreens.Pre_BQRPayment.open(shop());
       return false;
     },

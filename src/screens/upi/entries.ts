@@ -2,7 +2,7 @@ import type { PaymentLaunch } from '../../bank/upi.ts';
 import { loadArea } from '../../runtime/loader/scripts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
-import { isInHand, isWanted } from '../../shell/askedPayments.ts';
+import { isInHand } from '../../shell/askedPayments.ts';
 import { isBlocked } from '../../shell/blockList.ts';
 import { busyWhile, isBusy } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
@@ -67,10 +67,7 @@ async function openWhenFree(): Promise<void> {
     await openWhenFree();
     return;
   }
-  const launch = waitingPayment();
-  // UPI itself asks a customer who is logged in, once it is ready.
-  if (!launch || isLoggedIn() || (await isWanted(askedBy(launch)))) await openAskedPayment();
-  else if (waitingPayment() === launch) takeWaitingPayment();
+  await openAskedPayment();
 }
 
 /**

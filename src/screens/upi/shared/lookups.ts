@@ -92,8 +92,8 @@ export async function openScannedPayment(scannedQR: string): Promise<boolean> {
     await tell('PLQ-ERROR-001', 'Please check your QR Code.');
     return false;
   }
-  if (!(await isWanted(askedBy(launch)))) return false;
   if (isLoggedIn()) {
+    if (!(await isWanted(askedBy(launch)))) return false;
     launchedPayment.open({ launch, home: codeScanner.given() });
   } else {
     // The payment waits for the login, like one from another app.
