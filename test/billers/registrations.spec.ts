@@ -121,7 +121,7 @@ test('a biller is added with autopay, found on the list, shown and deleted', asy
   expect(Request.BillDeskReqHeader).not.toHaveProperty('customerid');
 });
 
-test('a payee without bills needs dates; a customer who already has the biller starts again', async ({
+test('autopay for a payee without bills needs dates; a customer who already has the biller starts again', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
@@ -131,6 +131,9 @@ test('a payee without bills needs dates; a customer who already has the biller s
   const add = async () => {
     await chooseBiller(page, 'Rental Payment', 'Nivas Homes');
     await fill(page, { 'Flat Number': '12 B', 'Nick Name': 'FLAT' });
+    await expect(page.getByLabel('Frequency')).toBeHidden();
+    await tapAutopay(page);
+    await fill(page, { 'Amount Limit': '9000' });
     await tap(page, 'Proceed');
     await expect(page.getByRole('alert')).toHaveText([
       'Please Select the Start Date',
@@ -143,8 +146,6 @@ test('a payee without bills needs dates; a customer who already has the biller s
     await tap(page, 'Proceed');
     await expect(page.getByRole('alert')).toHaveText("The end date can't be before the start date.");
     await enterDay(page, 'Biller_End_date', '05-Dec-2027');
-    await tapAutopay(page);
-    await fill(page, { 'Amount Limit': '9000' });
     await tap(page, 'Proceed');
     await tap(page, 'Confirm');
     await authorise(page);

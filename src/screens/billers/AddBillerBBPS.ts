@@ -73,9 +73,7 @@ export function addAnotherBiller(): void {
 export async function AddBillerBBPS_Shown(): Promise<void> {
   const paid = addition.given();
   if (!paid || !(await form.fill(paid.biller, paid.authenticators))) return;
-  const { biller } = paid;
-  form.askSchedule(allowsAutopay(biller) && biller.biller_type === 'PAYEE');
-  if (allowsAutopay(biller)) await form.setAutopay(true);
+  if (allowsAutopay(paid.biller)) await form.setAutopay(true);
 }
 
 export const verifyFPTStatus = (): Promise<void> => form.setAutopay(isTicked(ids.isAutomatic));

@@ -1,11 +1,8 @@
 import { noDetails } from '../../bank/billDesk.ts';
-import type { Biller } from '../../bank/billerRecords.ts';
 import { changeAutopay } from '../../bank/registrations.ts';
 import { isTicked } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
-import { ids as billerFields } from './shared/billerFieldIds.ts';
 import { registrationIds as ids } from './shared/ids.ts';
 import {
   afterRefusal,
@@ -64,15 +61,8 @@ async function fillForm(): Promise<Partial<NewRegistration> | false | 'leave'> {
   }
   const { billeraccountid, billerObj } = registration;
   if (!(await form.fillFrom(registration, billerObj))) return refused;
-  askDates();
   return { billeraccountid };
 }
-
-/** A payee sends no bills, so autopay goes by dates. */
-const askDates = (): void =>
-  form.askSchedule(
-    isTicked(ids.isAutomatic) && chosenRecord<Biller>(billerFields.biller)?.biller_type === 'PAYEE',
-  );
 
 export function chooseRegistration(row: Element): Promise<void> {
   registration = registrationOf(row);
@@ -84,7 +74,4 @@ export async function AutoPayment_Modify_Shown(): Promise<void> {
   if (selected) await flow.proceed();
 }
 
-export async function verifyFPTStatus(): Promise<void> {
-  await form.setAutopay(isTicked(ids.isAutomatic));
-  askDates();
-}
+export const verifyFPTStatus = (): Promise<void> => form.setAutopay(isTicked(ids.isAutomatic));

@@ -79,21 +79,23 @@ export function registrationForm(rules: Pick<BillerRules, 'from'> = {}) {
       fillField(ids.billerId, biller?.billerid);
       showIf(biller !== undefined, `${ids.billerId}_row`);
       fillField(ids.nickname);
-      askSchedule(biller?.isbillerbbps === 'Y' && biller.biller_type === 'PAYEE');
       // The terms for one biller don't apply to the next.
       const isSame = biller !== undefined && biller.billerid === changed?.billerid;
       fillField(ids.limit, isSame ? unsigned(changed?.autopay_amount) : '');
-      if (!hasSwitch()) return;
-      showIf(allowsAutopay(biller), ids.autopay);
-      if (!changed || (biller && !allowsAutopay(biller))) void setAutopay(false);
+      if (hasSwitch()) {
+        showIf(allowsAutopay(biller), ids.autopay);
+        if (!changed || (biller && !allowsAutopay(biller))) void setAutopay(false);
+      }
+      askDates();
     },
   });
 
-  /** A payee without bills is paid by dates. */
-  function askSchedule(isAsked: boolean): void {
+  /** A payee sends no bills, so autopay goes by dates. */
+  function askDates(): void {
     for (const id of [ids.start, ids.end, ids.frequency]) fillField(id);
     for (const id of [ids.start, ids.end]) guiutils.initCalendar('', id, { minDate: bankNow() });
-    showIf(isAsked, ids.schedule);
+    const biller = chosenRecord<Biller>(billerFields.biller);
+    showIf(isAutopay() && biller?.biller_type === 'PAYEE', ids.schedule);
   }
 
   /** Switches autopay on or off. It stays off if there is no account to pay from. */
@@ -101,6 +103,7 @@ export function registrationForm(rules: Pick<BillerRules, 'from'> = {}) {
     tick(ids.isAutomatic, isOn);
     fillField(ids.limit, unsigned(terms?.autopay_amount));
     showIf(isOn, ids.terms);
+    askDates();
     if (!isOn) return;
     // A customer who already has autopay can change it, even if the biller accepts no new autopay.
     show(ids.autopay);
@@ -147,7 +150,7 @@ export function registrationForm(rules: Pick<BillerRules, 'from'> = {}) {
     };
   }
 
-  return { fill: form.fill, fillFrom, askSchedule, setAutopay, offerAccounts, read };
+  return { fill: form.fill, fillFrom, setAutopay, offerAccounts, read };
 }
 
 const isShown = (id: string) => document.getElementById(id)?.classList.contains('dispnone') === false;

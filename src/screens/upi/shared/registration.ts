@@ -197,7 +197,7 @@ async function openLaunchedPayment(state: UpiState): Promise<void> {
     await offerUpi({ text: 'VPA not available. Please add VPA to proceed further', yes: 'Add_VPA' });
   } else {
     const launch = takeWaitingPayment()!;
-    // It may have come during the login, when the customer couldn't be asked.
+    // It may have come before the login, when the customer couldn't be asked.
     if (await isWanted(askedBy(launch))) launchedPayment.open({ launch });
   }
 }
