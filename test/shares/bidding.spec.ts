@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, type OpenApp, requestsTo, test } from '../desk.ts';
 import {
+  getMoney,
   isReady,
   logIn,
   onScreen,
@@ -59,6 +60,7 @@ async function placeBid(page: Page): Promise<void> {
 test('a customer bids within the limits, changes the bid and withdraws it', async ({ openApp }) => {
   const page = await openMenu(openApp);
   const sent = requestsTo(page, 'eASBABidTwoFactorAuth', 'eASBABidUpdateTwoFactorAuth');
+  await getMoney(page);
   await openBids(page);
   await bid(page, 1, '101', '60');
   await tap(page, 'Proceed');

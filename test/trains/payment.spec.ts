@@ -3,6 +3,7 @@ import { expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import {
   authorise,
   fill,
+  getMoney,
   isAnswered,
   isReady,
   message,
@@ -37,6 +38,7 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
     await route.fulfill({ response, body });
   });
   await openPayment(openApp);
+  await getMoney(page);
   const sent = requestsTo(page, 'IRCTCPymThreefactorAuth');
   await tap(page, 'Proceed');
   await turnTo(page, 'FromAccRow', '50100087654321');

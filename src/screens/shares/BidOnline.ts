@@ -10,6 +10,7 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { labelOf, typedIn } from '../../runtime/page/text.ts';
 import { show, showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import { hasEnough } from '../../shell/accounts/list.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { maskIdentity } from '../../shell/masks.ts';
@@ -23,7 +24,6 @@ import { bidding } from './shared/screens.ts';
 interface NewBid {
   registration: BidAccount;
   account: string;
-  balance: string;
   applicationNumber: string;
   bids: Bid[];
   /** What the bank has blocked, if its answer says so. */
@@ -153,7 +153,7 @@ function readInvestor(): Partial<NewBid> | undefined {
     ]),
   ];
   if (!areRight.every(Boolean) || !registration || !account) return undefined;
-  return { registration, account: account.AccountNo, balance: account.BalanceAvail, applicationNumber };
+  return { registration, account: account.AccountNo, applicationNumber };
 }
 
 /** An application can hold as many prices as the issue allows. */
@@ -167,9 +167,10 @@ export async function bidOptions(): Promise<void> {
   else await tell('PLQ-INFORMATION', 'Only Maximum 3 Bids allowed for an IPO');
 }
 
-async function isCovered({ bids, balance }: NewBid): Promise<boolean> {
+async function isCovered({ bids }: NewBid): Promise<boolean> {
   // A missing balance stops nobody: the bank checks it before it blocks anything.
-  if (!(hundredths(largestAmount(bids)) >= hundredths(balance))) return true;
+  const isEnough = (balance: string) => !(hundredths(largestAmount(bids)) >= hundredths(balance));
+  if (await hasEnough(chosenAccount('account')!, isEnough)) return true;
   await tell(
     'PLQ-INFORMATION',
     'The selected account available balance is less than the applied bid amount.',

@@ -11,7 +11,7 @@ import { watchScreen } from '../../runtime/loader/watch.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
-import { accounts } from '../../shell/accounts/list.ts';
+import { accounts, hasEnough } from '../../shell/accounts/list.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
@@ -144,8 +144,8 @@ async function offerAllAccounts(): Promise<boolean> {
 async function readAccount(): Promise<Partial<Payment> | undefined> {
   const account = chosenAccount<DebitAccount>('FromAccRow');
   if (!account) return undefined;
-  const { AccountNo, Flg, BalanceAvail } = account;
-  if (isAtMost(BalanceAvail)(total())) return { account: AccountNo, kind: Flg };
+  const isCovered = await hasEnough(account, (balance) => isAtMost(balance)(total()));
+  if (isCovered) return { account: account.AccountNo, kind: account.Flg };
   await tell('PLQ-INFORMATION', 'Insufficient Fund in the Source account');
   return undefined;
 }

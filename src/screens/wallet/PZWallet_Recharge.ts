@@ -4,14 +4,14 @@ import { checkTopUp, isOwn, topUpCard } from '../../bank/wallet.ts';
 import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amountRules.ts';
+import { isAmount, isAtLeast, isAtMost, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { showLimitsOf } from '../../shell/accounts/limits.ts';
+import { hasEnough } from '../../shell/accounts/list.ts';
 import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { maskCard } from '../../shell/masks.ts';
-import { hundredths } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { askCardBalance, shownCard, showOnCard } from './shared/cards.ts';
 import { cardTopUp, type ToppedCard } from './shared/screens.ts';
@@ -85,7 +85,7 @@ async function readTopUp(): Promise<TopUp | undefined> {
     return undefined;
   }
   if (!isRight) return undefined;
-  if (hundredths(amount) > hundredths(account.BalanceAvail)) {
+  if (!(await hasEnough(account, (balance) => isAtMost(balance)(amount)))) {
     await tell('PLQ-ERROR', 'Please select another account as the following has insuficcient funds');
     return undefined;
   }

@@ -5,6 +5,7 @@ import { callEnvelope, openEnvelope } from '../envelope.ts';
 import { hundredths } from '../moneySums.ts';
 import { bankRecord, whenChanged } from '../records.ts';
 import { noAccounts } from '../session/state.ts';
+import type { OfferedAccount } from './chosen.ts';
 
 /** Where the accounts of a kind are kept, and their totals. */
 const buckets = {
@@ -77,6 +78,18 @@ export async function renewOldBalances(): Promise<void> {
     isTold = true;
   };
   await accounts.latest({ background: true, tells: isTold ? undefined : 'all', afterFailure });
+}
+
+/**
+ * Whether an account that the page offers has enough. A balance that falls short is renewed first: money may have come in
+ * since the login.
+ */
+export async function hasEnough(
+  account: OfferedAccount,
+  isEnough: (balance: string) => boolean,
+): Promise<boolean> {
+  if (!isEnough(account.BalanceAvail)) await accounts.renew({ silent: true, anywhere: false });
+  return isEnough(account.BalanceAvail);
 }
 
 /** A failure is not worth a message. */
