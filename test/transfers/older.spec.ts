@@ -93,8 +93,9 @@ test('payees with the same number at two banks are told apart, even if another a
   await expect(page.locator('#fromAccount .swiper-slide-active')).toContainText('50100087654321');
   await page.getByLabel('Amount').fill('150');
   await page.getByLabel('Remarks').fill('Tea');
+  await expect(page.locator('#ftLimit')).toContainText('per transaction');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText('NILA0000087');
+  await expect(page.locator('#orderRows')).toContainText(/NILA0000087.*Charges₹\s5\.00 \+ GST/);
 
   // A mobile number comes with an MMID or a bank, whose name is shown instead of its number.
   await pressBack(page);

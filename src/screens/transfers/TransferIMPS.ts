@@ -2,6 +2,7 @@ import type { PayeeRecord } from '../../bank/payees.ts';
 import { transferByImpsWithTpin } from '../../bank/transfers.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
+import { showLimitsOf } from '../../shell/accounts/limits.ts';
 import { mmidOf } from '../payees/shared/payees.ts';
 import { activePayees, olderTransfer } from './olderTransfer.ts';
 
@@ -37,6 +38,7 @@ const transfer = olderTransfer({
       })),
   },
   transType: () => 'IMPS',
+  chargedAs: (kind) => (kind === 'P2P' ? 'IMPS_MMID' : 'IMPS_IFSC'),
   favouriteType: (kind) => (kind === 'P2P' ? 'MMID' : 'IMPS_IFSC'),
   remarks: [
     [isFilled, 'Please enter the description.'],
@@ -45,5 +47,6 @@ const transfer = olderTransfer({
 });
 
 export const { showPayee, validateTransferDiv, transferconf, transferBack, backPressed } = transfer;
+export const load_TransferIMPS = (): void => void showLimitsOf('IMPS');
 export const TransferIMPS_Shown = transfer.start;
 export const impsTypeChange = transfer.offerReceivers;

@@ -19,6 +19,7 @@ import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { money, rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { isActive, payees, payeesOf } from '../payees/shared/payees.ts';
+import { chargeOf } from './shared/charges.ts';
 import { moneyFields, withoutPaise } from './shared/fields.ts';
 import { checkTransfer } from './shared/flow.ts';
 import { debited, favouriteOf, type Transfer } from './shared/record.ts';
@@ -41,6 +42,8 @@ interface Description {
   receivers: Record<string, (payingAccount: string) => Receiver[]>;
   /** Its name in the bank's limits. */
   transType(kind: string): string;
+  /** Its name in the bank's charges, if there are any. */
+  chargedAs?(kind: string): string;
   /** The name of its favourites, by the screens that pay them again. */
   favouriteType(kind: string): string;
   remarks: Rule[];
@@ -62,7 +65,14 @@ const keyOf = ({ transfer: { ToAccNo, ifsc, payeemmid } }: Receiver): string =>
 export const activePayees = (kind: PayeeRecord['bentype']): PayeeRecord[] => payeesOf(kind).filter(isActive);
 
 /** A transfer that the customer confirms with OTP and TPIN. Returns the operations of its screen. */
-export function olderTransfer({ service, receivers, transType, favouriteType, remarks }: Description) {
+export function olderTransfer({
+  service,
+  receivers,
+  transType,
+  chargedAs,
+  favouriteType,
+  remarks,
+}: Description) {
   const flow = orderFlow<OlderTransfer>({
     steps: [
       'form',
@@ -129,7 +139,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
     leaveTo();
   }
 
-  function readForm(): Partial<OlderTransfer> | undefined {
+  async function readForm(): Promise<Partial<OlderTransfer> | undefined> {
     const [from, receiver, kind] = [chosenAccount('fromAccount'), chosen(), chosenOption('payeeKind')];
     const [amount, message] = [typedAmount(moneyFields.amount), typedIn(moneyFields.message)];
     const isRight = [
@@ -152,6 +162,7 @@ export function olderTransfer({ service, receivers, transType, favouriteType, re
     const rows: Row[] = [
       ...receiver.rows,
       ['Pay from', transfer.fromAccNo],
+      chargedAs !== undefined && ['Charges', await chargeOf(chargedAs(kind), transfer.amount)],
       ['Remarks', message],
       ['Amount', rupees(transfer.amount), { total: true }],
     ];
