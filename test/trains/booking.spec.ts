@@ -1,6 +1,7 @@
 import { momentText } from '../../src/runtime/formats/days.ts';
+import { inDays } from '../../standin/bank/days.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import { alerts, isReady, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
+import { alerts, enterDay, isReady, onScreen, open, pressBack, read, tap, tick, turnTo } from '../hands.ts';
 import { askPlaces, chooseStation, days, findTrains, openHub, train, verifyUser } from './hands.ts';
 
 test('a customer finds a train, adds passengers and gets a fare for the tapped day', async ({
@@ -162,6 +163,79 @@ test('a customer finds a train, adds passengers and gets a fare for the tapped d
   await expect(page.getByLabel('I need an invoice')).not.toBeChecked();
 });
 
+test('a party travels with what its ages allow, without those who are removed', async ({ openApp }) => {
+  const page = await openHub(openApp);
+  await findTrains(page);
+  await askPlaces(page, 'Coromandel Mail', 'SL');
+  await days(page).nth(1).click();
+  await verifyUser(page, 'asha7');
+  await tap(page, /View fare break-up/);
+  await expect(page.locator('#fare_rows')).toHaveText(
+    /^Base fare₹.230.00Reservation charge₹.40.00Superfast charge₹.20.00Ticket fare₹.290.00$/,
+  );
+  await pressBack(page);
+  await tap(page, 'Proceed');
+  const form = page.locator('[data-view=adult]');
+  const people = page.locator('#fgp_savedetails_list_ul > li:visible');
+  for (const [name, gender, age, offers] of [
+    ['Anil', 'M', '11', ['A berth for the child']],
+    ['Bala', 'M', '12', []],
+    ['Chand', 'M', '59', []],
+    ['Dev', 'M', '60', ['Concession for senior citizens']],
+    ['Esha', 'F', '57', []],
+    ['Farah', 'F', '58', ['Concession for senior citizens']],
+  ] as const) {
+    await tap(page, 'Add a passenger');
+    await form.getByLabel('Name', { exact: true }).fill(name);
+    await form.getByLabel('Gender').selectOption(gender);
+    await form.getByLabel('Age').selectOption(age);
+    await form.getByLabel('Berth', { exact: true }).selectOption('Lower Berth');
+    const boxes = form.locator('label:visible', { has: page.getByRole('checkbox') });
+    await expect(boxes).toHaveText(offers.map((offer) => new RegExp(offer)));
+    if (offers.length > 0) await tick(form.getByRole('checkbox'));
+    await tap(page, 'Save passenger');
+    await expect(people.last()).toContainText(`${name}${age} Years`);
+  }
+  await tap(page, 'Add a passenger');
+  await read(page, 'Maximum number of passengers already added');
+  for (const place of [1, 1, 2]) {
+    await people.nth(place).getByRole('button', { name: 'Delete' }).click();
+    await read(page, 'Are you sure you want to Delete the passenger?');
+  }
+  await expect(people).toHaveText([
+    /Anil.*Lower Berth · With a berth/,
+    /Dev.*Concession/,
+    /Farah58 Years · Female · Lower Berth · Concession/,
+  ]);
+
+  const infants = page.locator('#fgp_saveInfantdetails_list_ul > li:visible');
+  for (const name of ['Gita', 'Hari']) {
+    await tap(page, 'Add an infant');
+    await page.locator('#InfantName').fill(name);
+    await page.locator('#infant_Gender1_Type').selectOption('F');
+    await page.locator('#infant_Age1').selectOption('1');
+    await tap(page, 'Save infant');
+    await expect(infants.last()).toContainText(name);
+  }
+  await tap(page, 'Add an infant');
+  await read(page, 'Maximum number of infant already added');
+  await infants.first().getByRole('button', { name: 'Delete' }).click();
+  await read(page, 'Are you sure you want to Delete the Infant?');
+  await expect(infants).toHaveText([/Hari/]);
+
+  // Three full fares are more than the second account has.
+  await tap(page, 'Proceed');
+  await onScreen(page, 'IRCTC_AccountDetails');
+  await tap(page, 'Proceed');
+  await turnTo(page, 'FromAccRow', '50100087654321');
+  await tap(page, 'Proceed');
+  await read(page, 'Insufficient Fund in the Source account');
+  await page.locator('#FromAccRow .swiper').press('ArrowLeft');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#ticketFare')).toContainText('897.70');
+  await expect(page.locator('#fgp_passenger_det_ul')).toHaveText(/Anil.*Dev.*Farah.*HariInfant · 1 Years/);
+});
+
 test('a full train cannot be booked, another station needs a confirmation, and a lost answer shows no seats', async ({
   openApp,
   desk,
@@ -307,8 +381,12 @@ test('a search needs two different stations, and starts with those of the last s
   desk.bank.orderFault(testId, 'IrctcTrainBetStations', { body: refusal });
   await tap(page, 'Search trains');
   await read(page, 'The railway sleeps.');
+  await enterDay(page, 'Journey_Date', inDays(7));
+  await page.getByLabel('Quota').selectOption('Ladies');
   await tap(page, 'Search trains');
   await onScreen(page, 'IRCTC_Search');
+  await expect(page.locator('#journey_date')).toHaveText(momentText(inDays(7)));
+  await expect(page.getByLabel('Quota')).toHaveValue('LD');
   await onPhone(page, (phone) => phone.pressBack());
   await onScreen(page, 'IRCTC_Booking');
   await expect(page.getByLabel('From', { exact: true })).toHaveValue('PUNE JN (PUNE)');

@@ -60,6 +60,8 @@ test('passengers are cancelled one by one, and their refunds followed', async ({
   );
   await onPhone(page, (phone) => phone.pressBack());
   await expect(bookings(page)).toHaveCount(2);
+  await bookings(page).last().click();
+  await expect(page.locator('#refundRows')).toContainText('Total refund₹ 230.00');
 });
 
 test('only a ticket that can still be cancelled opens for that', async ({ openApp, desk }, { testId }) => {

@@ -75,6 +75,9 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
   await tap(page, /CANCELLED/);
   await expect(page.getByRole('checkbox', { name: /Lakshmi Rao/ })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Cancel ticket' })).toBeHidden();
+  await pressBack(page);
+  await tap(page, /Kaveri Express/);
+  await expect(page.getByRole('checkbox', { name: /Ravi Menon/ })).toBeVisible();
 });
 
 test('the contact details and the invoice of a ticket are confirmed with it, and not kept for the next one', async ({
@@ -94,11 +97,18 @@ test('the contact details and the invoice of a ticket are confirmed with it, and
     'PIN code': '560001',
   });
   await page.getByLabel('Reservation choice').selectOption('2');
+  await tick(page.getByLabel('I prefer a particular coach'));
+  await page.getByLabel('Coach ID').fill('S7');
+  await tap(page, 'Change boarding point');
+  await page.locator('#picker').getByRole('button', { name: /BPL/ }).click();
+  const sent = requestsTo(page, 'IrctcVerifyFareDetails');
   await tap(page, 'Proceed');
   await tap(page, 'Proceed');
   await onScreen(page, 'IRCTC_AccountDetails');
+  expect(sent[0].FareVerificationReq).toMatchObject({ BoardingStation: 'BPL', CoachNumber: 'S7' });
   await confirm(page);
-  await expect(page.locator('#ticketDetails')).toHaveText(/ravi@example.com.*at least one lower berth/);
+  await expect(page.locator('#ticketRows')).toContainText('Ticket fromBENGALURU CITY (SBC)');
+  await expect(page.locator('#ticketDetails')).toHaveText(/ravi@example.com.*S7.*at least one lower berth/);
   await expect(page.locator('#ticketGst')).toContainText('Rao Textiles');
   await authorise(page);
   // The outcome of this ticket doesn't matter here.

@@ -48,7 +48,7 @@ test('a passenger is saved, changed and removed, and keeps what was not changed'
 
   await onScreen(page, 'IRCTC_EditPassengerMaster');
   for (const left of [1, 0]) {
-    await page.locator('.pt-page-current').getByRole('button', { name: 'Delete' }).first().click();
+    await page.locator('.pt-page-current').getByRole('button', { name: 'Delete' }).last().click();
     await read(page, 'Are you sure you want to Delete the Passenger?');
     if (left > 0) {
       // A link that opens before the new list comes doesn't bring the old one back.
@@ -61,7 +61,7 @@ test('a passenger is saved, changed and removed, and keeps what was not changed'
       await pressBack(page);
       await tap(page, /^View or edit/);
       await onScreen(page, 'IRCTC_EditPassengerMaster');
-      await expect(rows).toHaveCount(1);
+      await expect(rows).toHaveText([/Lakshmi Rao/]);
     }
   }
   await onScreen(page, 'IRCTC_PassengerMaster');
