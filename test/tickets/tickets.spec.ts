@@ -10,6 +10,10 @@ test('a closed request shows its outcome and its nominee, and returns step by st
   await page.evaluate(() => fernlight.app.common.ViewTickets());
   await onScreen(page, 'ViewTickets');
   await expect(page.getByRole('button', { name: 'Interest Certificate' })).toBeVisible();
+  await tap(page, 'Older');
+  await expect(page.getByRole('heading', { name: 'View Older Tickets' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Email Update' })).toBeVisible();
+  await tap(page, 'Back');
   await tap(page, 'Closed');
   await onScreen(page, 'ViewOtherTickets');
   await tap(page, /^Name Update/);

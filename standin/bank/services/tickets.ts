@@ -5,6 +5,7 @@ import { confirmed } from '../authorised.ts';
 import { inDays } from '../days.ts';
 import { type Phone, perPhone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
+import { demographicsOf } from './kyc.ts';
 
 type Noted = RequestTicket & { list: '1' | '2' | '3'; NomineeId?: string; Rejected_remarks?: string };
 
@@ -33,11 +34,12 @@ const tickets = perPhone(() => [
     Status: 'Rejected',
     Rejected_remarks: 'The document could not be read',
   }),
+  note(520, { list: '3', RequestType: 'Email Update', TicketNumber: 'SR101877', Status: 'Closed' }),
 ]);
 
 /** Adds a request to the customer's list. Returns its number. */
 export function noteRequest(phone: Phone, RequestType: string, more: Partial<Noted> = {}): string {
-  const TicketNumber = `SR${104509 + tickets(phone).length}`;
+  const TicketNumber = `SR${104508 + tickets(phone).length}`;
   tickets(phone).push(note(0, { list: '1', RequestType, TicketNumber, Status: 'Open', ...more }));
   return TicketNumber;
 }
@@ -77,7 +79,8 @@ export const services: Services = {
   }),
   SR_GetTicketDetailsAPI: answers(fetchTicketDetails, ({ appReq }, phone) => {
     const ticket = tickets(phone).find(({ TicketNumber }) => TicketNumber === appReq.Req_Ref_No);
-    if (ticket) agree(appReq, { ServiceName: ticket.RequestType });
+    const BranchCode = demographicsOf(phone.customer).IFSC_CODE?.slice(-4);
+    if (ticket) agree(appReq, { ServiceName: ticket.RequestType, BranchCode });
     return { TicketDetails: ticket, Parameters: { NomineeId: ticket?.NomineeId } };
   }),
 };
