@@ -28,9 +28,7 @@ async function openForm(page: Page): Promise<void> {
 
 const acceptTerms = (page: Page) => tick(page.getByLabel('I accept the terms and conditions'));
 
-test('a tag is ordered from an account with three pictures, and activated', async ({ openApp, desk }, {
-  testId,
-}) => {
+test('a tag is ordered from an account with three pictures', async ({ openApp, desk }, { testId }) => {
   const page = await openTags(openApp);
   const sent = requestsTo(
     page,
@@ -68,11 +66,13 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   // Left to itself, a phone's camera makes pictures of several megabytes.
   await choosePicture(page, camera(page, 'Vehicle'), { buffer: gravel(2400, 0.1) });
   await expect(page.getByRole('img', { name: 'Vehicle', exact: true })).toBeVisible();
-  await addPictures(page, vehiclePictures);
   // The pictures belong to this vehicle: another one needs its own.
   await pressBack(page);
   await pressBack(page);
   await expect(page.getByLabel('Chassis number')).toHaveValue('ma3fjeb1s00100999');
+  await page.getByLabel('Vehicle class').click();
+  await tap(page, /^Light commercial vehicle/);
+  await tick(page.getByRole('radio', { name: 'Yes' }));
   await describeVehicle(page, 'ka02xy1002');
   await expect(page.getByRole('img', { name: 'Vehicle', exact: true })).toBeHidden();
   await addPictures(page, vehiclePictures);
@@ -106,7 +106,7 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await tick(page.getByLabel('Communication address'));
   await tick(page.getByRole('radio', { name: 'Yes' }));
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText('₹\u00a0400.00');
+  await expect(page.locator('#orderRows')).toContainText('₹\u00a0485.00');
   await tap(page, 'Confirm');
   // After a wrong MPIN, the customer can type it again.
   await typeMpin(page, '1111');
@@ -128,9 +128,9 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
     PinNo: '2468',
     Request: {
       VEHICLENUMBER: 'KA02XY1002',
-      VEHICLECLASS: '4',
-      COMMERCIALVEHICLETYPE: '2',
-      TOTALAMOUNT: '400',
+      VEHICLECLASS: '5',
+      COMMERCIALVEHICLETYPE: '1',
+      TOTALAMOUNT: '485',
       DEBITEDACCOUNTNO: '50100087654321',
       RCBOOK_IMG: expect.stringMatching(/^rcBookImg_KA02XY1002_76543201_\d+-\d+-\d+_\d+:\d+:\d+\.jpeg$/),
       PARAM1: '12 MG Road, Bengaluru 560001',
@@ -140,6 +140,12 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await tap(page, 'See your ordered tags');
   await seeTitle(page, 'View Vehicle Status');
   await expect(page.getByRole('button', { name: /KA02XY1002/ })).toContainText('On its way');
+});
+
+test('a tag that has arrived is activated by its ID', async ({ openApp, desk }, { testId }) => {
+  tagsOf(desk.bank.phone(testId)).ordered.unshift(orderOf('KA03MK9090', 'Delivered'));
+  const page = await openTags(openApp);
+  await open(page, 'FASTagAddNewVehicle', 'newOrder');
   await tap(page, /KA51MK8080/);
   await tap(page, 'Activate');
   await expect(alerts(page)).toHaveText('Please enter valid Tag ID.');
@@ -163,7 +169,6 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await isReady(page);
   expect(lists).toHaveLength(1);
   // A customer who is back at the list before the answer must not take it for the outcome.
-  tagsOf(desk.bank.phone(testId)).ordered.push(orderOf('KA03MK9090', 'Delivered'));
   await open(page, 'FASTagAddNewVehicle', 'newOrder');
   const answer = await holdAnswer(page, 'FASTag_UpdateVehicleStatus');
   const ordered = page.getByRole('button', { name: /KA03MK9090/ });
@@ -177,8 +182,14 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await pressBack(page);
   await onScreen(page, 'FASTagHome');
   await expect(page.locator('#tagVehicles')).toContainText('34161FA9');
+});
 
-  // Nobody knows whether this one was ordered: it leads to the list, not back to another try.
+test('nobody knows whether a tag was ordered if the answer is lost, so the list of orders follows', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openTags(openApp);
+  const sent = requestsTo(page, 'FastagTwoFactorAuth');
   await openForm(page);
   await describeVehicle(page, 'ka02xy1003');
   await addPictures(page, vehiclePictures);
@@ -199,7 +210,7 @@ test('a tag is ordered from an account with three pictures, and activated', asyn
   await typeMpin(page);
   await read(page, /don't know the outcome yet.*your ordered tags/);
   await expect(page.getByRole('button', { name: /KA02XY1003/ })).toContainText('On its way');
-  expect(sent.filter(({ FastTagReq }) => FastTagReq.PinNo === '2468')).toHaveLength(3);
+  expect(sent).toHaveLength(2);
 });
 
 test('a customer who gets no vehicle classes is told why, and can ask again', async ({ openApp, desk }, {
@@ -262,25 +273,33 @@ test('without a login the gateway takes the money, and the tag is sent or waits 
   await expect(alerts(page)).toHaveText('No data found for the pincode, Try nearby one');
   await page.getByLabel('PIN code').fill('560001');
   await tap(page, 'Search');
-  const branch = branches.last();
-  await branch.click();
-  await expect(page.locator('#orderRows')).toContainText('Collect from');
+  await branches.nth(1).click();
+  await expect(page.locator('#orderRows')).toContainText('Collect fromCubbon Park, 7, Kasturba Road');
   await tap(page, 'Confirm');
   await partnerPage(page).getByRole('button', { name: 'Fail' }).click();
   await seeTitle(page, 'Add Vehicle Failed');
   // Nothing was paid, and nothing has to be typed again.
   await tap(page, 'Try again');
+  await pressBack(page);
+  await tick(page.getByLabel('By courier'));
+  await page.getByLabel('Communication address').fill('9 Lake View');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('Send to9 Lake View');
   await tap(page, 'Confirm');
   await partnerPage(page).getByRole('button', { name: 'Close' }).click();
   await seeTitle(page, 'Payment not confirmed yet');
   await tap(page, 'Done');
   await seeTitle(page, 'View Vehicle Status');
-  expect(sent.at(-1).twoFactorAuthReq.Request.FastTagReq).toMatchObject({
-    custId: '9845012345',
-    MobileNo: '9845012345',
-    CustomerType: '0',
-    Request: { PARAM1: '', PARAM2: '2', BRANCHCODE: expect.stringMatching(/./) },
-  });
+  const orders = sent.map(({ twoFactorAuthReq }) => twoFactorAuthReq.Request.FastTagReq);
+  expect(orders).toMatchObject([
+    {
+      custId: '9845012345',
+      MobileNo: '9845012345',
+      CustomerType: '0',
+      Request: { PARAM1: '', PARAM2: '2', BRANCHCODE: '00102' },
+    },
+    { Request: { PARAM1: '9 Lake View', BRANCHCODE: '' } },
+  ]);
   await pressBack(page);
   await onScreen(page, 'PreFASTagHome');
 });

@@ -141,6 +141,12 @@ test('money moves from one tag to another, never to the same one, even if the ac
   await expect(sources).toHaveText(['KA01MJ4021', 'KA05HB7719']);
   await page.locator('#chargedTagList_list_div').press('ArrowLeft');
   await expect(target(page)).toContainText('KA05HB7719');
+  // An account pays for the tag that was tapped in the list.
+  await page.getByRole('tab', { name: 'From an account' }).click();
+  await expect(target(page)).toContainText('TN09C5530');
+  await fromTag(page);
+  await page.locator('#chargedTagList_list_div').press('ArrowLeft');
+  await expect(target(page)).toContainText('KA05HB7719');
   await expect(sources).toHaveText(['KA01MJ4021', 'TN09C5530']);
   // Selecting another target keeps the selected source.
   const source = page.locator('#payingTag .swiper-slide-active');

@@ -13,6 +13,7 @@ import {
   read,
   tap,
   tick,
+  turnTo,
 } from '../hands.ts';
 import { addPictures, openTags, openTagsBeforeLogin, vehiclePictures } from './hands.ts';
 
@@ -138,6 +139,15 @@ test('a statement shows one kind of transactions of one vehicle, and any day of 
   await expect(page.getByText('No transactions in this period')).toBeVisible();
   await pressBack(page);
   await onScreen(page, 'PreFASTagViewStatement');
+  for (const number of ['KA05HB7719', 'TN09C5530']) await turnTo(page, 'viewStatementVehicleCard', number);
+  await enterDay(page, 'viewState_FromDatePicker', day(30));
+  await tick(page.getByLabel('Recharges'));
+  await tap(page, 'View');
+  await expect(page.getByRole('heading', { name: 'Topup Statement' })).toBeVisible();
+  await expect(list).toHaveText(/Paid online.*2,000.00/);
+  await expect(list).not.toContainText('From account');
+  await pressBack(page);
+  await onScreen(page, 'PreFASTagViewStatement');
   await pressBack(page);
   await onScreen(page, 'PreFASTagHome');
 });
@@ -185,16 +195,16 @@ test('a customer may be asked to correct a vehicle number before seeing the tags
   await read(page, 'This number belongs to another FASTag.');
   await pressBack(page);
   await pressBack(page);
-  await askForNumber(page, 'ka01mj4022');
+  await askForNumber(page, 'tn09c5531', /^TN09C5530/);
   await authorise(page);
   await read(page, 'Vehicle number update request raised successfully.');
   await onScreen(page, 'FASTagHome');
   expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
     TXN_Module_Alias: 'POST_FASTAGUPDATE_VEHICLE',
     FastagVRNReq: {
-      VEHICLENUMBER: 'KA01MJ4021',
-      NEWVEHICLENUMBER: 'KA01MJ4022',
-      RCBACKIMAGE: expect.stringMatching(/^UpdatedrcBackBookImg_KA01MJ4022_76543201_.*\.jpeg$/),
+      VEHICLENUMBER: 'TN09C5530',
+      NEWVEHICLENUMBER: 'TN09C5531',
+      RCBACKIMAGE: expect.stringMatching(/^UpdatedrcBackBookImg_TN09C5531_76543201_.*\.jpeg$/),
     },
   });
 });

@@ -192,7 +192,7 @@ const registered = (phone: Phone): RegisteredTag[] =>
     STATUS: 'Active',
     VEHICLENUMBER,
     REMARKS: tagsOf(phone).remarks[TAGID] ?? '',
-    VRNSTATUS: index === 0 && !tagsOf(phone).remarks[TAGID] ? '0' : '1',
+    VRNSTATUS: index !== 1 && !tagsOf(phone).remarks[TAGID] ? '0' : '1',
   }));
 
 function takeNumber({ FastagVRNReq }: NumberRequest, phone: Phone) {
@@ -294,9 +294,12 @@ export const services: Services = {
   }),
   'ThreeFactorAuth_FastagRecharge FASTag_BalanceTransfer': authorised(transferBetweenTags, transfer),
 
-  FastagUpdateVehicleNumberThreefactorAuth: authorised(changeNumber, (request, phone) => ({
-    Finalresponse: [takeNumber(request, phone)],
-  })),
+  FastagUpdateVehicleNumberThreefactorAuth: authorised(changeNumber, (request, phone) => {
+    const { FastagVRNReq: asked } = request;
+    const { VEHICLENUMBER, CHASSISNUMBER } = registered(phone).find(({ TAGID }) => TAGID === asked.TAGID)!;
+    agree(asked, { VEHICLENUMBER, CHASSISNUMBER, MOBILENUMBER: phone.customer.mobile });
+    return { Finalresponse: [takeNumber(request, phone)] };
+  }),
 
   PRE_OTPGen: answers(sendTagOtp, (_request, phone) => {
     sendTextOtp(phone);
