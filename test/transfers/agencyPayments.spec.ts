@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, isReady, logIn, open, read, tap } from '../hands.ts';
+import { authorise, isReady, logIn, open, pressBack, read, tap } from '../hands.ts';
 
 test('a government payment is locked before it is authorised, and leaves the list with that', async ({
   openApp,
@@ -18,6 +18,12 @@ test('a government payment is locked before it is authorised, and leaves the lis
   await showPayments();
   const batches = page.locator('#batches_list_div .list-row');
   await expect(batches).toHaveCount(3);
+  await batches.nth(2).getByRole('button', { name: 'View Transaction' }).click();
+  await expect(page.locator('#transactions_list_div .list-row')).toHaveText([
+    /Lakshmi.*45.30/,
+    /Ravi.*30.20/,
+  ]);
+  await pressBack(page);
 
   for (const [status, refusal] of [
     ['Expired', 'This payment is no longer waiting for approval.'],

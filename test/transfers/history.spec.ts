@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { credit } from '../../standin/bank/ledger.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { atHome, authorise, isReady, logIn, onScreen, pressBack, read, tap, tick } from '../hands.ts';
+import { atHome, authorise, isReady, logIn, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
 import { formIsReady } from './form.ts';
 
 // Customers abroad too find payments on the bank's own day.
@@ -53,7 +53,9 @@ test('a payment appears in the history of its account, and the back key leads ou
   ]);
   await rows(page).first().click();
   await expect(page.locator('#transferDetails')).toContainText(
-    new RegExp(`Account number${second}.*Reference numberMAVR\\d+RemarksBooksAmount₹\\s1,250.50`),
+    new RegExp(
+      `Account number${second}Paid from${savings}.*Reference numberMAVR\\d+RemarksBooksAmount₹\\s1,250.50`,
+    ),
   );
 
   // The way back: details, statement, choice of account, menu.
@@ -146,6 +148,7 @@ test("a custom period stays within the bank's records", async ({ openApp, desk, 
   await logIn(page);
   await openHistory(page);
   await expect(page.locator('#FromDate')).toBeHidden();
+  await expect(page.locator('#FromDate')).toHaveValue('22-Nov-2026');
   await tick(page.getByRole('radio', { name: '60 days' }));
   await expect(page.locator('#FromDate')).toHaveValue('23-Oct-2026');
   await tick(page.getByRole('radio', { name: 'Other dates' }));
@@ -194,4 +197,18 @@ test("a custom period stays within the bank's records", async ({ openApp, desk, 
   await tick(page.getByRole('radio', { name: '60 days' }));
   await tick(page.getByRole('radio', { name: 'Other dates' }));
   await expect(page.getByLabel('Type of transfer')).toHaveValue('');
+});
+
+test('transfers to other banks are listed by the account that paid', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await open(page, 'DomesticTE');
+  await tap(page, /50100087654321/);
+  await read(page, 'There are no transfers to other banks from this account.');
+  await tap(page, /50100012345678/);
+  await expect(page.locator('#transfers_list_div .list-row:visible')).toHaveText(
+    /Meera Nair.*NEFT.*18,000.00/,
+  );
+  await pressBack(page);
+  await onScreen(page, 'DomesticTE');
 });

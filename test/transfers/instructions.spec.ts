@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
+import { authorise, logIn, onScreen, open, pressBack, read, tap, turnTo } from '../hands.ts';
 
 const rows = (page: Page) => page.locator('.pt-page-current .list-row:visible');
 
@@ -131,7 +131,8 @@ test('a customer without instructions adds one, or reads why the bank has no lis
   await read(page, /technical/);
   await tap(page, 'Add an instruction');
   await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText('50100012345678');
-  await page.locator('#To_Accnt').fill('50100012345678');
+  await turnTo(page, 'FromAccRow', '50100087654321');
+  await page.locator('#To_Accnt').fill('50100087654321');
   await page.locator('#amt_Within').fill('100');
   await page.locator('#SI_frequency').selectOption('Monthly');
   await page.locator('#SI_firrst_exec').click();
@@ -150,6 +151,11 @@ test('a customer without instructions adds one, or reads why the bank has no lis
   await expect(page.getByRole('heading', { name: 'Standing instruction added' })).toBeVisible();
   await tap(page, 'Done');
   await expect(rows(page)).toHaveText([/Ravi/, /Savings/, /Ravi Menon.*100.00Monthly/]);
+  await rows(page).last().click();
+  await expect(page.locator('#instructionDetails')).toContainText(
+    /Pay to50100033445566Pay from50100087654321/,
+  );
+  await pressBack(page);
 
   await page.getByRole('button', { name: 'Back' }).click();
   await page.evaluate(() => {

@@ -59,8 +59,15 @@ test('a lower limit needs the MPIN; the new limit is then on the list', async ({
   const sent = requestsTo(page, 'GetTransferLimit');
   await openLimits(page);
   await tap(page, /^FASTag/);
-  await page.locator('#limitSlider').fill('0');
-  await expect(page.locator('#newLimit')).toHaveValue('1,000.00');
+  for (const [slider, limit] of [
+    ['25', '2,50,000.00'],
+    ['0', '1,000.00'],
+  ]) {
+    await page.locator('#limitSlider').fill(slider);
+    await expect(page.locator('#newLimit')).toHaveValue(limit);
+  }
+  await page.locator('#newLimit').fill('750000');
+  await expect(page.locator('#limitSlider')).toHaveValue('75');
   const wrong: [amount: string, text: string][] = [
     ['', 'Please enter a valid Limit.'],
     ['2000.50', 'Please enter whole rupees.'],
@@ -164,7 +171,12 @@ test('a higher limit needs a debit card and its PIN, or another proof after all'
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'GetTransferLimit', 'DebitCardValidation');
   await openLimits(page);
-  await choose(page, /^IMPS/, '600000');
+  await page.evaluate(() =>
+    Object.assign(Qzr, { blocklistpage: ['IMPS_IFSC'], blocklistmsg: ['IMPS rests.'] }),
+  );
+  await tap(page, /^IMPS/);
+  await read(page, 'IMPS rests.');
+  await choose(page, /^Payments/, '600000');
   await tap(page, 'Increase');
   const [number, month, year] = ['#cardNo', '#expDateMon', '#expDateYear'].map((id) => page.locator(id));
   await number.fill('411111111111111');
@@ -178,7 +190,7 @@ test('a higher limit needs a debit card and its PIN, or another proof after all'
   await year.fill('9');
   await expect(page.getByRole('alert')).toHaveText(['Please enter a valid debit card number.']);
   await onPhone(page, (phone) => phone.pressBack());
-  await expect(page.locator('#increaseRows')).toContainText('₹ 6,00,000.00');
+  await expect(page.locator('#increaseRows')).toContainText(/Payments.*₹\s6,00,000.00/);
   await tap(page, 'Increase');
   for (const pin of ['1111', '1357']) {
     await expect(number).toHaveValue('');
@@ -189,7 +201,7 @@ test('a higher limit needs a debit card and its PIN, or another proof after all'
     await typeAtCursor(page, pin);
     await read(page, pin === '1111' ? 'Wrong ATM PIN' : 'Changes updated successfully.');
   }
-  await expect(rows(page).first()).toContainText('₹6,00,000.00');
+  await expect(rows(page).nth(1)).toContainText('₹6,00,000.00');
   expect(sent).toContainEqual({
     CardValReq: {
       UserID: '76543201',
@@ -200,7 +212,7 @@ test('a higher limit needs a debit card and its PIN, or another proof after all'
     },
   });
   expect(changes(sent.filter((body) => 'ChangeTransferLimit' in body))).toMatchObject([
-    { TxnType: 'IMPS_IFSC', CurrentLimit: '500000', NewLimit: '600000', AuthType: 'DC', LimitType: 'I' },
+    { TxnType: 'PAYMENT', CurrentLimit: '500000', NewLimit: '600000', AuthType: 'DC', LimitType: 'I' },
   ]);
 });
 

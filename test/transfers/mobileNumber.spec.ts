@@ -17,6 +17,7 @@ test('a payee is paid by mobile number and MMID', async ({ openApp, desk }, { te
   await tap(page, /Arjun Rao/);
   await onScreen(page, 'TransferImpsMmid');
   await expect(page.getByText('9845067890 · 9123456')).toBeVisible();
+  await expect(page.locator('#ftLimit')).toContainText('2,00,000.00 per transaction');
   await page.locator('#amt_Within').fill('250');
   await tap(page, 'Proceed');
   await expect(page.locator('#desc_Within_error')).toHaveText('Please enter the valid description.');

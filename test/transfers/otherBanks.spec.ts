@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, logIn, read, tap, tick } from '../hands.ts';
+import { authorise, logIn, read, seeTitle, tap, tick } from '../hands.ts';
 import { openPayees } from './form.ts';
 
 const payType = (page: Page, name: string) => page.getByRole('radio', { name });
@@ -80,10 +80,16 @@ test('only an open payment type can be chosen', async ({ openApp, desk }, { test
     Qzr.blocklistpage = [];
   });
 
+  await expect(page.locator('#ftLimit')).toContainText('4,80,000.00 per transaction');
   const charges = page.locator('#ftCharges');
-  await page.locator('#amt_Within').fill('100');
-  await page.locator('#desc_Within').focus();
-  await expect(charges).toHaveText('Charges applicable up to Rs. 25.00 with added GST');
+  for (const [amount, charge] of [
+    ['100', '25.00'],
+    ['200000', '50.00'],
+  ]) {
+    await page.locator('#amt_Within').fill(amount);
+    await page.locator('#desc_Within').focus();
+    await expect(charges).toHaveText(`Charges applicable up to Rs. ${charge} with added GST`);
+  }
   await page.locator('#amt_Within').fill('');
   await page.locator('#desc_Within').focus();
   await expect(charges).toHaveText('');
@@ -101,7 +107,8 @@ test('only an open payment type can be chosen', async ({ openApp, desk }, { test
 
 test('a favourite brings its payee, amount and payment type, also on a phone with a decimal comma', async ({
   openApp,
-}) => {
+  desk,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'FundTransferVal');
   await logIn(page);
@@ -124,4 +131,9 @@ test('a favourite brings its payee, amount and payment type, also on a phone wit
   expect(sent).toMatchObject([
     { FundsTransfer: { fromAcctNum: '50200011223344', toAcctNum: '002101557832', transactionType: 'RTGS' } },
   ]);
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await seeTitle(page, 'Payment Successful');
+  // With the charge and its tax.
+  expect(desk.bank.phone(testId).ledger[2].balance).toBe(50_00);
 });

@@ -74,6 +74,7 @@ test('a form keeps what was typed if the bank refuses; every mistake is shown at
     Qzr.AccountList[0].CurrencyCode = 'USD';
   });
   await openForm(page);
+  await expect(page.locator('#ftLimit')).toContainText('4,50,000.00 per transaction');
   const amount = page.locator('#amt_Within');
   for (const typed of ['', '0', '0.00']) {
     await amount.fill(typed);

@@ -18,7 +18,7 @@ async function openForm(page: Page): Promise<void> {
   await open(page, 'TransferMenu');
   await tap(page, /^Quick transfer/);
   await onScreen(page, 'QuickTransfer');
-  await expect(page.locator('#ftLimit')).toContainText('per transaction');
+  await expect(page.locator('#ftLimit')).toContainText('₹ 50,000.00 per transaction');
 }
 
 const money = { amt_Within: '250', desc_Within: 'Class' };
@@ -148,7 +148,7 @@ test('the kind of account that comes with its limits counts, even if the custome
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
-  const sent = requestsTo(page, 'ThreeFactorAuth_ValidateTransferIMPS');
+  const sent = requestsTo(page, 'ThreeFactorAuth_ValidateTransferNEFT_RTGS');
   await logIn(page);
   await openForm(page);
   await page.getByRole('tab', { name: 'Other banks' }).click();
@@ -158,12 +158,13 @@ test('the kind of account that comes with its limits counts, even if the custome
     (reply) => !!reply.request().postData()?.includes('IFSCValidator_Req'),
   );
   await holdBack(page, 'FetchFTLimit', () => checked);
-  await tick(page.getByRole('radio', { name: 'IMPS' }));
+  await tick(page.getByRole('radio', { name: 'RTGS' }));
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Payment Successful');
-  expect(sent).toMatchObject([{ threeFactorAuthReq: { ToAccType: 'SB' } }]);
+  const order = { ToAccType: 'SB', TXN_Module_Alias: 'TRANSFER_QUICK_RTGS' };
+  expect(sent).toMatchObject([{ threeFactorAuthReq: order }]);
 });
 
 test('a mobile number is paid by the number of its bank', async ({ openApp, desk }, { testId }) => {
@@ -177,6 +178,7 @@ test('a mobile number is paid by the number of its bank', async ({ openApp, desk
   const IMPSBankName = ['9789000', '9456000'].map((NBIN) => ({ NBIN, BANK_NAM: 'Nila Gramin Bank' }));
   desk.bank.orderFault(testId, 'FetchIMPSBankName', { body: { IMPSBankName } });
   await page.getByRole('tab', { name: 'IMPS-MMID' }).click();
+  await expect(page.locator('#ftLimit')).toContainText('₹ 10,000.00 per transaction');
   await tick(page.getByRole('radio', { name: 'Bank' }));
   await fillById(page, { Name_m: 'Divya', MobileNo_m: '9847011224', ...money });
   await page.locator('#bankMMID').click();

@@ -1,10 +1,12 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, logIn, onScreen, read, tap } from '../hands.ts';
+import { authorise, logIn, onScreen, read, tap, turnTo } from '../hands.ts';
 import { openForm } from './form.ts';
 
-async function transfer(page: Page, amount: string): Promise<void> {
+/** Pays from the last of these accounts, which follow the first. */
+async function transfer(page: Page, amount: string, ...payers: string[]): Promise<void> {
   await openForm(page);
+  for (const payer of payers) await turnTo(page, 'fromAccount', payer);
   await page.locator('#amt_Within').fill(amount);
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
@@ -73,9 +75,10 @@ test('a refusal after MPIN and OTP shows the old balance; without a clear answer
   await read(page, 'Your account is frozen.');
   await expect(menu).toBeVisible();
   answer({});
-  await transfer(page, '100');
+  await transfer(page, '100', '50100087654321', '50200011223344');
   await read(page, /don't know the outcome yet/);
   await onScreen(page, 'TransferHistory');
+  await expect(page.locator('#acc_savingss_row .swiper-slide-active')).toContainText('50200011223344');
   await expect.poll(() => refreshes.length).toBe(1);
 
   // The same if the bank has switched off the page that would show it.

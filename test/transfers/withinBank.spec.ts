@@ -12,6 +12,7 @@ test('a payee of the bank is paid, saved as a favourite and paid again', async (
   await openPayees(page, 'To a payee at this bank');
   await tap(page, /Ravi Menon/);
   await page.locator('#fromAccount .swiper').press('ArrowRight');
+  await expect(page.locator('#ftLimit')).toContainText('3,00,000.00 per transaction');
   await page.locator('#amt_Within').fill('250');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(/₹\s250.00.*Ravi Menon.*50100033445566/);

@@ -80,9 +80,26 @@ const enquireBalance = answers(fetchBalance, ({ Message_Req: request }, { ledger
   return { Message_Res: account ? { 39: '00', 54: balanceRecord(account.balance) } : { 39: '14' } };
 });
 
+/** The most that the customer may send at once, in rupees, if it isn't as much as with the others. */
+const most: Record<string, string> = {
+  OWN: '450000',
+  WITHIN: '300000',
+  NEFT: '400000',
+  RTGS: '480000',
+  QUICK_WITHIN: '50000',
+  QUICK_MMID: '10000',
+  QUICK_IFSC: '25000',
+  QUICK_NEFT: '30000',
+  QUICK_RTGS: '35000',
+};
+
 /** What the customer may send with a kind of transfer. */
 export function limitsOf(phone: Phone, type: string) {
-  return { MAX_LIMIT_PER_TXN: '200000', PER_DAY_LIMIT: dailyLimit(phone, type), MIN_LIMIT_PER_TXN: '1' };
+  return {
+    MAX_LIMIT_PER_TXN: most[type] ?? '200000',
+    PER_DAY_LIMIT: dailyLimit(phone, type),
+    MIN_LIMIT_PER_TXN: '1',
+  };
 }
 
 /** Nothing is switched off. */

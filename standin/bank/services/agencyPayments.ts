@@ -5,7 +5,7 @@ import {
   fetchBatchPayments,
   lockBatch,
 } from '../../../src/bank/agencyPayments.ts';
-import { hundredths } from '../../../src/shell/moneySums.ts';
+import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { inDays } from '../days.ts';
 import { debit, findAccount } from '../ledger.ts';
@@ -75,10 +75,13 @@ export const services: Services = {
     list.splice(list.indexOf(batch), 1);
     return { FinalResponse: { ...ok, Response: { PFMSBatchNo } } };
   }),
-  PFMSEPAFetchTransactions: answers(fetchBatchPayments, () => {
+  PFMSEPAFetchTransactions: answers(fetchBatchPayments, ({ FetchTransactionReq: { PFMSBatchNo } }) => {
+    const [, , amount] = filed.find(([number]) => number === PFMSBatchNo)!;
+    const first = plainAmount(Math.round(hundredths(amount) * 0.6));
+    const second = plainAmount(hundredths(amount) - hundredths(first));
     const BatchDetails = [
-      { BeneficiaryName: 'Lakshmi Stationers', CreditAccountNumber: '30200044556677', Amount: '70.00' },
-      { BeneficiaryName: 'Ravi Menon', CreditAccountNumber: '10100099887766', Amount: '50.00' },
+      { BeneficiaryName: 'Lakshmi Stationers', CreditAccountNumber: '30200044556677', Amount: first },
+      { BeneficiaryName: 'Ravi Menon', CreditAccountNumber: '10100099887766', Amount: second },
     ];
     return { FetchTransactionRes: { ...ok, Response: { BatchDetails } } };
   }),

@@ -15,7 +15,7 @@ import { credit, debit, findAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
 import { answers, Refusal, type Searchable, type Services } from '../service.ts';
 import { confirmedByTpin } from '../textOtp.ts';
-import { limitsOf } from './accounts.ts';
+import { accountRecords, limitsOf } from './accounts.ts';
 import { nameOf, payeeOf } from './payees.ts';
 import { logTransfer } from './transferLog.ts';
 
@@ -28,14 +28,20 @@ let transfers = 0;
 /** What a phone has sent today, in whole hundredths. */
 const sent = perPhone(() => ({ today: 0 }));
 
+/** The transfer that the bank has checked last: the customer can confirm no other. */
+const checked = perPhone((): Partial<TransferOrder> => ({}));
+
 /** Checks a transfer against the limits and the balance, before the customer confirms it. */
 function validate({ FundsTransfer: request }: { FundsTransfer: CheckedPayment }, phone: Phone) {
-  const { ProductCode } = accountOf(phone, request.fromAcctNum);
-  agree(request, { custId: phone.customer.id, fromprodcode: ProductCode });
-  const amount = hundredths(request.tranAmount);
-  const limits = limitsOf(phone, request.transactionType);
-  const { balance } = findAccount(phone.ledger, request.fromAcctNum);
-  const spent = amount + chargeWithTax(request.transactionType);
+  const { fromAcctNum: FromAcc, toAcctNum: ToAcc, tranAmount: TranAmt, transactionType } = request;
+  const { ProductCode: fromprodcode } = accountOf(phone, FromAcc);
+  const own = accountRecords(phone).find(({ Accountno }) => Accountno === ToAcc);
+  agree(request, { custId: phone.customer.id, fromprodcode, ...(own && { toprodcode: own.ProductCode }) });
+  Object.assign(checked(phone), { FromAcc, ToAcc, TranAmt, transactionType });
+  const amount = hundredths(TranAmt);
+  const limits = limitsOf(phone, transactionType);
+  const { balance } = findAccount(phone.ledger, FromAcc);
+  const spent = amount + chargeWithTax(transactionType, TranAmt);
   const refusals: [isRefused: boolean, errorcode: string, amount?: string][] = [
     [amount < hundredths(limits.MIN_LIMIT_PER_TXN), 'QZR-FTVAL-003', limits.MIN_LIMIT_PER_TXN],
     [amount > hundredths(limits.MAX_LIMIT_PER_TXN), 'QZR-FTVAL-004', limits.MAX_LIMIT_PER_TXN],
@@ -59,6 +65,9 @@ function validate({ FundsTransfer: request }: { FundsTransfer: CheckedPayment },
 function checkParties(request: Transfer, phone: Phone): void {
   const { FromAcc, ToAcc, Toifsc } = request;
   const payer = accountOf(phone, FromAcc);
+  const { transactionType, ...sum } = checked(phone);
+  // The older transfers don't say their type.
+  agree(request, { ...sum, ...(request.transactionType && { transactionType }) });
   agree(request, { FromAccType: payer.Flg, ...('Fromifsc' in request && { Fromifsc: payer.IFSC_CODE }) });
   // The customer has typed these payees.
   if (request.transactionType?.startsWith('QUICK')) return;
@@ -73,7 +82,7 @@ export function transfer(request: Transfer, phone: Phone, status = 'SUCCESS') {
   const { FromAcc, ToAcc, TranAmt, Remarks } = request;
   const exectime = new Date().toLocaleString('en-IN');
   const amount = hundredths(TranAmt);
-  const charge = chargeWithTax(request.transactionType);
+  const charge = chargeWithTax(request.transactionType, TranAmt);
   const isOwn = phone.ledger.some(({ number }) => number === ToAcc);
   const payee = isOwn ? ToAcc : (request.payeeName ?? nameOf(ToAcc));
   const remarks = Remarks ? `, ${Remarks}` : '';
@@ -108,11 +117,22 @@ function transferByImps(request: Transfer, phone: Phone) {
   return { ...result, impsStatus: isSlow ? 'pending' : 'success' };
 }
 
-/** The most that the bank charges, in rupees. */
-const charges: Record<string, string> = { IMPS_IFSC: '5', RTGS: '25', QUICK_IFSC: '5', QUICK_RTGS: '25' };
+/** The most that the bank charges, in rupees: more for an amount above a lakh. */
+const charges: Record<string, [usual: string, above: string]> = {
+  IMPS_IFSC: ['5', '15'],
+  RTGS: ['25', '50'],
+  QUICK_IFSC: ['5', '15'],
+  QUICK_RTGS: ['25', '50'],
+};
+
+function chargeOf(type: string, amount: string): string {
+  const [usual, above] = charges[type] ?? ['0', '0'];
+  return hundredths(amount) > 1_00_000_00 ? above : usual;
+}
 
 /** In whole hundredths, with 18 % of GST. */
-const chargeWithTax = (type: string): number => Math.round(hundredths(charges[type] ?? 0) * 1.18);
+const chargeWithTax = (type: string, amount: string): number =>
+  Math.round(hundredths(chargeOf(type, amount)) * 1.18);
 
 /** The smallest picture there is. */
 const picture = 'R0lGODlhAQABAAAAACw=';
@@ -153,11 +173,16 @@ export const services: Services = {
   ThreeFactorAuth_ValidateTransferIMPS: authorised(transferServices.IMPS, transferByImps),
   TransferAuth: confirmedByTpin(transferChecked),
   TransferIMPSAuth: confirmedByTpin(transferByImps),
-  ThreeFactorAuth_ValidateTransferNEFT_RTGS: authorised(transferServices.NEFT, transferChecked),
+  ThreeFactorAuth_ValidateTransferNEFT_RTGS: authorised(transferServices.NEFT, (request, phone) => {
+    agree(request, { serviceTypeInterface: request.transactionType.replace('QUICK_', '') });
+    return transferChecked(request, phone);
+  }),
   NEFT_RTGS_BlockOut: answers(askNetwork, () => ({
     Status: 'success',
     Response: { blockOutParam: 'Y', blockOutMsg: '' },
   })),
-  GetFTCharges: answers(fetchCharge, ({ transactionType }) => ({ charge: charges[transactionType] ?? '0' })),
+  GetFTCharges: answers(fetchCharge, ({ transactionType, amount }) => ({
+    charge: chargeOf(transactionType, amount),
+  })),
   DownloadShareInit: receipt,
 };
