@@ -1,4 +1,5 @@
 import { changeDefaultAccount, changeMmid, fetchDefaultAccount } from '../../../src/bank/mmid.ts';
+import { agree } from '../agree.ts';
 import { perPhone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
 
@@ -18,6 +19,7 @@ export const searchable: Searchable[] = [
 export const services: Services = {
   GenerateMMID: answers(changeMmid, ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, phone) => {
     const { Option, selAcct } = request;
+    agree(request, { mobno: phone.customer.mobile });
     const { mmids } = kept(phone);
     if (Option === 'MMIDGen' && !mmids.has(selAcct)) mmids.set(selAcct, `9211${selAcct.slice(-3)}`);
     const mmid = mmids.get(selAcct);
@@ -30,8 +32,12 @@ export const services: Services = {
     const { defaultAccount: AccountNo } = kept(phone);
     return AccountNo ? { status: '0', response: { AccountNo } } : { status: '1' };
   }),
-  'IMPSMMIDMaintenance RequestType': answers(changeDefaultAccount, ({ RequestType, AccountID }, phone) => {
-    kept(phone).defaultAccount = RequestType === '0' ? AccountID : '';
+  'IMPSMMIDMaintenance RequestType': answers(changeDefaultAccount, (request, phone) => {
+    const { RequestType, AccountID } = request;
+    const isRemoval = RequestType === '1';
+    agree(request, { MobileNumber: phone.customer.mobile });
+    if (isRemoval) agree(request, { AccountID: kept(phone).defaultAccount });
+    kept(phone).defaultAccount = isRemoval ? '' : AccountID;
     return { status: '0', response: { ErrorCode: '00', ErrorMessage: 'SUCCESS' } };
   }),
 };
