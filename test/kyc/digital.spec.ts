@@ -89,6 +89,27 @@ test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, op
   await expect(page.getByText('#21, Beach Road Karnataka Mysuru 570001')).toBeVisible();
 });
 
+test('each address is renewed from where the customer has selected it', async ({ desk, openApp, page }, {
+  testId,
+}) => {
+  desk.bank.phone(testId).customer.owesKyc = 'DUE';
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await answer(page, 'Renew now');
+  await onScreen(page, 'Digital_ReKYC');
+  await tap(page, 'Proceed');
+  await enterOtp(page, '654321');
+  await tick(page.getByLabel(/^Communication Address with Aadhaar/));
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toHaveText(
+    /Communication address\s*7, Lake View.*Permanent address\s*4 Temple Street/,
+  );
+  await tick(page.getByLabel(/^I request the bank/));
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await expect(page.getByRole('heading', { name: 'Digital Re-KYC is Successful' })).toBeVisible();
+});
+
 test("a customer who must renew their KYC can continue if the Aadhaar number can't be used", async ({
   desk,
   openApp,

@@ -1,9 +1,10 @@
 import type { CalendarDate } from 'cally';
-import { inDays } from '../../standin/bank/days.ts';
+import { daysFromNow, inDays } from '../../standin/bank/days.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   atHome,
   authorise,
+  enterDay,
   logIn,
   message,
   onScreen,
@@ -127,7 +128,8 @@ test('each customer gets the MPIN notice once a day, and no reminder replaces it
   await typeLoginPin(page);
   await onScreen(page, 'Calculator');
   await pressBack(page);
-  await read(page, 'Your MPIN expires in 5 days.', later);
+  await read(page, 'Your MPIN expires in 5 days.', 'Change now');
+  await onScreen(page, 'ChangePIN');
 });
 
 test('an e-mail address counts as verified after the right OTP', async ({ desk, openApp, page }, {
@@ -177,6 +179,8 @@ test('a video call is booked for a free time of the selected day; if that is tak
   expect(await page.locator('calendar-date').evaluate(isClosed, sunday)).toBe(true);
   await page.locator('button[part~="day"]:not([disabled], [aria-disabled="true"])').first().click();
   await expect(day).not.toHaveValue('');
+  const other = daysFromNow(3).getDay() === 0 ? 4 : 3;
+  await enterDay(page, 'Appoint_Date', inDays(other, 'dd-MMM-yyyy'));
   await expect(page.getByRole('button', { name: 'Book the call' })).toBeHidden();
   await tap(page, '14:00 - 14:30');
   await tap(page, 'Book the call');
@@ -185,25 +189,27 @@ test('a video call is booked for a free time of the selected day; if that is tak
   const isGone = { status: 'failure', statusCode: '1', errorMessage: 'Somebody else has this time.' };
   const order = 'VkycCustomerInterestThreefactorAuth';
   desk.bank.orderFault(testId, order, answered({ applnResponse: isGone }));
-  const book = async () => {
+  const book = async (time: string) => {
     await tap(page, 'Book the call');
+    await expect(page.locator('#orderRows')).toHaveText(new RegExp(`Time\\s*${time}\\s*Language\\s*Kannada`));
     await tap(page, 'Confirm');
     await authorise(page);
   };
-  await book();
+  await book('14:00 - 14:30');
   await expect(page.getByText(isGone.errorMessage)).toBeVisible();
   const asked = requestsTo(page, 'VKYCGetTimeSlotService');
   await tap(page, 'Try again');
-  await tap(page, '14:00 - 14:30');
+  const [first] = await page.locator('.time-slot').allInnerTexts();
+  await tap(page, first);
   expect(asked).toHaveLength(1);
-  await book();
+  await book(first);
   await expect(page.getByRole('heading', { name: 'Video call booked' })).toBeVisible();
   expect(sent.slice(1)).toMatchObject([
     {
       threeFactorAuthReq: {
         Request: {
-          ScheduleDate: expect.stringMatching(/^\d{4}-\d\d-\d\d$/),
-          ScheduleTime: '14:00 - 14:30',
+          ScheduleDate: inDays(other, 'yyyy-MM-dd'),
+          ScheduleTime: first,
           KycCustomerType: 'Full KYC',
           Language: 'KN',
         },

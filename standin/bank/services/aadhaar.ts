@@ -23,7 +23,7 @@ function sendOtp({ aadhaar }: RequestOf<typeof sendAadhaarOtp>, phone: Phone) {
   return { result: 'success', mobNum: phone.customer.mobile };
 }
 
-const AadhaarDetails: AadhaarAddress = {
+export const AadhaarDetails: AadhaarAddress = {
   houseNumber: '7',
   street: 'Lake View Road',
   locality: 'Ulsoor',

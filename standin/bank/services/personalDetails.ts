@@ -1,9 +1,12 @@
 import { checkReKyc } from '../../../src/bank/dashboard.ts';
-import { checkRenewal, renewAsKnown } from '../../../src/bank/kyc.ts';
+import { checkRenewal, renewAsKnown, type renewByAadhaar } from '../../../src/bank/kyc.ts';
 import { checkOwner, checkPan, newEmailOtp, newMobileOtp } from '../../../src/bank/personalDetails.ts';
+import type { RequestOf } from '../../../src/bank/service.ts';
+import { maskIdentity } from '../../../src/shell/masks.ts';
 import { agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
+import { AadhaarDetails } from './aadhaar.ts';
 import { otpServices } from './serviceRequests.ts';
 
 /** Numbers that belong to another customer. */
@@ -45,13 +48,23 @@ export const services: Services = {
   })),
   ReKycThreefactorAuth: authorised(renewAsKnown, ({ Request }, { customer }) => {
     const { comAdd: communicationAddress = '', perAdd: permanentAddress = '' } = Request;
+    const { PerAddrType, ComAddrType }: Partial<RequestOf<typeof renewByAadhaar>['Request']> = Request;
+    const inAadhaar = Object.values(AadhaarDetails).join(', ');
     const { id, name, born, email, mobile } = customer;
     agree(Request, { custId: id });
     // Only a customer who confirms what the bank has sends all of it.
     if ('CBSRefNo' in Request) {
       agree(Request, { Name: name, DOB: born, emailId: email, mobNum: `91${mobile}` });
-      agree(Request, { comAdd: customer.communicationAddress, perAdd: customer.permanentAddress });
+      agree(Request, {
+        maskedPan: maskIdentity(customer.pan),
+        maskedAadhaar: maskIdentity(customer.aadhaar),
+      });
     }
+    agree(Request, { perAdd: PerAddrType === 'As_per_Aadhaar' ? inAadhaar : customer.permanentAddress });
+    if (ComAddrType !== 'Self_Declaration')
+      agree(Request, {
+        comAdd: ComAddrType === 'As_per_Aadhaar' ? inAadhaar : customer.communicationAddress,
+      });
     Object.assign(customer, { owesKyc: '', communicationAddress, permanentAddress });
     return { status: 'success', statusCode: '0', response: { ExternalReferenceNo: 'KYC20461' } };
   }),

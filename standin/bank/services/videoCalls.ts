@@ -24,7 +24,8 @@ function offerSlots() {
     ],
     dateSlots: days.map((day) => ({
       date: bankDay(day),
-      timeSlots: ['10:00 - 10:30', '11:30 - 12:00', '14:00 - 14:30', '16:30 - 17:00'].slice(day % 2),
+      // Each day begins at another time, so that services notice which one they get.
+      timeSlots: [`${8 + (day % 5)}:00 - ${8 + (day % 5)}:30`, '11:30 - 12:00', '14:00 - 14:30'],
     })),
     blockDates: days.filter(isSunday).map(bankDay),
     minDate: bankDay(1),
@@ -45,7 +46,10 @@ export const services: Services = {
     return { VkycGetTimeSlotRes: { statusCode: '0', response } };
   }),
   VkycCustomerInterestThreefactorAuth: authorised(bookCall, ({ Request }, phone) => {
-    booked(phone).time = `${Request.ScheduleDate}, ${Request.ScheduleTime}`;
+    const time = `${Request.ScheduleDate}, ${Request.ScheduleTime}`;
+    const day = offerSlots().dateSlots.find(({ date }) => date === Request.ScheduleDate);
+    if (!day?.timeSlots.includes(Request.ScheduleTime)) throw new Error(`No call was offered on ${time}`);
+    booked(phone).time = time;
     phone.reminders.delete('videoKyc');
     return { applnResponse: { status: 'success', statusCode: '0', response: {} } };
   }),
