@@ -91,11 +91,11 @@ export const outsideMembers = {
     return {};
   }),
   openWhatsApp: answers<'openWhatsAppWindow'>(({ phoneNumber, text }) => {
-    openOutside(`Chat with ${phoneNumber}`, text);
+    openOutside('Chat', `${phoneNumber}: ${text}`);
     return {};
   }),
   launchEmail: listener(({ recipientMailId, subject }) =>
-    openOutside(`E-mail to ${recipientMailId}`, subject),
+    openOutside('E-mail', `${recipientMailId}: ${subject}`),
   ),
   makePhoneCall: (number: string) => openOutside('Calling', number),
 };

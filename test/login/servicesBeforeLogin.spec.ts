@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, test } from '../desk.ts';
-import { onScreen, read } from '../hands.ts';
+import { bank } from '../../src/appconfig/bank.ts';
+import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { onScreen, read, tap } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const service = (page: Page, name: string) =>
@@ -21,6 +22,11 @@ test('services open from the login screen', async ({ openApp, page }) => {
     await launch(page, 'Login');
     await onScreen(page, 'Login');
   }
+  await tap(page, 'Privacy policy');
+  await tap(page, 'WhatsApp');
+  await expect
+    .poll(() => onPhone(page, (phone) => phone.opened))
+    .toEqual(['https://www.example.com/privacy', `${bank.chatNumber}: Hi`]);
 });
 
 test('billers are fetched for the selected user, unless the bank has closed the service', async ({

@@ -1,6 +1,18 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, isForgotten, onPhone, receivedOtp, requestsTo, test } from '../desk.ts';
-import { answer, atHome, choosePicture, isReady, logIn, onScreen, open, read, tap } from '../hands.ts';
+import {
+  answer,
+  atHome,
+  choosePicture,
+  isReady,
+  logIn,
+  onScreen,
+  open,
+  pressBack,
+  read,
+  tap,
+  turnTo,
+} from '../hands.ts';
 import { typePins } from '../pins/hands.ts';
 
 async function openProfile(page: Page): Promise<void> {
@@ -32,7 +44,8 @@ test('nickname and picture are kept on the phone, where the login screen shows t
   openApp,
   page,
 }, { testId }) => {
-  await openApp({ users: `${demoUser},20456789:Ravi` });
+  await openApp({ users: `20456789:Ravi,${demoUser}` });
+  await turnTo(page, 'userLogin_main_div', 'Asha');
   await logIn(page);
   await openProfile(page);
   await expect(page.locator('#cust_name')).toHaveText('Asha Rao');
@@ -62,10 +75,12 @@ test('nickname and picture are kept on the phone, where the login screen shows t
   for (const end of [() => page.evaluate(() => fernlight.app.timeoutlaunchscreen()), () => page.reload()]) {
     await end();
     await onScreen(page, 'Login');
-    await expect(page.getByRole('heading', { name: 'Sea breeze' })).toBeVisible();
-    await expect(page.locator('.user-picture').first()).toHaveAttribute('src', /^data:image\/png/);
+    const cards = page.locator('.user-card');
+    await expect(cards.locator('h2')).toHaveText(['Ravi', 'Sea breeze']);
+    await expect(cards.nth(1).locator('.user-picture')).toHaveAttribute('src', /^data:image\/png/);
   }
 
+  await turnTo(page, 'userLogin_main_div', 'Sea breeze');
   await logIn(page);
   await openProfile(page);
   await tap(page, 'Change your picture');
@@ -81,8 +96,12 @@ test('a whole number is shown after an OTP, until the customer hides it or leave
   await openApp({ users: demoUser });
   await logIn(page);
   await openProfile(page);
-  await expect(page.getByText('76xxxx01')).toBeVisible();
-  await expect(page.getByText('ABxxxxxx4F')).toBeVisible();
+  await expect(page.locator('#scr_ChangeDisplayName_main .summary').first()).toHaveText(
+    /^Customer ID\s*76xxxx01\s*Mobile number\s*9845012345\s*E-mail\s*asha\.rao@example\.com\s*PAN\s*ABxxxxxx4F/,
+  );
+  for (const row of [/^Communication address\s*12 MG Road/, /^Permanent address\s*4 Temple Street/]) {
+    await expect(page.getByRole('button', { name: row })).toBeVisible();
+  }
   const [aadhaar, ckyc] = [page.locator('#myProfile_AadhaarNo'), page.locator('#myProfile_CKYCNo')];
   await expect(aadhaar).toHaveText('xxxxxxxx0124');
   await expect(ckyc).toHaveText('xxxxx8901');
@@ -246,13 +265,43 @@ test('a customer without PAN and Aadhaar number, or too young, reads what they c
 test('only the first user of a phone logs in without a PIN', async ({ openApp, page }) => {
   await openApp({ users: `20456789:Ravi,${demoUser}` });
   await onScreen(page, 'Login');
+  // Ravi has a picture, and has agreed that the phone learns his finger.
+  await page.evaluate(() => {
+    Qzr.addUser.UserList[0].usrImg = 'data:image/png;base64,iVBOR';
+    Qzr.addUser.FPTList[0].TouchID = 'Y';
+  });
   await page.getByRole('button', { name: 'Asha' }).click();
   await logIn(page);
   await openProfile(page);
   await expect(page.getByText('Log in without your PIN')).toBeHidden();
   await expect(nickname(page)).toContainText('Asha');
+  await expect(page.locator('#mainProfile_image')).not.toHaveAttribute('src');
+  expect(await page.evaluate(() => Qzr.addUser.FPTList[0].TouchID)).toBe('Y');
   await onPhone(page, (phone) => phone.pressBack());
   await atHome(page);
+});
+
+test('the rows of the profile open their pages, and a mail goes to the colleague who was tapped', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await openProfile(page);
+  for (const [row, screen] of [
+    [/^Change login PIN/, 'ChangePassword'],
+    [/^Manage registered devices/, 'ManageRegisteredDevices'],
+    [/^Account details/, 'AccountDetailsSharing'],
+    [/^Home branch details/, 'HomeBranchDetails'],
+  ] as const) {
+    await tap(page, row);
+    await onScreen(page, screen);
+    if (screen === 'HomeBranchDetails') await tap(page, /^Service desk/);
+    await pressBack(page);
+    await onProfile(page);
+  }
+  expect(await onPhone(page, (phone) => phone.opened)).toEqual([
+    'mgroad@mavro.example: QZR Customer Care Support',
+  ]);
 });
 
 test('after a logout, no page has left anything about the customer in memory', async ({ openApp }) => {
