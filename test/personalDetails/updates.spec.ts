@@ -40,14 +40,15 @@ async function typeOtp(page: Page): Promise<void> {
   await expect(field).toBeHidden();
 }
 
-/** Confirms with the MPIN, looks at the list of requests, and returns to the updates. */
-async function confirm(page: Page, request: string): Promise<void> {
+/** Reads and confirms a change with the MPIN, looks at the list of requests, and returns to the updates. */
+async function confirm(page: Page, request: string, rows: RegExp): Promise<void> {
+  await expect(page.locator('#orderRows')).toHaveText(rows);
   await tick(page.getByLabel(/^I declare that my /));
   await tap(page, 'Confirm');
   await typeMpin(page);
   await read(page, /with Ref no: SR/);
   await onScreen(page, 'ViewTickets');
-  await expect(page.getByText(request)).toBeVisible();
+  await expect(page.getByText(request).first()).toBeVisible();
   await tap(page, 'Back');
   await updates(page);
   await expect(page.getByRole('button', { name: /^Change in progress/ })).toContainText(request);
@@ -62,8 +63,12 @@ async function typeAddress(page: Page): Promise<void> {
   await tap(page, 'Proceed');
 }
 
-test('name, birth date and both addresses are changed with a document and the MPIN', async ({ openApp }) => {
+test('name, birth date and both addresses are changed with a document and the MPIN', async ({
+  desk,
+  openApp,
+}, { testId }) => {
   test.slow();
+  desk.bank.phone(testId).customer.name = 'Asha Devi Rao';
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'ServiceReqTwofactorAuth');
   const document = {
@@ -73,7 +78,7 @@ test('name, birth date and both addresses are changed with a document and the MP
   const last = () => (sent.at(-1) as { twoFactorAuthReq: { Request: object } }).twoFactorAuthReq.Request;
   await openUpdates(page);
   for (const detail of [
-    /^Name\s*Asha Rao/,
+    /^Name\s*Asha Devi Rao/,
     /^Date of birth\s*14 Aug/,
     /^Mobile number\s*919845012345/,
     /^E-mail\s*asha\.rao@/,
@@ -81,6 +86,10 @@ test('name, birth date and both addresses are changed with a document and the MP
     /^Permanent address\s*4 Temple Street/,
   ]) {
     await expect(page.getByRole('button', { name: detail })).toBeVisible();
+  }
+  for (const name of ['PAN', 'Aadhaar']) {
+    await tap(page, new RegExp(`^${name}`));
+    await read(page, `${name} already updated in bank records. Kindly visit Home branch for updation.`);
   }
 
   const openName = async () => {
@@ -102,12 +111,12 @@ test('name, birth date and both addresses are changed with a document and the MP
   await pick(page, 'doctype', 'Marriage certificate');
   await addPicture(page, 'Front of the document');
   await tap(page, 'Proceed');
-  await confirm(page, 'Name Update');
+  await confirm(page, 'Name Update', /Asha.*Devi.*Last name\s*Rao Nair.*Marriage certificate/);
   expect(last()).toMatchObject({
     ServiceName: 'NAME_UPDATE',
     srxfnxds: 'SXE_RXT_NXE_UXE',
     BranchCode: '0123',
-    Parameters: { FirstName: 'Asha', MiddleName: '', LastName: 'Rao Nair', ...document },
+    Parameters: { FirstName: 'Asha', MiddleName: 'Devi', LastName: 'Rao Nair', ...document },
   });
 
   await tap(page, /^Date of birth/);
@@ -127,7 +136,7 @@ test('name, birth date and both addresses are changed with a document and the MP
   await addPicture(page, 'Front of the document');
   await tick(page.getByLabel(/^I request the bank/));
   await tap(page, 'Proceed');
-  await confirm(page, 'DOB Update');
+  await confirm(page, 'DOB Update', /15 Aug 1988.*Passport/);
   expect(last()).toMatchObject({ Parameters: { DOB: '15-AUG-1988', ...document } });
 
   for (const [name, request, service, old] of [
@@ -144,12 +153,13 @@ test('name, birth date and both addresses are changed with a document and the MP
     await expect(page.getByText('Please choose document type.')).toBeVisible();
     await pick(page, 'doctype', 'Passport');
     await addPicture(page, 'Front of the document');
-    await confirm(page, request);
+    await confirm(page, request, /#7, Lake View\s*City\s*Mysuru\s*State\s*Karnataka.*570001/);
     expect(last()).toMatchObject({
       ServiceName: service,
       Parameters: {
         Address1: '#7, Lake View',
         Address2: '',
+        CityName: 'Mysuru',
         StateName: 'Karnataka',
         ZipCode: '570001',
         ...document,
@@ -188,13 +198,22 @@ test('a new e-mail address and mobile number are sent only after the right OTP',
   await onPhone(page, (phone) => phone.pressBack());
   await expect(verified).toBeVisible();
   await tap(page, 'Proceed');
-  await confirm(page, 'Email Update');
+  await confirm(page, 'Email Update', /New e-mail\s*asha@sea\.example.*asha\.rao@example\.com/);
+  await tap(page, /^E-mail/);
+  await typeOtp(page);
+  await expect(email).toHaveValue('');
+  await expect(verified).toBeHidden();
+  await pressBack(page);
 
   await tap(page, /^Mobile number/);
   await typeOtp(page);
   await onScreen(page, 'UpdatePersonalDetails_MobileNumber');
-  await page.getByLabel('New mobile number', { exact: true }).fill('9880011122');
+  const number = page.getByLabel('New mobile number', { exact: true });
   const again = page.getByLabel('Confirm new mobile number');
+  for (const field of [number, again]) await field.fill('9845012345');
+  await tap(page, 'Verify');
+  await expect(page.getByText('This number is already registered with the bank.')).toBeVisible();
+  await number.fill('9880011122');
   await again.fill('9880011123');
   await tap(page, 'Verify');
   await expect(page.getByText('Please enter the same mobile number.')).toBeVisible();
@@ -206,7 +225,7 @@ test('a new e-mail address and mobile number are sent only after the right OTP',
   await typeOtp(page);
   await tick(page.getByLabel(/^I request the bank/));
   await tap(page, 'Proceed');
-  await confirm(page, 'Mobile Number Update');
+  await confirm(page, 'Mobile Number Update', /919845012345\s*New number\s*91 9880011122/);
   expect(sent).toMatchObject([
     { twoFactorAuthReq: { Request: { EmailId: 'asha@sea.example', TransactionBranch: '0123' } } },
     { twoFactorAuthReq: { Request: { CustMobile: '9880011122', CountryCode: '91', BranchCode: '0123' } } },
@@ -243,19 +262,37 @@ test("a customer without PAN and Aadhaar number adds them; another customer's ar
   await addPicture(page, 'Front of the document');
   await tick(page.getByLabel(/^I request the bank/));
   await tap(page, 'Proceed');
-  await confirm(page, 'PAN Update');
+  await confirm(page, 'PAN Update', /ABCPR1234K/);
 
-  await tap(page, /^Aadhaar number/);
-  await typeOtp(page);
-  await onScreen(page, 'UpdatePersonalDetails_Aadhaar');
+  const openAadhaar = async () => {
+    await tap(page, /^Aadhaar number/);
+    await typeOtp(page);
+    await onScreen(page, 'UpdatePersonalDetails_Aadhaar');
+    await addPicture(page, 'Front of the document');
+    await tick(page.getByLabel(/^I agree/));
+  };
+  await openAadhaar();
+  const numbers = [
+    page.getByLabel('Enter Aadhaar Number', { exact: true }),
+    page.getByLabel('Re- Enter Aadhaar Number'),
+  ];
+  for (const field of numbers) await field.fill('999999999999');
+  await tap(page, 'Verify');
+  await read(page, /already mapped with another customer id/);
+  for (const field of numbers) await field.fill('345678901234');
+  await tap(page, 'Proceed');
+  await expect(page.getByText('Please click on verify to verify Aadhaar number.')).toBeVisible();
+  await tap(page, 'Verify');
+  await tap(page, 'Proceed');
+  await confirm(page, 'Aadhaar Update', /34xxxxxxxx34/);
+
+  await openAadhaar();
   await page.locator('#Enter_Aadhaar').fill('2345');
   await tap(page, 'or you can Enter VID');
   await expect(page.locator('#Enter_Aadhaar')).toHaveValue('');
   const virtualId = '2345678901234567';
   await page.getByLabel('Enter VID', { exact: true }).fill(virtualId);
   await page.getByLabel('Re- Enter VID').fill(virtualId);
-  await addPicture(page, 'Front of the document');
-  await tick(page.getByLabel(/^I agree/));
   // After a typing mistake, or without the phone for the OTP, the form stays.
   desk.bank.orderFault(testId, 'AadhaarServices', { body: { result: 'failure', errmsgs: 'QZR-AAD-001' } });
   await tap(page, 'Proceed');
@@ -267,9 +304,10 @@ test("a customer without PAN and Aadhaar number adds them; another customer's ar
   await pressBack(page);
   await tap(page, 'Proceed');
   await expect(page.getByText(virtualId)).toBeVisible();
-  await confirm(page, 'Aadhaar Update');
+  await confirm(page, 'Aadhaar Update', new RegExp(virtualId));
   expect(sent).toMatchObject([
     { twoFactorAuthReq: { Request: { Parameters: { PAN: 'ABCPR1234K' } } } },
+    { twoFactorAuthReq: { Request: { Parameters: { Aadhaar: '345678901234' } } } },
     { twoFactorAuthReq: { Request: { CustomerID: '76543201', Parameters: { Aadhaar: '234567890123' } } } },
   ]);
 });
@@ -362,7 +400,9 @@ test('an expired KYC keeps the customer on the page until they renew it or log o
   const renew = async () => {
     await tap(page, 'Confirm my details');
     await onScreen(page, 'RE_KYC');
-    await expect(page.getByText('4 Temple Street')).toBeVisible();
+    await expect(page.locator('#orderRows')).toHaveText(
+      /Communication address\s*12 MG Road.*Permanent address\s*4 Temple Street/,
+    );
     await tap(page, 'Confirm');
     await expect(page.getByText('Kindly accept the declaration to continue')).toBeVisible();
     await tick(page.getByLabel(/^I declare/));
@@ -476,6 +516,8 @@ test('the customer can confirm late details only once they have arrived', async 
   await holdBack(page, 'CustomerDemographicsImpl', () => page.waitForTimeout(1500));
   await open(page, 'UpdatePersonalDetails_Dashboard');
   await expect(page.getByText(/^Your KYC is due/)).toContainText('ask your home branch');
+  await tap(page, /^Name/);
+  await read(page, /KYC verified customers/);
   await tap(page, 'Confirm my details');
   await onScreen(page, 'RE_KYC');
   await expect(page.getByText('4 Temple Street')).toBeVisible();
