@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, holdAnswer, isForgotten, onPhone, test } from '../desk.ts';
-import { message, onScreen, open, read, typeLoginPin } from '../hands.ts';
+import { demoUser, expect, holdAnswer, isForgotten, onPhone, requestsTo, test } from '../desk.ts';
+import { message, onScreen, open, read, tap, turnTo, typeLoginPin } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
 
 type Gate = typeof import('../../src/screens/login/shared/gate.ts');
@@ -278,6 +278,30 @@ test('users stored by earlier versions are brought up to date and shown', async 
   expect(stored).not.toContain('10234567');
 });
 
+test('a phone with ten users takes another one only after the selected one is removed', async ({
+  openApp,
+  page,
+}) => {
+  const users = Array.from({ length: 9 }, (_, index) => `2045678${index}:Ravi ${index}`);
+  const removed = requestsTo(page, 'RegnWorkFlowWrapper');
+  await openApp({ users: [demoUser, ...users].join() });
+  await onScreen(page, 'Login');
+  await tap(page, 'Add another user');
+  await read(page, /already has ten users/);
+  await turnTo(page, 'userLogin_main_div', 'Ravi 0');
+  await turnTo(page, 'userLogin_main_div', 'Ravi 1');
+  const remove = page.locator('.swiper-slide-active').getByRole('button', { name: 'Remove this user' });
+  for (const caption of ['Cancel', 'OK']) {
+    await remove.click();
+    await read(page, 'Do you want to remove the selected User?', caption);
+  }
+  await expect(page.locator('.user-card')).toHaveCount(9);
+  await expect(page.locator('.user-card').filter({ hasText: 'Ravi 1' })).toHaveCount(0);
+  expect(removed).toMatchObject([{ DeleteUserReq: { userID: '20456781' } }]);
+  await tap(page, 'Add another user');
+  await onScreen(page, 'RegisterNew');
+});
+
 for (const [way, isLed] of [
   ['after reading the message', false],
   ['after a link has closed the message', true],
@@ -402,13 +426,23 @@ for (const [speed, faults] of [
   test(`an outdated version only leads to the new one: known ${speed}`, async ({ desk, openApp, page }, {
     testId,
   }) => {
-    const AppDetailsRes = { status: 'success', result: 'upgrade', appstoreUrl: 'https://store.example/' };
+    const AppDetailsRes = {
+      status: 'success',
+      result: 'upgrade',
+      appstoreUrl: 'https://store.example/',
+      oldappversion: '1.0.0',
+      newappversion: '1.1.0',
+      whatsnewdata: [{ description: 'Larger letters' }, { description: 'A calmer dashboard' }],
+    };
     for (const fault of [...faults, { body: { AppDetailsRes } }]) {
       desk.bank.orderFault(testId, 'PreLoginConsolidateService', fault);
     }
     const sent = requestsOf(page);
     await openApp({ users: demoUser });
     await onScreen(page, 'InApp_Upgrade');
+    await expect(page.locator('#scr_InApp_Upgrade_main')).toContainText(
+      /1\.0\.0.*1\.1\.0.*Larger letters.*A calmer dashboard/s,
+    );
     await onPhone(page, (phone) => phone.openIntent('https://app.mavro.example/?RedirectTo=UmF0ZXM='));
     await onPhone(page, (phone) => phone.openIntent('upi://pay?pa=shop@qzr&pn=Shop'));
     await onPhone(page, (phone) => phone.pressBack());

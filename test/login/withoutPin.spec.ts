@@ -165,8 +165,10 @@ test('only the first user has a fingerprint; the bank checks every selected user
   await onScreen(page, 'Login');
   await expect(fingerprint(page)).toBeVisible();
   const users = page.getByRole('region', { name: 'Users of this phone' });
+  await page.locator('#loginPin_1').pressSequentially('13');
   await users.getByRole('button', { name: 'Ravi' }).click();
   await expect(fingerprint(page)).toBeHidden();
+  await expect(page.locator('#loginPin')).toHaveValue('');
   await onScreen(page, 'Login');
   await users.getByRole('button', { name: 'Asha' }).click();
   await expect(fingerprint(page)).toBeVisible();

@@ -68,7 +68,7 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     await launch(page, 'ManageRegisteredDevices');
     await tap(page, /View registered devices/);
     await tap(page, 'Remove');
-    await answer(page, 'Proceed');
+    await read(page, new RegExp(`deregister Phone : ${testId}-other device`), 'Proceed');
     await read(page, /The phone has been removed\./);
     await expect(page.getByRole('button', { name: 'Remove' })).toHaveCount(0);
     await pressBack(page);

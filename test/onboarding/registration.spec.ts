@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { judgeOtp } from '../../src/kit/otpSheet/verdicts.ts';
 import type { Registration } from '../../src/shell/session/state.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import { answer, enterOtp, onScreen, passTimeUntil, read, tap, typeLoginPin } from '../hands.ts';
+import { alerts, answer, enterOtp, onScreen, passTimeUntil, read, tap, typeLoginPin } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 import { waitingPayment } from '../upi/home.ts';
 import { proveWithCard } from './hands.ts';
@@ -59,11 +59,15 @@ test('a new customer registers on a fresh phone and logs in with the PIN just se
   await tap(page, 'Verify');
 
   await onScreen(page, 'SetPassword');
+  await typePins(page, '715926', '715927');
+  await expect(alerts(page)).toHaveText('Verify Login PIN not matches with the Login PIN.');
   await typePins(page, '715926');
   await page.clock.runFor(500);
   await onScreen(page, 'SetPIN');
   await typePins(page, '1234');
-  await expect(page.getByRole('alert')).toContainText(['Please enter a valid 4 digit new MPIN']);
+  await expect(alerts(page)).toHaveText('Please enter a valid 4 digit new MPIN');
+  await typePins(page, '8305', '8306');
+  await expect(alerts(page)).toHaveText('MPIN not matches with the verify new MPIN.');
   await typePins(page, '8305');
   await expect(dialog(page)).toContainText('User Added Successfully!');
 
@@ -303,6 +307,12 @@ test('another customer is added from the login screen; the OTP is filled in auto
   await openApp({ users: '20456789:Ravi' });
   await onScreen(page, 'Login');
   await tap(page, 'Add another user');
+  await tap(page, 'Continue');
+  await expect(alerts(page)).toHaveText([
+    'Please enter your customer ID.',
+    'Please enter your mobile number.',
+    'Please enter a nickname.',
+  ]);
   await fillForm(page);
   await page.getByRole('button', { name: 'Continue' }).dblclick();
   await expect(page.getByLabel('OTP', { exact: true })).toHaveValue(/^\d{8}$/);

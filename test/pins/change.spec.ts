@@ -1,5 +1,5 @@
 import { demoUser, expect, isForgotten, requestsTo, test } from '../desk.ts';
-import { answer, logIn, message, onScreen, read, tap, typeLoginPin } from '../hands.ts';
+import { alerts, answer, logIn, message, onScreen, read, tap, typeLoginPin } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
 import { typePins } from './hands.ts';
 
@@ -13,6 +13,8 @@ test('an expired login PIN is changed, and the new one logs in', async ({ desk, 
   const inFront = page.locator('#userLogin_main_div .swiper-slide-active');
   await page.locator('#userLogin_main_div .swiper').press('ArrowRight');
   await expect(inFront).toContainText('Asha');
+  // The phone knows Ravi's finger, and he keeps his PIN.
+  await page.evaluate(() => Object.assign(Qzr.addUser.FPTList[0], { TouchID: 'R' }));
   await typeLoginPin(page);
   await answer(page, 'Change');
   await onScreen(page, 'ChangePassword');
@@ -114,6 +116,10 @@ test("invalid PINs aren't sent, and none stays in the page", async ({ openApp, p
   for (const [screen, entries] of Object.entries(cases)) {
     await launch(page, screen);
     await onScreen(page, screen);
+    if (screen === 'ChangePIN') {
+      await typePins(page, ['2468', '1234', '1234']);
+      await expect(alerts(page)).toHaveText('Please enter a valid 4 digit new MPIN');
+    }
     for (const [pins, text] of entries) {
       await typePins(page, pins);
       await read(page, text);

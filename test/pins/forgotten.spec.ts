@@ -10,6 +10,7 @@ import {
   passTimeUntil,
   read,
   tap,
+  turnTo,
   typeLoginPin,
   typeMpin,
 } from '../hands.ts';
@@ -134,8 +135,9 @@ test("a new MPIN counts even if the bank's answer is lost", async ({ desk, openA
 
 test('a debit card replaces the internet banking password', async ({ desk, openApp, page }, { testId }) => {
   const sent = requestsTo(page, 'PreLoginWorkflowWrapper');
-  await openApp({ users: demoUser });
+  await openApp({ users: `20456789:Ravi,${demoUser}` });
   await onScreen(page, 'Login');
+  await turnTo(page, 'userLogin_main_div', 'Asha');
   await tap(page, 'Forgot PIN?');
   await tap(page, /^MPIN/);
   await enterOtp(page);

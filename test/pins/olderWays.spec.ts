@@ -37,11 +37,17 @@ test('a TPIN is replaced after an OTP and the debit card; the third wrong OTP en
     await read(page, text);
     await onScreen(page, 'Settings');
   }
-  for (const row of ['newTpin', 'reTpin']) {
-    await page.locator(`#${row}1`).click();
-    await page.keyboard.type('8305');
+  for (const [again, text] of [['8306', 'New TPIN and confirm TPIN are not same.'], ['8305']]) {
+    for (const [row, pin] of [
+      ['newTpin', '8305'],
+      ['reTpin', again],
+    ]) {
+      await page.locator(`#${row}1`).click();
+      await page.keyboard.type(pin);
+    }
+    await tap(page, 'Set TPIN');
+    if (text) await read(page, text);
   }
-  await tap(page, 'Set TPIN');
   await read(page, 'Your TPIN has been set successfully.');
   await onScreen(page, 'Settings');
   expect(desk.bank.phone(testId).mpin.pin).toBe('8305');
@@ -63,6 +69,9 @@ test('the PIN of a hardware token is changed with the old one, and registers a c
   };
   await open(page, 'ChangeRSAPIN');
   const pins = { 'New RSA PIN': '2468', 'Confirm RSA PIN': '2468', 'RSA passcode': '654321' };
+  await fill({ 'Old RSA PIN': '1357', ...pins, 'Confirm RSA PIN': '2469' });
+  await page.locator('.pt-page-current .footer .button').click();
+  await read(page, 'New RSA PIN and Confirm RSA PIN are not same.');
   await fill({ 'Old RSA PIN': '1111', ...pins });
   await page.locator('.pt-page-current .footer .button').click();
   await read(page, 'Invalid RSA PIN/PASSCODE.');
