@@ -159,8 +159,6 @@ async function showDeposit(): Promise<void> {
 }
 
 /** Customers who untick a box read at once that it is needed. */
-function checkTick(text: string, { id }: HTMLElement): void {
-  checkTerms(id, text);
-}
+const checkTick = (text: string, { id }: HTMLElement): boolean => checkTerms(id, text);
 
 publish(fernlight.app, { chooseType, checkTick, showDeposit });
