@@ -216,21 +216,20 @@ const photo: Buffer = Buffer.from(
   'base64',
 );
 
-/** A picture of gravel. The rougher it is, the less it can be compressed. */
-export function gravel(side: number, roughness = 1): Buffer {
+/** A picture of gravel, which can hardly be compressed. */
+export function gravel(width: number, height = width): Buffer {
   const header = Buffer.alloc(54);
   header.write('BM');
   for (const [at, value] of [
     [10, 54],
     [14, 40],
-    [18, side],
-    [22, side],
+    [18, width],
+    [22, height],
     [26, 1 + (24 << 16)],
   ]) {
     header.writeUInt32LE(value, at);
   }
-  const stones = randomBytes(side * side * 3).map((shade) => shade * roughness);
-  return Buffer.concat([header, stones]);
+  return Buffer.concat([header, randomBytes(width * height * 3)]);
 }
 
 /** Taps what opens the camera or the gallery, and chooses a picture there, a good one unless given. */

@@ -74,7 +74,7 @@ export async function describeVehicle(page: Page, number: string): Promise<void>
     ['Engine number', 'k12mn4455667'],
     ['Registration certificate (RC) number', 'rc4477'],
     ['Registered in', 'Mysuru'],
-    ['Alternate mobile number', '+91 9845012345'],
+    ['Alternate mobile number', '+91 9900011223'],
   ]) {
     await page.getByLabel(label).fill(value);
   }

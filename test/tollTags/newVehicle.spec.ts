@@ -64,7 +64,7 @@ test('a tag is ordered from an account with three pictures', async ({ openApp, d
     await read(page, text);
   }
   // Left to itself, a phone's camera makes pictures of several megabytes.
-  await choosePicture(page, camera(page, 'Vehicle'), { buffer: gravel(2400, 0.1) });
+  await choosePicture(page, camera(page, 'Vehicle'), { buffer: gravel(8000, 120) });
   await expect(page.getByRole('img', { name: 'Vehicle', exact: true })).toBeVisible();
   // The pictures belong to this vehicle: another one needs its own.
   await pressBack(page);
@@ -130,6 +130,8 @@ test('a tag is ordered from an account with three pictures', async ({ openApp, d
       VEHICLENUMBER: 'KA02XY1002',
       VEHICLECLASS: '5',
       COMMERCIALVEHICLETYPE: '1',
+      REGISTRATIONLOCATION: 'Mysuru',
+      ALTERNATEMOBILENO: '9900011223',
       TOTALAMOUNT: '485',
       DEBITEDACCOUNTNO: '50100087654321',
       RCBOOK_IMG: expect.stringMatching(/^rcBookImg_KA02XY1002_76543201_\d+-\d+-\d+_\d+:\d+:\d+\.jpeg$/),

@@ -301,6 +301,14 @@ test('the page of the gateway does not open for a customer who has moved on', as
   await onPhone(page, (phone) => phone.pressBack());
   await onScreen(page, 'PreFASTagHome');
   await expect(page.locator('iframe[name=webview]')).toHaveCount(0);
+  for (const [caption, screen] of [
+    ['No', 'PreFASTagHome'],
+    ['Yes', 'Login'],
+  ]) {
+    await pressBack(page);
+    await read(page, /./, caption);
+    await onScreen(page, screen);
+  }
 });
 
 test('a transfer without a login whose answer says nothing leads to the balance', async ({ openApp, desk }, {

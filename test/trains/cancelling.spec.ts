@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import { authorise, enterDay, onScreen, open, read, tap, tick } from '../hands.ts';
+import { alerts, authorise, enterDay, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
 import { openHub } from './hands.ts';
 
 const bookings = (page: Page) => page.locator('.pt-page-current .list-row:visible');
@@ -92,12 +92,15 @@ test('a claim carries its reason and the excess fare, and appears among the refu
   await onScreen(page, 'IRCTC_TDR');
   await bookings(page).last().click();
   await tick(passenger(page, /Kiran Rao/));
+  await tap(page, 'Proceed');
+  await expect(alerts(page)).toHaveText('Please select a reason.');
+  await page.getByLabel('Reason').selectOption({ index: 3 });
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toHaveText(/Reason[^:]*conditioning has failed$/);
+  await pressBack(page);
   await page.getByLabel('EFT amount').fill('120.50');
   await tap(page, 'Proceed');
-  for (const text of ['Please select a reason.', 'Please enter the number.', 'Please select the date.']) {
-    await expect(page.getByText(text)).toBeVisible();
-  }
-  await page.getByLabel('Reason').selectOption({ index: 3 });
+  await expect(alerts(page)).toHaveText(['Please enter the number.', 'Please select the date.']);
   await page.getByLabel('EFT number').fill('EF-77/a');
   await enterDay(page, 'EFT_Start_date', '05-Jan-2026');
   await tap(page, 'Proceed');

@@ -1,5 +1,5 @@
 import { expect, requestsTo, test } from '../desk.ts';
-import { authorise, enterDay, onScreen, pick, read, tap, tick } from '../hands.ts';
+import { authorise, enterDay, onScreen, pick, pressBack, read, tap, tick } from '../hands.ts';
 import { openHub } from './hands.ts';
 
 test('a customer becomes a user of the railway, with an office elsewhere', async ({ openApp, desk }, {
@@ -67,6 +67,11 @@ test('a customer becomes a user of the railway, with an office elsewhere', async
   await tap(page, 'Proceed');
   await read(page, 'Mobile number already used with another Account');
   await page.getByLabel('Mobile number').fill('919845012345');
+  await page.getByLabel('My office').uncheck();
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toHaveText(/Home address.*BENGALURU 560001$/);
+  await pressBack(page);
+  await tick(page.getByLabel('My office'));
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('MYSURU Fort, MYSURU 570001');
   await tap(page, 'Confirm');
@@ -94,11 +99,15 @@ test('customers get back into their railway account', async ({ openApp, desk }, 
   await tap(page, /^Forgot IRCTC/);
   await onScreen(page, 'IRCTC_ForgetPassword');
   await page.getByLabel('IRCTC user ID').fill('xena');
-  await tick(page.getByLabel('Mobile', { exact: true }));
-  await page.getByLabel('Mobile number').fill('919845012345');
+  await page.locator('#Enter_Email').fill('asha@example.com');
   await tap(page, 'Proceed');
   await read(page, 'No user was found with this user ID.');
   await page.getByLabel('IRCTC user ID').fill('asha88');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toHaveText(/asha88E-mail addressasha@example.com$/);
+  await pressBack(page);
+  await tick(page.getByLabel('Mobile', { exact: true }));
+  await page.getByLabel('Mobile number').fill('919845012345');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toHaveText('IRCTC user IDasha88Mobile number9845012345');
   await tap(page, 'Confirm');

@@ -10,6 +10,8 @@ test('a passenger is saved, changed and removed, and keeps what was not changed'
   await onScreen(page, 'IRCTC_AddNewPassenger');
   await page.getByLabel('Name', { exact: true }).fill('Yuki Mori');
   await page.getByLabel('Gender').selectOption('F');
+  await page.getByLabel('Berth').selectOption('Upper Berth');
+  await page.getByLabel('Food').selectOption('Jain Meal');
   await page.getByLabel('Nationality').click();
   await page.locator('#picker').getByRole('button', { name: 'Japan' }).click();
   await read(page, /travel insurance/);
@@ -43,7 +45,14 @@ test('a passenger is saved, changed and removed, and keeps what was not changed'
   await read(page, 'Passenger Details Updated Successfully');
   await expect(rows.last()).toContainText('Yuki Tanaka');
   const [insert, , update] = sent.map(({ PassengerMasterEnq }) => PassengerMasterEnq);
-  expect(insert).toMatchObject({ PassAge: '30', PassNationality: 'JP', PassCardNumber: 'TR1234567' });
+  expect(insert).toMatchObject({
+    PassGender: 'F',
+    PassAge: '30',
+    PassNationality: 'JP',
+    PassCardNumber: 'TR1234567',
+    PassBerth: 'UB',
+    PassFoodChoice: 'J',
+  });
   expect(update).toEqual({ ...insert, Type: 'UPDATE', PassName: 'Yuki Tanaka', PassuserID: '' });
 
   await onScreen(page, 'IRCTC_EditPassengerMaster');
