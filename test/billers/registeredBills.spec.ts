@@ -35,10 +35,8 @@ test('a registered bill is paid from the list, and disappears from it', async ({
   await tap(page, power);
   const amount = page.getByRole('textbox', { name: 'Amount' });
   const owed = await amount.inputValue();
-  await amount.fill('0');
-  await tap(page, 'Pay now');
-  await expect(page.getByRole('alert')).toHaveText(['Please enter a valid Payable amount.']);
-  await amount.fill(owed);
+  // This biller only accepts the whole bill.
+  await expect(amount).toBeDisabled();
   await page.evaluate(() => Qzr.blocklistpage.push('BBPS'));
   await tap(page, 'Pay now');
   await read(page, 'Currently the service is unavailable. Please try after sometime.');
@@ -71,24 +69,31 @@ test('a registered bill is paid from the list, and disappears from it', async ({
   await expect(page.locator('#result_reason')).toHaveText(/^Payment is successful.* successful payment$/);
   await tap(page, 'Done');
   await onScreen(page, 'ViewPayBills');
-  // First a part of the bill, then the rest.
-  let paidLast = '';
-  for (const part of ['50.00', undefined]) {
-    await tap(page, power);
-    if (part) await amount.fill(part);
-    paidLast = await amount.inputValue();
+  await tap(page, power);
+  await tap(page, 'Pay now');
+  await authorise(page);
+  await seeTitle(page, 'Bill Payment Successful');
+  await expect(page.locator('#result_rows')).toContainText(/HOME POWER.*R-Irazavo TXN IDMV01/);
+  await tap(page, 'Done');
+  await onScreen(page, 'ViewPayBills');
+  // Another one lets the customer pay a part of it.
+  await tap(page, /^Netravati/);
+  const wrong = { 0: 'Please enter a valid Payable amount.', 60000: /^Maximum Payment amount/ };
+  for (const [typed, text] of Object.entries(wrong)) {
+    await amount.fill(typed);
     await tap(page, 'Pay now');
-    await authorise(page);
-    await seeTitle(page, 'Bill Payment Successful');
-    await expect(page.locator('#result_rows')).toContainText(/HOME POWER.*R-Irazavo TXN IDMV01/);
-    await tap(page, 'Done');
-    await onScreen(page, 'ViewPayBills');
+    await expect(page.getByRole('alert')).toHaveText([text]);
   }
+  await amount.fill('50');
+  await tap(page, 'Pay now');
+  await authorise(page);
+  await tap(page, 'Done');
+  await onScreen(page, 'ViewPayBills');
   await expect(page.getByRole('button', { name: /^Netravati/ })).toBeVisible();
   await expect(page.getByRole('button', { name: power })).toBeHidden();
 
   const [covered] = sent;
-  const { threeFactorAuthReq: paid } = sent.at(-1);
+  const [{ threeFactorAuthReq: paid }, , { threeFactorAuthReq: part }] = sent.slice(-3);
   expect(covered).toMatchObject({ isCheckBillerAvail: 'Y', BillerId: 'KAVE' });
   expect(paid).toMatchObject({
     additionalData: {
@@ -96,10 +101,11 @@ test('a registered bill is paid from the list, and disappears from it', async ({
       paymentType: 'BILLPAYMENT',
       authenticators: [{ parameter_name: '', value: '' }],
     },
-    BillDeskReqBody: { billid: 'KAVE4821300917', payment_type: 'billpay', payment_amount: paidLast },
+    BillDeskReqBody: { billid: 'KAVE4821300917', payment_type: 'billpay', payment_amount: owed },
     TXN_Module_Alias: 'BILL_PAY_FETCH_PAY_BILLS',
   });
   expect(paid).not.toHaveProperty('TXN_Amt');
+  expect(part.BillDeskReqBody).toMatchObject({ billid: 'NETR7301128', payment_amount: '50.00' });
 });
 
 test('a payment is set for a day, moved to another and stopped', async ({ openApp, desk }, { testId }) => {
@@ -278,8 +284,10 @@ test("a bill that can't be scheduled, or has lost its payment, says so; a missin
   await reopen({ billlist: [{ ...billlist[0], net_billamount: '-120.00' }] });
   await tap(page, power);
   await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('0.00');
-  await tap(page, 'Pay later');
-  await read(page, 'There is nothing to pay on this bill.');
+  for (const button of ['Pay now', 'Pay later']) {
+    await tap(page, button);
+    await read(page, 'There is nothing to pay on this bill.');
+  }
   await pressBack(page);
   const scheduled = { billlist: [{ ...billlist[0], billstatus: 'SCHEDULED' }] };
   await reopen({ ...scheduled, isPaylaterAllowed: 'No' });

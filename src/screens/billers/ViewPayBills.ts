@@ -31,7 +31,9 @@ import { tell } from '../../shell/question.ts';
 import { billIds as ids } from './shared/ids.ts';
 import {
   isBillNetworkOpen,
+  isOwed,
   keepReceipt,
+  lockWhole,
   nothingOwed,
   offerBillPayers,
   readSum,
@@ -70,7 +72,8 @@ const flow = orderFlow<Payment>({
     'bill',
     ({ bill }) => billerOf(bill) !== undefined || tellGone(),
     ({ bill }) => isBillNetworkOpen(billerOf(bill)),
-    () => readSum(ids.amount),
+    ({ bill }) => isOwed(billerOf(bill)!, amountOf(bill)),
+    ({ bill }) => readSum(ids.amount, billerOf(bill)!),
     ({ bill, account, amount }) =>
       isCovered(account, amount, { isCheckBillerAvail: 'Y', BillerId: bill.billeraccount.billerid }),
     order(payRegisteredBill, {
@@ -172,6 +175,7 @@ function showBill({ bill, scheduled }: Payment): true {
   // Only a customer who pays now may choose the amount.
   paintRows(ids.total, [['Amount', rupees(amountOf(bill)), { total: true }]]);
   fillField(ids.amount, owedNumber(amountOf(bill)));
+  lockWhole(ids.amount, billerOf(bill), amountOf(bill));
   showNetworkMark(billerOf(bill));
   showIf(lastDayToPay(bill) !== undefined, 'payLater');
   return true;

@@ -13,7 +13,7 @@ import {
 import { fillField } from '../../../kit/field/values.ts';
 import { paintRows, type Row } from '../../../kit/rows/rows.ts';
 import { isAmount, isPositive, isPositiveAmount, typedAmount } from '../../../kit/rules/amountRules.ts';
-import { checkField, type Rule } from '../../../kit/rules/rules.ts';
+import { checkField } from '../../../kit/rules/rules.ts';
 import { momentText, writtenDay } from '../../../runtime/formats/days.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { hide } from '../../../runtime/page/visibility.ts';
@@ -81,6 +81,16 @@ export const isFetched = ({ online_validation }: Biller): boolean => online_vali
 
 export const nothingOwed: Notice = ['PLQ-INFORMATION', 'There is nothing to pay on this bill.'];
 
+/** Some billers only accept the whole bill. */
+const isWhole = (biller?: Biller): boolean => biller?.partial_pay === 'N';
+
+/** A whole bill can't be paid if nothing is due, or if the customer has paid ahead. */
+export async function isOwed(biller: Biller, amount: string): Promise<boolean> {
+  if (!isWhole(biller) || isPositive(amount)) return true;
+  await tell(...nothingOwed);
+  return false;
+}
+
 /** A gas distributor's ID may be typed with its town. The search for a bill takes the ID alone. */
 function forSearch(category: string, filled: FilledParameter): FilledParameter {
   const { parameter, value } = filled;
@@ -117,12 +127,8 @@ export async function findBill(
   if (!reply) return false;
   const { isBillerFlucating, message = '', BillDeskRes } = reply;
   const bill = BillDeskRes!.Response!;
-  // A biller that only accepts the whole bill can't be paid if nothing is due, or if the customer has paid ahead.
-  if (biller.partial_pay === 'N' && !isPositive(amountOf(bill))) {
-    await tell(...nothingOwed);
-    return false;
-  }
-  return { bill, warning: isBillerFlucating === 'Y' ? message : undefined };
+  const warning = isBillerFlucating === 'Y' ? message : undefined;
+  return (await isOwed(biller, amountOf(bill))) && { bill, warning };
 }
 
 const amountOf = (bill?: Bill): string => bill?.billlist?.[0]?.net_billamount ?? '';
@@ -173,22 +179,27 @@ export function showBill(payment: BillPayment, usual = ''): true {
   const amount = bill ? amountOf(bill) : usual;
   const asks = JSON.stringify([biller.billerid, parameters, amount]);
   paintRows('billRows', [...billRows(payment), ['Biller ID', bill?.billerid || biller.billerid]]);
-  const field = document.getElementById(amountField) as HTMLInputElement;
-  field.disabled = Boolean(amountOf(bill)) && biller.partial_pay === 'N';
+  lockWhole(amountField, biller, amountOf(bill));
   // A customer who returns, for instance after a refusal, finds the amount that they typed.
   if (asked.value !== asks) fillField(amountField, owedNumber(amount));
   asked.value = asks;
   return true;
 }
 
-/** The limits are for customers who choose the amount. */
+/** The customer can't change the amount of a whole bill. */
+export function lockWhole(field: string, biller: Biller | undefined, owed: string): void {
+  (document.getElementById(field) as HTMLInputElement).disabled = owed !== '' && isWhole(biller);
+}
+
 export const readBillPayment = ({ biller }: BillPayment): Partial<BillPayment> | undefined =>
-  readSum(amountField, biller.partial_pay === 'Y' || !isFetched(biller) ? limitsOf(biller) : []);
+  readSum(amountField, biller);
 
 /** The selected account and the typed amount; undefined after telling the customer what is wrong. */
-export function readSum(field: string, limits: Rule[] = []): { account: string; amount: string } | undefined {
+export function readSum(field: string, biller: Biller): { account: string; amount: string } | undefined {
   const amount = typedAmount(field);
   const account = chosenAccount('FromAccRow')?.AccountNo;
+  // The limits are for customers who choose the amount.
+  const limits = biller.partial_pay === 'Y' || !isFetched(biller) ? limitsOf(biller) : [];
   const isRight = checkField(field, amount, [
     [isPositiveAmount, 'Please enter a valid Payable amount.'],
     ...limits,
