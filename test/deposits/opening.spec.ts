@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
+  alerts,
   authorise,
   changeGiven,
   enterDay,
@@ -21,6 +22,8 @@ async function openMenu(page: Page, entry: string, type: RegExp): Promise<void> 
 }
 
 const rows = (page: Page) => page.locator('#orderRows');
+/** What the customer reads before they confirm. */
+const facts = (page: Page) => rows(page).locator('dd');
 
 test('a term deposit is opened as the bank has checked it, with a registered nominee and a tax waiver', async ({
   openApp,
@@ -30,6 +33,12 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   const sent = requestsTo(page, 'DepositServiceValidator', 'DepositFDOpenThreeFacAuth');
   const receipts = requestsTo(page, 'DownloadTDEreceipt');
   await logIn(page);
+  // Some types have no special deposits.
+  await openMenu(page, 'Open TD', /^Senior/);
+  await expect(page.getByRole('heading', { name: 'Open Senior Citizen Deposit' })).toBeVisible();
+  await expect(page.getByRole('radio', { name: 'Special' })).toBeHidden();
+  await expect(page.locator('#FromAccRow .swiper-slide')).toHaveCount(2);
+  await pressBack(page);
   const SpecialDepositDetails = [
     { DEP_TYPE: 'Monsoon', DEP_TENURE: '444', MATURITY_INSTRUCTION: '' },
     { DEP_TYPE: 'Monsoon', DEP_TENURE: '1111', MATURITY_INSTRUCTION: '1' },
@@ -37,17 +46,23 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   desk.bank.orderFault(testId, 'TDSpecialDepositCheck', {
     body: { statusCode: '0', Response: { isSpecialDepoAvail: 'Y', SpecialDepositDetails } },
   });
-  await openMenu(page, 'Open TD', /^Domestic/);
+  await tap(page, /^Domestic/);
+  await page.locator('#referral').fill('MGR');
   await tap(page, 'Proceed');
-  await expect(page.getByRole('alert').filter({ visible: true })).toHaveText([
+  await expect(alerts(page)).toHaveText([
     'Amount cannot be empty',
     'Please select the tenure',
     'Please select the maturity instruction',
+    'Referral Code length should be minimum 4',
   ]);
+  await page.locator('#referral').fill('MGRB');
 
-  await page.locator('#months').selectOption('12');
+  await page.locator('#months').selectOption('121');
+  await page.locator('#days').selectOption('30');
   await tick(page.getByRole('radio', { name: 'Special' }));
+  await page.locator('#payout').selectOption('Monthly');
   await page.locator('#special').selectOption('Monsoon, 1111 days');
+  await expect(page.locator('#payout')).toHaveValue('0');
   await expect(page.locator('#instruction option')).toHaveText([/^Select/, 'Close on Maturity']);
   await page.locator('#instruction').selectOption('Close on Maturity');
   await page.locator('#amount').fill('500');
@@ -61,19 +76,27 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   expect(sent[0].depositValReq).toMatchObject(special);
   await page.locator('#FromAccRow .swiper').press('ArrowLeft');
   await tick(page.getByRole('radio', { name: 'Regular' }));
-  await expect(page.locator('#months')).toHaveValue('12');
+  await expect(page.locator('#months')).toHaveValue('121');
   await page.locator('#instruction').selectOption('Close on Maturity');
   await page.locator('#payout').selectOption('Monthly');
   await expect(page.locator('#instruction option')).toHaveCount(3);
   await expect(page.locator('#instruction')).toHaveValue('');
   await page.locator('#instruction').selectOption('Close on Maturity');
-  await page.locator('#amount').fill('600.50');
   await page.locator('#referral').fill('MG ROAD BRANCH/ROHAN RAO');
-  await tap(page, 'Proceed');
-  await expect(page.getByText('Amount cannot be in decimals')).toBeVisible();
+  await page.locator('#remarks').fill('For school');
+  for (const [amount, text] of [
+    ['1000.01', 'Insufficient funds in the source account'],
+    ['600.50', 'Amount cannot be in decimals'],
+  ]) {
+    await page.locator('#amount').fill(amount);
+    await tap(page, 'Proceed');
+    await expect(alerts(page)).toHaveText(text);
+  }
   await page.locator('#amount').fill('600');
   await tap(page, 'Interest rates');
-  await expect(page.getByRole('tabpanel')).toContainText('1 to 3 years');
+  await expect(page.getByRole('tabpanel')).toContainText('1 to 3 years7.00');
+  await page.getByRole('tab', { name: 'Seniors' }).click();
+  await expect(page.getByRole('tabpanel')).toContainText('1 to 3 years7.50');
   await pressBack(page);
   await tap(page, 'Proceed');
 
@@ -83,7 +106,13 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
     await tap(page, /^Rohan Rao/);
   };
   await nameNominee();
+  await tap(page, 'Next');
+  await expect(facts(page).nth(7)).toHaveText('No');
+  await expect(rows(page)).not.toContainText('TDS waived');
+  await pressBack(page);
   await tick(page.getByLabel('Yes, I declare'));
+  await expect(page.locator('#tds_name')).toHaveText('Asha Rao');
+  await expect(page.locator('#tdsdec_text')).toHaveText(/^I do hereby declare/);
   await pressBack(page);
   await pressBack(page);
   // A declaration for one deposit doesn't matter for another without a waiver.
@@ -100,7 +129,17 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   await expect(page.getByText('Kindly accept the Declaration')).toBeVisible();
   await tick(page.getByLabel('I accept the declaration'));
   await tap(page, 'Next');
-  await expect(rows(page)).toContainText('NomineeRohan RaoTax waiverYes');
+  await expect(facts(page)).toHaveText([
+    ...[
+      '₹ 600.00',
+      'Domestic deposit',
+      '50100012345678',
+      '121 months 30 days',
+      'Monthly',
+      'Close on Maturity',
+    ],
+    ...['Rohan Rao', 'Yes', /./, /^31 Mar/, 'For school'],
+  ]);
   await tap(page, 'Confirm');
   await expect(page.getByText('Please accept the Terms and Conditions.')).toBeVisible();
   await tick(page.getByLabel('I accept the terms'));
@@ -114,6 +153,7 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Deposit opened' })).toBeVisible();
   await expect(page.locator('#result_rows')).toContainText('Your declaration is filed');
+  await expect(page.locator('#result_rows')).toContainText('Maturity amount₹\u00a01,023.50');
 
   const [{ depositValReq: checked }, { threeFactorAuthReq: order }] = sent.slice(-2);
   for (const field of ['termMonths', 'payoutType', 'intPayoutFrequency', 'intCompoundingFrequency']) {
@@ -129,6 +169,7 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
       payoutType: '1',
       intPayoutFrequency: '4',
       depositAmount: '600',
+      payinNarration: 'For school',
       NoNomineeDec: 'No',
       nominee: {
         nomineeName: 'Rohan Rao',
@@ -163,14 +204,17 @@ test('a recurring deposit is opened for a minor with a guardian, from the select
     await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText(account);
   };
   await tick(page.getByLabel(/staff member/));
-  await page.locator('#amount').fill('49');
-  await tap(page, 'Proceed');
-  await expect(page.getByRole('alert').filter({ visible: true })).toHaveText([
-    'Minimum deposit amount to be Rs.50.00',
-    'Please select the tenure',
-  ]);
+  for (const [amount, text] of [
+    ['100001', 'Maximum deposit amount to be Rs.1,00,000.00'],
+    ['1001', 'Insufficient funds in source account'],
+    ['49', 'Minimum deposit amount to be Rs.50.00'],
+  ]) {
+    await page.locator('#amount').fill(amount);
+    await tap(page, 'Proceed');
+    await expect(alerts(page)).toHaveText([text, 'Please select the tenure']);
+  }
   await turnTo('ArrowRight', '50100087654321');
-  await expect(page.getByRole('alert').filter({ visible: true })).toHaveCount(0);
+  await expect(alerts(page)).toHaveCount(0);
   await page.locator('#amount').fill('99');
   await tap(page, 'Proceed');
   await expect(page.getByText('Minimum deposit amount to be Rs.100.00')).toBeVisible();
@@ -206,6 +250,13 @@ test('a recurring deposit is opened for a minor with a guardian, from the select
   await pressBack(page);
   await tap(page, 'Proceed');
   await tap(page, 'Next');
+  await expect(facts(page)).toHaveText([
+    '₹ 100.00',
+    'Sr.Citizen NormalRD',
+    '50100012345678',
+    '24 months',
+    "Diya D'Souza",
+  ]);
   await tick(page.getByLabel('I accept the terms'));
   await tap(page, 'Confirm');
   const missing = { status: 'success', statusCode: '2', errorMessage: '' };
@@ -272,6 +323,10 @@ test('another try after a refusal finds the form as it was filled in', async ({ 
   await tick(page.getByLabel('I accept the terms'));
   await tap(page, 'Confirm');
   await authorise(page);
+  const year = new Date().getFullYear();
+  await expect(page.locator('#result_rows')).toContainText(
+    new RegExp(`Begins on.* ${year}Rate.*Maturity date.* ${year + 2}Maturity amount₹\\s1,540.80`),
+  );
   await tap(page, 'Submit Form 15G/H');
   await onScreen(page, 'Form15GH');
 });
@@ -282,12 +337,32 @@ test('a Twin Harvest deposit costs what the bank has calculated; without an answ
 }, { testId }) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'TwinHarvestDepositThreefactorAuth');
+  desk.bank.phone(testId).customer.pan = '';
   await logIn(page);
-  await openMenu(page, 'Twin Harvest', /^Normal/);
-  // A missing limit refuses no amount.
-  await changeGiven(page, { TVHLimitRes: {} });
+  await page.evaluate(() => fernlight.app.launchMenu('Twin Harvest'));
+  await read(page, /^The bank doesn't have your PAN/);
+  await tap(page, /^Normal/);
+  await expect(page.locator('#notes')).toContainText('2. The interest is paid together');
+  await page.locator('#maturityValue').selectOption('5000.00');
+  await tap(page, 'Calculate');
+  await tap(page, 'Proceed');
+  await read(page, 'Insufficient funds in the source account');
+  // Another maturity amount has another price.
+  await page.locator('#maturityValue').selectOption('500.00');
   await tap(page, 'Calculate');
   await expect(page.locator('#calculation')).toContainText('467.28');
+  for (const [TVHLimitRes, text] of [
+    [{ minAmt: '467.29' }, 'Minimum Principal value to be Rs.467.29'],
+    [{ maxAmt: '467.27' }, 'Maximum Principal value to be Rs.467.27'],
+    [{ minTerm: '13' }, 'Minimum Deposit Tenor 13month(s)'],
+    [{ maxTerm: '11' }, 'Maximum Deposit Tenor 11month(s)'],
+  ] as const) {
+    await changeGiven(page, { TVHLimitRes });
+    await tap(page, 'Proceed');
+    await read(page, text);
+  }
+  // A missing limit refuses no amount.
+  await changeGiven(page, { TVHLimitRes: {} });
   await page.locator('#months').selectOption('24');
   await expect(page.getByRole('button', { name: 'Proceed' })).toBeHidden();
   await tap(page, 'Calculate');
@@ -298,7 +373,10 @@ test('a Twin Harvest deposit costs what the bank has calculated; without an answ
   await tap(page, 'Next');
   await read(page, 'Would you like to open the deposit without a nominee?');
   // The bank has calculated 438.596...
-  await expect(page.locator('#orderRows')).toContainText('₹ 438.59');
+  await expect(facts(page)).toHaveText([
+    ...['₹ 438.59', 'Normal TVH', '50100012345678', '24 Month(s)', '7.00 %'],
+    ...[new RegExp(` ${new Date().getFullYear() + 2}$`), '₹ 500.00', 'No'],
+  ]);
   await tick(page.getByLabel('I accept the terms'));
   await tap(page, 'Confirm');
   const refusal = { applnResponse: { status: 'success', statusCode: '1', errorMessage: 'Not on a Sunday.' } };

@@ -3,7 +3,8 @@ import { readAnswer } from '../../src/bank/answers.ts';
 import { closeLoan, fetchDrawingPower, repayLoan } from '../../src/bank/depositLoans.ts';
 import { closeTermDeposit, topUpDeposit } from '../../src/bank/depositServices.ts';
 import { removeNominee } from '../../src/bank/nominees.ts';
-import { credit } from '../../standin/bank/ledger.ts';
+import { financialYear } from '../../standin/bank/days.ts';
+import { credit, openAccount } from '../../standin/bank/ledger.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   alerts,
@@ -18,6 +19,9 @@ import {
   tick,
   turnTo,
 } from '../hands.ts';
+
+/** What the customer reads before they confirm. */
+const facts = (page: Page) => page.locator('#orderRows dd');
 
 async function openMenu(page: Page, entry: string): Promise<void> {
   await open(page, 'DepositMenu');
@@ -101,9 +105,10 @@ test('deposits are closed with a reason and a warning, and their money arrives',
   await expect(alerts(page)).toHaveText('Please enter the remarks');
   await page.locator('#remarks').fill('Moving abroad');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText(
-    /^You will receive after any penalty₹\s24,750.00.*Moving abroad.*Balance before closing₹\s25,000.00/,
-  );
+  await expect(facts(page)).toHaveText([
+    ...['₹ 24,750.00', '50400099887766/1', '1', '50100087654321', 'Others', 'Moving abroad', 'Full'],
+    '₹ 25,000.00',
+  ]);
   await tap(page, 'Confirm');
   await expect(page.locator('#popup_content')).toHaveText(/^As you are preclosing/);
   await page.locator('#popup_cancel').click();
@@ -135,9 +140,15 @@ test('deposits are closed with a reason and a warning, and their money arrives',
   // Another deposit doesn't replace the one that was tapped.
   await page.evaluate(() => void fernlight.app.common.callRDRedemptionVal('50400099887766'));
   await read(page, 'This deposit cannot be closed in the app.');
-  await page.evaluate(() => fernlight.app.launchMenu('RD Closure'));
+  const tapped = '50300099112233/1';
+  desk.bank.phone(testId).ledger.push(openAccount('RD', tapped, 'Recurring Deposit', 700_00));
+  await page.evaluate((number) => void fernlight.app.common.callRDRedemptionVal(number), tapped);
+  await onScreen(page, 'RD_Redemption');
   await page.locator('#reason').selectOption('I need the money');
   await tap(page, 'Proceed');
+  await expect(facts(page)).toHaveText([
+    ...['₹ 693.00', tapped, '50100012345678', 'I need the money', '₹ 700.00', '-'],
+  ]);
   await tap(page, 'Confirm');
   await read(page, /^As you are preclosing/);
   refuse('RDClosureThreefactorAuth', 'Your deposit is pledged.');
@@ -152,7 +163,7 @@ test('deposits are closed with a reason and a warning, and their money arrives',
   await read(page, /^As you are preclosing/);
   await authorise(page);
   await seeTitle(page, 'RD Closed Successfully');
-  await expect.poll(() => accounts(page, 'RD')).toEqual([]);
+  await expect.poll(() => accounts(page, 'RD')).toEqual(['6000.00']);
   // The order's checksum covers its members in this order.
   const [members] = sent.map(({ threeFactorAuthReq: { Request } }) => Object.keys(Request)).slice(-1);
   expect(members.slice(-3)).toEqual(['Amount', 'feedback', 'remarks']);
@@ -194,6 +205,7 @@ test('a recurring deposit is topped up and paid ahead', async ({ openApp, desk }
     await read(page, /could not be sent securely/);
     await tap(page, button);
   }
+  await expect(facts(page)).toHaveText(['₹ 1,300.00', '50300055667788/1', '50100012345678']);
   await authorise(page);
   await seeTitle(page, 'Deposit topped up');
   await expect.poll(() => accounts(page, 'RD')).toEqual(['7300.00']);
@@ -240,6 +252,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await tap(page, 'How much can I borrow?');
   await expect(page.locator('#amount')).toHaveValue('');
   await page.locator('#amount').fill('2000');
+  await page.locator('#remarks').fill('For the roof');
   await tap(page, 'Proceed');
   await tap(page, 'Read the terms and conditions');
   await expect(page.locator('#loanTerms li')).toHaveText(/^Interest is charged every month – 1 %/);
@@ -247,6 +260,9 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await pressBack(page);
   await tap(page, 'Confirm');
   await expect(alerts(page)).toHaveText('Please accept the Terms and Conditions.');
+  await expect(facts(page)).toHaveText([
+    ...['₹ 2,000.00', '50400099887766', '1', '50100087654321', '8.5 %', 'For the roof'],
+  ]);
   await tick(page.getByLabel('These details are right'));
   await tap(page, 'Confirm');
   await authorise(page);
@@ -263,8 +279,10 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await page.locator('#deposit .swiper').press('ArrowRight');
   await expect(page.locator('#Repayment_Amount')).toHaveValue('');
   await page.locator('#deposit .swiper').press('ArrowLeft');
+  await turnTo(page, 'account', '50100087654321');
   await page.locator('#Repayment_Amount').fill('50');
   await tap(page, 'Proceed');
+  await expect(facts(page)).toHaveText(['₹ 50.00', '50600011223344/1', '50100087654321']);
   await tick(page.getByLabel('These details are right'));
   await pressBack(page);
   await tap(page, 'Proceed');
@@ -277,8 +295,14 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
 
   await tap(page, /^Pre-closure/);
   await tap(page, 'How much do I owe?');
+  // What is owed for one loan closes no other.
+  await turnTo(page, 'deposit', '5060');
+  await tap(page, 'How much do I owe?');
+  await expect(page.locator('#owed')).toContainText('2,000.00');
+  await page.locator('#deposit .swiper').press('ArrowLeft');
+  await tap(page, 'How much do I owe?');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText('₹\u00a0100.00');
+  await expect(facts(page)).toHaveText(['₹ 100.00', '50600011223344/1', '50100012345678']);
   await tick(page.getByLabel('These details are right'));
   await tap(page, 'Confirm');
   const refusal = { statusCode: '1', errorMessage: 'The interest of today is missing.' };
@@ -313,9 +337,15 @@ test('interest rates lead back to where they were opened; the tax certificate is
   await pressBack(page);
   await onScreen(page, 'DepositMenu');
   await tap(page, /^Form 16 A/);
+  const sent = requestsTo(page, 'Form16A_Download');
+  // The running year has no certificate yet.
+  await expect(page.locator('#year option')).toHaveText([1, 2, 3].map(financialYear));
+  await page.locator('#year').selectOption(financialYear(2));
+  const [first, second] = financialYear(2).split('-');
   const file = page.waitForEvent('download');
   await tap(page, 'Download');
-  expect((await file).suggestedFilename()).toMatch(/^Form16A_\d{4}\.pdf$/);
+  expect((await file).suggestedFilename()).toBe(`Form16A_${second}.pdf`);
+  expect(sent).toEqual([{ FromDate: `01/04/${first}`, ToDate: `31/03/${second}` }]);
   await pressBack(page);
   await onScreen(page, 'DepositMenu');
   await pressBack(page);

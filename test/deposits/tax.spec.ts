@@ -1,22 +1,36 @@
+import type { Page } from '@playwright/test';
 import { financialYear } from '../../standin/bank/days.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { answer, atHome, authorise, logIn, open, pressBack, read, tap, tick } from '../hands.ts';
+import { answer, atHome, authorise, logIn, open, pressBack, read, seeTitle, tap, tick } from '../hands.ts';
 
-test('a tax form for several deposits shows the outcome of each', async ({ openApp }) => {
+async function startForm(page: Page): Promise<void> {
+  await page.evaluate(() => fernlight.app.DepositMenu.callForm15GH());
+  await tap(page, 'Yes, I declare');
+  await expect(page.locator('#assesseeRows')).toContainText('NameAsha RaoPANABCPR1234F');
+  await tap(page, 'Next');
+  await answer(page, 'Yes');
+}
+
+test('a tax form for several deposits shows the outcome of each', async ({ desk, openApp }, { testId }) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'ThreeFactorAuth_GenerateOTP', 'Form15GHK091ThreefactorAuth');
   await logIn(page);
-  await page.evaluate(() => fernlight.app.DepositMenu.callForm15GH());
-  await tap(page, 'Yes, I declare');
-  await tap(page, 'Next');
-  await answer(page, 'Yes');
+  await startForm(page);
+  await expect(page.locator('#fgp_deposits_ul .list-row:visible')).toHaveText([
+    /^Account 150300055667788\/1.*6,000\.00$/,
+    /^Account 250400099887766\/1.*25,000\.00$/,
+  ]);
   await tick(page.getByLabel('No', { exact: true }));
   await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toHaveText(
+    /^Form15GAssessed to taxNo.*₹\s1,80,000\.00.*₹\s2,50,000\.00/,
+  );
   await tap(page, 'Confirm');
   await expect(page.locator('#contactDeclaration_error')).toContainText('please declare');
   await tick(page.locator('#contactDeclaration'));
   await tap(page, 'Confirm');
   await authorise(page);
+  await seeTitle(page, 'Form 15G submitted');
   const outcomes = page.locator('#fgp_outcomes_ul .list-row:visible');
   await expect(outcomes).toHaveText([/^50300055667788\/1.*Failure$/, /^50400099887766\/1.*Success$/]);
   // OTP and form use different steps of the bank.
@@ -28,16 +42,36 @@ test('a tax form for several deposits shows the outcome of each', async ({ openA
   await open(page, 'EmailStatement');
   await pressBack(page);
   await atHome(page);
+
+  // The form applies to none of the deposits that are left.
+  const { ledger } = desk.bank.phone(testId);
+  ledger.splice(
+    ledger.findIndex(({ kind }) => kind === 'TD'),
+    1,
+  );
+  await startForm(page);
+  await tick(page.getByLabel('Yes', { exact: true }));
+  await tap(page, 'Proceed');
+  await tick(page.locator('#contactDeclaration'));
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await seeTitle(page, 'Form 15G not accepted');
 });
 
 test('customers declare that they turn 60 in the financial year', async ({ desk, openApp }, { testId }) => {
   const lastYear = Number(financialYear().split('-')[1]);
-  desk.bank.phone(testId).customer.born = `01-04-${lastYear - 60}`;
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  await page.evaluate(() => fernlight.app.DepositMenu.callForm15GH());
-  await expect(page.locator('#form15H')).toBeVisible();
-  await expect(page.locator('#form15G')).toBeHidden();
+  for (const [born, form, other] of [
+    ['01-04', '#form15H', '#form15G'],
+    ['02-04', '#form15G', '#form15H'],
+  ]) {
+    desk.bank.phone(testId).customer.born = `${born}-${lastYear - 60}`;
+    await page.evaluate(() => fernlight.app.DepositMenu.callForm15GH());
+    await expect(page.locator(form)).toBeVisible();
+    await expect(page.locator(other)).toBeHidden();
+    await pressBack(page);
+  }
 });
 
 test('the tax of a year is shown, and a year without any says so', async ({ desk, openApp }, { testId }) => {
@@ -50,15 +84,16 @@ test('the tax of a year is shown, and a year without any says so', async ({ desk
   await page.evaluate(() => fernlight.app.launchMenu('TDS Inquiry'));
   const year = page.locator('#Yearval');
   const rows = page.locator('#taxRows');
-  for (const [index, isRunning] of [
-    [1, true],
-    [2, false],
-    [1, true],
+  for (const [index, isRunning, tax] of [
+    [1, true, '40.63'],
+    [2, false, '162.50'],
+    [1, true, '40.63'],
   ] as const) {
     await year.selectOption({ index });
     await tap(page, 'Show tax');
     await expect(rows).toContainText(`Financial year${await year.inputValue()}`);
     await expect(rows.getByText('Projected income')).toHaveCount(isRunning ? 1 : 0);
+    await expect(rows).toContainText(`Tax deducted₹\u00a0${tax}`);
     await tap(page, 'Back');
   }
   desk.bank.orderFault(testId, 'TDSListener', { body: refusal });

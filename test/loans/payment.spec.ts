@@ -114,6 +114,12 @@ test('the loan tapped among the accounts is selected until the customer selects 
     await page.locator('#amt_Pay').fill('500');
     await tap(page, 'Proceed');
     await read(page, /^Do you want to proceed for repayment of loan\?/);
+    await expect(page.locator('#orderRows dd')).toHaveText([
+      '₹ 500.00',
+      gold,
+      '50100087654321',
+      'Partial payment',
+    ]);
     await tick(page.locator('#declrationLP'));
     await tap(page, 'Confirm');
     await authorise(page);

@@ -29,23 +29,32 @@ import { answers, type Searchable, type Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
 import { nameNominee } from './nominees.ts';
 
-/** The first account has a single holder, so the bank asks for a nominee there. */
+/**
+ * The first account has a single holder, so the bank asks for a nominee there. The third one belongs to a firm for which
+ * the customer signs, so it can't pay for deposits.
+ */
 function fundingRecords(phone: Phone): FundingRecord[] {
   const records = accountRecords(phone).filter(({ DebitEnabled }) => DebitEnabled === 'Y');
-  return records.map((record, place) => ({ ...record, isNomineeRequired: place === 0 ? 'Y' : 'N' }));
+  return records.map((record, place) => ({
+    ...record,
+    isNomineeRequired: place === 0 ? 'Y' : 'N',
+    RelationType: place === 2 ? 'AUS' : record.RelationType,
+  }));
 }
 
-const common = {
+const common = ({ customer }: Phone) => ({
   RelationTypeList: ['SOW', 'JAF'],
   NoNomineeAvail: 'Would you like to open the deposit without a nominee?',
-  EMAIL: 'Y',
-  PAN: 'Y',
-};
+  EMAIL: customer.email ? 'Y' : 'N',
+  EmailMsg: "The bank doesn't have your e-mail address, so it can't send you the receipt.",
+  PAN: customer.pan ? 'Y' : 'N',
+  PANMsg: "The bank doesn't have your PAN, so more tax is deducted from your interest.",
+});
 
 function termParameters(phone: Phone): TermParameters {
   const accounts = fundingRecords(phone);
   return {
-    ...common,
+    ...common(phone),
     DepositCatList: [
       { type: 'Domestic deposit', value: 'REGULAR_TD' },
       { type: 'Senior citizen deposit, from 60 years', value: 'SR_CITIZEN_TD' },
@@ -92,7 +101,7 @@ function waiverOffer(amount: string, { customer }: Phone) {
 function recurringParameters(phone: Phone): RecurringParameters {
   const accounts = fundingRecords(phone);
   return {
-    ...common,
+    ...common(phone),
     DepositCatList: [
       {
         subCategory: [
@@ -114,14 +123,14 @@ function recurringParameters(phone: Phone): RecurringParameters {
   };
 }
 
-const combinedTypes: CombinedParameters = {
-  ...common,
+const combinedTypes = (phone: Phone): CombinedParameters => ({
+  ...common(phone),
   DepositCatList: [{ subCategory: [{ type: 'Normal TVH', Value: 'NTVH' }] }],
   NoteDetails: {
     Note0: 'You choose the maturity amount, and deposit the amount needed for it today.',
     Note1: 'The interest is paid together with the deposit at maturity.',
   },
-};
+});
 
 const yearly = 0.07;
 /** What must be paid in today to have an amount after so many months, with all decimals. */
@@ -314,14 +323,14 @@ export const services: Services = {
       }),
     };
   }),
-  TwinHarvestDepositInit: answers(fetchCombinedParameters, () => ({
-    TVHServiceRes: { statusCode: '0', response: combinedTypes },
+  TwinHarvestDepositInit: answers(fetchCombinedParameters, (_request, phone) => ({
+    TVHServiceRes: { statusCode: '0', response: combinedTypes(phone) },
   })),
   'TwinHarvestDepositInit CatType': answers(fetchCombinedParameters, (_request, phone) => ({
     TVHServiceRes: {
       statusCode: '0',
       response: {
-        ...combinedTypes,
+        ...combinedTypes(phone),
         NORMAL_TVH: fundingRecords(phone),
         TVHTenure: ['12', '24', '36', '60'],
         TVHMaturityVal: ['500', '1000', '5000', '10000'],
