@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, type OpenApp, requestsTo, test } from '../desk.ts';
 import {
+  alerts,
   getMoney,
   isReady,
   logIn,
@@ -31,7 +32,14 @@ async function openBids(page: Page): Promise<void> {
   await tap(page, /^IPO/);
   await tap(page, /^Nilgiri/);
   await expect(page.getByRole('alert')).toHaveText(['Please select your investor category first.']);
+  await page.getByLabel('Investor category').selectOption('Retail investor');
+  await tap(page, /^Kaveri.*Bids from/);
+  await expect(page.locator('#issueRows')).toContainText('₹ 310.00 to ₹ 325.00');
+  await expect(page.getByText(/^IPO is not yet opened/)).toBeVisible();
+  await expect(page.locator('#bidOnline')).toBeHidden();
+  await tap(page, 'Back');
   await page.getByLabel('Investor category').selectOption('Employee of the company');
+  await expect(page.getByRole('button', { name: /^Kaveri/ })).toHaveCount(0);
   await tap(page, /^Nilgiri/);
   await expect(page.locator('#issueRows')).toContainText('₹ 95.00 to ₹ 100.00');
   await tap(page, 'Bid online');
@@ -68,6 +76,10 @@ test('a customer bids within the limits, changes the bid and withdraws it', asyn
   await expect(page.locator('#txtbidPrice1')).toBeVisible();
   await expect(page.getByText('Please enter a number of shares within the range.')).toBeVisible();
   await tap(page, 'Apply Cut Off price');
+  await tap(page, 'Remove Cut Off price');
+  await expect(page.locator('#bidPrice1')).toHaveValue('');
+  await expect(page.locator('#bidPrice1')).toBeEnabled();
+  await tap(page, 'Apply Cut Off price');
   // No share is no bid, but the price stays the cut-off price.
   await page.locator('#noOfShare1').fill('0');
   await page.locator('#noOfShare1').fill('50');
@@ -86,6 +98,10 @@ test('a customer bids within the limits, changes the bid and withdraws it', asyn
   await tap(page, 'Add a bid');
   await read(page, /cutoff price will increase/);
   await bid(page, 2, '95', '5');
+  await tap(page, 'Add a bid');
+  await read(page, /cutoff price will increase/);
+  await tap(page, 'Add a bid');
+  await read(page, 'Only Maximum 3 Bids allowed for an IPO');
   await tap(page, 'Proceed');
   // A tenth off the larger of the two.
   await expect(page.locator('#orderRows')).toContainText('Block the amount in50100087654321');
@@ -195,6 +211,52 @@ test('the selected account stays when the customer selects another demat account
   await expect(page.locator('#bid1')).toBeVisible();
   // The company has set no limits.
   await expect(page.locator('#bid1')).not.toContainText(/undefined|b\/w/);
+  await bid(page, 1, '96', '5');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('Client ID20394857');
+  await expect(page.locator('#orderRows')).toContainText('Block the amount in50100087654321');
+});
+
+test('shareholders bid for further shares with the number of their form', async ({ openApp }) => {
+  const page = await openMenu(openApp);
+  await tap(page, /^Bid online/);
+  await onScreen(page, 'EASBAIpoList');
+  await tap(page, /^Rights/);
+  await read(page, /only to the existing shareholders/);
+  await tap(page, /^Sagar/);
+  await tap(page, 'Bid online');
+  await onScreen(page, 'BidOnline');
+  const form = page.getByLabel('Application number');
+  await form.fill('1234567');
+  await tap(page, 'Continue');
+  await expect(alerts(page)).toHaveText('Please enter a valid application number.');
+  await form.fill('12345678');
+  await tap(page, 'Continue');
+  await expect(page.getByRole('button', { name: 'Add a bid' })).toBeHidden();
+  for (const [price, shares, text] of [
+    ['20.01', '20', 'Please enter a price within the range.'],
+    ['20', '60', 'Please enter a number of shares within the range.'],
+    ['20', '25', 'Please enter a multiple of 10.'],
+    ['20', '10', 'The total amount is not within the range.'],
+    ['20', '40', 'The total amount is not within the range.'],
+  ]) {
+    await bid(page, 1, price, shares);
+    await tap(page, 'Proceed');
+    await expect(alerts(page)).toHaveText(text);
+  }
+  await bid(page, 1, '20', '20');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('Application number12345678');
+  await tap(page, 'Confirm');
+  await typeMpin(page);
+  await expect(page.locator('#result_rows')).toHaveText(/400\.00.*Sagar Textiles.*Shares20/);
+  await tap(page, 'Done');
+
+  await tap(page, /^Application status/);
+  await onScreen(page, 'ASBAPaymentStatus');
+  await tap(page, /^Rights/);
+  await expect(page.getByRole('button', { name: /^Sagar/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Malabar/ })).toHaveCount(0);
 });
 
 test('a bid works without a category, a balance or a success text from the bank', async ({ openApp, desk }, {
@@ -270,13 +332,29 @@ test('an investor registers a demat account, and deletes every registration', as
   await expect(page.locator('#popup_title')).toHaveText('Customer Registration Successful');
   await page.locator('#popup_ok').click();
   await onScreen(page, 'EasbaMenu');
-  expect(sent).toMatchObject([{ asbaWebService: { request: { dpId: '', clientId: '1203320012345678' } } }]);
+  await tap(page, /^Register a demat account/);
+  await page.getByLabel('DP Id').fill('302814');
+  await page.getByRole('textbox', { name: 'Client Id' }).fill('20394857');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('DP IDIN302814');
+  await tap(page, 'Confirm');
+  await page.locator('#popup_ok').click();
+  await onScreen(page, 'EasbaMenu');
+  expect(sent.map(({ asbaWebService: { request } }) => [request.dpId, request.clientId])).toEqual([
+    ['', '1203320012345678'],
+    ['IN302814', '20394857'],
+  ]);
 
   await tap(page, /^Manage registrations/);
-  for (const client of ['10293847', '1203320012345678']) {
+  for (const [client, last] of [
+    ['20394857', 'Asha Rao'],
+    ['10293847', 'Meera Rao'],
+    ['1203320012345678', 'Asha Rao'],
+  ]) {
     await onScreen(page, 'ViewASBARegistration');
     await tap(page, new RegExp(`^${client}`));
     await onScreen(page, 'ASBARegistrationDetail');
+    await expect(page.getByText(/ Rao$/).filter({ visible: true }).last()).toHaveText(last);
     await tap(page, 'Delete');
     await read(page, /delete the registered ASBA/);
     await read(page, 'The registration has been deleted.');

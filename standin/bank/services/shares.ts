@@ -65,8 +65,17 @@ const nameOf = (symbol: string): string =>
     .flatMap((list) => list())
     .find(({ issueSymbol }) => issueSymbol === symbol)?.issueName ?? symbol;
 
+/** What differs from the usual limits, by issue. */
+const ownLimits: Record<string, Partial<BidLimits>> = {
+  KAVERI: { minBidRate: '310', maxBidRate: '325', maxBidAmnt: '16250' },
+  SAGARTEX: {
+    ...{ minBidRate: '20', maxBidRate: '20', minBidAmnt: '300', maxBidAmnt: '700' },
+    ...{ minNumOfShares: '10', sharesInMultiple: '10' },
+  },
+};
+
 /** Employees get a tenth off. */
-function termsOf(category?: string): BidLimits {
+function termsOf(issueSymbol: string, category?: string): BidLimits {
   return {
     minBidRate: '95',
     maxBidRate: '100',
@@ -76,6 +85,7 @@ function termsOf(category?: string): BidLimits {
     minBidAmnt: '95',
     maxBidAmnt: '5000',
     cutOffAplFlg: '1',
+    ...ownLimits[issueSymbol],
     ...(category === 'EMP' && { discountFlag: '1', disType: '1', disTypeAmt: '10' }),
   };
 }
@@ -101,7 +111,7 @@ function earlier(): Placed {
       issueType: codeOf('IPO'),
     },
     details: {
-      ...termsOf('IND'),
+      ...termsOf('MALABAR', 'IND'),
       depositoryName: 'NSDL',
       dpId: 'IN302814',
       clientId: '10293847',
@@ -120,9 +130,13 @@ const asbaOf = perPhone(({ customer }) => ({
       depositoryName: 'NSDL',
       dpId: 'IN302814',
       clientId: '10293847',
-      dpModeOperationcode: 'Single',
+      dpModeOperationcode: 'JOINT',
       firstAcctHolderName: customer.name,
       firstAcctHolderPanNumber: customer.pan,
+      secondAcctHolderName: 'Ravi Rao',
+      secondAcctHolderPanNumber: 'ACDPR5678G',
+      thirdAcctHolderName: 'Meera Rao',
+      thirdAcctHolderPanNumber: 'ADEPR9012H',
       emailId: '',
     },
   ] as BidAccount[],
@@ -164,10 +178,13 @@ function checkBids(bids: Bid[], category: string): void {
 
 function bid(request: BidRequest, phone: Phone) {
   const { registration, issueSymbol, issueType, acctNum = '', appBidList = [] } = request;
-  const { investerCatagory = '' } = request;
-  const { applications } = asbaOf(phone);
+  const { investerCatagory = '', applicationNumber } = request;
+  const { applications, registrations } = asbaOf(phone);
   checkBids(appBidList, investerCatagory);
   agree(request, { customerId: phone.customer.custId, amountBlocked: largest(appBidList) });
+  agree(registration!, registrations.find(({ clientId }) => clientId === registration?.clientId)!);
+  const isRights = issueType === codeOf('RIGHTS');
+  if (isRights !== Boolean(applicationNumber)) throw new Error(`"${applicationNumber}" is no application`);
   if (applications.some(({ row }) => row.issueSymbol === issueSymbol)) {
     return refused('The exchange has an application of yours for this issue already.');
   }
@@ -185,7 +202,7 @@ function bid(request: BidRequest, phone: Phone) {
       issueType,
     },
     details: {
-      ...termsOf(investerCatagory),
+      ...termsOf(issueSymbol, investerCatagory),
       ...registration!,
       issueName,
       acctNum,
@@ -255,7 +272,7 @@ export const services: Services = {
     asbaWebService: { response: { issueList: { issueDtls: issues[issueType]() } } },
   })),
   eASBAGetInvestor: answers(fetchTerms, ({ asbaWebService: { request } }) =>
-    done(termsOf(request.investerCatagory)),
+    done(termsOf(request.issueSymbol, request.investerCatagory)),
   ),
   eASBABidTwoFactorAuth: withMpin(placeBid, bid),
   eASBAIssueList: answers(listApplications, (_request, phone) =>
