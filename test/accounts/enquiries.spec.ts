@@ -1,3 +1,4 @@
+import { financialYear } from '../../standin/bank/days.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import { logIn, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
 
@@ -73,15 +74,14 @@ test("a cheque's picture and a loan's certificate are mailed, and account detail
   await tap(page, 'Try again');
   await tap(page, 'Send by e-mail');
   await expect(page.locator('.row-errormsg:not(.dispnone)')).toHaveCount(3);
-  for (const id of ['loan_typ', 'loanType__accnu', 'fin_year']) {
-    await page.locator(`#${id}`).selectOption({ index: 1 });
-  }
+  for (const id of ['loan_typ', 'loanType__accnu']) await page.locator(`#${id}`).selectOption({ index: 1 });
+  await page.locator('#fin_year').selectOption(financialYear(1));
   desk.bank.orderFault(testId, 'GetLoanInterestCertificateDetails', { body: { response: {} } });
   await tap(page, 'Send by e-mail');
   await read(page, 'No information found for this account.');
   await tap(page, 'Send by e-mail');
   await read(page, 'Housing Loan Certificate has been mailed to registered mail id');
-  expect(sent.at(-1).accountNumber).toBe('50500044332211');
+  expect(sent.at(-1)).toMatchObject({ accountNumber: '50500044332211', financialYear: financialYear(1) });
 
   await page.evaluate(() => {
     const current = Qzr.AccountList.find(({ Flg }) => Flg === 'CA')!;

@@ -55,13 +55,16 @@ test('deposits are exact to the last digit, and all errors are shown at once', a
   }
 
   await tick(page.getByLabel('Term', { exact: true }));
-  await fillById(page, { depositAmount: '10000', depositInterestRate: '8', depositTenure: '12' });
-  for (const [payout, result] of [
-    ['Mat', '10,824.32 824.32 10,000.00'],
-    ['Qtr', '200.00 10,000.00'],
-    ['Mon', '66.23 10,000.00'],
+  await fillById(page, { depositAmount: '10000', depositInterestRate: '8' });
+  for (const [payout, depositTenure, result] of [
+    ['Mat', '12', '10,824.32 824.32 10,000.00'],
+    ['Qtr', '3', '200.00 10,000.00'],
+    // It ends before the first quarter does.
+    ['Qtr', '2', '10,132.89 132.89 10,000.00'],
+    ['Mon', '2', '66.23 10,000.00'],
   ]) {
     await page.locator('#payableInterest').selectOption(payout);
+    await fillById(page, { depositTenure });
     await tap(page, 'Calculate');
     expect(await readResult(page)).toBe(result);
   }
@@ -95,11 +98,14 @@ test('loans are exact to the last digit, after login too', async ({ desk, openAp
     annualIncome: '1200000',
     otherInstalments: '60000',
     interestRateLoan: '9',
-    tenureLoan: '240',
+    tenureLoan: '300',
   });
   await tap(page, 'Calculate');
   await expect(faults(page)).toHaveText(["With these instalments, your income doesn't allow another loan."]);
-  await fillById(page, { otherInstalments: '10000' });
+  await fillById(page, { otherInstalments: '10000', tenureLoan: '301' });
+  await tap(page, 'Calculate');
+  await expect(faults(page)).toHaveText(['Please enter months in the range of 1-300']);
+  await fillById(page, { tenureLoan: '240' });
   await tap(page, 'Calculate');
   expect(await readResult(page)).toBe('55,57,247.70');
 

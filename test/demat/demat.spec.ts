@@ -152,9 +152,11 @@ test('the other broker needs the account and the depository ID', async ({ openAp
   await back(page);
   await expect(page.locator('#FromAccRow .swiper-slide-active')).toBeVisible();
   await tap(page, 'Proceed');
+  const sent = requestsTo(page, 'OnlineTradingAccountInquiry');
   await tap(page, /^IN300126/);
   await answer(page, 'Yes');
   await onScreen(page, 'Login');
+  expect(sent).toEqual([{ OnlineTradingAccntInqReq: { DpId: 'IN300126 40087719' } }]);
 });
 
 test("a refusal of an investment service never counts as done, and an empty list isn't a refusal", () => {

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { inDays } from '../../standin/bank/days.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { authorise, logIn, onScreen, open, pressBack, read, seeTitle, tap, turnTo } from '../hands.ts';
 
@@ -33,6 +34,7 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
   // The selected gold stays selected when the customer comes back from its loan.
   const rows = page.locator('#collateralRows');
   await expect(rows).toContainText('2,08,000.00');
+  await expect(rows).toContainText(`End date${inDays(49, 'd MMM yyyy')}`);
   await tap(page, 'Take a loan');
   await onScreen(page, 'OGL_LoanAvailment');
   await expect(page.locator('#offer')).toContainText('OGL100234');
@@ -55,7 +57,10 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
   await turnTo(page, 'account', '50100087654321');
   await turnTo(page, 'scheme', 'GOLD06');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText('2,06,500.00');
+  await expect(page.locator('#orderRows dd')).toHaveText([
+    ...['₹ 1,000.00', 'OGL100234', '10234567', 'Gold loan', 'GOLD06', '₹ 4,800.00', '40.00 g'],
+    ...['1', '₹ 500.00', '₹ 2,07,500.00', '₹ 2,06,500.00', '50100087654321'],
+  ]);
   await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Loan Availment Success');
@@ -66,18 +71,24 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
   await onScreen(page, 'LandingPage');
 
   await openPledgedGold(page);
-  for (const loan of ['50700012340002', '50700012340001']) {
+  for (const [loan, owed, payer] of [
+    ['50700012340002', '1,000.00', '50100087654321'],
+    ['50700012340001', '500.00', '50100012345678'],
+  ]) {
     await tap(page, /^Loans against this gold/);
     await onScreen(page, 'OGL_LoanClosures');
     // The other loan remains.
     if (loan.endsWith('2')) await turnTo(page, 'loan', loan);
-    await expect(page.locator('#loanRows')).toContainText('Active');
+    await expect(page.locator('#loanRows')).toContainText(`End date${inDays(49, 'd MMM yyyy')}StatusActive`);
     await tap(page, 'Close this loan');
-    await expect(page.locator('#orderRows')).toContainText(loan);
+    await expect(page.locator('#orderRows')).toHaveText(
+      new RegExp(`^Outstanding amount₹\\s${owed}.*Loan account${loan}.*Pay from${payer}`),
+    );
     await tap(page, 'Confirm');
     await authorise(page);
     await seeTitle(page, 'Loan Closure success');
-    await expect(page.locator('#result_rows')).toContainText(/Outstanding before closing₹\s[1-9]/);
+    await expect(page.locator('#result_rows')).toContainText(`Outstanding before closing₹\u00a0${owed}`);
+    await expect(page.locator('#result_rows')).toContainText(`Paid from${payer}`);
     await tap(page, 'Done');
     await onScreen(page, 'LandingPage');
     await openPledgedGold(page);

@@ -49,6 +49,10 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
 }) => {
   const page = await openService(openApp, 'Government Scheme', 'GovernmentScheme');
   const sent = requestsTo(page, 'socialSecurityThreeFactorAuth');
+  await tap(page, /^Pradhan Mantri Jeevan Jyoti Bima Yojana .PMJJBY.$/);
+  await expect(row(page, 'Scheme')).toHaveText(/PMJJBY/);
+  await expect(page.locator('#enrolmentRows')).toContainText(/NomineeKavya Rao.*GuardianRavi Rao/);
+  await tap(page, 'Back');
   await tap(page, new RegExp(`^${accident.replace(/[()]/g, '.')}$`));
   await read(page, 'You have not joined this scheme yet.');
   desk.bank.orderFault(testId, 'RelationTypeVal_Query', { code: 'REX_0' });
@@ -65,10 +69,14 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
   await enterDay(page, 'nomineeBirth', birthBefore18(0));
   await expect(guardian).toBeHidden();
   await enterDay(page, 'nomineeBirth', birthBefore18(1));
+  await tap(page, 'Proceed');
+  await expect(page.locator('#guardianName_error')).toHaveText('Please enter the valid Guardian Name.');
   await guardian.fill('Ravi Rao');
   await turnTo(page, 'FromAccRow', '50100087654321');
   await nameNominee(page);
-  await expect(row(page, 'Guardian')).toHaveText('Ravi Rao');
+  await expect(page.locator('#orderRows')).toHaveText(
+    /^Premium₹\s20\.00.*Pay from50100087654321NomineeMeera Rao.*DaughterMinorYGuardianRavi Rao/,
+  );
   await tap(page, 'Confirm');
   await expect(page.locator('#schemeTerms_error')).toBeVisible();
   await tick(page.locator('#schemeTerms'));
@@ -178,6 +186,7 @@ test('a policy is shown, or can be requested', async ({ desk, openApp }, { testI
   await expect(row(page, 'Policy number')).toHaveText('SB20410077');
   await expect(row(page, 'Premium')).toHaveText('₹\u00a0436.00');
   await page.locator('#insuranceScheme').selectOption('Atal Pension Yojana (APY)');
+  await expect(page.locator('#policy')).toBeHidden();
   await tap(page, 'Show my policy');
   await read(
     page,
@@ -202,7 +211,8 @@ test('a policy is shown, or can be requested', async ({ desk, openApp }, { testI
 
 test("partners' pages end the session of a logged-in customer", async ({ openApp }) => {
   const page = await openService(openApp, 'Insurance Partner', 'InsuranceMenu');
-  await tap(page, /^Motor insurance/);
+  await tap(page, /^Health insurance Not open yet$/);
+  await tap(page, /^Motor insurance$/);
   await answer(page, 'Yes');
   await onScreen(page, 'Login');
   await expect.poll(() => opened(page)).toEqual(['https://insurance.example/motor']);

@@ -70,6 +70,14 @@ const pledged = perPhone(({ ledger: [savings] }): Gold[] => [
       },
     ],
   },
+  {
+    id: 'OGL100891',
+    value: 41600_00,
+    grams: 8,
+    from: inDays(-20, 'yyyy-MM-dd'),
+    until: inDays(344, 'yyyy-MM-dd'),
+    loans: [],
+  },
 ]);
 
 const owed = ({ loans }: Gold) => loans.reduce((sum, { amount }) => sum + amount, 0);

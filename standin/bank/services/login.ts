@@ -35,7 +35,10 @@ export const services: Services = {
   })),
   URLMaintenance: answers(listInsurers, () => ({
     Status: '0',
-    Response: [{ Subcategory: 'Motor insurance', logoUrl: '', siteUrl: 'https://insurance.example/motor' }],
+    Response: [
+      { Subcategory: 'Health insurance', logoUrl: '', siteUrl: '#' },
+      { Subcategory: 'Motor insurance', logoUrl: '', siteUrl: 'https://insurance.example/motor' },
+    ],
   })),
   PreLoginServices: answers(fetchExpiryNotices, (_request, { reminders }) => ({
     preloginResponse: {
