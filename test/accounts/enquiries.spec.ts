@@ -1,6 +1,6 @@
 import { financialYear } from '../../standin/bank/days.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { logIn, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
+import { logIn, onScreen, open, pressBack, read, tap, tick, turnTo } from '../hands.ts';
 
 test('locker and uncleared funds are shown, or the customer reads that there are none', async ({
   desk,
@@ -49,7 +49,7 @@ test("a cheque's picture and a loan's certificate are mailed, and account detail
   await logIn(page);
   await open(page, 'InwardCheque');
   await tap(page, 'Show cheques');
-  await tap(page, /^Cheque 000031/);
+  await tap(page, /^Cheque 000030/);
   await read(page, /the cheque image has been sent/);
   desk.bank.orderFault(testId, 'InwardChequeImage', {
     body: { OMBRINERESP: { RESPONSEFROMESB: 'Older than a year' } },
@@ -60,10 +60,12 @@ test("a cheque's picture and a loan's certificate are mailed, and account detail
   await tap(page, /^Cheque 000031/);
   await read(page, 'No information found for this cheque.');
   expect(sent[0].getOMBRINMOBAPPDetails.OMBRINEREQUEST).toMatchObject({
-    CHQNO: '000031',
+    CHQNO: '000030',
     NARRATION: '50100012345678',
-    AMOUNT: '4,500.00',
+    AMOUNT: '12,000.00',
   });
+  await turnTo(page, 'selectAccount', '50100087654321');
+  await expect(page.getByRole('button', { name: /^Cheque 0000/ })).toHaveCount(0);
 
   desk.bank.orderFault(testId, 'LoanInterestCertificate', { body: { status: 'failure' } });
   await open(page, 'HousingLoanDetails');

@@ -47,25 +47,32 @@ test('a birthday is added, changed and deleted', async ({ openApp }) => {
     await tap(page, 'Birthday');
     await tap(page, 'Child');
   };
+  // The second of her kind.
+  const ofMira = async (button: string) => {
+    await isReady(page);
+    await page.locator('.list-row', { hasText: 'MIRA' }).getByRole('button', { name: button }).click();
+  };
   await showMira();
   await expect(page.getByText(/^15 [A-Z][a-z]{2} \d{4}$/)).toBeVisible();
-  await tap(page, 'Change');
+  await ofMira('Change');
+  await expect(page.getByLabel('Name')).toHaveValue('MIRA');
   await page.getByLabel('Remarks').fill('Buy a kite');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await read(page, 'Special Dates Updated Successfully');
 
   await showMira();
-  await tap(page, 'Change');
+  await ofMira('Change');
   await expect(page.getByLabel('Remarks')).toHaveValue('Buy a kite');
   await tap(page, 'Back');
-  await tap(page, 'Delete');
+  await ofMira('Delete');
   await page.locator('#popup_cancel').click();
-  await tap(page, 'Delete');
+  await ofMira('Delete');
   await read(page, 'Are you sure you want to delete?');
   await read(page, 'Special Date Deleted Successfully');
   await showMira();
-  await expect(page.getByText('No dates of this kind yet')).toBeVisible();
+  await expect(page.getByText('KIRAN')).toBeVisible();
+  await expect(page.getByText('MIRA')).toHaveCount(0);
   expect(asked.filter((body) => JSON.stringify(body).includes('Delete_Special_Date'))).toEqual([
     {
       SpecialDateReq: {
@@ -103,6 +110,24 @@ test('a payment keeps its frequency and amount; another date has neither', async
   await at(page, 'Edit Parents');
   await expect(page.getByLabel('Date', { exact: true })).toHaveValue('07-MAR-1961');
   await expect(page.getByLabel('Remind me')).toBeHidden();
+  for (let step = 0; step < 3; step += 1) await tap(page, 'Back');
+
+  const openRent = async () => {
+    await tap(page, 'Payment');
+    await tap(page, 'Rent');
+    await tap(page, 'Change');
+  };
+  await openRent();
+  await page.getByLabel('Remind me').selectOption('Monthly');
+  await page.getByLabel('Amount').fill('19250');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('Remind meMonthlyAmount₹ 19,250.00');
+  await tap(page, 'Confirm');
+  await read(page, 'Special Dates Updated Successfully');
+  await tap(page, 'View/update special dates');
+  await openRent();
+  await expect(page.getByLabel('Remind me')).toHaveValue('12');
+  await expect(page.getByLabel('Amount')).toHaveValue('19,250.00');
 });
 
 test('a date that the bank refuses can be sent again', async ({ desk, openApp }, { testId }) => {

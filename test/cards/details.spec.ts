@@ -34,7 +34,11 @@ test('the menu of services leads to the cards of each account, and to a lost one
   await expect(page.getByText('No debit card for this account')).toBeHidden();
   await read(page, /^Unable to connect/);
   await tap(page, 'Try again');
-  await expect(page.getByRole('button', { name: '4363xxxxxxxx8765' })).toBeVisible();
+  await tap(page, '4363xxxxxxxx8765');
+  await expect(page.locator('#DebitcardDtl')).toContainText(
+    'Card number4363xxxxxxxx8765Name on the cardASHA M RAOIssued on9 Aug 2024',
+  );
+  await tap(page, 'Back');
   await page.locator('#FromAccRowList_list_div').press('ArrowRight');
   await expect(page.getByText('No debit card for this account')).toBeVisible();
   expect(sent[0].getOMBRINMOBAPPDetails.OMBRINEREQUEST).toEqual({

@@ -27,13 +27,22 @@ const pages: {
       await page.getByLabel('Limit per day').first().fill('400000');
       await tap(page, 'Save');
       await read(page, 'This limit can be up to ₹ 1,00,000.00.');
+      // The default limit applies while the customer's own is off.
+      await flip(page, 'My own daily limit');
+      await read(page, /^By disabling the daily limit/, 'NO');
+      await expect(page.getByRole('switch')).toBeChecked();
+      await flip(page, 'My own daily limit');
+      await read(page, /^By disabling the daily limit/);
+      await expect(page.locator('#LimitRow_main_div')).toHaveAttribute('inert');
+      await flip(page, 'My own daily limit');
+      await read(page, /^By enabling the daily limit/);
       await page.getByLabel('Limit per day').first().fill('41250');
     },
     said: 'Your daily limit has been updated successfully.',
     request: {
       InterfaceId: 'DBC_EditDaybasedTrans',
       ServiceName: 'DCM_EditDaybasedTrans',
-      Request: { enid: 'T1', daylimitstatus: '1', custsetlimit: '41250', maxlimit: '100000.00' },
+      Request: { enid: 'T1', daylimitstatus: true, custsetlimit: '41250', maxlimit: '100000.00' },
     },
     shows: (page) => expect(page.locator('#dbc_daybased_range_value')).toHaveValue('41,250.00'),
   },
@@ -41,11 +50,11 @@ const pages: {
     screen: 'DBC_CC_MerchantCategory',
     way: [/^Settings/, /^Block merchant/],
     async edit(page) {
-      await page.getByRole('button', { name: 'What this category includes' }).first().click();
-      for (const name of ['Airlines', 'Hotels', 'Car rental']) await tick(page.getByLabel(name));
-      await expect(page.getByLabel('Travel')).toBeChecked();
-      await page.getByLabel('Hotels').uncheck();
-      await expect(page.getByLabel('Travel')).not.toBeChecked();
+      await page.getByRole('button', { name: 'What this category includes' }).nth(1).click();
+      for (const name of ['Restaurants', 'Bars', 'Groceries']) await tick(page.getByLabel(name));
+      await expect(page.getByLabel('Food and drink')).toBeChecked();
+      await page.getByLabel('Bars').uncheck();
+      await expect(page.getByLabel('Food and drink')).not.toBeChecked();
       await tick(page.getByLabel('Shopping'));
       await expect(page.getByLabel('Jewellery')).toBeChecked();
     },
@@ -59,11 +68,14 @@ const pages: {
         stat: true,
         mccGRPList: [
           {
-            mccGrpCategory: 'Travel',
+            status: 'false',
+            listMccModel: [{ mccstat: 'false' }, { mccstat: 'false' }, { mccstat: 'false' }],
+          },
+          {
+            mccGrpCategory: 'Food and drink',
             status: 'false',
             listMccModel: [{ mccstat: 'true' }, { mccstat: 'false' }, { mccstat: 'true' }],
           },
-          { status: 'false' },
           { status: 'true', listMccModel: [{ mccstat: 'true' }, { mccstat: 'true' }, { mccstat: 'true' }] },
           { mccGrpCategory: 'Gambling', status: 'true' },
         ],
@@ -71,7 +83,7 @@ const pages: {
     },
     async shows(page) {
       await expect(page.getByLabel('Shopping')).toBeChecked();
-      await expect(page.getByLabel('Travel')).not.toBeChecked();
+      await expect(page.getByLabel('Food and drink')).not.toBeChecked();
     },
   },
   {
@@ -220,6 +232,9 @@ test('limits are set for each way to pay, at home and abroad, with MPIN and OTP'
     await read(page, `ATM: ${flaw}`);
     await expect(limit).toHaveValue(typed);
   }
+  await flip(page, /^POS/);
+  await read(page, /disable the POS/);
+  await expect(contactless).toBeDisabled();
   await limit.fill('5000');
   await expect(page.locator('#channels__limit_0')).toHaveText('Up to ₹ 5,000.00');
   await tap(page, 'Save');
@@ -233,10 +248,12 @@ test('limits are set for each way to pay, at home and abroad, with MPIN and OTP'
   const { TXN_Module_Alias, Request } = sent.at(-1).threeFactorAuthReq;
   expect(TXN_Module_Alias).toBe('CARD_CONTROL_TRANS_INTERNATIONAL');
   expect(Request.DCMRequest).toMatchObject({ InterfaceId: 'DBC_EditTransType', Request: { stat: '1' } });
-  expect(Request.DCMRequest.Request.tranList[0]).toMatchObject({
-    deliveryIndex: '11',
-    tranM: [{ value: '5000', max: '50000.00' }],
-  });
+  expect(Request.DCMRequest.Request.tranList).toMatchObject([
+    { deliveryIndex: '11', dchBlkStatus: '0', tranM: [{ value: '5000', max: '50000.00' }] },
+    { dchBlkStatus: '1' },
+    { dchBlkStatus: '0' },
+    { dchBlkStatus: '1' },
+  ]);
 
   await tap(page, /^Modify domestic/);
   await flip(page, /^ATM/);

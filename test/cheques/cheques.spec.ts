@@ -4,6 +4,7 @@ import { fetchAnnouncedCheques, fetchCancelledMandates, stopCheque } from '../..
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   addPicture,
+  alerts,
   authorise,
   enterDay,
   enterOtp,
@@ -42,7 +43,9 @@ test('a cheque book is ordered once, and a stopped cheque shows as stopped', asy
   await page.getByLabel('Reason').selectOption('Lost');
   await page.locator('#account .swiper').press('ArrowRight');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText('Account50100087654321');
+  await expect(page.locator('#orderRows')).toContainText(
+    'Account50100087654321Cheque number000040ReasonLost',
+  );
   await tap(page, 'Confirm');
   await typeMpin(page);
   await expect(page.getByRole('heading', { name: 'Cheque stopped' })).toBeVisible();
@@ -54,14 +57,17 @@ test('a cheque book is ordered once, and a stopped cheque shows as stopped', asy
   await turnTo(page, 'account', '50100087654321');
   for (const [number, status] of [
     ['000040', 'Stopped'],
-    ['000031', 'Paid'],
     ['000041', 'Not presented yet'],
+    ['000031', 'Amount₹ 4,500.00'],
   ]) {
     await page.getByLabel('Cheque number').fill(number);
     await expect(page.locator('#chequeStatus')).toBeHidden();
     await tap(page, 'Show status');
     await expect(page.locator('#chequeStatus')).toContainText(status);
   }
+  // Each account has cheques with these numbers.
+  await page.locator('.pt-page-current #account .swiper').press('ArrowLeft');
+  await expect(page.locator('#chequeStatus')).toBeHidden();
 });
 
 test("a cheque isn't stopped until the bank says so, and a refusal isn't an empty list", () => {
@@ -165,7 +171,7 @@ test('a cheque is confirmed with its picture, and found with its status', async 
   await read(page, /Please check your Positive Pay cheques before you try again\.$/);
   await onScreen(page, 'CPPSViewStatus');
   for (const [number, amount] of [
-    ['000034', '₹ 1,500.00'],
+    ['000034 .* Dated 23 Dec', '₹ 1,500.00'],
     ['000032', '₹ 7,500.00'],
   ]) {
     await tap(page, 'Show cheques');
@@ -196,7 +202,7 @@ test('a cancelled mandate moves to the list of cancelled ones', async ({ openApp
   await expect(page.getByText('No Cancel Mandate Available')).toBeVisible();
   await pressBack(page);
   await tap(page, /^Mutual fund instalment/);
-  await expect(page.locator('#mandateRows')).toContainText('Quarterly');
+  await expect(page.locator('#mandateRows')).toContainText('Amount₹ 5,000.00FrequencyQuarterly');
   await tap(page, 'Cancel mandate');
   await authorise(page);
   await expect(page.getByText('Mandate cancellation request has been accepted successfully')).toBeVisible();
@@ -248,7 +254,12 @@ test('an account is moved to another branch with a document, and the request is 
     for (const text of ['State', 'City', 'Branch']) {
       await expect(page.getByText(`Please choose the ${text}`)).toBeVisible();
     }
+    await pick(page, 'SR_State', 'Tamil Nadu');
+    await pick(page, 'SR_City', 'Chennai');
+    await pick(page, 'SR_Branch1', 'Chennai, Mylapore');
     await pick(page, 'SR_State', state);
+    await tap(page, 'Choose this branch');
+    await expect(alerts(page)).toHaveText(['Please choose the City', 'Please choose the Branch']);
     await pick(page, 'SR_City', city);
     await pick(page, 'SR_Branch1', branch);
     await tap(page, 'Choose this branch');

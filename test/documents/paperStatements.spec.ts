@@ -21,7 +21,9 @@ test('a customer gives up paper statements and gets e-mails', async ({ openApp, 
   await enterDay(page, 'startDate', '01-Jan-2027');
   await page.locator('#frequency').selectOption('Quarterly');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText('Quarterly');
+  await expect(page.locator('#orderRows')).toHaveText(
+    'Account50100087654321E-mail addressasha.rao@example.comStart date1 Jan 2027FrequencyQuarterly',
+  );
   await pressBack(page);
   await expect(page.locator('#startDate')).toHaveValue('01-Jan-2027');
   await tap(page, 'Proceed');
@@ -44,11 +46,15 @@ test('a customer gives up paper statements and gets e-mails', async ({ openApp, 
   await tap(page, 'Done');
   await onScreen(page, 'ServiceRequests');
 
-  await begin();
-  await expect(page.locator('#account')).not.toContainText('50100087654321');
-  await tap(page, 'Stop paper statements');
-  await authorise(page);
-  await read(page, 'Your statements no longer come by post.');
-  await read(page, 'Would you like to get your statements by e-mail?', 'NO');
-  await onScreen(page, 'ServiceRequests');
+  desk.bank.phone(testId).customer.email = '';
+  for (const wish of ['NO', 'YES']) {
+    await begin();
+    await expect(page.locator('#account')).not.toContainText('50100087654321');
+    await tap(page, 'Stop paper statements');
+    await authorise(page);
+    await read(page, 'Your statements no longer come by post.');
+    await read(page, 'Would you like to get your statements by e-mail?', wish);
+    if (wish === 'YES') await read(page, 'Please add your e-mail address in your profile first.');
+    await onScreen(page, 'ServiceRequests');
+  }
 });

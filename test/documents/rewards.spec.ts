@@ -33,6 +33,10 @@ test('reward points are shown at once, or for a valid period', async ({ desk, op
   await expect(page.getByText('Train tickets')).toBeVisible();
   await type.selectOption('Account Statement');
   await expect(page.getByText('Train tickets')).toBeHidden();
+  // The last 30 days.
+  await tap(page, 'Show statement');
+  await expect(page.getByText('Voucher')).toBeVisible();
+  await expect(page.getByText('Train tickets')).toBeHidden();
   const before = sent.length;
   const write = (id: string, day: string) =>
     page.locator(id).evaluate((field: HTMLInputElement, text) => (field.value = text), day);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Favourite } from '../../src/bank/favourites.ts';
 import { demoUser, expect, test } from '../desk.ts';
-import { isReady, logIn, onScreen, read } from '../hands.ts';
+import { logIn, onScreen, read, tap } from '../hands.ts';
 
 const favourite = (favid: string, nickname: string, more: Partial<Favourite> = {}): Favourite => ({
   favid,
@@ -26,16 +26,23 @@ test('a favourite opens its payment filled in, and Back returns to the list', as
   await page.evaluate(() => Object.assign(fernlight.user, { decimalseperator: ',', thousandseperator: '.' }));
   const recharge = { moduletype: 'RCHGMOBILE', toaccount: 'Vayu Mobile', field1: 'VAYP' };
   const tbMbFavourite = [favourite('7', 'Pot'), favourite('8', 'Phone', recharge)];
-  desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite } });
+  for (let time = 0; time < 2; time += 1) {
+    desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite } });
+  }
   await page.evaluate(() => fernlight.app.launchFavorites());
   await row(page, 'Phone').getByRole('button', { name: 'Details' }).tap();
   await expect(page.locator('#favouriteRows')).toContainText('Operator NameVayu Mobile');
   await page.getByRole('button', { name: 'Close' }).tap();
-  await row(page, 'Pot').getByRole('button', { name: 'Pot' }).tap();
-  await expect(page.getByLabel('Amount')).toHaveValue('1.500,00');
-  await isReady(page);
-  await page.getByRole('button', { name: 'Back' }).tap();
-  await onScreen(page, 'Favourites');
+  for (const way of ['row', 'details']) {
+    if (way === 'row') await row(page, 'Pot').getByRole('button', { name: 'Pot' }).tap();
+    else {
+      await row(page, 'Pot').getByRole('button', { name: 'Details' }).tap();
+      await tap(page, 'Pay');
+    }
+    await expect(page.getByLabel('Amount')).toHaveValue('1.500,00');
+    await tap(page, 'Back');
+    await onScreen(page, 'Favourites');
+  }
 });
 
 test('the removed favourite is the one the customer was asked about; the others stay as shown', async ({

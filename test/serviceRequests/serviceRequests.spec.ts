@@ -181,6 +181,11 @@ test('a grievance is raised, asked about and followed; it is sent once', async (
   await tap(page, /^Loans/);
   await tap(page, 'History');
   await expect(page.getByText('When do I hear from you')).toBeVisible();
+  for (let step = 0; step < 2; step += 1) await tap(page, 'Back');
+  await tap(page, /^Cards and ATMs/);
+  await expect(page.locator('#grievanceRows')).toContainText('Ticket numberGR20771');
+  await tap(page, 'History');
+  await expect(page.getByText('No questions yet')).toBeVisible();
 });
 
 test('every login shows the rules for safe payments until the customer agrees, whatever fails', async ({

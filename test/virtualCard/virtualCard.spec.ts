@@ -61,6 +61,15 @@ test('a card is issued for a chosen account, and its number leaves no trace once
   await tap(page, /^Apply/);
   await expect(page.getByLabel('Account', { exact: true })).toContainText('No options');
   await tap(page, 'Back');
+  // A single account is selected, and can have a card of any kind.
+  Object.assign(Response, { AccountNumbers: '50100087654321', CardVariant: 'VISA CARD,RUPAY CARD' });
+  desk.bank.orderFault(testId, 'VirtualDebitCardInit', {
+    body: { Status: 'Success', StatusCode: '0', Response },
+  });
+  await tap(page, /^Apply/);
+  await expect(page.getByLabel('Account', { exact: true })).toHaveValue('50100087654321');
+  await expect(page.getByLabel('Card', { exact: true }).locator('option')).toHaveCount(3);
+  await tap(page, 'Back');
   await tap(page, /^Apply/);
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText([
@@ -78,6 +87,9 @@ test('a card is issued for a chosen account, and its number leaves no trace once
   await read(page, 'This account has a card.');
   await tap(page, 'Proceed');
   await expect(page.locator('.pt-page-current #header_title')).toHaveText('New virtual card');
+  await expect(page.locator('#orderRows')).toHaveText(
+    'Account50100087654321Name on the cardAsha RaoCardRUPAY CARD',
+  );
   await tap(page, 'Confirm');
   await expect(page.getByRole('alert')).toHaveText('Please check the checkbox to continue');
   await tick(page.getByLabel('This is correct'));
@@ -94,6 +106,8 @@ test('a card is issued for a chosen account, and its number leaves no trace once
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Virtual card issued' })).toBeVisible();
+  await expect(page.locator('.card-face:visible')).toContainText(/RuPay.*3103.*ASHA RAO.*11\/31/);
+  await expect(page.locator('#cardNotes')).toContainText('a maximum daily limit of Rs.50,000.00/-');
   expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
     Request: { CustomerName: 'Asha Rao', AccountNo: '50100087654321', CardVarient: 'RUPAY CARD' },
     TXN_Module_Alias: 'VIRTUALDEBITCARD',
@@ -184,6 +198,7 @@ test('PIN and conversion concern the selected card, even if the bank did not ans
   desk.bank.orderFault(testId, 'VirtualDebitCardSwipeDetails', 'unreachable');
   await turnCard(page, '3102');
   await read(page, /Unable to connect/);
+  await expect(page.locator('#virtualCardRows')).toContainText('Account50100087654321');
   await expect(number(page)).toHaveText(masked);
   await tap(page, 'Set PIN');
   await expect(page.getByText('Card ending 3102')).toBeVisible();
@@ -269,6 +284,8 @@ test('the search opens a service of the virtual cards directly, and the way back
   await expect(page.locator('#Dispatch_status')).toContainText('Date-');
   await page.getByLabel('Linked account').selectOption('50100087654321');
   await expect(page.locator('#Dispatch_status')).toBeHidden();
+  await tap(page, 'Submit');
+  await expect(page.locator('#Dispatch_status')).toContainText('StatusDelivered');
   await tap(page, 'Back');
   await expect(page.getByRole('button', { name: /^Apply/ })).toBeVisible();
 });

@@ -3,7 +3,18 @@ import { readAnswer } from '../../src/bank/answers.ts';
 import type { Service } from '../../src/bank/service.ts';
 import { listCards, registerWallet, removeWalletCard, topUpCard } from '../../src/bank/wallet.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { authorise, enterDay, getMoney, logIn, onScreen, pressBack, read, tap, tick } from '../hands.ts';
+import {
+  authorise,
+  enterDay,
+  getMoney,
+  logIn,
+  onScreen,
+  pressBack,
+  read,
+  tap,
+  tick,
+  turnTo,
+} from '../hands.ts';
 
 const own = { cardName: 'Asha Rao', cardId: '6070930025513864' };
 const others = { cardName: 'Kiran Rao', cardId: '6070930014478215' };
@@ -55,38 +66,46 @@ test('a new wallet is registered, topped up from an account, and its statement l
 
   await getMoney(page);
   await openTopUp(page, own);
-  await amount(page).fill('1,250');
+  await turnTo(page, 'FromAccRow', '50100087654321');
+  // The first account has more, and could pay this.
+  await amount(page).fill('600');
   await tap(page, 'Proceed');
   await read(page, /insuficcient funds/);
-  await amount(page).fill('100');
-  await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText(shown(own));
-  await tap(page, 'Confirm');
-  await authorise(page);
-  await expect(page.getByRole('heading', { name: 'Recharge Successful' })).toBeVisible();
+  for (const text of ['100', '150']) {
+    await amount(page).fill(text);
+    await tap(page, 'Proceed');
+    await expect(page.locator('#orderRows')).toContainText(`${shown(own)}NameAsha RaoPay from50100087654321`);
+    await tap(page, 'Confirm');
+    await authorise(page);
+    await expect(page.getByRole('heading', { name: 'Recharge Successful' })).toBeVisible();
+    if (text === '100') {
+      await tap(page, 'Another top-up');
+      await turnTo(page, 'FromAccRow', '50100087654321');
+    }
+  }
   await tap(page, 'Done');
   await onScreen(page, 'PZWallet_Dashboard');
 
   await tap(page, 'Statement');
   await onScreen(page, 'PZWallet_ViewStatementMenu');
-  await expect(page.locator('#walletCard')).toContainText('₹\u00a0100.00');
+  await expect(page.locator('#walletCard')).toContainText('₹\u00a0250.00');
   await tap(page, 'View');
   await onScreen(page, 'PzWallet_StatementView');
-  await expect(page.locator('#walletStatement_list_div')).toContainText('From account 50100012345678');
+  await expect(page.locator('#walletStatement_list_div')).toContainText('From account 50100087654321');
   // No way leads back to the registration.
   for (const screen of ['PZWallet_ViewStatementMenu', 'PZWallet_Dashboard', 'LandingPage']) {
     await pressBack(page);
     await onScreen(page, screen);
   }
 
-  const [, registration, { threeFactorAuthReq: topUp }, statement] = sent;
+  const [, registration, { threeFactorAuthReq: topUp }] = sent;
   expect(registration).toEqual({ action: 'register' });
   expect(topUp).toMatchObject({
-    FromAcc: '50100012345678',
+    FromAcc: '50100087654321',
     UserId: '10234567',
     FromAccType: 'SB',
     FromProdCode: 'SB',
-    productCode: '012',
+    productCode: '087',
     cardId: own.cardId,
     cardName: own.cardName,
     cardMobileNo: '9845012345',
@@ -95,7 +114,7 @@ test('a new wallet is registered, topped up from an account, and its statement l
     TranType: 'PELZOA',
   });
   expect(topUp).not.toHaveProperty('newapp');
-  expect(statement).toMatchObject({ mobileNo: '9845012345', tranType: 'Recharge' });
+  expect(sent.at(-1)).toMatchObject({ mobileNo: '9845012345', tranType: 'Recharge' });
 });
 
 test('the cards of others can be topped up, but show no balance, and each card can be removed', async ({
@@ -244,7 +263,9 @@ test('a statement needs days in order, and is as long as the bank allows', async
   const tea = { transactionDate: '05 Jan 2026', description: 'Tea house', amount: '40' };
   statement({ status: 'success', currentTransactions: tea });
   await tap(page, 'View');
+  await expect(page.locator('.pt-page-current #header_title')).toHaveText('Payments');
   await expect(page.locator('#walletStatement_list_div')).toContainText('Tea house');
+  await expect(page.locator('#walletStatement_list_div .amount-out')).toHaveText('₹40.00');
   await expect(from).toHaveCount(0);
 });
 

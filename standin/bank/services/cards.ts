@@ -207,11 +207,15 @@ export const searchable: Searchable[] = [
 
 /** The cards and all that customers can set for them. */
 export const services: Services = {
-  DBC_RegistrationWrapper: answers(registerCustomer, (_request, phone) => ({
-    Key: 'desk-key',
-    cid: `DCM${phone.customer.id}`,
-    DCMResponse: { Response: inUse(phone).map(({ card }) => card) },
-  })),
+  DBC_RegistrationWrapper: answers(registerCustomer, ({ DCMRequest: { Request } }, phone) => {
+    const { id, custId: cid, name: nm, mobile, email } = phone.customer;
+    agree(Request, { cid, nm, mno: `+${mobile}`, ...(email && { eid: email }) });
+    return {
+      Key: 'desk-key',
+      cid: `DCM${id}`,
+      DCMResponse: { Response: inUse(phone).map(({ card }) => card) },
+    };
+  }),
   DBC_ListCardControl: ofCard(fetchControl, (card) => card.DBC_EditCardControl),
   DBC_FetchDaybasedTrans: ofCard(fetchDailyLimit, (card) => card.DBC_EditDaybasedTrans),
   DBC_FetchMCC: ofCard(fetchMerchants, (card) => card.DBC_EditMCC),

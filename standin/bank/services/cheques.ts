@@ -1,4 +1,5 @@
 import { draweeBank } from '../../../src/appconfig/bank/cheques.ts';
+import type { AccountRecord } from '../../../src/bank/accounts.ts';
 import {
   type AnnouncedCheque,
   announceCheque,
@@ -23,7 +24,7 @@ import {
   stopCheque,
 } from '../../../src/bank/cheques.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import { agree } from '../agree.ts';
+import { accountOf, agree } from '../agree.ts';
 import { authorised, confirmed } from '../authorised.ts';
 import { inDays } from '../days.ts';
 import { perPhone } from '../phone.ts';
@@ -31,6 +32,9 @@ import { answers, type Searchable, type Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
 
 const today = (pattern = 'dd-MMM-yyyy') => writeDate(new Date(), pattern);
+
+/** The code of an account's branch on its cheques. */
+const micrOf = ({ BRN_CODE }: AccountRecord) => (BRN_CODE === '123' ? '560999002' : '570999002');
 
 /** Cheques that the customer has told the bank about, by account. */
 const announced = perPhone(
@@ -45,7 +49,7 @@ const announced = perPhone(
             AMOUNT: '7500',
             PAYEE_NAME: 'Om Packaging',
             CHEQUE_NO: '000032',
-            ISSUE_DATE: today(),
+            ISSUE_DATE: inDays(-5),
             MAKER_DTSTAMP: today('dd-MMM-yyyy HH:mm'),
             DRAWEE_BANK_NAME: draweeBank,
             DRAWEE_ROUT_NO: '560999002',
@@ -157,7 +161,7 @@ export const services: Services = {
       CASAAccList: accounts.map((account) => ({
         ...account,
         SAN: account.Accountno.slice(-6),
-        MICR: '560999002',
+        MICR: micrOf(account),
         TC: account.Flg === 'SB' ? '10' : '11',
       })),
     };
@@ -180,6 +184,7 @@ export const services: Services = {
     return { CPPSServiceRes: { ...ok, response: { chqStatus: cheque?.STATUS ?? 'Not registered' } } };
   }),
   CPPSThreefactorAuth: authorised(announceCheque, ({ Request: cheque }, phone) => {
+    agree(cheque, { draweeRoutNo: micrOf(accountOf(phone, cheque.accNo)) });
     const brnslNo = `PP${20642 + [...announced(phone).values()].flat().length}`;
     const others = announced(phone).get(cheque.accNo) ?? [];
     const entry: AnnouncedCheque = {

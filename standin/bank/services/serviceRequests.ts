@@ -3,6 +3,7 @@ import type { ReplyOf, RequestOf } from '../../../src/bank/service.ts';
 import type { Grievance, OtpSteps, Query, Tier } from '../../../src/bank/serviceRequests.ts';
 import * as bank from '../../../src/bank/serviceRequests.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
+import { agree } from '../agree.ts';
 import { inDays } from '../days.ts';
 import { type Phone, perPhone } from '../phone.ts';
 import { answers, refuse, type Searchable, type Services } from '../service.ts';
@@ -116,17 +117,21 @@ export const services: Services = {
       return { status: 'success', statusCode: '0', response: { TicketNumber } };
     },
   ),
-  RaisedGrievanceStatus: answers(bank.fetchGrievance, ({ GrievanceStatusReq: { ticketId } }, phone) => {
-    const { description, answer, TicketCreatedTime } = find(phone, ticketId);
-    const status = {
-      TICKETNO: ticketId,
-      STATUS: answer ? 'Closed' : 'Open',
-      BANK_RESPONSE: answer,
-      CREATION_DATETIME: TicketCreatedTime,
-      ISSUE_DESCRIPTION: description,
-    };
-    return { GrievanceStatusRes: { statusCode: '0', response: { data: [status] } } };
-  }),
+  RaisedGrievanceStatus: answers(
+    bank.fetchGrievance,
+    ({ GrievanceStatusReq: { ticketId, refNum } }, phone) => {
+      const { description, answer, TicketCreatedTime, GrievanceTicketRefNum } = find(phone, ticketId);
+      agree({ refNum }, { refNum: GrievanceTicketRefNum });
+      const status = {
+        TICKETNO: ticketId,
+        STATUS: answer ? 'Closed' : 'Open',
+        BANK_RESPONSE: answer,
+        CREATION_DATETIME: TicketCreatedTime,
+        ISSUE_DESCRIPTION: description,
+      };
+      return { GrievanceStatusRes: { statusCode: '0', response: { data: [status] } } };
+    },
+  ),
   RaiseGrievanceSendQuery: answers(
     bank.sendQuery,
     ({ GrievanceStatusReq: { TicketNo, RaisedQuery } }, phone) => {

@@ -45,6 +45,20 @@ const kinds: Record<string, string[]> = {
 
 const dates = perPhone((): SavedDate[] => [
   {
+    category: 'Anniversary',
+    SubCategory: 'Parents',
+    SubCatDispname: 'AMMA AND APPA',
+    SpecialDate: '1984-02-11 00:00:00',
+    Remarks: '',
+  },
+  {
+    category: 'Birthday',
+    SubCategory: 'Child',
+    SubCatDispname: 'KIRAN',
+    SpecialDate: '2015-06-02 00:00:00',
+    Remarks: '',
+  },
+  {
     category: 'Birthday',
     SubCategory: 'Parents',
     SubCatDispname: 'AMMA',

@@ -122,12 +122,12 @@ export const services: Services = {
     agree(Request, { AccountNo: card.AccountNumber, ProxyNumber: card.ProxyNumber });
     return done;
   }),
-  VirtualDebitCardDispatchAPI: answers(fetchDispatch, () => ({
+  VirtualDebitCardDispatchAPI: answers(fetchDispatch, ({ AccountNumber }) => ({
     ...done,
     Status: 'success',
     FinalResponse: {
       dispatchAPIResponse: {
-        DispatchStatus: 'In transit',
+        DispatchStatus: AccountNumber === accounts[0] ? 'In transit' : 'Delivered',
         CourierName: 'Speed Post',
         CourierNumber: 'EB123456789IN',
       },
