@@ -1,7 +1,6 @@
 import { expect, test } from '@playwright/test';
 import type { Parameter } from '../../src/bank/billerRecords.ts';
 import { collectParameters, fitsParameter, keptValue, suitField } from '../../src/kit/billers/parameters.ts';
-import { fernlight } from '../../src/runtime/namespace.ts';
 import { chooseBiller as choose, openItem } from '../billers/hands.ts';
 import { demoUser, test as onDesk } from '../desk.ts';
 import { fill, logIn, read, tap } from '../hands.ts';
@@ -12,7 +11,6 @@ const parameter = (parameter_name: string, more: Partial<Parameter> = {}): Param
 });
 
 test('billers get dates in their own form, wherever they are, and no empty values', () => {
-  fernlight.user.dateformat = 'dd-MMM-yyyy';
   const filled = [
     { parameter: parameter('Policy'), value: '77' },
     { parameter: parameter('Date of Birth'), value: '14-Aug-1988' },

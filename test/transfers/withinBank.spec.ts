@@ -65,9 +65,11 @@ test('a payee can be paid by standing instruction', async ({ openApp }) => {
   await page.getByText('Setup Standing Instruction').click();
   await page.locator('#SI_frequency').selectOption('Monthly');
   await page.evaluate(() => {
+    // Not every phone writes dates like the bank.
+    fernlight.user.dateformat = 'dd/MM/yyyy';
     const [from, to] = ['SI_firrst_exec', 'SI_expiry'].map((id) => document.getElementById(id)!);
-    Object.assign(from, { value: '05-Jan-2027' });
-    Object.assign(to, { value: '05-Jun-2027' });
+    Object.assign(from, { value: '05/01/2027' });
+    Object.assign(to, { value: '05/06/2027' });
   });
   await page.locator('#amt_Within').fill('1000');
   await tap(page, 'Proceed');
@@ -76,6 +78,12 @@ test('a payee can be paid by standing instruction', async ({ openApp }) => {
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Standing Instruction added' })).toBeVisible();
   await expect(page.locator('#result_rows')).not.toContainText('Reference number');
-  const instruction = { beneficiaryAccountId: '50100033445566', accountId: '50100012345678', amount: '1000' };
+  const instruction = {
+    beneficiaryAccountId: '50100033445566',
+    accountId: '50100012345678',
+    amount: '1000',
+    instrStartDate: '05-Jan-2027',
+    instrEndDate: '05-Jun-2027',
+  };
   expect(sent).toMatchObject([{ threeFactorAuthReq: { Request: instruction, fromTransfer: 'WITHIN' } }]);
 });

@@ -1,6 +1,6 @@
 import type { Biller, Parameter, ParameterValue } from '../../bank/billerRecords.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
-import { writtenDay } from '../../runtime/formats/days.ts';
+import { readDay, writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { maskCard } from '../../shell/masks.ts';
 
@@ -34,9 +34,9 @@ export function suitField(
 export const isDateParameter = (parameter: Partial<Parameter>): boolean =>
   !isListParameter(parameter) && Object.hasOwn(datePatterns, parameter.parameter_name ?? '');
 
-/** A value as billers get it. Customers type dates in their own format. */
+/** A value as billers get it. */
 function sentValue({ parameter, value }: FilledParameter): string {
-  const date = isDateParameter(parameter) && parseDate(value, fernlight.user.dateformat);
+  const date = isDateParameter(parameter) && readDay(value);
   return date ? writeDate(date, datePatterns[parameter.parameter_name]) : value;
 }
 

@@ -1,5 +1,6 @@
 import { bankNow } from '../../runtime/formats/bankNow.ts';
-import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
+import { writeDate } from '../../runtime/formats/dates.ts';
+import { readDay } from '../../runtime/formats/days.ts';
 import { fernlight, guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { isInOrder, type Period } from '../rules/periods.ts';
@@ -30,7 +31,7 @@ export function limitPeriod(minDate: Date | undefined, ids = periodIds): void {
 
 /** The days in the fields. Null if a text isn't a date. */
 export function readPeriod([from, to] = periodIds): { [Day in keyof Period]: Date | null } {
-  const read = (id: string) => parseDate(typedIn(id), fernlight.user.dateformat) ?? null;
+  const read = (id: string) => readDay(typedIn(id));
   return { from: read(from), to: read(to) };
 }
 

@@ -1,3 +1,4 @@
+import { fernlight } from '../namespace.ts';
 import { asText } from '../values.ts';
 
 /**
@@ -18,6 +19,9 @@ export function typedIn(id: string): string {
   const field = document.getElementById(id) as HTMLInputElement | null;
   const text = field?.value.trim().replace(/\s*\n\s*/g, ' ') ?? '';
   if (field?.matches('[data-in-fours]')) return text.replace(/ /g, '');
+  // Phones write days in their own ways, such as "05/12/2026". The bank reads only one.
+  if (field?.dataset.run === 'guiutils.showCalendar')
+    return fernlight.util.formatDate(text, fernlight.user.dateformat, 'dd-MMM-yyyy');
   // A number plate or an IFSC means the same with gaps, and its field shows it in capitals.
   return field?.autocapitalize === 'characters' ? text.replace(/[\s-]/g, '').toUpperCase() : text;
 }

@@ -16,9 +16,9 @@ import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isPositive } from '../../kit/rules/amountRules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
-import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
+import { writeDate } from '../../runtime/formats/dates.ts';
 import { readDay, writtenDay } from '../../runtime/formats/days.ts';
-import { fernlight, guiutils } from '../../runtime/namespace.ts';
+import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -279,7 +279,7 @@ async function findScheduled(
 
 export async function schedulePayLater(change: ScheduleChange): Promise<void> {
   const { bill, scheduled } = flow.draft;
-  const day = parseDate(typedIn(ids.day), fernlight.user.dateformat);
+  const day = readDay(typedIn(ids.day));
   if (!day) {
     await tell('PLQ-INFORMATION', 'Please Select date to Schedule a Payment.');
     return;

@@ -7,7 +7,6 @@ import { isInOrder, type Period } from '../../kit/rules/periods.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
@@ -16,6 +15,9 @@ import { fetchVehicles } from './shared/customer.ts';
 import { statement } from './shared/screens.ts';
 
 const days: [from: string, to: string] = ['viewState_FromDatePicker', 'viewState_ToDate'];
+
+const fields = () => days.map((id) => document.getElementById(id) as HTMLInputElement);
+const shownDays = () => fields().map(({ value }) => value);
 
 /** The last valid period, as the fields show it. */
 let accepted: string[] = [];
@@ -26,7 +28,7 @@ export async function showStatementRequest(): Promise<void> {
   limitPeriod(aYearAgo, days);
   setLastDays(0, days);
   keepFormFor(statement().screen);
-  accepted = days.map(typedIn);
+  accepted = shownDays();
   if (Qzr.custDetails.custType === 'C') {
     document.querySelector<HTMLInputElement>('[name=FASTagViewTransRadio][value="4"]')!.disabled = true;
   }
@@ -46,12 +48,10 @@ async function checkDays(): Promise<void> {
   const period = readPeriod(days);
   const isWhole = period.from && period.to;
   if (isWhole && isInOrder(period as Period)) {
-    accepted = days.map(typedIn);
+    accepted = shownDays();
     return;
   }
-  for (const [index, id] of days.entries()) {
-    (document.getElementById(id) as HTMLInputElement).value = accepted[index];
-  }
+  for (const [index, field] of fields().entries()) field.value = accepted[index];
   if (isWhole) await tell('PLQ-ERROR', 'To date cannot be less than from date.');
 }
 export const viewStatementFromDateChanged = checkDays;

@@ -4,7 +4,7 @@ import { checkField } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
-import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
+import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { tell } from '../../shell/question.ts';
@@ -105,10 +105,7 @@ function validateSubmit(): boolean {
     'Select_Quota_Type',
   ].map(typedIn);
   const gQuotaDesc = railway().QuotaList?.find(({ value }) => value === quota)?.type ?? '';
-  // The railway accepts only one date format, whatever the phone uses.
-  const day = parseDate(date, fernlight.user.dateformat);
-  const gDate = day ? writeDate(day, 'dd-MMM-yyyy') : '';
-  Object.assign(StationDetails, { gDate, gQuotaType: quota, gQuotaDesc });
+  Object.assign(StationDetails, { gDate: date, gQuotaType: quota, gQuotaDesc });
   const areFilled = [
     checkField('Select_FromPlace', from, [[Boolean, 'Please Select the Place.']]),
     checkField('Select_ToPlace', to, [[Boolean, 'Please Select the Place.']]),

@@ -52,7 +52,7 @@ export function offerEnd({ untilDay, untilTime }: RequestDraft = {}): void {
 /** Reads `RequestFields`. Returns undefined if the customer must correct something. */
 export function readWanted(): Pick<MoneyWanted, 'amount' | 'remarks' | 'until'> | undefined {
   const [day, time] = [typedIn('untilDay'), typedIn('untilTime')];
-  const until = parseDate(`${day} ${time}`, `${fernlight.user.dateformat} ${timePattern}`);
+  const until = parseDate(`${day} ${time}`, `dd-MMM-yyyy ${timePattern}`);
   const isRight = checkField('untilDay', until && until.getTime() > Date.now() ? 'y' : '', [
     [Boolean, 'Please choose a time in the future.'],
   ]);

@@ -18,9 +18,9 @@ import {
 import { isInOrder } from '../../../kit/rules/periods.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { bankNow } from '../../../runtime/formats/bankNow.ts';
-import { parseDate, writeDate } from '../../../runtime/formats/dates.ts';
-import { momentText } from '../../../runtime/formats/days.ts';
-import { fernlight, guiutils } from '../../../runtime/namespace.ts';
+import { writeDate } from '../../../runtime/formats/dates.ts';
+import { momentText, readDay } from '../../../runtime/formats/days.ts';
+import { guiutils } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
@@ -207,7 +207,7 @@ export function newRegistrationRows(registration: NewRegistration): Row[] {
 }
 
 const sentDay = (text: string): string => {
-  const date = parseDate(text, fernlight.user.dateformat);
+  const date = readDay(text);
   return date ? writeDate(date, 'dd-MM-yyyy') : text;
 };
 
