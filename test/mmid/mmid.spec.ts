@@ -13,6 +13,11 @@ test('an MMID belongs to its account until it is cancelled, even if the answer w
   await tap(page, /^Generate MMID/);
   await onScreen(page, 'MMIDGenerate');
   await turnTo(page, 'FromAccRow', '50100087654321');
+  const deviceId = await page.evaluate(() => fernlight.plugin.deviceId());
+  const refusal = { result: { ResponseCode: '91', ResponseDesc: 'Not today.' } };
+  desk.bank.orderFault(deviceId, 'GenerateMMID', { body: refusal });
+  await tap(page, 'Generate MMID');
+  await read(page, 'Not today.');
   await tap(page, 'Generate MMID');
   await read(page, 'Your MMID :9211321');
   await page.locator('#FromAccRow .listcontainer').press('ArrowRight');
@@ -20,7 +25,6 @@ test('an MMID belongs to its account until it is cancelled, even if the answer w
   await page.locator('#FromAccRow .listcontainer').press('ArrowLeft');
   await expect(page.locator('#mmid')).toHaveText('9211321');
 
-  const deviceId = await page.evaluate(() => fernlight.plugin.deviceId());
   desk.bank.orderFault(deviceId, 'GenerateMMID', 'silence');
   await tap(page, 'Cancel MMID');
   await read(page, /check your MMID/);
@@ -43,12 +47,19 @@ test('the default account is set once, shown and removed, and fetched again if a
   await open(page, 'SetMMIDAccount');
   await page.locator('#popup_ok').click();
   await tap(page, 'Try again');
-  await turnTo(page, 'FromAccRow', '50100087654321');
-  await tap(page, 'Set as default');
-  await answer(page, 'Yes');
-  await page.locator('#popup_ok').click();
-  await onScreen(page, 'ManageMMID');
-  await open(page, 'SetMMIDAccount');
+  const refusal = { ErrorCode: '91', ErrorMessage: 'FAILURE', ReplyText: 'Account is frozen' };
+  for (const [text, fault] of [
+    ['Account is frozen', { body: { status: '0', response: refusal } }],
+    ['The default MMID account has been set successfully'],
+  ] as const) {
+    await turnTo(page, 'FromAccRow', '50100087654321');
+    if (fault) desk.bank.orderFault(deviceId, 'IMPSMMIDMaintenance', fault);
+    await tap(page, 'Set as default');
+    await answer(page, 'Yes');
+    await read(page, text);
+    await onScreen(page, 'ManageMMID');
+    await open(page, 'SetMMIDAccount');
+  }
   await expect(page.locator('#defaultAccount')).toHaveText('50100087654321');
   await tap(page, 'Remove');
   await answer(page, 'Yes');

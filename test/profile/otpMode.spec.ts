@@ -21,12 +21,19 @@ test('the OTP mode changes with the MPIN, and the bank keeps it', async ({ openA
   await onScreen(page, 'OTPMODE');
   // The bank has one by now, although it had none at the login.
   await tick(page.getByLabel('By e-mail'));
-  await page.getByRole('button', { name: 'Proceed' }).click();
-  await typeMpin(page);
-  await expect(page.getByRole('heading', { name: 'OTP mode changed' })).toBeVisible();
+  const mode = () => page.evaluate(() => Qzr.custDetails.otpMode);
+  const refusal = { status: 'failure', error: 'Not today.', loginResponse: { status: 'true' } };
+  desk.bank.orderFault(testId, 'OTPModeUpdate', { body: { twoFactorAuthRes: refusal } });
+  for (const title of ['OTP mode not changed', 'OTP mode changed']) {
+    await page.getByRole('button', { name: 'Proceed' }).click();
+    await typeMpin(page);
+    await expect(page.getByRole('heading', { name: title })).toBeVisible();
+    if (title === 'OTP mode changed') break;
+    expect(await mode()).toBe('OTP-SMS');
+    await tap(page, 'Try again');
+  }
   // Payments send it along, or their OTPs would go nowhere.
   expect(await page.evaluate(() => Qzr.custDetails.eMail)).toContain('@');
-  const mode = () => page.evaluate(() => Qzr.custDetails.otpMode);
   expect(await mode()).toBe('OTP-EMAIL');
   await page.reload();
   await logIn(page);
