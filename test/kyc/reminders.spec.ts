@@ -160,6 +160,20 @@ test('an e-mail address counts as verified after the right OTP', async ({ desk, 
   await expect.poll(() => page.evaluate(() => Qzr.EmailVerifyStatus)).toBe('Y');
 });
 
+test('a customer without an e-mail address is led to where they can add one', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  const phone = desk.bank.phone(testId);
+  phone.reminders.add('email');
+  phone.customer.email = '';
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await read(page, /^We don't have a registered email address for you/, 'Update');
+  await onScreen(page, 'UpdatePersonalDetails_Dashboard');
+});
+
 test('a video call is booked for a free time of the selected day; if that is taken, the others are fetched again', async ({
   desk,
   openApp,

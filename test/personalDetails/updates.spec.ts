@@ -139,6 +139,12 @@ test('name, birth date and both addresses are changed with a document and the MP
   await confirm(page, 'DOB Update', /15 Aug 1988.*Passport/);
   expect(last()).toMatchObject({ Parameters: { DOB: '15-AUG-1988', ...document } });
 
+  await tap(page, /^Communication address/);
+  await typeOtp(page);
+  await read(page, 'Kindly choose your mode of address update.', 'Via Aadhaar');
+  await onScreen(page, 'Digital_ReKYC');
+  await pressBack(page);
+  await updates(page);
   for (const [name, request, service, old] of [
     [/^Communication address/, 'Communication Address Update', 'COMM_ADDR_UPDATE', '12 MG Road'],
     [/^Permanent address/, 'Permanent Address Update', 'PERM_ADDR_UPDATE', '4 Temple Street'],
@@ -177,6 +183,11 @@ test('a new e-mail address and mobile number are sent only after the right OTP',
   await typeOtp(page);
   const email = page.getByLabel('New e-mail address');
   const verified = page.getByText('Verified', { exact: true });
+  await email.fill('asha@mountain.example');
+  await pressBack(page);
+  await tap(page, /^E-mail/);
+  await typeOtp(page);
+  await expect(email).toHaveValue('');
   await email.fill('asha.rao@example.com');
   await tap(page, 'Verify');
   await expect(page.getByText(/^You have entered the old email address/)).toBeVisible();
@@ -199,11 +210,6 @@ test('a new e-mail address and mobile number are sent only after the right OTP',
   await expect(verified).toBeVisible();
   await tap(page, 'Proceed');
   await confirm(page, 'Email Update', /New e-mail\s*asha@sea\.example.*asha\.rao@example\.com/);
-  await tap(page, /^E-mail/);
-  await typeOtp(page);
-  await expect(email).toHaveValue('');
-  await expect(verified).toBeHidden();
-  await pressBack(page);
 
   await tap(page, /^Mobile number/);
   await typeOtp(page);
@@ -213,11 +219,14 @@ test('a new e-mail address and mobile number are sent only after the right OTP',
   for (const field of [number, again]) await field.fill('9845012345');
   await tap(page, 'Verify');
   await expect(page.getByText('This number is already registered with the bank.')).toBeVisible();
-  await number.fill('9880011122');
-  await again.fill('9880011123');
+  for (const country of ['regnFlag', 'regnFlag_reenter']) {
+    await page.locator(`#${country}`).selectOption('+971');
+  }
+  await number.fill('501234567');
+  await again.fill('501234568');
   await tap(page, 'Verify');
   await expect(page.getByText('Please enter the same mobile number.')).toBeVisible();
-  await again.fill('9880011122');
+  await again.fill('501234567');
   await tap(page, 'Proceed');
   await expect(page.getByText('Please click on verify to verify Mobile Number.')).toBeVisible();
   await expect(page.getByText('Please check the checkbox to continue')).toBeVisible();
@@ -225,10 +234,10 @@ test('a new e-mail address and mobile number are sent only after the right OTP',
   await typeOtp(page);
   await tick(page.getByLabel(/^I request the bank/));
   await tap(page, 'Proceed');
-  await confirm(page, 'Mobile Number Update', /919845012345\s*New number\s*91 9880011122/);
+  await confirm(page, 'Mobile Number Update', /919845012345\s*New number\s*971 501234567/);
   expect(sent).toMatchObject([
     { twoFactorAuthReq: { Request: { EmailId: 'asha@sea.example', TransactionBranch: '0123' } } },
-    { twoFactorAuthReq: { Request: { CustMobile: '9880011122', CountryCode: '91', BranchCode: '0123' } } },
+    { twoFactorAuthReq: { Request: { CustMobile: '501234567', CountryCode: '971', BranchCode: '0123' } } },
   ]);
 });
 
@@ -319,6 +328,10 @@ test('a refused document and a wrong MPIN allow another try; a lost answer leads
 }, { testId }) => {
   await openApp({ users: demoUser });
   await openUpdates(page);
+  const closed = { appRes: { Status: '7', ErrorMessage: 'No new names this week.' } };
+  desk.bank.orderFault(testId, 'PostLoginWorkflowWrapper', { body: closed });
+  await tap(page, /^Name/);
+  await read(page, 'No new names this week.');
   await tap(page, /^Name/);
   await typeOtp(page);
   await onScreen(page, 'UpdatePersonalDetails_Name');

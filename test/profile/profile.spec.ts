@@ -45,6 +45,7 @@ test('nickname and picture are kept on the phone, where the login screen shows t
   page,
 }, { testId }) => {
   await openApp({ users: `20456789:Ravi,${demoUser}` });
+  await onScreen(page, 'Login');
   await turnTo(page, 'userLogin_main_div', 'Asha');
   await logIn(page);
   await openProfile(page);
@@ -250,8 +251,10 @@ test('a customer without PAN and Aadhaar number, or too young, reads what they c
   desk.bank.orderFault(testId, 'CustomerDemographicsImpl', { body: { CustDemoResp, AadharResponse } });
   await openProfile(page);
   await expect(page.getByText('Aadhaar number', { exact: true })).toBeHidden();
-  await tap(page, /^Digital Re-KYC/);
-  await read(page, 'You are already KYC Compliant Customer.');
+  for (const renewal of [/^Digital Re-KYC/, /^Update Re-KYC/]) {
+    await tap(page, renewal);
+    await read(page, 'You are already KYC Compliant Customer.');
+  }
   await page.evaluate(() => {
     Object.assign(Qzr.custDetails, { rekyc: 'Y', aadhaarNumber: '', DateofBirth: '14-08-2015' });
   });
