@@ -4,6 +4,7 @@ import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   alerts,
   authorise,
+  daysOffered,
   enterDay,
   isReady,
   logIn,
@@ -123,6 +124,8 @@ test('a statement shows one kind of transactions of one vehicle, and any day of 
   await openService(page, 'Statements');
   await onScreen(page, 'PreFASTagViewStatement');
   const day = (ago: number) => writeDate(new Date(Date.now() - ago * 86_400_000), 'dd-MMM-yyyy');
+  const [first] = await daysOffered(page, 'viewState_FromDatePicker');
+  expect(first.slice(4)).toBe(writeDate(new Date(), '-MM-dd'));
   await enterDay(page, 'viewState_ToDate', day(1));
   await read(page, 'To date cannot be less than from date.');
   await expect(page.getByLabel('To', { exact: true })).toHaveValue(day(0));

@@ -1,7 +1,19 @@
 import { momentText } from '../../src/runtime/formats/days.ts';
 import { inDays } from '../../standin/bank/days.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import { alerts, enterDay, isReady, onScreen, open, pressBack, read, tap, tick, turnTo } from '../hands.ts';
+import {
+  alerts,
+  daysOffered,
+  enterDay,
+  isReady,
+  onScreen,
+  open,
+  pressBack,
+  read,
+  tap,
+  tick,
+  turnTo,
+} from '../hands.ts';
 import { askPlaces, chooseStation, days, findTrains, openHub, train, verifyUser } from './hands.ts';
 
 test('a customer finds a train, adds passengers and gets a fare for the tapped day', async ({
@@ -188,6 +200,9 @@ test('a party travels with what its ages allow, without those who are removed', 
     await tap(page, 'Add a passenger');
     await form.getByLabel('Name', { exact: true }).fill(name);
     await form.getByLabel('Gender').selectOption(gender);
+    // A slip: what is offered to a child of this age doesn't hold for older passengers.
+    await form.getByLabel('Age').selectOption('11');
+    await tick(form.getByLabel('A berth for the child'));
     await form.getByLabel('Age').selectOption(age);
     await form.getByLabel('Berth', { exact: true }).selectOption('Lower Berth');
     const boxes = form.locator('label:visible', { has: page.getByRole('checkbox') });
@@ -204,7 +219,7 @@ test('a party travels with what its ages allow, without those who are removed', 
   }
   await expect(people).toHaveText([
     /Anil.*Lower Berth · With a berth/,
-    /Dev.*Concession/,
+    /Dev60 Years · Male · Lower Berth · Concession/,
     /Farah58 Years · Female · Lower Berth · Concession/,
   ]);
 
@@ -250,8 +265,9 @@ test('a full train cannot be booked, another station needs a confirmation, and a
   await onScreen(page, 'IRCTC_PNRStatus');
   await pressBack(page);
   await onScreen(page, 'IRCTC_Search');
+  await expect(train(page, 'Nilgiri Express').locator('.train-class:visible')).toHaveText([/CC/, /EC/, /2S/]);
   await askPlaces(page, 'Nilgiri Express', 'CC');
-  await days(page).filter({ hasText: 'Regret' }).click();
+  await days(page).filter({ hasText: 'Regret₹\u00a0645.00' }).click();
   await read(page, 'Currently not available for Booking');
 
   desk.bank.orderFault(testId, 'IrctcGetAvailableDetails', 'unreachable');
@@ -366,6 +382,8 @@ test('a search needs two different stations, and starts with those of the last s
   desk,
 }, { testId }) => {
   const page = await openHub(openApp);
+  await expect(page.getByLabel('From', { exact: true })).toHaveValue('BENGALURU CITY (SBC)');
+  await expect(page.getByLabel('To', { exact: true })).toHaveValue('CHENNAI CENTRAL (MAS)');
   await chooseStation(page, 'From', 'MYSURU JN');
   await chooseStation(page, 'To', 'MYSURU JN');
   await tap(page, 'Search trains');
@@ -381,6 +399,10 @@ test('a search needs two different stations, and starts with those of the last s
   desk.bank.orderFault(testId, 'IrctcTrainBetStations', { body: refusal });
   await tap(page, 'Search trains');
   await read(page, 'The railway sleeps.');
+  const [first, last] = await daysOffered(page, 'Journey_Date');
+  expect(first).toBe(inDays(0, 'yyyy-MM-dd'));
+  // Tickets for the holidays are sold earlier.
+  expect([60, 120].map((days) => inDays(days, 'yyyy-MM-dd'))).toContain(last);
   await enterDay(page, 'Journey_Date', inDays(7));
   await page.getByLabel('Quota').selectOption('Ladies');
   await tap(page, 'Search trains');

@@ -1,5 +1,5 @@
 import { expect, requestsTo, test } from '../desk.ts';
-import { authorise, enterDay, onScreen, pick, pressBack, read, tap, tick } from '../hands.ts';
+import { authorise, daysOffered, enterDay, onScreen, pick, pressBack, read, tap, tick } from '../hands.ts';
 import { openHub } from './hands.ts';
 
 test('a customer becomes a user of the railway, with an office elsewhere', async ({ openApp, desk }, {
@@ -45,6 +45,8 @@ test('a customer becomes a user of the railway, with an office elsewhere', async
   await page.getByLabel('E-mail address').fill('asha@example.com');
   await page.getByLabel('First name').fill('Asha');
   await page.getByLabel('Last name').fill('Rao');
+  const [, youngest] = await daysOffered(page, 'Enter_DOB');
+  expect(new Date().getFullYear() - Number(youngest.slice(0, 4))).toBe(18);
   await enterDay(page, 'Enter_DOB', '14-Aug-1988');
   await page.getByLabel('Gender').selectOption('F');
   await page.getByLabel('Occupation').selectOption('Government');

@@ -23,9 +23,10 @@ test('customers look through their journeys and tickets', async ({ openApp, desk
   await expect(completed).toHaveText([/Nilgiri Express/, /Coromandel Mail/]);
   await completed.first().click();
   await expect(page.locator('#GST_Row_main_div')).toContainText('29ABCDE1234F1Z5');
+  await expect(page.getByRole('button', { name: 'Cancel ticket' })).toBeHidden();
   const file = page.waitForEvent('download');
   await tap(page, 'E-ticket');
-  await file;
+  expect((await file).suggestedFilename()).toBe('Ticket_4200004018.pdf');
 
   // The list shows what has changed since.
   await onPhone(page, (phone) => phone.pressBack());
@@ -63,7 +64,7 @@ test('a PNR can be looked up straight from the dashboard search', async ({ openA
   await expect(page.locator('#ticketDetails')).toContainText(/Paid from50100012345678.*QZR4031/);
   const file = page.waitForEvent('download');
   await tap(page, 'Download e-ticket');
-  await file;
+  expect((await file).suggestedFilename()).toBe('Ticket_4200004031.pdf');
 
   // Another customer's ticket was booked elsewhere.
   await onPhone(page, (phone) => phone.pressBack());
