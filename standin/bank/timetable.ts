@@ -53,7 +53,7 @@ const neighbours: Record<string, string> = { SBC: 'YPR', NDLS: 'NZM', CSMT: 'DR'
 // biome-ignore format: a line for each train.
 const trains = [
   { trainNumber: '12640', trainName: 'Nilgiri Express', departs: 6 * 60, minutes: 5 * 60 + 25, avlClasses: ['CC', 'EC', '2S'] },
-  { trainNumber: '12658', trainName: 'Coromandel Mail', departs: 13 * 60 + 30, minutes: 6 * 60 + 45, avlClasses: ['SL', '3A', '2A', '1A'] },
+  { trainNumber: '12658', trainName: 'Coromandel Mail', departs: 21 * 60 + 30, minutes: 6 * 60 + 45, avlClasses: ['SL', '3A', '2A', '1A'] },
   { trainNumber: '16022', trainName: 'Kaveri Express', departs: 20 * 60 + 15, minutes: 7 * 60 + 5, avlClasses: ['SL', '3E', '3A', '2A'] },
   { trainNumber: '22626', trainName: 'Double Decker', departs: 14 * 60 + 40, minutes: 5 * 60 + 50, avlClasses: ['CC'] },
 ];

@@ -26,8 +26,8 @@ test('a tag is recharged from an account, and the home and the list show its new
 }, { testId }) => {
   const page = await openTags(openApp);
   const sent = requestsTo(page, 'FASTagRechargeValidation', 'ThreeFactorAuth_FastagRecharge');
-  await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹850.50');
-  await chooseVehicle(page, 'KA01MJ4021');
+  await expect(balanceOf(page, 'KA05HB7719')).toHaveText('₹120.00');
+  await chooseVehicle(page, 'KA05HB7719');
 
   for (const [amount, text] of [
     ['0', 'Please enter a recharge amount.'],
@@ -53,23 +53,23 @@ test('a tag is recharged from an account, and the home and the list show its new
   await seeTitle(page, 'FASTag recharged');
   expect(sent.at(-2).FastTagReq).toMatchObject({
     InterfaceId: 'FASTag_Topup',
-    Request: { MOBILENUMBER: '9845012345', TAGID: '34161FA8203286141', AMOUNT: '500', CUSTOMERTYPE: '0' },
+    Request: { MOBILENUMBER: '9845012345', TAGID: '34161FA8203286142', AMOUNT: '500', CUSTOMERTYPE: '0' },
   });
   expect(sent.at(-1).threeFactorAuthReq).toMatchObject({
     TXN_Module_Alias: 'POST_FASTAG_RECHARGE_TOPUP',
     TXN_Amt: '500.00',
-    Request: { PARAM2: '1', ACCOUNTNUMBER: '50100087654321', VEHICLE_NUM: 'KA01MJ4021' },
+    Request: { PARAM2: '1', ACCOUNTNUMBER: '50100087654321', VEHICLE_NUM: 'KA05HB7719' },
   });
   const reference = (await page.getByText(/^FT\d+$/).textContent())!;
   // The earlier list shows the old balance, so no way leads back to it.
   await open(page, 'DematMenu');
   await pressBack(page);
   await onScreen(page, 'FASTagHome');
-  await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹1,350.50');
+  await expect(balanceOf(page, 'KA05HB7719')).toHaveText('₹620.00');
   await page.getByRole('tab', { name: 'Recharges' }).click();
   await expect(page.getByText(reference)).toBeVisible();
-  await chooseVehicle(page, 'KA01MJ4021');
-  await expect(target(page)).toContainText('₹1,350.50');
+  await chooseVehicle(page, 'KA05HB7719');
+  await expect(target(page)).toContainText('₹620.00');
 
   // Nobody knows whether this one was done: it leads to the balance, not back to another try.
   desk.bank.orderFault(testId, 'ThreeFactorAuth_FastagRecharge', 'silence');
@@ -77,23 +77,23 @@ test('a tag is recharged from an account, and the home and the list show its new
   await authorise(page);
   await read(page, unknown);
   await onScreen(page, 'FASTagHome');
-  await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹1,450.50');
+  await expect(balanceOf(page, 'KA05HB7719')).toHaveText('₹720.00');
   expect(sent.filter((body) => 'threeFactorAuthReq' in body)).toHaveLength(2);
 
   // A customer who is back before the bank gets to the order must not take the old balance for its outcome.
   const orderAndGoTo = async (screen: string) => {
-    await chooseVehicle(page, 'KA01MJ4021');
+    await chooseVehicle(page, 'KA05HB7719');
     await confirmAmount(page, '50');
     await authorise(page);
     await page.evaluate((id) => fernlight.util.launchScreen(id, 9), screen);
   };
   let answer = await holdAnswer(page, 'ThreeFactorAuth_FastagRecharge');
   await orderAndGoTo('FASTagRechargeVehicleList');
-  const row = page.locator('#vehicle_classList_list_div').getByRole('button', { name: /^KA01MJ4021/ });
-  await expect(row).toContainText('₹1,450.50');
+  const row = page.locator('#vehicle_classList_list_div').getByRole('button', { name: /^KA05HB7719/ });
+  await expect(row).toContainText('₹720.00');
   answer();
   await read(page, /FASTag recharged/);
-  await expect(row).toContainText('₹1,500.50');
+  await expect(row).toContainText('₹770.00');
   await pressBack(page);
   await onScreen(page, 'FASTagHome');
 
@@ -111,17 +111,17 @@ test('a tag is recharged from an account, and the home and the list show its new
   });
   await orderAndGoTo('FASTagHome');
   await onScreen(page, 'FASTagHome');
-  await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹1,550.50');
+  await expect(balanceOf(page, 'KA05HB7719')).toHaveText('₹820.00');
 
   // The form of the next recharge shows a balance too.
   answer = await holdAnswer(page, 'ThreeFactorAuth_FastagRecharge');
   await orderAndGoTo('FASTagHome');
   await onScreen(page, 'FASTagHome');
-  await chooseVehicle(page, 'KA01MJ4021');
-  await expect(target(page)).toContainText('₹1,550.50');
+  await chooseVehicle(page, 'KA05HB7719');
+  await expect(target(page)).toContainText('₹820.00');
   answer();
   await read(page, /FASTag recharged/);
-  await expect(target(page)).toContainText('₹1,600.50');
+  await expect(target(page)).toContainText('₹870.00');
 });
 
 test('money moves from one tag to another, never to the same one, even if the accounts are missing', async ({

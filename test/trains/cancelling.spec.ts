@@ -62,6 +62,11 @@ test('passengers are cancelled one by one, and their refunds followed', async ({
   await expect(bookings(page)).toHaveCount(2);
   await bookings(page).last().click();
   await expect(page.locator('#refundRows')).toContainText('Total refund₹ 230.00');
+  for (const _view of ['details', 'list']) await pressBack(page);
+  await tap(page, /^My bookings/);
+  await tap(page, /CANCELLED/);
+  await expect(page.locator('#ticketRows')).toContainText('StatusCancelled');
+  await expect(page.getByRole('button', { name: 'Cancel ticket' })).toBeHidden();
 });
 
 test('only a ticket that can still be cancelled opens for that', async ({ openApp, desk }, { testId }) => {

@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { momentText } from '../../src/runtime/formats/days.ts';
+import { inDays } from '../../standin/bank/days.ts';
 import { expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import {
   authorise,
@@ -107,6 +109,9 @@ test('the contact details and the invoice of a ticket are confirmed with it, and
   await onScreen(page, 'IRCTC_AccountDetails');
   expect(sent[0].FareVerificationReq).toMatchObject({ BoardingStation: 'BPL', CoachNumber: 'S7' });
   await confirm(page);
+  await expect(page.locator('#fgp_ticketFace_ul')).toContainText(
+    `${momentText(inDays(1))} BHOPAL JN (BPL)${momentText(inDays(2))} CHENNAI CENTRAL (MAS)`,
+  );
   await expect(page.locator('#ticketRows')).toContainText('Ticket fromBENGALURU CITY (SBC)');
   await expect(page.locator('#ticketDetails')).toHaveText(/ravi@example.com.*S7.*at least one lower berth/);
   await expect(page.locator('#ticketGst')).toContainText('Rao Textiles');
