@@ -259,6 +259,7 @@ test('a customer without a login pays on the page of the gateway, and never twic
   await tap(page, 'Try again');
 
   await expect(page.getByText(/^Max\. ₹/)).toBeVisible();
+  await expect(page.getByLabel('Amount')).toHaveValue(/^100/);
   await confirmAmount(page, '100');
   await partnerPage(page).getByRole('button', { name: 'Close' }).click();
   await seeTitle(page, 'Payment not confirmed yet');

@@ -197,6 +197,11 @@ test('a customer may be asked to correct a vehicle number before seeing the tags
   await authorise(page);
   await read(page, 'This number belongs to another FASTag.');
   await pressBack(page);
+  await expect(page.getByLabel('New vehicle number')).toHaveValue('ka05hb7719');
+  await pressBack(page);
+  await tap(page, /^TN09C5530/);
+  await expect(page.getByLabel('New vehicle number')).toHaveValue('');
+  await expect(page.getByRole('img', { name: 'Vehicle', exact: true })).toBeHidden();
   await pressBack(page);
   await askForNumber(page, 'tn09c5531', /^TN09C5530/);
   await authorise(page);

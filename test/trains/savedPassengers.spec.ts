@@ -1,7 +1,9 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { logIn, message, onScreen, open, pressBack, read, tap } from '../hands.ts';
+import { isReady, logIn, message, onScreen, open, pressBack, read, tap } from '../hands.ts';
 
-test('a passenger is saved, changed and removed, and keeps what was not changed', async ({ openApp }) => {
+test('a passenger is saved, changed and removed, and keeps what was not changed', async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const sent = requestsTo(page, 'IrctcPassengerMaster');
@@ -25,7 +27,16 @@ test('a passenger is saved, changed and removed, and keeps what was not changed'
     field.dispatchEvent(new Event('change', { bubbles: true }));
   });
   await expect(page.getByLabel('Age')).toBeDisabled();
+  await page.getByLabel('Nickname').fill('Amma');
+  await tap(page, 'Save passenger');
+  await read(page, 'You have saved a passenger under this nickname already.');
   await page.getByLabel('Nickname').fill('Yuki');
+  await isReady(page);
+  expect(sent).toEqual([]);
+  const refusal = { body: { status: 'success', statusCode: '1', errorMessage: 'Closed at night.' } };
+  desk.bank.orderFault(testId, 'IrctcPassengerMaster', refusal);
+  await tap(page, 'Save passenger');
+  await read(page, /Closed at night/);
   await tap(page, 'Save passenger');
   await read(page, 'Passenger Details Added Successfully');
 
@@ -44,7 +55,7 @@ test('a passenger is saved, changed and removed, and keeps what was not changed'
   await tap(page, 'Save passenger');
   await read(page, 'Passenger Details Updated Successfully');
   await expect(rows.last()).toContainText('Yuki Tanaka');
-  const [insert, , update] = sent.map(({ PassengerMasterEnq }) => PassengerMasterEnq);
+  const [, insert, , update] = sent.map(({ PassengerMasterEnq }) => PassengerMasterEnq);
   expect(insert).toMatchObject({
     PassGender: 'F',
     PassAge: '30',
