@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { answer, atHome, isReady, logIn, message, read, tick } from '../hands.ts';
+import { answer, atHome, isReady, logIn, message, read, tick, turnTo } from '../hands.ts';
 
 const rows = (page: Page) => page.locator('#fgp_acc_stmt_list_ul .list-row:visible');
 const card = (page: Page) => page.locator('#acc_savingss_row .swiper-slide-active');
@@ -108,6 +108,7 @@ test('a statement goes out by e-mail; an empty one only if the customer wants it
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'EmailStatement');
   await openForm(page);
+  await turnTo(page, 'acc_savingss_row', '50100087654321');
   const email = page.getByRole('button', { name: 'E-mail' });
   await tick(page.getByRole('radio', { name: 'Money in' }));
   await email.tap();
@@ -122,6 +123,7 @@ test('a statement goes out by e-mail; an empty one only if the customer wants it
   await email.tap();
   await read(page, /Email Statement request has been submitted successfully\./);
   expect(sent).toHaveLength(1);
+  expect(JSON.stringify(sent)).toContain('"selAcct":"50100087654321"');
 });
 
 test('without an answer the customer returns to the form', async ({ desk, openApp }) => {

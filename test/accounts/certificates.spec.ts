@@ -33,7 +33,9 @@ test('the certificate of a selected year shows each deposit and can be downloade
   const [from, to] = (await years.inputValue()).split('-');
   await show.tap();
   await expect(page.locator('#FromAccRow')).toContainText('50400099887766/1');
-  await expect(page.locator('#depositInterest')).toContainText('Interest paid₹ 1,625.00');
+  await expect(page.locator('#depositInterest')).toHaveText(
+    /Interest paid₹\s1,625.00Earned, not yet paid₹\s406.25Tax deducted₹\s162.50/,
+  );
   await page.locator('#FromAccRow .swiper').press('ArrowRight');
   await expect(page.locator('#depositInterest')).toContainText('Interest paid₹ 65.00');
   expect(asked).toEqual([{ FromDate: `01/04/${from}`, ToDate: `31/03/${to}` }]);

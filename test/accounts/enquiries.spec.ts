@@ -27,6 +27,11 @@ test('locker and uncleared funds are shown, or the customer reads that there are
     await read(page, text);
     await onScreen(page, 'SavingAccDetails');
   }
+  await tap(page, 'Cash remittance limit');
+  await expect(page.locator('#remittanceLimit')).toHaveText(
+    /Daily limit₹\s2,00,000.00Used today₹\s25,000.00Remaining today₹\s1,75,000.00/,
+  );
+  await pressBack(page);
   await tap(page, 'Uncleared funds');
   await expect(page.locator('#unclearedAccount')).toContainText('1,250.50');
   for (const screen of ['SavingAccDetails', 'MyAccounts']) {

@@ -12,6 +12,7 @@ import {
   read,
   tap,
   tick,
+  turnTo,
   typeMpin,
 } from '../hands.ts';
 
@@ -62,6 +63,7 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
   await expect(page.getByText('Please choose the time duration.')).toBeVisible();
   await expect(page.getByText('Please select account statement type.')).toBeVisible();
 
+  await turnTo(page, 'accountData', '50100087654321');
   await page.evaluate(() => Object.assign(Qzr.statementLimits, { days: '45' }));
   await page.getByLabel('Type').selectOption('Courier Statement');
   await tick(page.getByRole('radio', { name: '2 Month' }));
@@ -99,9 +101,30 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
   expect(orders).toHaveLength(2);
   expect(orders[1]).toMatchObject({
     twoFactorAuthReq: {
-      Request: { BranchCode: '0123', StatementAccountNo: '50100012345678', AddressFlag: 'P' },
+      Request: { BranchCode: '0123', StatementAccountNo: '50100087654321', AddressFlag: 'P' },
     },
   });
+});
+
+test('a statement by e-mail is ordered without a charge', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const orders = requestsTo(page, 'ServiceReqTwofactorAuth');
+  await logIn(page);
+  await openFromServices(page, 'Statement by post', 'AccountStatement');
+  await enterOtp(page);
+  await turnTo(page, 'accountData', '50100087654321');
+  await page.getByLabel('Type').selectOption('Email Statement');
+  await tick(page.getByRole('radio', { name: '2 Month' }));
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toHaveText(
+    /50100087654321.*TypeEmail.*ChargesNilEmail IDasha.rao@example.com/,
+  );
+  await tick(page.getByRole('checkbox'));
+  await tap(page, 'Confirm');
+  await typeMpin(page);
+  await read(page, /Email Statement will be sent to your registered email id/);
+  await onScreen(page, 'Services');
+  expect(JSON.stringify(orders)).toMatch(/"Physical_Statement_Email".*"selAcct":"50100087654321"/);
 });
 
 test('an ordered statement is left behind, even if the bank has closed every page that follows', async ({

@@ -1,9 +1,20 @@
 import type { Page, Route } from '@playwright/test';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
 import { dayText } from '../../src/runtime/formats/days.ts';
-import { credit } from '../../standin/bank/ledger.ts';
+import { credit, openAccount } from '../../standin/bank/ledger.ts';
 import { demoUser, expect, holdAnswer, requestsTo, test } from '../desk.ts';
-import { atHome, enterDay, isAnswered, isReady, logIn, message, onScreen, tap, tick } from '../hands.ts';
+import {
+  atHome,
+  enterDay,
+  isAnswered,
+  isReady,
+  logIn,
+  message,
+  onScreen,
+  tap,
+  tick,
+  turnTo,
+} from '../hands.ts';
 
 const card = (page: Page) => page.locator('#myAccounts_main_div .swiper-slide-active');
 const entries = (page: Page) => page.locator('#statementEntries .list-row-title:visible');
@@ -50,7 +61,7 @@ test('each account has its own transactions, even after a look at its details', 
   await expect(page.locator('#entrySheet')).toHaveAccessibleDescription(/^Received\s*₹\s300.00/);
   await page.locator('#entrySheet').getByRole('button', { name: 'Close' }).tap();
 
-  await page.getByRole('button', { name: 'Details' }).tap();
+  await card(page).tap();
   await expect(page.locator('#accountRows')).toContainText('50100087654321');
   await goBack(page);
   await expect(card(page)).toContainText('50100087654321');
@@ -174,6 +185,12 @@ test('the list of all accounts opens the statement of the tapped one, both with 
   await setBalance(7800);
   await expect(page.locator('#statementAccount')).toContainText('₹ 78.00');
   await expect(entries(page).first()).toHaveText('Interest for the quarter');
+  await goBack(page);
+  await savings.getByRole('button', { name: '50100087654321' }).tap();
+  await expect(page.locator('#accountRows')).toContainText(/50100087654321.*₹\s78.00/);
+  await goBack(page);
+  await savings.getByRole('button', { name: 'Statement' }).nth(1).tap();
+  await onScreen(page, 'MiniStatement');
   // A link leads to the details of another account. The way back leads to the same statement.
   await page.evaluate(() => fernlight.app.launchAccounts());
   await tap(page, 'Details');
@@ -184,6 +201,34 @@ test('the list of all accounts opens the statement of the tapped one, both with 
   await expect(page.locator('#statementAccount')).toContainText('50100087654321');
   await goBack(page);
   await expect(savings).toBeVisible();
+});
+
+test('a deposit is redeemed from its card', async ({ desk, openApp }, { testId }) => {
+  const second = openAccount('TD', '50400099887766/2', 'Term Deposit', 1000_00);
+  desk.bank.phone(testId).ledger.push(second);
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await page.evaluate(() => fernlight.app.openOwnDeposits('Fixed Deposits'));
+  await turnTo(page, 'myAccounts_main_div', second.number);
+  await tap(page, 'Redeem');
+  await onScreen(page, 'FD_Redemption');
+  await expect(page.locator('.pt-page-current .swiper-slide-active').first()).toContainText(second.number);
+  await page.evaluate(() => fernlight.app.openOwnDeposits('Recurring Deposits'));
+  await onScreen(page, 'MyAccounts');
+  await tap(page, 'Redeem');
+  await onScreen(page, 'RD_Redemption');
+});
+
+test('a customer with only a loan finds it among all accounts', async ({ openApp }) => {
+  const page = await openApp({ users: '20000001:Kavya' });
+  await logIn(page);
+  await page.evaluate(() => fernlight.app.launchAccounts());
+  await onScreen(page, 'Accounts');
+  await tap(page, 'Statement');
+  await onScreen(page, 'LoanStatement');
+  await goBack(page);
+  await tap(page, /50500044332211/);
+  await onScreen(page, 'LoanAccountDetails');
 });
 
 test('a customer who returns from a statement finds the form as they left it', async ({ openApp }) => {

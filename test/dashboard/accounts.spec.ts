@@ -44,6 +44,8 @@ test('balances are summed, hidden until the customer asks, and fetched once afte
   await expect(amount).toHaveText('₹*****', { useInnerText: true });
   await showBalance();
   await expect(amount).toHaveText('₹1,700.50', { useInnerText: true });
+  await card.getByRole('button', { name: 'Hide the balance' }).tap();
+  await expect(amount).toHaveText('₹*****', { useInnerText: true });
 
   const { ledger } = desk.bank.phone(testId);
   const receiveGift = () => credit(ledger, ledger[0].number, 10_00, 'Gift');
@@ -193,6 +195,27 @@ test('accounts in two currencies are summed and opened apart', async ({ openApp 
   await card.getByRole('button', { name: 'View details' }).tap();
   await onScreen(page, 'MyAccounts');
   await expect(page.locator('#myAccounts_main_div')).toContainText('50100022446688');
+  await expect(page.locator('#statementEntries .amount').first()).toHaveText('$4.50');
+  await tap(page, 'Statement');
+  await onScreen(page, 'Epassbook');
+  await expect(page.locator('#acc_savingss_row .swiper-slide-active')).toContainText('50100022446688');
   await open(page, 'Accounts');
   await expect(page.getByText(/^₹\s42,000.00, \$\s1,250.00$/)).toBeVisible();
+});
+
+test('a customer without deposits can open each kind from the dashboard', async ({ openApp, desk }, {
+  testId,
+}) => {
+  const page = await openApp({ users: demoUser });
+  desk.bank.phone(testId).ledger.splice(3, 2);
+  await logIn(page);
+  for (const [place, kind, screen] of [
+    [1, 'fixed', 'OpenFD'],
+    [3, 'recurring', 'OpenRD'],
+  ] as const) {
+    await page.locator('#landing_savings_row_main_div .swiper-pagination-bullet').nth(place).tap();
+    await tap(page, `Open a ${kind} deposit`);
+    await onScreen(page, screen);
+    await goHome(page);
+  }
 });

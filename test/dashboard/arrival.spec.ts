@@ -1,5 +1,5 @@
 import { demoUser, expect, holdBack, test } from '../desk.ts';
-import { atHome, logIn, message, onScreen, open, read } from '../hands.ts';
+import { atHome, logIn, message, onScreen, open, pressBack, read, tap } from '../hands.ts';
 import { launch } from '../runtime/screens.ts';
 
 test('only a KYC that the bank still requires keeps a customer from the dashboard', async ({
@@ -56,10 +56,15 @@ test('the customer is greeted with their picture, and a long session is watched 
   await page.evaluate(() => {
     Qzr.deRegCheckforLoginpin = { SessionTime: '600000', SessionTimeCount: '3' };
     Qzr.regn.usrImg = 'styles/QZR/img/info.png';
+    Qzr.alert.message = 'Closed on Sunday.';
   });
   await launch(page, 'LandingPage', 9);
   await atHome(page);
   await expect(page.locator('#landing_userImage')).toHaveAttribute('src', /info\.png$/);
+  await expect(page.locator('#landing_welcometxt')).toHaveText('Asha Rao');
+  await tap(page, 'A message from your bank');
+  await expect(page.getByText('Closed on Sunday.')).toBeVisible();
+  await pressBack(page);
   await expect.poll(() => page.evaluate(() => isTimeoutexceeddone)).toBe(true);
   await page.evaluate(() => backPressed());
   await expect(page.locator('#popup_content')).toContainText('log out');

@@ -54,6 +54,7 @@ test('a payee at another bank is found by branch, added, and waits to be activat
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Payee Added Successfully' })).toBeVisible();
+  await expect(page.getByText('Payee will be activated in 1 minute')).toBeVisible();
   const added = { bentype: 'O', benaccno: '123456782', benacctype: 'SB', branchname: 'Kochi, Marine Drive' };
   expect(sent).toMatchObject([
     { BenefAdditionVal: { custId: '76543201', bentype: 'O', transtype: 'OTHERS' } },
@@ -71,7 +72,9 @@ test('a payee at another bank is found by branch, added, and waits to be activat
   await onScreen(page, 'TransferOtherAcc');
 });
 
-test("a payee of this bank has an account that exists and is not the customer's own", async ({ openApp }) => {
+test("a payee of this bank has an account that exists, isn't a payee yet, and is not the customer's own", async ({
+  openApp,
+}) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await openForm(page, 'W');
@@ -83,10 +86,24 @@ test("a payee of this bank has an account that exists and is not the customer's 
   await read(page, 'Invalid/Ineligible account');
   await enter('50100087654321');
   await read(page, 'Adding own account as Payee is not allowed');
+  await enter('50100033445566');
+  const isKnown = 'You already have a payee with this account number';
+  await expect(page.getByRole('alert')).toHaveText(isKnown);
+  await page.locator('#Benef_w').selectOption('Current');
   await enter('50100099999999');
-  await expect(page.locator('#orderRows')).toContainText('50100099999999');
+  await expect(page.locator('#orderRows')).toContainText(/50100099999999.*Current/);
   await page.evaluate(() => backPressed?.());
   await expect(page.locator('#NikName_w')).toHaveValue('Brother');
+
+  // Another bank may have an account with the same number.
+  await openForm(page, 'O');
+  const account = { ...kavya, AccNo_o: '002101557832', AccNoConf_o: '002101557832' };
+  await fillById(page, { ...account, ifscCode: 'SAGA0000214' });
+  await tap(page, 'Proceed');
+  await expect(page.getByRole('alert')).toHaveText(isKnown);
+  await fillById(page, { ifscCode: 'NILA0000087' });
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('Nila Gramin Bank');
 });
 
 test('a name that comes late is not shown for another account', async ({ openApp, desk }, { testId }) => {

@@ -1,16 +1,5 @@
 import { demoUser, expect, holdAnswer, requestsTo, test } from '../desk.ts';
-import {
-  answer,
-  atHome,
-  isAnswered,
-  isReady,
-  logIn,
-  onScreen,
-  open,
-  pressBack,
-  read,
-  tap,
-} from '../hands.ts';
+import { atHome, isAnswered, isReady, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
 
 test('payees are listed by kind, can be searched, and are paid once they are active', async ({
   openApp,
@@ -198,11 +187,11 @@ test('a customer who is led away from a deletion reads the outcome, and stays wh
 }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  await open(page, 'ViewBeneficiary', 'M');
+  await open(page, 'TransferPayeeList', 'O');
   const letThrough = await holdAnswer(page, 'Beneficiary_Delete');
   const left = page.waitForRequest((request) => !!request.postData()?.includes('Beneficiary_Delete'));
   await page.getByRole('button', { name: 'Delete' }).last().click();
-  await answer(page, 'Yes');
+  await read(page, 'Do you want to delete Om Packaging?');
   await left;
   await open(page, 'CreateBeneficiary');
   await page.locator('#Name_w').fill('Kavya Reddy');
