@@ -99,6 +99,9 @@ const pages: {
       await flip(page, 'Safe mode');
       await read(page, /^By enabling the safe mode/);
       await tap(page, 'Enable transaction');
+      await page.getByLabel('Limit').first().fill('50000.01');
+      await tap(page, 'Save');
+      await read(page, 'This limit can be up to ₹ 50,000.00.');
       await page.getByRole('slider').fill('2000');
     },
     said: 'Your changes have been saved.',
@@ -221,7 +224,7 @@ test('limits are set for each way to pay, at home and abroad, with MPIN and OTP'
   await page.getByRole('tab', { name: 'International limits' }).click();
   await read(page, 'Do you want discard the changes?');
   await expect(page.getByRole('switch', { name: /^POS/ })).toBeChecked();
-  await page.getByRole('button', { name: 'Limit' }).first().click();
+  await page.getByRole('button', { name: 'Limit' }).nth(2).click();
   const limit = page.getByRole('textbox', { name: 'Limit' });
   for (const [typed, flaw] of [
     ['', 'Please set amount limit more than 0.'],
@@ -229,14 +232,14 @@ test('limits are set for each way to pay, at home and abroad, with MPIN and OTP'
   ]) {
     await limit.fill(typed);
     await tap(page, 'Save');
-    await read(page, `ATM: ${flaw}`);
+    await read(page, `E-commerce: ${flaw}`);
     await expect(limit).toHaveValue(typed);
   }
   await flip(page, /^POS/);
   await read(page, /disable the POS/);
   await expect(contactless).toBeDisabled();
   await limit.fill('5000');
-  await expect(page.locator('#channels__limit_0')).toHaveText('Up to ₹ 5,000.00');
+  await expect(page.locator('#channels__limit_2')).toHaveText('Up to ₹ 5,000.00');
   await tap(page, 'Save');
   await authorise(page);
   await read(page, 'Updated the changes successfully.');
@@ -249,9 +252,9 @@ test('limits are set for each way to pay, at home and abroad, with MPIN and OTP'
   expect(TXN_Module_Alias).toBe('CARD_CONTROL_TRANS_INTERNATIONAL');
   expect(Request.DCMRequest).toMatchObject({ InterfaceId: 'DBC_EditTransType', Request: { stat: '1' } });
   expect(Request.DCMRequest.Request.tranList).toMatchObject([
-    { deliveryIndex: '11', dchBlkStatus: '0', tranM: [{ value: '5000', max: '50000.00' }] },
+    { deliveryIndex: '11', dchBlkStatus: '0', tranM: [{ value: '10000.00', max: '50000.00' }] },
     { dchBlkStatus: '1' },
-    { dchBlkStatus: '0' },
+    { dchBlkStatus: '0', tranM: [{ value: '5000', max: '100000.00' }] },
     { dchBlkStatus: '1' },
   ]);
 

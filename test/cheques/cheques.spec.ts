@@ -124,6 +124,7 @@ test('a cheque is confirmed with its picture, and found with its status', async 
   const sent = requestsTo(page, 'CPPSThreefactorAuth');
   await tap(page, /^Cheque Positive Pay Details/);
   await onScreen(page, 'ChequePositivePaysystem');
+  await expect(page.locator('#account .swiper-slide')).toHaveCount(3);
   await tap(page, 'Proceed');
   await expect(page.getByText('Please upload the picture of the cheque.')).toBeVisible();
   await fillCheque(page, '000031');
@@ -270,7 +271,10 @@ test('an account is moved to another branch with a document, and the request is 
   await pick(page, 'SR_Accountno', '50100087654321');
   await read(page, /technical problem/);
   await expect(page.locator('#SR_Accountno')).toHaveValue('');
-  await pick(page, 'SR_Accountno', '50100087654321');
+  await page.locator('#SR_Accountno').click();
+  const savings = page.locator('#picker').getByRole('button', { name: /^50/ });
+  await expect(savings).toHaveCount(2);
+  await savings.last().click();
   await expect(page.locator('#oldBranch')).toContainText('Devaraja Market');
   await chooseBranch('Karnataka', 'Mysuru', 'Mysuru, Devaraja Market');
   await tap(page, 'Proceed');

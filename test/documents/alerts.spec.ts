@@ -38,9 +38,13 @@ test('the alerts of an account are shown, changed above their minimum amount, an
 
   await page.locator('#paramDeb').fill('5000');
   await page.locator('#smsCred1').uncheck();
+  const refusal = { OMBRINMOBRES: { Response: 'Not today.' } };
+  desk.bank.orderFault(testId, 'AlertRegistrationEnquiry', { body: refusal });
+  await tap(page, 'Submit');
+  await read(page, 'Not today.');
   await tap(page, 'Submit');
   await read(page, 'Alert maintenance for the selected account has been submitted successfully.');
-  expect(sent).toEqual([
+  expect(sent.slice(1)).toEqual([
     {
       getOMBRINMOBAPPDetails: {
         OMBRINEREQUEST: {

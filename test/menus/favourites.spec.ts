@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Favourite } from '../../src/bank/favourites.ts';
+import { saved } from '../../standin/bank/services/favourites.ts';
 import { demoUser, expect, test } from '../desk.ts';
 import { logIn, onScreen, read, tap } from '../hands.ts';
 
@@ -42,6 +43,27 @@ test('a favourite opens its payment filled in, and Back returns to the list', as
     await expect(page.getByLabel('Amount')).toHaveValue('1.500,00');
     await tap(page, 'Back');
     await onScreen(page, 'Favourites');
+  }
+});
+
+test('each kind of favourite opens its own payment', async ({ desk, openApp }, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const screens = {
+    WITHIN: 'TransferWithin',
+    NEFT: 'TransferOtherAcc',
+    MMID: 'TransferImpsMmid',
+    RCHGDTH: 'DTHRecharge',
+    RCHGMOBILE: 'MobileRecharge',
+  };
+  const kinds = Object.keys(screens);
+  saved(desk.bank.phone(testId)).push(
+    ...kinds.map((kind) => favourite(kind, kind, { moduletype: kind, field3: '9845067890' })),
+  );
+  await logIn(page);
+  for (const [kind, screen] of Object.entries(screens)) {
+    await page.evaluate(() => fernlight.app.launchFavorites());
+    await tap(page, new RegExp(`^${kind}`));
+    await onScreen(page, screen);
   }
 });
 

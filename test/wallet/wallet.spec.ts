@@ -89,6 +89,7 @@ test('a new wallet is registered, topped up from an account, and its statement l
   await tap(page, 'Statement');
   await onScreen(page, 'PZWallet_ViewStatementMenu');
   await expect(page.locator('#walletCard')).toContainText('₹\u00a0250.00');
+  await expect(page.locator('#walletCard .swiper-slide')).toHaveCount(1);
   await tap(page, 'View');
   await onScreen(page, 'PzWallet_StatementView');
   await expect(page.locator('#walletStatement_list_div')).toContainText('From account 50100087654321');

@@ -156,9 +156,8 @@ export const services: Services = {
     return { ...ok, response: { ExternalReferenceNo: `SC${Date.now() % 10 ** 8}` } };
   }),
   CPPSInitServiceValidator: answers(openPositivePay, (_request, phone) => {
-    const accounts = accountRecords(phone).filter(({ Flg }) => ['SB', 'CA'].includes(Flg));
     const response = {
-      CASAAccList: accounts.map((account) => ({
+      CASAAccList: accountRecords(phone).map((account) => ({
         ...account,
         SAN: account.Accountno.slice(-6),
         MICR: micrOf(account),

@@ -10,7 +10,7 @@ import { type Phone, perPhone } from '../phone.ts';
 import { answers, refuse, type Searchable, type Services } from '../service.ts';
 
 /** What the customer has saved, the latest first. */
-const saved = perPhone(({ customer, ledger }): Favourite[] => {
+export const saved = perPhone(({ customer, ledger }): Favourite[] => {
   const payer = { custid: customer.custId, fromaccount: ledger[0].number };
   return [
     {
