@@ -168,6 +168,8 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
       ReferralCode: 'MG ROAD BRANCH/ROHAN RAO',
       payoutType: '1',
       intPayoutFrequency: '4',
+      termMonths: '121',
+      termDays: '30',
       depositAmount: '600',
       payinNarration: 'For school',
       NoNomineeDec: 'No',
@@ -366,6 +368,10 @@ test('a Twin Harvest deposit costs what the bank has calculated; without an answ
   await page.locator('#months').selectOption('24');
   await expect(page.getByRole('button', { name: 'Proceed' })).toBeHidden();
   await tap(page, 'Calculate');
+  const closed = { statusCode: '1', errorMessage: 'Not after 8 pm.' };
+  desk.bank.orderFault(testId, 'TwinHarvestInquiry', { body: { TVHInquiryRes: closed } });
+  await tap(page, 'Proceed');
+  await read(page, 'Not after 8 pm.');
   await tap(page, 'Proceed');
   await tap(page, 'Next');
   await read(page, 'Please choose the nomination facility to be availed.');

@@ -5,6 +5,7 @@ import { closeTermDeposit, topUpDeposit } from '../../src/bank/depositServices.t
 import { removeNominee } from '../../src/bank/nominees.ts';
 import { financialYear } from '../../standin/bank/days.ts';
 import { credit, openAccount } from '../../standin/bank/ledger.ts';
+import type { Desk } from '../../standin/bank/server.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   alerts,
@@ -19,6 +20,14 @@ import {
   tick,
   turnTo,
 } from '../hands.ts';
+
+/** The bank's own check refuses once, so the customer can't continue. */
+async function beRefused(page: Page, { bank }: Desk, service: string, answer: string): Promise<void> {
+  const refusal = { statusCode: '1', errorMessage: 'The loan desk is closed.' };
+  bank.orderFault(test.info().testId, service, { body: { [answer]: refusal } });
+  await tap(page, 'Proceed');
+  await read(page, refusal.errorMessage);
+}
 
 /** What the customer reads before they confirm. */
 const facts = (page: Page) => page.locator('#orderRows dd');
@@ -136,6 +145,9 @@ test('deposits are closed with a reason and a warning, and their money arrives',
   await onScreen(page, 'DepositMenu');
   await tap(page, /^Fixed deposits/);
   await read(page, /^You have no fixed deposits\./, 'No');
+  await tap(page, /^Recurring deposits/);
+  await onScreen(page, 'MyAccounts');
+  await expect(page.getByRole('heading', { name: 'Recurring deposits' })).toBeVisible();
 
   // Another deposit doesn't replace the one that was tapped.
   await page.evaluate(() => void fernlight.app.common.callRDRedemptionVal('50400099887766'));
@@ -253,6 +265,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await expect(page.locator('#amount')).toHaveValue('');
   await page.locator('#amount').fill('2000');
   await page.locator('#remarks').fill('For the roof');
+  await beRefused(page, desk, 'eDLCreationInquiryValidator', 'DepositLoanInqResp');
   await tap(page, 'Proceed');
   await tap(page, 'Read the terms and conditions');
   await expect(page.locator('#loanTerms li')).toHaveText(/^Interest is charged every month – 1 %/);
@@ -281,6 +294,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await page.locator('#deposit .swiper').press('ArrowLeft');
   await turnTo(page, 'account', '50100087654321');
   await page.locator('#Repayment_Amount').fill('50');
+  await beRefused(page, desk, 'eDLRepaymentInquiry', 'DepositRepayInqResp');
   await tap(page, 'Proceed');
   await expect(facts(page)).toHaveText(['₹ 50.00', '50600011223344/1', '50100087654321']);
   await tick(page.getByLabel('These details are right'));
@@ -301,6 +315,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await expect(page.locator('#owed')).toContainText('2,000.00');
   await page.locator('#deposit .swiper').press('ArrowLeft');
   await tap(page, 'How much do I owe?');
+  await beRefused(page, desk, 'eDLClosureInquiry', 'DepositClosureInqResp');
   await tap(page, 'Proceed');
   await expect(facts(page)).toHaveText(['₹ 100.00', '50600011223344/1', '50100012345678']);
   await tick(page.getByLabel('These details are right'));

@@ -34,7 +34,8 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
   // The selected gold stays selected when the customer comes back from its loan.
   const rows = page.locator('#collateralRows');
   await expect(rows).toContainText('2,08,000.00');
-  await expect(rows).toContainText(`End date${inDays(49, 'd MMM yyyy')}`);
+  const days = [-315, 49].map((days) => inDays(days, 'd MMM yyyy'));
+  await expect(rows).toContainText(`Start date${days[0]}End date${days[1]}`);
   await tap(page, 'Take a loan');
   await onScreen(page, 'OGL_LoanAvailment');
   await expect(page.locator('#offer')).toContainText('OGL100234');
@@ -79,7 +80,7 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
     await onScreen(page, 'OGL_LoanClosures');
     // The other loan remains.
     if (loan.endsWith('2')) await turnTo(page, 'loan', loan);
-    await expect(page.locator('#loanRows')).toContainText(`End date${inDays(49, 'd MMM yyyy')}StatusActive`);
+    await expect(page.locator('#loanRows')).toContainText(`End date${days[1]}StatusActive`);
     await tap(page, 'Close this loan');
     await expect(page.locator('#orderRows')).toHaveText(
       new RegExp(`^Outstanding amount₹\\s${owed}.*Loan account${loan}.*Pay from${payer}`),
@@ -153,6 +154,11 @@ test('data that the gold loan desk fails to send is fetched again, or left out',
   await page.locator('#amount').fill('1000');
   await tap(page, 'Proceed');
   await expect(page.getByText('GOLD12')).toBeVisible();
+  desk.bank.orderFault(testId, 'OGL_ValidateLoan', {
+    body: { appRes: { status: 'failure', statuscode: '2', ErrorMessage: 'One loan a day.' } },
+  });
+  await tap(page, 'Proceed');
+  await read(page, 'One loan a day.');
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('GOLD12');
 });

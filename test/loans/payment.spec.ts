@@ -14,7 +14,8 @@ async function openLoan(page: Page): Promise<void> {
 
 test('a loan is paid within its limits, the overdue amount is filled in, and the balances are updated', async ({
   openApp,
-}) => {
+  desk,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'LoanPaymentThreefactorAuth');
   const checked = requestsTo(page, 'LoanPaymentService');
@@ -39,6 +40,11 @@ test('a loan is paid within its limits, the overdue amount is filled in, and the
   }
   await tap(page, 'Enter the overdue amount');
   await expect(amount).toHaveValue('350.00');
+  // Without the bank's consent, the customer can't continue.
+  const refusal = { statusCode: '1', errorMessage: 'Your EMI is on its way.' };
+  desk.bank.orderFault(testId, 'LoanPaymentService', { body: { loanPymServiceRes: refusal } });
+  await tap(page, 'Proceed');
+  await read(page, 'Your EMI is on its way.');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(page.locator('#declrationLP_error')).toBeVisible();

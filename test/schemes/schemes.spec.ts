@@ -87,6 +87,7 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Scheme Applied Successfully' })).toBeVisible();
+  await expect(page.locator('#result_rows')).toContainText(/Application IDSS\d+.*Reference numberRF\d+/);
   expect(sent[0].threeFactorAuthReq).toMatchObject({
     TXN_Module_Alias: 'SOCIALSECURITYSCHEME',
     newapp: 'Y',

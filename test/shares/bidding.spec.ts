@@ -138,7 +138,12 @@ test('a customer bids within the limits, changes the bid and withdraws it', asyn
     ],
   });
   expect(JSON.stringify(sent)).not.toContain('2468');
+  await open(page, 'viewIPOdetail');
+  await tap(page, /^Malabar/);
+  await onScreen(page, 'IPOdetailmodify');
+  await expect(page.locator('#applicationRows')).toContainText('Malabar Shipyard');
 
+  await open(page, 'ASBAPaymentStatus');
   await onScreen(page, 'ASBAPaymentStatus');
   await tap(page, /^IPO/);
   await tap(page, /^Nilgiri/);
