@@ -246,4 +246,7 @@ test('a registered bill is filled in; the way back leads through the bills, or h
   await onScreen(page, 'UtilityBillPayment');
   await open(page, 'InstantBillPayment');
   await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('');
+  // What a biller no longer allows isn't possible by a favourite either.
+  await open(page, 'InstantBillPayment', { favourite: { toaccount: 'PATR' } });
+  await read(page, /^This Biller is not allowed for Instant Bill Payment/);
 });

@@ -143,14 +143,12 @@ async function fillFavourite({ toaccount, field4 = '' }: Favourite): Promise<voi
   if (!(await loadBillers())) return;
   const biller = knownBiller(toaccount);
   const [first, ...others] = biller?.authenticators ?? [];
-  await fillKnown(biller, first && [{ parameter_name: first.parameter_name, value: field4 }]);
-  showIf(others.length > 0, 'missingDetails');
+  const values = first && [{ parameter_name: first.parameter_name, value: field4 }];
+  showIf((await fillKnown(biller, values)) && others.length > 0, 'missingDetails');
 }
 
-async function fillKnown(biller: Biller | undefined, values?: ParameterValue[]): Promise<void> {
-  if (biller) await form.fill(biller, values);
-  else await tellGone();
-}
+const fillKnown = (biller: Biller | undefined, values?: ParameterValue[]): Promise<boolean> =>
+  biller ? form.fill(biller, values) : tellGone();
 
 /** The customer needn't type everything again. */
 export function addBiller(): void {

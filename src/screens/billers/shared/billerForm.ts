@@ -52,7 +52,7 @@ export interface BillerRules {
 }
 
 export interface BillerForm {
-  /** Shows a biller, with the known values for its parameters. Returns false if the form has no room for it. */
+  /** Shows a biller, with the known values for its parameters. Returns false after telling the customer why it can't. */
   fill(biller: Biller, values?: ParameterValue[]): Promise<boolean>;
   /** The biller with its parameters; undefined after telling the customer what is wrong. */
   read(): { biller: Biller; parameters: FilledParameter[] } | undefined;
@@ -102,9 +102,7 @@ export function billerForm({
       const row = await (category ? pickFrom(category) : pickFromAll());
       if (!row) return;
       const biller = 'billerid' in row ? row : await fetchBiller(row.BILLERID, category);
-      const refusal = biller && refuse?.(biller);
-      if (refusal) await tell('PLQ-ERROR-001', refusal);
-      else if (biller && (await fill(biller))) return;
+      if (biller && (await fill(biller))) return;
     }
   }
 
@@ -146,9 +144,12 @@ export function billerForm({
   }
 
   async function fill(biller: Biller, values: ParameterValue[] = []): Promise<boolean> {
-    if (asksTooMuch(biller)) {
-      const text = "This biller needs details that can't be entered here. Please choose another one.";
-      await tell('PLQ-ERROR-001', text);
+    const refusal =
+      refuse?.(biller) ??
+      (asksTooMuch(biller) &&
+        "This biller needs details that can't be entered here. Please choose another one.");
+    if (refusal) {
+      await tell('PLQ-ERROR-001', refusal);
       return false;
     }
     empty();
