@@ -119,6 +119,8 @@ export const upiOf = perPhone((phone) => ({
   contacts: [{ PayeeMobileNo: '+91 98450 54321', ContactDisplayName: 'Meera N' }] as RecentPayee[],
   /** The names behind the addresses of scanned codes. */
   scanned: new Map<string, string>(),
+  /** The address whose new UPI PIN the latest OTP is for. */
+  newPinFor: '',
   /** Addresses that can't ask the customer for money. */
   blocked: [] as { PAYERADDR: string; PAYEEADDR: string }[],
   tickets: [] as UpiQuery[],
@@ -152,6 +154,13 @@ export const upiOf = perPhone((phone) => ({
     }),
   ],
 }));
+
+/** A linked account. The app has no other address of the customer's. */
+export function linkedAccount(phone: Phone, address: string): UpiAccount {
+  const account = upiOf(phone).accounts.find(({ PAYERADDR }) => PAYERADDR === address);
+  if (!account) throw new Error(`${address} isn't linked`);
+  return account;
+}
 
 /** The ledger account behind a payment address of the customer's. */
 export function accountBehind(phone: Phone, address: string): Account | undefined {

@@ -1,4 +1,5 @@
 import type { UpiReply, UpiService } from '../../src/bank/upi.ts';
+import { agree } from './agree.ts';
 import type { Phone } from './phone.ts';
 import type { Services } from './service.ts';
 
@@ -16,5 +17,9 @@ export const opened =
     { node }: UpiService<Fields, Response, More>,
     serve: (fields: Fields, phone: Phone) => UpiReply<Response>,
   ): Services[string] =>
-  ({ inputVariables }, phone) =>
-    serve(inputVariables.in_msg[node], phone);
+  ({ inputVariables }, phone) => {
+    const fields = inputVariables.in_msg[node];
+    // The UPI server knows customers by their mobile numbers.
+    if (fields.MobileNo) agree(fields, { MobileNo: phone.customer.mobile });
+    return serve(fields, phone);
+  };

@@ -68,6 +68,7 @@ function base64Of(file: Blob): Promise<string> {
 }
 
 async function drawCode({ message }: Request): Promise<{ encodedImage: string }> {
+  state.codes.push(message);
   const { encode } = await import('uqr');
   const { data, size } = encode(message, { border: 4 });
   const dot = 8;

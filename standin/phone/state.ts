@@ -91,4 +91,6 @@ export const state = {
   /** Web pages, calls and chats that the app has opened outside itself. */
   opened: [] as string[],
   shared: [] as string[],
+  /** What its codes say. */
+  codes: [] as string[],
 };

@@ -1,14 +1,16 @@
 import type { PastPayment } from '../../src/bank/upiHistory.ts';
 import '../../src/shell/session/state.ts';
 import '../../src/screens/upi/shared/details.ts';
+import { writeDate } from '../../src/runtime/formats/dates.ts';
 import { readMoment } from '../../src/runtime/formats/days.ts';
 import { hasPaid, periodBetween, periodOf } from '../../src/screens/upi/shared/history.ts';
 import { upiOf } from '../../standin/bank/upi.ts';
-import { demoUser, expect, holdAnswer, requestsTo, test } from '../desk.ts';
+import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import {
   answer,
   atHome,
   enterDay,
+  fill,
   isAnswered,
   isReady,
   logIn,
@@ -172,6 +174,50 @@ test('somebody is paid again in the same way, with a masked number if it was mas
   expect(contentsOf(payments, 'ReqPay')).toMatchObject(paid);
 });
 
+test('each account has its own PIN, details and code', async ({ openApp, page }) => {
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await openUpiHome(page);
+  await tap(page, /^Accounts and UPI PIN/);
+  const card = (address: string) =>
+    page.locator('.pt-page-current #upiAccounts_list_div li', { hasText: address });
+  const manage = async (address: string, action: string) => {
+    await card(address).getByRole('button', { name: 'Manage' }).click();
+    await page.getByRole('button', { name: action }).click();
+  };
+  await card('asharao@qzr').getByRole('button', { name: 'Change UPI PIN' }).click();
+  await read(page, 'Pin Changed Successfully!');
+  await manage('asharao@qzr', 'Synchronise with the bank');
+  await isAnswered(page);
+  await manage('asharao@qzr', 'Details');
+  await expect(page.locator('#accountRows')).toContainText(/Sagar Bank.*9001.*SAGA0000123.*6 digits/s);
+  await pressBack(page);
+  await onScreen(page, 'UPI_ManageAccount');
+  await card('asharao@qzr').getByRole('button', { name: 'My QR code' }).click();
+  await expect(page.locator('#ownCodeAddress')).toHaveText('asharao@qzr');
+  expect(await onPhone(page, (phone) => phone.codes)).toEqual([expect.stringContaining('pa=asharao@qzr&')]);
+  await pressBack(page);
+
+  await card('asha.savings@qzr').getByRole('button', { name: 'Set UPI PIN' }).click();
+  await tap(page, 'With your Aadhaar');
+  await tap(page, 'Accept');
+  await fill(page, { 'Please Enter First 6 digit of your Aadhaar Number': '234567' });
+  await tap(page, 'Confirm');
+  await expect(page.locator('#accountRows')).toContainText('asha.savings@qzr');
+  await tap(page, 'Send OTP');
+  await read(page, 'Your Pin has been set successfully!');
+  await onScreen(page, 'UPI_Menu');
+  await expect(page.getByText('No UPI PIN')).toHaveCount(0);
+
+  await open(page, 'UPIBlockedVPA');
+  await page.getByLabel('Your UPI ID').selectOption('asharao@qzr');
+  await fill(page, { 'UPI ID to block': 'spam@nila' });
+  await tap(page, 'Block');
+  await read(page, 'VPA Blocked successfully! ');
+  await tap(page, 'Show blocked UPI IDs');
+  await expect(page.getByRole('listitem').filter({ hasText: 'spam@nila' })).toContainText('for asharao@qzr');
+});
+
 test('an account removed while its page loads is gone when the page appears', async ({ openApp, page }) => {
   await openApp({ users: demoUser });
   await logIn(page);
@@ -235,7 +281,27 @@ test('money is requested; requests are paid, declined and reported, and the send
   await page.getByRole('tab', { name: 'Payees' }).click();
   await tap(page, /Meera Nair/);
   await onScreen(page, 'UPICollectMoney');
+  await field(page, 'Amount').fill('90');
+  await field(page, 'Remarks').fill('Lunch');
+  await enterDay(page, 'untilDay', writeDate(new Date(Date.now() + 3 * 86_400_000), 'dd-MMM-yyyy'));
+  await tap(page, 'Show QR code');
+  await onScreen(page, 'UPICMGenerateQR');
+  await expect
+    .poll(() => onPhone(page, (phone) => phone.codes))
+    .toEqual([expect.stringMatching(/pa=asha.savings@qzr&.*tn=Lunch&am=90.00/)]);
   await pressBack(page);
+  await onScreen(page, 'UPICollectMoney');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await expect(result(page)).toContainText('Request Successful');
+  expect(contentsOf(requests, 'ReqPay').at(-1)).toMatchObject({
+    Payeeaddr: 'asha.savings@qzr',
+    Remarks: 'Lunch',
+  });
+  expect(Number((contentsOf(requests, 'ReqPay').at(-1) as { Expiry: string }).Expiry)).toBeGreaterThan(
+    2 * 24 * 60,
+  );
+  await tap(page, 'New request');
   await onScreen(page, 'UPICollectOptions');
   await expect(page.locator('#receiver .swiper-slide-active')).toContainText('asha.savings@qzr');
   await pressBack(page);
@@ -342,11 +408,20 @@ test('the history finds an old payment, repeats it and takes a query about it', 
   await tap(page, 'Reset');
   for (const box of boxes) await expect(box).not.toBeChecked();
   await tick(page.getByRole('radio', { name: 'Last 30 Days' }));
+  const requestsAlone = page.getByRole('checkbox', { name: 'Collect', exact: true });
+  await tick(requestsAlone);
+  await tap(page, 'Apply');
+  await expect(page.getByText('No payments found')).toBeVisible();
+  await tap(page, 'Filter');
+  await requestsAlone.setChecked(false);
   await tick(boxes[1]);
   await tap(page, 'Apply');
   await expect(row('Ravi Menon')).toBeVisible();
   await expect(row('Sagar Stores')).toBeHidden();
   await tap(page, /Ravi Menon/);
+  await expect(page.locator('#paymentRows')).toContainText(
+    /Failed.*from\s*Asha Rao.*asha@qzr.*to\s*Ravi Menon.*ravi@nila.*Tea.*120\.00/s,
+  );
   await tap(page, 'Raise a query');
   const queries = requestsTo(page, 'UPIRaiseTicket');
   await tap(page, 'Submit');
@@ -378,6 +453,8 @@ test('the history finds an old payment, repeats it and takes a query about it', 
   await expect(page.getByRole('button', { name: 'Raise a query' })).toBeVisible();
   await tap(page, 'Request again');
   await onScreen(page, 'UPICollectOptions');
+  await expect(field(page, "Payer's UPI ID")).toHaveValue('meera@sagar');
+  await expect(field(page, 'Amount')).toHaveValue('650.00');
   await pressBack(page);
   await onScreen(page, 'UPI_Menu');
   await tap(page, 'History');
@@ -419,14 +496,17 @@ test('a profile that has not arrived can only be fetched again, not saved', asyn
     body: { out_msg: { Response: { ResponseCode: '0', Response: [profile] } } },
   });
   await tap(page, 'UPI profile');
-  await field(page, 'City').fill('Mysuru');
-  await field(page, 'State').fill('Karnataka');
+  const entered = {
+    City: 'Mysuru',
+    State: 'Karnataka',
+    'E-mail': 'asha@home.example',
+  };
+  for (const [label, text] of Object.entries(entered)) await field(page, label).fill(text);
   await tap(page, 'Save');
   await read(page, 'Your UPI profile is saved.');
   await pressBack(page);
   await tap(page, 'UPI profile');
-  await expect(field(page, 'City')).toHaveValue('Mysuru');
-  await expect(field(page, 'State')).toHaveValue('Karnataka');
+  for (const [label, text] of Object.entries(entered)) await expect(field(page, label)).toHaveValue(text);
 
   await pressBack(page);
   desk.bank.orderFault(testId, 'UPIGetProfileInfo', { code: 'VYL-FM-EX-038' });

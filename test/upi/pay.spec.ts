@@ -107,6 +107,13 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await confirm(page, 'Payment Successful');
 
   await tap(page, 'New transfer');
+  await scan(page, 'upi://pay?pa=atm@sagar&pn=Sagar ATM&am=500&tid=ATM7');
+  await expect(page.locator('#header_title')).toHaveText('ATM Cash Withdrawal');
+  await accountsShown(page);
+  await tap(page, 'Proceed');
+  await confirm(page, 'Please collect your money from the ATM.');
+  await tap(page, 'Done');
+  await tap(page, 'Scan & Pay');
   // The code on a counter serves for the next payment too.
   await scan(page, counter);
   await onScreen(page, 'UPI_SendMoney');
@@ -125,9 +132,10 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   const sent = contentsOf(payments, 'ReqPay');
   expect(sent).toMatchObject([
     { Payeeaddr: 'stores@sagar', PayerAmount: '120.00', Remarks: note, RefID: 'BILL7', MCCCode: '5411' },
+    { Payeeaddr: 'atm@sagar', TxnID: 'ATM7' },
     { Payeeaddr: 'ravi@nila', PayerAmount: '75.00', Remarks: 'UPI', MCCCode: '0000' },
   ]);
-  expect(sent[1]).not.toHaveProperty('RefID');
+  expect(sent[2]).not.toHaveProperty('RefID');
 
   // A new payment offers all accounts that can pay, whichever was tapped before.
   await page.getByRole('button', { name: 'Pay', exact: true }).last().click();
@@ -445,6 +453,8 @@ test('a payee is added, disabled and deleted', async ({ desk, openApp, page }, {
   await manage('Disable');
   await read(page, /your payees/);
   await expect(row).toContainText('Disabled');
+  await manage('Enable');
+  await expect(row).not.toContainText('Disabled');
   await manage('Delete');
   await answer(page, 'YES');
   await expect(row).toBeHidden();

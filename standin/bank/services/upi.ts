@@ -30,12 +30,13 @@ import {
   validatePhone,
 } from '../../../src/bank/upiBinding.ts';
 import { listSaved } from '../../../src/bank/upiPayees.ts';
+import { readMoment } from '../../../src/runtime/formats/days.ts';
 import { hundredths } from '../../../src/shell/moneySums.ts';
 import { agree } from '../agree.ts';
 import { credit, debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
 import { answers, refuse, type Searchable, type Services } from '../service.ts';
-import { accountBehind, newReference, type UpiTransaction, upiOf } from '../upi.ts';
+import { accountBehind, linkedAccount, newReference, type UpiTransaction, upiOf } from '../upi.ts';
 import { done, opened, refused } from '../upiEnvelope.ts';
 import { balanceRecord } from './accounts.ts';
 import { nameOf } from './payees.ts';
@@ -188,6 +189,10 @@ function report({ id, reference, payer, payee, amount, name, date, status }: Upi
 
 /** The customer asks somebody for money. */
 function collect(request: PayRequest, phone: Phone) {
+  agree(request, { Payeename: linkedAccount(phone, request.Payeeaddr).PAYERNAME });
+  const left = (readMoment(String(request.ExpiryDateTime)) - Date.now()) / minutes;
+  if (Math.abs(left - Number(request.Expiry)) > 2)
+    throw new Error(`The request ends in ${left} minutes, not in ${request.Expiry}`);
   const { TxnID: id, Payeraddr: payer, Payeeaddr: payee, PayerAmount: amount, Remarks: remarks } = request;
   const [name, reference] = [holderOf(payer, phone) ?? payer, newReference()];
   upiOf(phone).transactions.unshift({
@@ -229,7 +234,17 @@ function parse(text: string): Partial<PaymentLaunch> & { error?: string } {
     url,
   } = Object.fromEntries(new URL(text).searchParams);
   const payee = { payeeAddr: pa, payeeName: pn, paymentAmt: am, minPaymentAmt: mam, remarks: tn };
-  return { status: 'success', qrType: 'UPI', ...payee, tranID: tid, RefID: tr, mc, refUrl: url };
+  const isATMiccwFlow = pa.startsWith('atm@') ? 'Y' : 'N';
+  return {
+    status: 'success',
+    qrType: 'UPI',
+    ...payee,
+    tranID: tid,
+    RefID: tr,
+    mc,
+    refUrl: url,
+    isATMiccwFlow,
+  };
 }
 
 export const searchable: Searchable[] = [
@@ -328,13 +343,13 @@ export const services: Services = {
     const sealed = seal(balanceRecord(balance));
     return done({ Response: { 'ns2:RespBalEnq': { Payer: { Bal: { Data: { '#text': sealed } } } } } });
   }),
-  UPIReqOtp: opened(sendOtpForPin, () =>
-    done({ Response: { 'ns2:RespOtp': { Resp: { '@result': 'SUCCESS' } } } }),
-  ),
-  UPIRequestMobileRegistration: opened(setPin, ({ Payeraddr, Cred_DataMPIN }, phone) => {
-    const account = upiOf(phone).accounts.find(({ PAYERADDR }) => PAYERADDR === Payeraddr);
-    if (!account) return refused('This account is not linked.');
-    Object.assign(account, { MBEBA: 'Y', pin: open(Cred_DataMPIN) });
+  UPIReqOtp: opened(sendOtpForPin, ({ Payeraddr }, phone) => {
+    upiOf(phone).newPinFor = linkedAccount(phone, Payeraddr).PAYERADDR;
+    return done({ Response: { 'ns2:RespOtp': { Resp: { '@result': 'SUCCESS' } } } });
+  }),
+  UPIRequestMobileRegistration: opened(setPin, (request, phone) => {
+    agree(request, { Payeraddr: upiOf(phone).newPinFor });
+    Object.assign(linkedAccount(phone, request.Payeraddr), { MBEBA: 'Y', pin: open(request.Cred_DataMPIN) });
     return done();
   }),
   UPIReqSetCre: opened(replaceUpiPin, ({ Payeraddr, Cred_Data, NewCred_Data }, phone) => {

@@ -12,10 +12,11 @@ import {
   type UpiBank,
   unlinkAccount,
 } from '../../../src/bank/upiAccounts.ts';
+import { agree } from '../agree.ts';
 import type { Account } from '../ledger.ts';
 import type { Phone } from '../phone.ts';
 import { answers, type Services } from '../service.ts';
-import { banks, link, upiOf } from '../upi.ts';
+import { banks, link, linkedAccount, upiOf } from '../upi.ts';
 import { done, opened, refused } from '../upiEnvelope.ts';
 
 const bankList: UpiBank[] = [
@@ -64,7 +65,13 @@ export const services: Services = {
   UPICheckPspAvailability: opened(checkUpiId, ({ PayerAddr }, phone) =>
     isTaken(phone, PayerAddr) ? refused('This UPI ID is taken.') : done(),
   ),
-  UPIAddBank: opened(linkAccount, ({ PayerAddr, ACCOUNT_IFSC, ACCOUNT_ACNUM }, phone) => {
+  UPIAddBank: opened(linkAccount, (request, phone) => {
+    const { PayerAddr, ACCOUNT_IFSC, ACCOUNT_ACNUM } = request;
+    const account = accountsIn(phone, ACCOUNT_IFSC).find(({ number }) => number === ACCOUNT_ACNUM);
+    if (!account) throw new Error(`${ACCOUNT_IFSC} has no account ${ACCOUNT_ACNUM}`);
+    const { '@maskedAccnumber': MaskedAccNo, '@accType': ACCOUNT_ACTYPE } = described(account, ACCOUNT_IFSC);
+    const PspName = bankList.find(({ IFSC }) => bankOf(IFSC) === bankOf(ACCOUNT_IFSC))!.IIN;
+    agree<object>(request, { MaskedAccNo, ACCOUNT_ACTYPE, PspName });
     if (isTaken(phone, PayerAddr)) return refused('This UPI ID is taken. Please choose another one.');
     upiOf(phone).accounts.push(link(phone, bankOf(ACCOUNT_IFSC), PayerAddr, ACCOUNT_ACNUM, ''));
     return done();
@@ -75,9 +82,11 @@ export const services: Services = {
     upi.accounts = upi.accounts.filter(({ PAYERADDR }) => PAYERADDR !== PayerAddr);
     return done();
   }),
-  UPIAccountSync: opened(synchroniseAccount, ({ Payeraddr }, phone) =>
-    addressOf(phone, Payeraddr)?.pin ? done() : refused('This account has no UPI PIN yet.'),
-  ),
+  UPIAccountSync: opened(synchroniseAccount, (request, phone) => {
+    const { pin, ACCOUNT_ACNUM: AccountNo, ACCOUNT_IFSC } = linkedAccount(phone, request.Payeraddr);
+    agree<object>(request, { AccountNo, ACCOUNT_IFSC, Linkvalue: phone.customer.mobile });
+    return pin ? done() : refused('This account has no UPI PIN yet.');
+  }),
   UPIActivationFIR: answers(allowRemittances, ({ UPIActivationFIRReq: { Payeraddr, Consent } }, phone) => {
     const account = addressOf(phone, Payeraddr);
     if (account?.FIRConsent === Consent) throw new Error(`Remittances are at "${Consent}" already`);

@@ -14,7 +14,7 @@ import {
 import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
 import type { Phone } from '../phone.ts';
 import type { Services } from '../service.ts';
-import { newReference, type UpiTransaction, upiOf } from '../upi.ts';
+import { linkedAccount, newReference, type UpiTransaction, upiOf } from '../upi.ts';
 import { done, opened, refused } from '../upiEnvelope.ts';
 
 function pastPayment(phone: Phone, transaction: UpiTransaction): PastPayment {
@@ -78,6 +78,7 @@ export const services: Services = {
   ),
 
   UPIBlockVPA: opened(blockAddress, ({ PayerAddr, PayeeAddr }, phone) => {
+    linkedAccount(phone, PayerAddr);
     const { blocked } = upiOf(phone);
     if (!blocked.every(isOther({ PayerAddr, PayeeAddr }))) return refused('This UPI ID is already blocked.');
     blocked.push({ PAYERADDR: PayerAddr, PAYEEADDR: PayeeAddr });
