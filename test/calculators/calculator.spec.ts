@@ -117,7 +117,13 @@ test('loans are exact to the last digit, after login too', async ({ desk, openAp
   await page.locator('#rd_type').tap();
   await read(page, 'Prices come at 10.');
   await page.locator('#rd_type').tap();
+  await page.getByRole('button', { name: 'Business' }).tap();
+  await fillById(page, { g22CaratGold: '10' });
+  await tap(page, 'Calculate');
+  expect(await readResult(page)).toBe('Business 41,500.00 41,500.00');
+  await page.locator('#rd_type').tap();
   await page.getByRole('button', { name: 'Personal' }).tap();
+  await expect(page.locator('#g22CaratGold')).toHaveValue('');
   for (const [g22CaratGold, g24CaratGold, result] of [
     ['10', '5', 'Personal 40,000.00 22,500.00 62,500.00'],
     ['', '5', 'Personal 22,500.00 22,500.00'],

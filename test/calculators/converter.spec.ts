@@ -27,6 +27,9 @@ test('rupees are converted as soon as a currency is chosen, and again on demand'
   await amount.fill('2000');
   await tap(page, 'Convert');
   await expect(rows).toHaveText(/2,000\.00.*USD\s23\.98/);
+  await currency.click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Euro' }).click();
+  await expect(rows).toHaveText(/2,000\.00.*Euro.*EUR\s22\.19/);
   const requests = sent.map(({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: one } }) => [
     one.Tranamt,
     one.BranchCode,
@@ -34,6 +37,7 @@ test('rupees are converted as soon as a currency is chosen, and again on demand'
   expect(requests).toEqual([
     ['1000', 'USD'],
     ['2000', 'USD'],
+    ['2000', 'EUR'],
   ]);
 
   const Converter = ['EUR', '../x'].map((Currency) => ({ Currency, ConvertedAmt: '5', Rate: '1' }));

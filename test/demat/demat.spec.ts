@@ -147,7 +147,7 @@ test('the other broker needs the account and the depository ID', async ({ openAp
   await tap(page, 'Proceed');
   await read(page, 'No DP IDs mapped to the customer id');
   await tap(page, 'Proceed');
-  await tap(page, /^IN300126/);
+  await tap(page, /^IN302814/);
   await answer(page, 'No');
   await back(page);
   await expect(page.locator('#FromAccRow .swiper-slide-active')).toBeVisible();

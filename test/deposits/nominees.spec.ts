@@ -173,8 +173,14 @@ test('a recently changed nominee stays, and an unanswered request is looked up',
   await page.evaluate(() => fernlight.app.launchMenu('Manage Nominee'));
   await onScreen(page, 'Nominee_View');
   await begin(page, '50300055667788/1 Recurring Deposit No nominee yet', 'Add nominee');
-  await tick(page.getByLabel('Copy'));
-  await page.getByRole('dialog').getByRole('button', { name: 'Kavya Rao' }).click();
+  const name = page.locator('#nomineeName');
+  for (const copied of ['Rohan Rao', 'Kavya Rao']) {
+    await tick(page.getByLabel('New'));
+    await expect(name).toHaveValue('');
+    await tick(page.getByLabel('Copy'));
+    await page.getByRole('dialog').getByRole('button', { name: copied }).click();
+    await expect(name).toHaveValue(copied);
+  }
   await tap(page, 'Proceed');
   desk.bank.orderFault(testId, 'SR_UpdateNominee', 'silence');
   await confirm(page);

@@ -156,6 +156,8 @@ test('deposits are closed with a reason and a warning, and their money arrives',
   desk.bank.phone(testId).ledger.push(openAccount('RD', tapped, 'Recurring Deposit', 700_00));
   await page.evaluate((number) => void fernlight.app.common.callRDRedemptionVal(number), tapped);
   await onScreen(page, 'RD_Redemption');
+  await page.locator('#reason').selectOption('Others');
+  await page.locator('#remarks').fill('Moving abroad');
   await page.locator('#reason').selectOption('I need the money');
   await tap(page, 'Proceed');
   await expect(facts(page)).toHaveText([

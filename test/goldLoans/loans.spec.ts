@@ -23,8 +23,11 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
   const sent = requestsTo(page, 'OGLClosureServiceThreefactorAuth');
   await logIn(page);
   await openPledgedGold(page);
+  const days = [-315, 49].map((day) => inDays(day, 'd MMM yyyy'));
+  const period = `Start date${days[0]}End date${days[1]}`;
   await tap(page, /^Release this gold/);
   await seeTitle(page, 'Release this gold');
+  await expect(page.locator('#orderRows')).toContainText(period);
   await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Gold not released');
@@ -34,8 +37,7 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
   // The selected gold stays selected when the customer comes back from its loan.
   const rows = page.locator('#collateralRows');
   await expect(rows).toContainText('2,08,000.00');
-  const days = [-315, 49].map((days) => inDays(days, 'd MMM yyyy'));
-  await expect(rows).toContainText(`Start date${days[0]}End date${days[1]}`);
+  await expect(rows).toContainText(period);
   await tap(page, 'Take a loan');
   await onScreen(page, 'OGL_LoanAvailment');
   await expect(page.locator('#offer')).toContainText('OGL100234');

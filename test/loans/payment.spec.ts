@@ -110,6 +110,14 @@ test('the loan tapped among the accounts is selected until the customer selects 
   await pressBack(page);
   await tap(page, /^Partial payment/);
   await expect(amount).toHaveValue('');
+  await expect(page.getByRole('button', { name: 'Enter the overdue amount' })).toBeHidden();
+  // What the customer has typed is theirs.
+  await amount.fill('700.00');
+  await pressBack(page);
+  await tap(page, /^Advance payment/);
+  await expect(amount).toHaveValue('700.00');
+  await pressBack(page);
+  await tap(page, /^Partial payment/);
   await expect(front).toContainText(gold);
   const payer = page.locator('#payingAccount .swiper-slide-active');
   await page.locator('#payingAccount .swiper').press('ArrowRight');
@@ -118,6 +126,8 @@ test('the loan tapped among the accounts is selected until the customer selects 
   const pay = async (applnResponse: object) => {
     desk.bank.orderFault(testId, 'LoanPaymentThreefactorAuth', answered({ applnResponse }));
     await page.locator('#amt_Pay').fill('500');
+    await tap(page, 'Proceed');
+    await read(page, /^Do you want to proceed for repayment of loan\?/, 'No');
     await tap(page, 'Proceed');
     await read(page, /^Do you want to proceed for repayment of loan\?/);
     await expect(page.locator('#orderRows dd')).toHaveText([

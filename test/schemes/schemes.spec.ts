@@ -189,15 +189,15 @@ test('a policy is shown, or can be requested', async ({ desk, openApp }, { testI
   await page.locator('#insuranceScheme').selectOption('Atal Pension Yojana (APY)');
   await expect(page.locator('#policy')).toBeHidden();
   await tap(page, 'Show my policy');
-  await read(
-    page,
-    'Sorry you have not registered for Atal Pension Yojana (APY). Do you want to register?',
-    'Yes',
-  );
+  const question = 'Sorry you have not registered for Atal Pension Yojana (APY). Do you want to register?';
+  await read(page, question, 'No');
+  await tap(page, 'Show my policy');
+  await read(page, question, 'Yes');
   await read(page, 'Your request has been received. Your branch will call you.');
   const asked = sent.map(({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) => OMBRINEREQUEST);
   expect(asked.map(({ Option, BranchCode }) => [Option, BranchCode])).toEqual([
     ['11', '1'],
+    ['11', '3'],
     ['11', '3'],
     ['14', null],
   ]);

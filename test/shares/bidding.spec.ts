@@ -1,8 +1,10 @@
 import type { Page } from '@playwright/test';
+import { inDays } from '../../standin/bank/days.ts';
 import { demoUser, expect, type OpenApp, requestsTo, test } from '../desk.ts';
 import {
   alerts,
   getMoney,
+  isAnswered,
   isReady,
   logIn,
   onScreen,
@@ -146,7 +148,13 @@ test('a customer bids within the limits, changes the bid and withdraws it', asyn
   await open(page, 'ASBAPaymentStatus');
   await onScreen(page, 'ASBAPaymentStatus');
   await tap(page, /^IPO/);
+  await tap(page, /^Malabar/);
+  await tap(page, 'Back');
+  await isAnswered(page);
   await tap(page, /^Nilgiri/);
+  await expect(page.locator('#applicationRows')).toContainText(
+    `Bids until5:00pm on ${inDays(2, 'd MMM yyyy')}`,
+  );
   await tap(page, 'Withdraw');
   await read(page, /withdraw the bid/);
   await typeMpin(page);
@@ -227,6 +235,8 @@ test('shareholders bid for further shares with the number of their form', async 
   await tap(page, /^Bid online/);
   await onScreen(page, 'EASBAIpoList');
   await tap(page, /^Rights/);
+  await read(page, /only to the existing shareholders/, 'Cancel');
+  await tap(page, /^Rights/);
   await read(page, /only to the existing shareholders/);
   await tap(page, /^Sagar/);
   await tap(page, 'Bid online');
@@ -277,11 +287,18 @@ test('a bid works without a category, a balance or a success text from the bank'
   const issueDtls = { issueSymbol: 'OPEN', issueName: 'Open Mills', noOfBidsPerApp: 1, ...window };
   const undated = { issueSymbol: 'OLD', issueName: 'Old Mills', issueEndDate: {} };
   answer('eASBAGetIssueList', { issueList: { issueDtls: [undated, issueDtls] } });
-  answer('eASBAGetInvestor', { minBidRate: 95, maxBidRate: 100, sharesInMultiple: {} });
+  answer('eASBAGetInvestor', { minBidRate: 10, maxBidRate: 20 });
   await tap(page, /^Bid online/);
   await onScreen(page, 'EASBAIpoList');
   await tap(page, /^IPO/);
+  await tap(page, /^Old Mills/);
+  await expect(page.locator('#issueRows')).toContainText('₹ 10.00 to ₹ 20.00');
+  await tap(page, 'Back');
+  // The prices of this issue come only when they are needed.
+  desk.bank.orderFault(testId, 'eASBAGetInvestor', 'unreachable');
   await tap(page, /^Open Mills/);
+  await expect(page.locator('#issueRows')).not.toContainText('Price per share');
+  answer('eASBAGetInvestor', { minBidRate: 95, maxBidRate: 100, sharesInMultiple: {} });
   await tap(page, 'Bid online');
   await onScreen(page, 'BidOnline');
   await expect(page.locator('#account .swiper-slide-active')).toBeVisible();
