@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { logIn, onScreen } from '../hands.ts';
+import { logIn, onScreen, open } from '../hands.ts';
 
 /** Records what the app would do from here on: screens, messages, requests to the bank. */
 async function watch(page: Page): Promise<void> {
@@ -79,4 +79,36 @@ test('a second tap on UPI does nothing while an iPhone identifies itself', async
   await page.getByRole('button', { name: 'UPI', exact: true }).first().dblclick();
   await onScreen(page, 'UPI_Menu');
   expect(asked).toHaveLength(1);
+});
+
+test('a tile opens the service that it names', async ({ openApp }) => {
+  test.slow();
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  for (const [tile, title] of [
+    ['TD Closure', 'Close term deposit'],
+    ['RD Closure', 'Close recurring deposit'],
+    ['Flexi RD Topup', 'Top up recurring deposit'],
+    ['RD Advance Payment', 'Pay instalments in advance'],
+    ['Form 15G/H', 'Form 15G/H'],
+    ['Form 16 A', 'Form 16A'],
+    ['Deposit Loan', 'Deposit loan'],
+    ['Online Gold Loan', 'Gold loans'],
+    ['Apply for Loans', 'Apply for loans'],
+    ['SI Maintanence', 'Standing instructions'],
+    ['Cheque Services', 'Cheque services'],
+    ['Bill Payment', 'Bill payments'],
+    ['Pay Contacts', 'Pay to contacts'],
+    ['E-Asba', 'Bid for new shares'],
+    ['Remind Me', 'Special dates'],
+    ['Alerts', 'Change alerts'],
+  ]) {
+    await page.evaluate((label) => fernlight.app.launchMenu(label), tile);
+    await expect(page.locator('.pt-page-current h1')).toHaveText(title);
+    await open(page, 'LandingPage');
+  }
+  // A tap in a category opens the service as well, unless the customer is moving the tiles.
+  await page.getByRole('button', { name: 'Loans See all' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Apply for Loans' }).click();
+  await onScreen(page, 'ApplyNowMenu');
 });

@@ -21,6 +21,9 @@ test('a service is found by what customers call it, opens, and leads back', asyn
   await field.fill('tax');
   await expect(results.first()).toBeVisible();
   await expect(results.filter({ hasText: 'transfer limit' })).toHaveCount(0);
+  // What most customers look for comes first.
+  await field.fill('recurring deposit');
+  await expect(results).toHaveText([/^Open/, /^Your/, /^Pay more/, /^Close/, /^Pay instalments/]);
   await field.fill('BENEFICIARY');
   await expect(results).toHaveText(['Send money']);
   await results.tap();

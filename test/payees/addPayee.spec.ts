@@ -20,9 +20,10 @@ test('a payee at another bank is found by branch, added, and waits to be activat
   await logIn(page);
   await open(page, 'TransferPayeeList');
   await expect(page.getByText('Ravi Menon')).toBeVisible();
+  // The form opens for the kind of payee on the list.
+  await page.getByRole('tab', { name: 'Other banks' }).click();
   await tap(page, 'Add payee');
   await onScreen(page, 'CreateBeneficiary');
-  await page.getByRole('tab', { name: 'Other banks' }).click();
   await fillById(page, { ...kavya, NikName_o: 'rent', AccNoConf_o: '1' });
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText([

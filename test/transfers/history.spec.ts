@@ -168,7 +168,7 @@ test("a custom period stays within the bank's records", async ({ openApp, desk, 
   await expect(page.getByRole('alert')).toHaveText('Please choose a date up to today.');
   await show('05-Mar-2026', '04-Mar-2026');
   await read(page, 'To date cannot be less than from date.');
-  await show('01-Jan-2019', '22-Dec-2026');
+  await show('31-Dec-2019', '29-Jun-2020');
   await read(page, 'Date range cannot be greater than 180 days.');
   await read(page, 'Statement cannot be generated beyond 2020.');
   expect(sent).toEqual([]);
@@ -183,16 +183,16 @@ test("a custom period stays within the bank's records", async ({ openApp, desk, 
   }));
   desk.bank.orderFault(testId, 'FetchTransAuditLog', { body: { transDetails } });
   await page.getByLabel('Type of transfer').selectOption('IMPS');
-  await show('25-Jun-2026', '22-Dec-2026');
-  await expect(page.locator('#statementQuery')).toContainText('25 Jun – 22 Dec 2026');
+  await show('01-Jan-2020', '29-Jun-2020');
+  await expect(page.locator('#statementQuery')).toContainText('01 Jan – 29 Jun 2020');
   // The last one only appears now, and in its own colour.
   await expect(rows(page)).toHaveCount(40);
   await rows(page).last().scrollIntoViewIfNeeded();
   await expect(page.locator('#fgp_transferLog_main .badge-bad')).toHaveText(['Failed']);
-  expect(sent).toMatchObject([{ fromDate: '25-Jun-2026', toDate: '22-Dec-2026' }]);
+  expect(sent).toMatchObject([{ fromDate: '01-Jan-2020', toDate: '29-Jun-2020' }]);
   await pressBack(page);
   await historyIsReady(page);
-  await expect(page.locator('#FromDate')).toHaveValue('25-Jun-2026');
+  await expect(page.locator('#FromDate')).toHaveValue('01-Jan-2020');
   await expect(page.getByLabel('Type of transfer')).toHaveValue('IMPS');
   await tick(page.getByRole('radio', { name: '60 days' }));
   await tick(page.getByRole('radio', { name: 'Other dates' }));

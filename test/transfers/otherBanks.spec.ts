@@ -21,6 +21,7 @@ test('IMPS leaves at once, and the other bank may confirm it later', async ({ op
     'FundTransferVal',
     'ThreeFactorAuth_ValidateTransferIMPS',
     'DownloadShareInit',
+    'Favorite_New',
   );
   await logIn(page);
   await openForm(page, /Om Packaging/);
@@ -37,6 +38,11 @@ test('IMPS leaves at once, and the other bank may confirm it later', async ({ op
   expect(desk.bank.phone(testId).ledger[0].balance).toBe(744_10);
   await tap(page, 'Share');
   await expect.poll(() => sent).toHaveLength(3);
+  await tap(page, 'Add to favourites');
+  await expect(page.getByLabel('Nickname')).toHaveValue('Om Packaging');
+  await tap(page, 'Save');
+  await read(page, 'Saved to your favourites.');
+  const bank = { field2: 'Nila Gramin Bank', field3: 'NILA0000087' };
   expect(sent).toMatchObject([
     { FundsTransfer: { transactionType: 'IMPS_IFSC' } },
     {
@@ -49,6 +55,7 @@ test('IMPS leaves at once, and the other bank may confirm it later', async ({ op
       },
     },
     { TranscationType: 'O', OtherBankName: 'Nila Gramin Bank' },
+    { tbMbFavourite: { moduletype: 'IMPS_IFSC', toaccount: '771900456210', ...bank } },
   ]);
 });
 
@@ -102,7 +109,13 @@ test('only an open payment type can be chosen', async ({ openApp, desk }, { test
   // Selecting another type looks up limits and name again.
   await tick(payType(page, 'IMPS'));
   await expect(page.getByText('In the name of')).toBeHidden();
-  await expect(page.getByRole('button', { name: 'Check name' })).toBeVisible();
+  const BenfNameSearchRes = { statusCode: '0', BeneficiaryName: 'Imran Sheikh' };
+  desk.bank.orderFault(testId, 'FetchFTLimit', { body: [{}, { BenfNameSearchRes }] });
+  await tap(page, 'Check name');
+  await page.locator('#amt_Within').fill('100');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('Account holderImran Sheikh');
+  await expect(page.getByText('The account is in a different name')).toBeVisible();
 });
 
 test('a favourite brings its payee, amount and payment type, also on a phone with a decimal comma', async ({
@@ -120,7 +133,7 @@ test('a favourite brings its payee, amount and payment type, also on a phone wit
       field2: 'Sagar Bank',
       field3: 'SAGA0000214',
     };
-    const favourite = { ...payee, moduletype: 'RTGS', fromaccount: '50200011223344', amount: 120.5 };
+    const favourite = { ...payee, moduletype: 'RTGS', fromaccount: '50100087654321', amount: 120.5 };
     fernlight.util.launchScreen('TransferOtherAcc', 9, { favourite });
   });
   await expect(page.getByText('settled to the payee instantly').first()).toBeVisible();
@@ -129,11 +142,11 @@ test('a favourite brings its payee, amount and payment type, also on a phone wit
     /₹\s120,50.*Meera Nair.*SAGA0000214.*RTGS.*₹\s25,00/,
   );
   expect(sent).toMatchObject([
-    { FundsTransfer: { fromAcctNum: '50200011223344', toAcctNum: '002101557832', transactionType: 'RTGS' } },
+    { FundsTransfer: { fromAcctNum: '50100087654321', toAcctNum: '002101557832', transactionType: 'RTGS' } },
   ]);
   await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Payment Successful');
   // With the charge and its tax.
-  expect(desk.bank.phone(testId).ledger[2].balance).toBe(50_00);
+  expect(desk.bank.phone(testId).ledger[1].balance).toBe(350_50);
 });

@@ -152,7 +152,7 @@ test('the kind of account that comes with its limits counts, even if the custome
   await logIn(page);
   await openForm(page);
   await page.getByRole('tab', { name: 'Other banks' }).click();
-  await fillById(page, { ...kavya, ifscCode: 'SAGA0000214', ...money });
+  await fillById(page, { ...kavya, Name_o: 'Kavya Rao', ifscCode: 'SAGA0000214', ...money });
   await page.locator('#Benef_o').selectOption('Current');
   const checked = page.waitForResponse(
     (reply) => !!reply.request().postData()?.includes('IFSCValidator_Req'),
@@ -160,6 +160,7 @@ test('the kind of account that comes with its limits counts, even if the custome
   await holdBack(page, 'FetchFTLimit', () => checked);
   await tick(page.getByRole('radio', { name: 'RTGS' }));
   await tap(page, 'Proceed');
+  await expect(page.getByText('The account is in a different name')).toBeVisible();
   await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Payment Successful');

@@ -98,12 +98,15 @@ export const services: Services = {
   }),
   SearchMasterService: answers(listServices, () => ({
     status: 'success',
-    searchMaster: searchMaster().map(({ name, action, words, priority }) => ({
-      moduleName: name,
-      keywords: words,
-      priority: String(priority),
-      moduleRedirect: base64(action),
-    })),
+    // In no order: the priority gives it.
+    searchMaster: searchMaster()
+      .map(({ name, action, words, priority }) => ({
+        moduleName: name,
+        keywords: words,
+        priority: String(priority),
+        moduleRedirect: base64(action),
+      }))
+      .reverse(),
   })),
   AppCommonBlockOut: answers(checkFeature, () => ({ statusCode: '0' })),
   ModuleNewBadgeInit: answers(listBadges, () => ({
