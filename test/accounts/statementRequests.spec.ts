@@ -93,7 +93,7 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
   await read(page, /Ref no: SR104512.* to your permanent address/, 'Yes');
   await onScreen(page, 'ViewTickets');
   await page.getByRole('button', { name: 'Physical Statement' }).tap();
-  await expect(page.locator('#ticketRows')).toContainText('SR104512');
+  await expect(page.locator('#ticketRows')).toHaveText(/SR104512.*StatusOpen/);
   await pressBack(page);
   await pressBack(page);
   // Opening the form again would send another OTP.

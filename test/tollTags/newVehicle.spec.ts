@@ -290,6 +290,7 @@ test('without a login the gateway takes the money, and the tag is sent or waits 
   await tap(page, 'Confirm');
   await partnerPage(page).getByRole('button', { name: 'Close' }).click();
   await seeTitle(page, 'Payment not confirmed yet');
+  await expect(page.getByText(/check your ordered tags before you order again/)).toBeVisible();
   await tap(page, 'Done');
   await seeTitle(page, 'View Vehicle Status');
   const orders = sent.map(({ twoFactorAuthReq }) => twoFactorAuthReq.Request.FastTagReq);

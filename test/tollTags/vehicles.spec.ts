@@ -130,6 +130,9 @@ test('a statement shows one kind of transactions of one vehicle, and any day of 
   await read(page, 'To date cannot be less than from date.');
   await expect(page.getByLabel('To', { exact: true })).toHaveValue(day(0));
   await enterDay(page, 'viewState_FromDatePicker', day(4));
+  await enterDay(page, 'viewState_ToDate', day(5));
+  await read(page, 'To date cannot be less than from date.');
+  await expect(page.getByLabel('From', { exact: true })).toHaveValue(day(4));
   await tap(page, 'View');
   await expect(page.getByRole('heading', { name: 'Toll Statement' })).toBeVisible();
   const list = page.locator('#statement_list_div');

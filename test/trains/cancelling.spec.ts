@@ -56,7 +56,7 @@ test('passengers are cancelled one by one, and their refunds followed', async ({
   await bookings(page).first().click();
   await expect(page.locator('#refundRows')).toContainText('Cancelled passengers2Total refund₹ 460.00');
   await expect(page.locator('#fgp_Refund_passengers_ul')).toHaveText(
-    /1\) Asha Rao.*Cancelled on\d+ [A-Z][a-z]+ \d{4}C.*2\) Ravi Menon/,
+    /1\) Asha Rao.*Cancelled on\d+ [A-Z][a-z]+ \d{4}C.*2\) Ravi Menon.*₹.290.00.*₹.60.00.*Refund₹.230.00/,
   );
   await onPhone(page, (phone) => phone.pressBack());
   await expect(bookings(page)).toHaveCount(2);

@@ -324,7 +324,12 @@ test('a customer who books again at once is first told the outcome of the last t
   await pressBack(page);
   await onScreen(page, 'IRCTC_AccountDetails');
   answers('HEARTBEAT');
-  await confirm(page);
+  await tap(page, 'Proceed');
+  // The account has paid for the last ticket.
+  await tap(page, 'Show balance');
+  await expect(page.locator('#FromAccRow')).toContainText('682.30');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
   await read(page, /has not yet confirmed the last ticket you paid for/, 'No');
   answers('FAILED');
   await tap(page, 'Confirm');
