@@ -1,24 +1,29 @@
 import type { Page } from '@playwright/test';
+import { openAccount } from '../../standin/bank/ledger.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { logIn, onScreen, read } from '../hands.ts';
+import { logIn, onScreen, read, turnTo } from '../hands.ts';
 
 async function openLoan(page: Page): Promise<void> {
   await page.evaluate(() => fernlight.app.openOwnDeposits('Loans'));
   await onScreen(page, 'MyAccounts');
 }
 
-test('a loan has a schedule, unless the bank has none', async ({ desk, openApp }) => {
+test('a loan has a schedule, unless the bank has none', async ({ desk, openApp }, { testId }) => {
   const page = await openApp({ users: demoUser });
+  const second = openAccount('LN', '50500055667788', 'Gold Loan', 90000_00);
+  desk.bank.phone(testId).ledger.push(second);
   await logIn(page);
   await openLoan(page);
+  await turnTo(page, 'myAccounts_main_div', second.number);
   const schedule = page.getByRole('button', { name: 'Schedule' });
   const asked = requestsTo(page, 'LoanSchedule');
   await schedule.tap();
   const first = page.locator('#fgp_loan_schedule_list_ul .list-row').first();
-  await expect(first).toContainText(/Principal 6,870.83.*Interest 2,479.17.*₹9,350.00/);
+  await expect(first).toContainText(/Principal 8,712.50.*Interest 637.50.*₹9,350.00/);
   // The core system reads the members in this order.
   expect(JSON.stringify(asked[0])).toContain('"CUSTOMREMARK":"2","DATETIMESTAMP":null,"Module":"1"');
   await onScreen(page, 'LoanSchedule');
+  await expect(page.locator('#loanAccount')).toContainText(second.number);
   await page.getByRole('button', { name: 'Back' }).tap();
   await onScreen(page, 'MyAccounts');
 

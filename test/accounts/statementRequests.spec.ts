@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { writeDate } from '../../src/runtime/formats/dates.ts';
 import type * as demographics from '../../src/shell/users/demographics.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { openFromServices } from '../documents/hands.ts';
@@ -124,7 +125,10 @@ test('a statement by e-mail is ordered without a charge', async ({ openApp }) =>
   await typeMpin(page);
   await read(page, /Email Statement will be sent to your registered email id/);
   await onScreen(page, 'Services');
-  expect(JSON.stringify(orders)).toMatch(/"Physical_Statement_Email".*"selAcct":"50100087654321"/);
+  const from = writeDate(new Date(Date.now() - 60 * 86_400_000), 'dd-MMM-yyyy');
+  expect(JSON.stringify(orders)).toMatch(
+    new RegExp(`"Physical_Statement_Email".*"selAcct":"50100087654321","fromDate":"${from}"`),
+  );
 });
 
 test('an ordered statement is left behind, even if the bank has closed every page that follows', async ({

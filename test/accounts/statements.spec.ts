@@ -34,6 +34,8 @@ async function goBack(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Back' }).tap();
 }
 
+const dayBefore = (days: number) => writeDate(new Date(Date.now() - days * 86_400_000), 'dd-MMM-yyyy');
+
 test('a day reads as people say it', () => {
   const now = new Date(2026, 0, 1, 9);
   const cases = [
@@ -186,6 +188,11 @@ test('the list of all accounts opens the statement of the tapped one, both with 
   await expect(page.locator('#statementAccount')).toContainText('₹ 78.00');
   await expect(entries(page).first()).toHaveText('Interest for the quarter');
   await goBack(page);
+  await page.getByRole('button', { name: '50200011223344' }).tap();
+  await expect(page.locator('#accountRows')).toHaveText(
+    /Available balance₹\s200.00Withdrawable balance₹\s180.00BranchBengaluru, MG RoadIFSCMAVR0000123$/,
+  );
+  await goBack(page);
   await savings.getByRole('button', { name: '50100087654321' }).tap();
   await expect(page.locator('#accountRows')).toContainText(/50100087654321.*₹\s78.00/);
   await goBack(page);
@@ -238,7 +245,7 @@ test('a customer who returns from a statement finds the form as they left it', a
   await tap(page, 'Statement');
   await onScreen(page, 'Epassbook');
   await tick(page.getByRole('radio', { name: 'Other dates' }));
-  const from = writeDate(new Date(Date.now() - 45 * 86_400_000), 'dd-MMM-yyyy');
+  const from = dayBefore(45);
   await enterDay(page, 'FromDate', from);
   await tick(page.getByRole('radio', { name: 'Money out' }));
   await tap(page, 'View');
@@ -254,4 +261,5 @@ test('a customer who returns from a statement finds the form as they left it', a
   await tap(page, 'Statement');
   await onScreen(page, 'Epassbook');
   await expect(page.getByRole('radio', { name: '30 days' })).toBeChecked();
+  await expect(page.getByLabel('From', { exact: true })).toHaveValue(dayBefore(30));
 });

@@ -33,10 +33,10 @@ test('a service is found by what customers call it, opens, and leads back', asyn
 
   // Also a screen that belongs to a menu.
   await page.getByRole('button', { name: 'Search for a service' }).tap();
-  await field.fill('mpin');
-  await expect(results).toHaveText(['Change the MPIN']);
-  await results.tap();
-  await onScreen(page, 'ChangePIN');
+  await field.fill('mmid');
+  await expect(results).toHaveText([/^Get/, /^See/, /^Cancel/, /^Account/, /^Send/]);
+  await results.nth(2).tap();
+  await onScreen(page, 'MMIDCancel');
   await page.evaluate(() => backPressed());
   await atHome(page);
 

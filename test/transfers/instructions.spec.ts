@@ -145,6 +145,8 @@ test('a customer without instructions adds one, or reads why the bank has no lis
   await expect(page.getByRole('alert')).toHaveText('Please enter an account other than the one you pay from');
   await page.locator('#To_Accnt').fill('50100033445566');
   await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await expect(page.getByRole('alert')).toHaveText('Please check the Terms and Conditions to continue');
   await page.getByLabel('I accept').click();
   await tap(page, 'Confirm');
   await authorise(page);
