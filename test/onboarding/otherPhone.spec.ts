@@ -146,7 +146,7 @@ test('a code is valid for one phone, and for two minutes', async () => {
       ),
     ).AlphaNumericOrQRGenRes.QRCode;
   const use = (pin: string) => {
-    const AlphaNumericOrQRValReq = { type: 'QRCodeValidation', pin };
+    const AlphaNumericOrQRValReq = { userID: '10234567', type: 'QRCodeValidation', pin };
     return Object(services.RegnWorkFlowWrapper({ AlphaNumericOrQRValReq }, second)).AlphaNumericOrQRValRes;
   };
   const code = askForCode();
@@ -267,6 +267,7 @@ test('a registration keeps no SIM data of an abandoned one', async ({ desk, open
   await onScreen(page, 'RegisterNew');
   expect(await page.evaluate(() => Qzr.regn.selectedSimInfo)).toBeUndefined();
 
+  await page.evaluate(() => Object.assign(Qzr.regn, { custId: '10234567' }));
   await launch(page, 'RegisteredMobileNumberCheck');
   await tap(page, 'No, it is not');
   await onScreen(page, 'RegistrationActivateDevice');
@@ -282,6 +283,7 @@ test('a lost reply to a scanned code ends the registration, and frees the camera
   page,
 }, { testId }) => {
   await openApp();
+  await page.evaluate(() => Object.assign(Qzr.regn, { custId: '10234567' }));
   await launch(page, 'Registration_QRScanner');
   const isScanning = () => onPhone(page, (phone) => phone.isScanning);
   await expect.poll(isScanning).toBe(true);

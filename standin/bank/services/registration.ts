@@ -8,6 +8,7 @@ import {
   setTpin,
 } from '../../../src/bank/registration.ts';
 import { readPin } from '../../../src/shell/credentials/cipher.ts';
+import { agree } from '../agree.ts';
 import { checkAtmPin } from '../cards.ts';
 import { changePin, checkPin } from '../checkPin.ts';
 import { codeLifetime, devicesOf, newCode, register, removeDevice, useCode } from '../devices.ts';
@@ -22,7 +23,9 @@ const binding = perPhone(() => ({ transId: '', simNumber: '' }));
 
 /** The steps of the registration workflow, by the kind of their request. */
 const steps: Services = {
-  UserRegnSimBinding: ({ transId }, phone) => {
+  UserRegnSimBinding: (request, phone) => {
+    const { transId } = request;
+    agree(request, { mobileNum: `91${phone.customer.mobile}` });
     Object.assign(binding(phone), { transId, simNumber: '' });
     return {
       ...done,
@@ -103,12 +106,14 @@ const proofs: Services = {
       MPIN_ISREGN_NEWUSER_AADHAAR: 'Y',
     };
   },
-  IBRequest: ({ IBPin }, phone) => {
+  IBRequest: ({ UserId, IBPin }, phone) => {
+    agree({ UserId }, { UserId: phone.customer.id });
     const isRight = Buffer.from(IBPin, 'base64').toString() === phone.password;
     if (isRight) register(phone);
     return { loginResponse: isRight ? { Status: 'Success' } : { Status: 'Failure', RESULT: null } };
   },
-  CardValReq: ({ cardPin }, phone) => {
+  CardValReq: ({ UserID, cardPin }, phone) => {
+    agree({ UserID }, { UserID: phone.customer.id });
     const CardValRes = checkAtmPin(cardPin);
     if (CardValRes.status === 'success') register(phone);
     return { CardValRes };
@@ -136,7 +141,9 @@ export const services: Services = {
   RegnWorkFlowWrapper: (body, phone) => {
     const [kind] = Object.keys(steps).filter((name) => `${name}Req` in body);
     if (!kind) return refuse('REX_0', 'Unknown step');
-    return { [`${kind}Res`]: steps[kind](body[`${kind}Req`], phone) };
+    const request = body[`${kind}Req`];
+    agree(request, { userID: phone.customer.id });
+    return { [`${kind}Res`]: steps[kind](request, phone) };
   },
   PreLoginWorkflowWrapper: (body, phone) => {
     const kind = Object.keys(proofs).find((name) => name in body);
