@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 import { bank } from '../../src/appconfig/bank.ts';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
-import { onScreen, read, tap } from '../hands.ts';
+import { logIn, onScreen, read, tap } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
+import { letPaymentWait, waitingPayment } from '../upi/home.ts';
 
 const service = (page: Page, name: string) =>
   page.getByRole('navigation', { name: 'Without logging in' }).getByRole('button', { name });
@@ -10,15 +11,18 @@ const service = (page: Page, name: string) =>
 test('services open from the login screen', async ({ openApp, page }) => {
   await openApp({ users: demoUser });
   await onScreen(page, 'Login');
-  for (const [name, screen] of [
-    ['Scan & Pay', 'UPI_QRScanner'],
-    ['FASTag', 'PreFASTagOTP'],
-    ['Locator', 'LocatorMenu'],
-    ['More', 'ContactUs_New'],
-  ]) {
+  for (const [name, screen, isOtherPayment] of [
+    ['Scan & Pay', 'UPI_QRScanner', true],
+    ['FASTag', 'PreFASTagOTP', true],
+    ['Locator', 'LocatorMenu', false],
+    ['More', 'ContactUs_New', false],
+  ] as const) {
     await addScreen(page, screen);
+    await letPaymentWait(page);
     await service(page, name).click();
     await expect(page.locator(`.pt-page-current #scr_${screen}_main`)).toBeVisible();
+    // A customer who only looks something up still wants to pay.
+    expect((await waitingPayment(page)) === undefined, name).toBe(isOtherPayment);
     await launch(page, 'Login');
     await onScreen(page, 'Login');
   }
@@ -68,7 +72,9 @@ test('billers are fetched for the selected user, unless the bank has closed the 
 test('no service opens from a phone that the bank has de-registered', async ({ desk, openApp, page }, {
   testId,
 }) => {
-  const body = { status: 'failure', errorMessage: 'This phone was removed from your profile.' };
+  const errorMessage = 'This phone was removed from your profile.';
+  // With this code, the customer may still log in.
+  const body = { status: 'failure', statusCode: '2', errorMessage };
   desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body });
   await openApp({ users: demoUser });
   await onScreen(page, 'Login');
@@ -82,8 +88,9 @@ test('no service opens from a phone that the bank has de-registered', async ({ d
     page.getByRole('button', { name: 'with your fingerprint' }),
   ]) {
     await one.click();
-    await read(page, body.errorMessage);
+    await read(page, errorMessage);
   }
+  await logIn(page);
 });
 
 test("the first screen leads to the bank's contacts, whatever the login screen knows about a phone", async ({

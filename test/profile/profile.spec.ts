@@ -84,6 +84,7 @@ test('nickname and picture are kept on the phone, where the login screen shows t
   await turnTo(page, 'userLogin_main_div', 'Sea breeze');
   await logIn(page);
   await openProfile(page);
+  await expect(page.locator('#mainProfile_image')).toHaveAttribute('src', /^data:image\/png/);
   await tap(page, 'Change your picture');
   await tap(page, 'Remove the picture');
   await expect(page.locator('#mainProfile_image')).not.toHaveAttribute('src');
