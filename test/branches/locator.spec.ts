@@ -99,15 +99,18 @@ test('a place found in the search is shown once; the next visit starts around th
 }) => {
   const page = await openApp({ users: demoUser });
   await openLocator(page);
-  await tap(page, 'Branches');
+  await tap(page, 'Cash deposit');
   await expect(marker(page, 'MG Road')).toBeVisible();
   await tap(page, 'Search elsewhere');
-  await expect(page.locator('#header_title')).toHaveText('Find a branch');
+  await expect(page.locator('#header_title')).toHaveText('Find a cash deposit machine');
   await page.getByRole('tab', { name: 'PIN code' }).click();
   await page.getByLabel('PIN code').fill('560001');
   await tap(page, 'Search');
-  await page.getByRole('button', { name: 'Cubbon Park' }).click();
-  await expect(page.locator('.leaflet-popup')).toContainText('Cubbon Park');
+  await expect(page.getByRole('button', { name: 'MG Road' })).toBeVisible();
+  // This branch has none.
+  await expect(page.getByRole('button', { name: 'Cubbon Park' })).toHaveCount(0);
+  await page.getByRole('button', { name: 'Shivajinagar' }).click();
+  await expect(page.locator('.leaflet-popup')).toContainText('Shivajinagar');
   await expect(marker(page, 'MG Road')).toHaveCount(0);
 
   // Other kinds are shown around the phone, whose position takes time to find.

@@ -210,6 +210,7 @@ test("a customer whose cards can't be fetched reads why and stays", async ({ ope
   await turnTo(page, '8765');
   await expect(page.locator('.card-controls[inert]')).toHaveCount(2);
   await expect(page.locator('#cardIsNew')).toBeVisible();
+  const sent = requestsTo(page, 'DBC_ThreeFactorInstantPINGeneration');
   await tap(page, 'Set/Reset PIN');
   await onScreen(page, 'DBC_InstantPinGeneration');
   for (const box of ['#Pin1', '#rePin1']) {
@@ -219,6 +220,7 @@ test("a customer whose cards can't be fetched reads why and stays", async ({ ope
   await tap(page, 'Save');
   await authorise(page);
   await read(page, /^PIN has been updated/);
+  expect(JSON.stringify(sent)).toContain('"DebitCardNo":"************8765"');
   await onScreen(page, 'DebitCardMenu');
   await expect(page.locator('.card-controls:not([inert])')).toHaveCount(2);
   await expect(page.locator('#debit_card_carousel_main_div .swiper-slide-active')).toContainText('8765');

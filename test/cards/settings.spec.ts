@@ -210,6 +210,9 @@ test('limits are set for each way to pay, at home and abroad, with MPIN and OTP'
   await tap(page, /^Settings/);
   await tap(page, /^Modify domestic/);
   await flip(page, /^POS/);
+  await read(page, /disable the POS/, 'NO');
+  await expect(page.getByRole('switch', { name: /^POS/ })).toBeChecked();
+  await flip(page, /^POS/);
   await read(page, 'Are you sure you want disable the POS service for this card?');
   // A card that can't pay at a till can't pay contactless there either.
   const contactless = page.getByRole('switch', { name: /^Contactless/ });

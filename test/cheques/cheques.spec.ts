@@ -1,11 +1,18 @@
 import type { Page } from '@playwright/test';
 import { readAnswer } from '../../src/bank/answers.ts';
-import { fetchAnnouncedCheques, fetchCancelledMandates, stopCheque } from '../../src/bank/cheques.ts';
+import {
+  announceCheque,
+  cancelMandate,
+  fetchAnnouncedCheques,
+  fetchCancelledMandates,
+  stopCheque,
+} from '../../src/bank/cheques.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   addPicture,
   alerts,
   authorise,
+  daysOffered,
   enterDay,
   enterOtp,
   isReady,
@@ -37,6 +44,7 @@ test('a cheque book is ordered once, and a stopped cheque shows as stopped', asy
 
   await tap(page, /^Stop Payment of Cheque/);
   await onScreen(page, 'StopChequePayment');
+  await page.getByLabel('Cheque number').fill('00040');
   await tap(page, 'Proceed');
   await expect(page.getByText('Please enter the six digits of the cheque number.')).toBeVisible();
   await page.getByLabel('Cheque number').fill('000040');
@@ -79,8 +87,18 @@ test("a cheque isn't stopped until the bank says so, and a refusal isn't an empt
     readAnswer(fetchAnnouncedCheques, { CPPSServiceRes: none }),
     readAnswer(fetchCancelledMandates, { NPCICancelMandateRes: refusal }),
     readAnswer(fetchCancelledMandates, { NPCICancelMandateRes: none }),
+    readAnswer(announceCheque, { applnResponse: { ...refusal, status: 'failure' } }),
+    readAnswer(cancelMandate, { applnResponse: { ...refusal, status: 'failure' } }),
   ];
-  expect(said.map(({ verdict }) => verdict)).toEqual(['pending', 'failure', 'empty', undefined, 'success']);
+  expect(said.map(({ verdict }) => verdict)).toEqual([
+    'pending',
+    'failure',
+    'empty',
+    undefined,
+    'success',
+    'failure',
+    'failure',
+  ]);
   expect(said[3].reason).toBe('Come back tomorrow.');
 });
 
@@ -165,6 +183,9 @@ test('a cheque is confirmed with its picture, and found with its status', async 
   await onScreen(page, 'ChequePositivePaysystem');
   const accounts = page.locator('.pt-page-current #account .swiper');
   await accounts.press('ArrowRight');
+  await expect(page.locator('#chequeCodes')).toContainText('654321MICR code570999002');
+  const [first] = await daysOffered(page, 'Enter_cheque_Date');
+  expect(Math.floor((Date.now() - Date.parse(`${first}T00:00+05:30`)) / 86_400_000)).toBe(89);
   await fillCheque(page, '000034');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');

@@ -48,6 +48,10 @@ test('an account is registered for e-statements with the frequency selected for 
     await tap(page, 'Submit');
     await read(page, text);
   }
+  desk.bank.phone(testId).customer.email = '';
+  await page.evaluate(() => Object.assign(Qzr.custDetails, { eMail: '' }));
+  await tap(page, 'Submit');
+  await read(page, /^We don't have an e-mail address of yours/, 'NO');
   await tap(page, 'Back');
   await onScreen(page, 'Services');
 });

@@ -1,4 +1,4 @@
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import { authorise, enterDay, logIn, onScreen, open, pressBack, read, tap, turnTo } from '../hands.ts';
 
 test('a customer gives up paper statements and gets e-mails', async ({ openApp, desk }, { testId }) => {
@@ -12,6 +12,11 @@ test('a customer gives up paper statements and gets e-mails', async ({ openApp, 
   };
   await begin();
   await turnTo(page, 'account', '50100087654321');
+  await tap(page, 'Stop paper statements');
+  const refusal = { status: 'failure', statusCode: '1', errorMessage: 'Not today.' };
+  desk.bank.orderFault(testId, 'PSDeregistrationThreefactorAuth', answered(refusal));
+  await authorise(page);
+  await read(page, 'Not today.');
   await tap(page, 'Stop paper statements');
   await authorise(page);
   await read(page, 'Your statements no longer come by post.');
@@ -38,7 +43,7 @@ test('a customer gives up paper statements and gets e-mails', async ({ openApp, 
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(page.getByRole('heading', { name: 'E-Statement Registered Successfully' })).toBeVisible();
-  expect(sent).toMatchObject([
+  expect(sent.slice(1)).toMatchObject([
     { threeFactorAuthReq: { Request: { AccntNum: '50100087654321' }, srxnhxmd: 'PXL_SXT_3XF_AXN' } },
     { emailRegister: { AccntNum: '50100087654321' } },
     { emailRegister: { AccntNum: '50100087654321', frequency: 'Q', regdate: '01-Jan-2027' } },

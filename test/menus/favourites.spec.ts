@@ -91,6 +91,8 @@ test('the removed favourite is the one the customer was asked about; the others 
   await page.evaluate(() => fernlight.app.launchFavorites());
   await row(page, 'Rent').getByRole('button', { name: 'Details' }).tap();
   await page.getByRole('button', { name: 'Remove' }).tap();
+  await page.locator('#popup_cancel').tap();
+  await page.getByRole('button', { name: 'Remove' }).tap();
   // The list may change while the question is open.
   await page.evaluate(() => fernlight.data.scrdata.tbMbFavourite.reverse());
   await page.locator('#popup_ok').tap();

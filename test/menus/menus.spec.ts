@@ -49,6 +49,8 @@ test("the services menu shows the bank's answers", async ({ desk, openApp }, { t
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await open(page, 'Services');
+  await tap(page, 'Ask the bank to call you');
+  await read(page, /Would you like the bank to call you/, 'NO');
   const message = page.locator('#popup_content');
   const cases = [
     ['CallBackService', { OMBRINMOBRES: { Response: '' } }, 'No information found.'],

@@ -159,8 +159,10 @@ test('the cards of others can be topped up, but show no balance, and each card c
   await onScreen(page, 'PZWallet_Dashboard');
 
   const remove = async (card: typeof own, question: RegExp) => {
-    await row(page, card).getByRole('button', { name: 'Remove this card' }).click();
-    await read(page, question);
+    for (const answer of ['NO', 'YES']) {
+      await row(page, card).getByRole('button', { name: 'Remove this card' }).click();
+      await read(page, question, answer);
+    }
   };
   await remove(own, /de-link your wallet/);
   await read(page, 'Your wallet is successfully de-linked from Mavro');

@@ -14,8 +14,9 @@ const records: ManualRecord[] = manual.flatMap(([heading, ...sections], chapter)
     SUB_MENU_HEADING: section,
     LOCATION: `/manual/${chapter + 1}`,
     PDF_NAME: `${section || heading}.pdf`,
-    MAIN_MENU_NUMBER: String(chapter + 1),
-    SUB_MENU_NUMBER: String(index + 1),
+    // 8, 9 and 10, which aren't in this order as texts.
+    MAIN_MENU_NUMBER: String(chapter + 8),
+    SUB_MENU_NUMBER: String(index + 8),
   })),
 );
 
