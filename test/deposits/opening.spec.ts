@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
+import { depositTerms } from '../../src/appconfig/bank/deposits.ts';
+import { answered, demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import {
   alerts,
   authorise,
@@ -22,6 +23,13 @@ async function openMenu(page: Page, entry: string, type: RegExp): Promise<void> 
 }
 
 const rows = (page: Page) => page.locator('#orderRows');
+/** Each kind of deposit has its own terms. */
+async function readTerms(page: Page, kind: keyof typeof depositTerms): Promise<void> {
+  await tap(page, 'Read the terms and conditions');
+  await expect(page.getByText(depositTerms[kind])).toBeVisible();
+  await onPhone(page, (phone) => phone.leaveWebView());
+}
+
 /** What the customer reads before they confirm. */
 const facts = (page: Page) => rows(page).locator('dd');
 
@@ -94,9 +102,15 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   }
   await page.locator('#amount').fill('600');
   await tap(page, 'Interest rates');
-  await expect(page.getByRole('tabpanel')).toContainText('1 to 3 years7.00');
-  await page.getByRole('tab', { name: 'Seniors' }).click();
-  await expect(page.getByRole('tabpanel')).toContainText('1 to 3 years7.50');
+  for (const [tab, rate] of [
+    ['Domestic', '7.00'],
+    ['Flexi', '6.75'],
+    ['NRE', '7.10'],
+    ['Seniors', '7.50'],
+  ]) {
+    await page.getByRole('tab', { name: tab }).click();
+    await expect(page.getByRole('tabpanel')).toContainText(`1 to 3 years${rate}`);
+  }
   await pressBack(page);
   await tap(page, 'Proceed');
 
@@ -140,6 +154,7 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
     ],
     ...['Rohan Rao', 'Yes', /./, /^31 Mar/, 'For school'],
   ]);
+  await readTerms(page, 'term');
   await tap(page, 'Confirm');
   await expect(page.getByText('Please accept the Terms and Conditions.')).toBeVisible();
   await tick(page.getByLabel('I accept the terms'));
@@ -322,6 +337,7 @@ test('another try after a refusal finds the form as it was filled in', async ({ 
   await expect(page.locator('#months')).toHaveValue('24');
   await tap(page, 'Proceed');
   await expect(rows(page)).toContainText('60.00');
+  await readTerms(page, 'recurring');
   await tick(page.getByLabel('I accept the terms'));
   await tap(page, 'Confirm');
   await authorise(page);
@@ -383,6 +399,7 @@ test('a Twin Harvest deposit costs what the bank has calculated; without an answ
     ...['₹ 438.59', 'Normal TVH', '50100012345678', '24 Month(s)', '7.00 %'],
     ...[new RegExp(` ${new Date().getFullYear() + 2}$`), '₹ 500.00', 'No'],
   ]);
+  await readTerms(page, 'combined');
   await tick(page.getByLabel('I accept the terms'));
   await tap(page, 'Confirm');
   const refusal = { applnResponse: { status: 'success', statusCode: '1', errorMessage: 'Not on a Sunday.' } };

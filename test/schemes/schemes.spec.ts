@@ -79,6 +79,9 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
   );
   await tap(page, 'Confirm');
   await expect(page.locator('#schemeTerms_error')).toBeVisible();
+  await tap(page, 'Read the terms and conditions');
+  await expect(page.getByText('https://schemes.example/PMSBY/terms')).toBeVisible();
+  await onPhone(page, (phone) => phone.leaveWebView());
   await tick(page.locator('#schemeTerms'));
   await tap(page, 'Confirm');
   // From the panel the back key leads to the confirmation.

@@ -382,7 +382,7 @@ export const services: Services = {
     DepositInterestRate: [
       { InterestRateTitle: 'DOMESTIC', InterestRate: rates(0) },
       { InterestRateTitle: 'FLEXI-TD', InterestRate: rates(-0.25) },
-      { InterestRateTitle: 'NRE DEPOSITS', InterestRate: rates(0).slice(2) },
+      { InterestRateTitle: 'NRE DEPOSITS', InterestRate: rates(0.1).slice(2) },
       { InterestRateTitle: 'SR CITIZEN', InterestRate: rates(0.5) },
     ],
   })),
