@@ -11,6 +11,7 @@ import {
   message,
   onScreen,
   open,
+  read,
   seeTitle,
   tap,
 } from '../hands.ts';
@@ -209,13 +210,23 @@ test('a customer without deposits can open each kind from the dashboard', async 
   const page = await openApp({ users: demoUser });
   desk.bank.phone(testId).ledger.splice(3, 2);
   await logIn(page);
-  for (const [place, kind, screen] of [
-    [1, 'fixed', 'OpenFD'],
-    [3, 'recurring', 'OpenRD'],
+  const cards = page.locator('#landing_savings_row_main_div');
+  for (const [place, kind, group, screen] of [
+    [1, 'fixed', 'Fixed Deposits', 'OpenFD'],
+    [3, 'recurring', 'Recurring Deposits', 'OpenRD'],
   ] as const) {
-    await page.locator('#landing_savings_row_main_div .swiper-pagination-bullet').nth(place).tap();
+    await cards.locator('.swiper-pagination-bullet').nth(place).tap();
     await tap(page, `Open a ${kind} deposit`);
     await onScreen(page, screen);
     await goHome(page);
+    // A menu doesn't show that there are none.
+    await page.evaluate((name) => void fernlight.app.openOwnDeposits(name), group);
+    await read(page, `You have no ${kind} deposits. Would you like to open one?`);
+    await onScreen(page, screen);
+    await goHome(page);
   }
+  await cards.locator('.swiper-pagination-bullet').nth(2).tap();
+  await cards.locator('.swiper-slide-active').getByRole('button', { name: 'View details' }).tap();
+  await onScreen(page, 'MyAccounts');
+  await expect(page.locator('#myAccounts_main_div')).toContainText('50500044332211');
 });

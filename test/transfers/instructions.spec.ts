@@ -27,6 +27,7 @@ test("a changed instruction keeps what the customer hasn't touched", async ({ op
   await tap(page, /^Savings/);
   await expect(page.locator('#instructionDetails')).toContainText('Last execution-');
   await tap(page, 'Modify');
+  await expect(page.locator('#instructionAccounts')).toHaveText('Pay from50100012345678Pay to50100087654321');
   await page.locator('#amt_Within').fill('');
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText('Please enter a valid transfer amount.');

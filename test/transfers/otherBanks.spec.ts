@@ -128,10 +128,10 @@ test('a favourite brings its payee, amount and payment type, also on a phone wit
   await page.evaluate(() => Object.assign(fernlight.user, { decimalseperator: ',', thousandseperator: '.' }));
   await page.evaluate(() => {
     const payee = {
-      toaccount: '002101557832',
-      field1: 'Meera Nair',
-      field2: 'Sagar Bank',
-      field3: 'SAGA0000214',
+      toaccount: '771900456210',
+      field1: 'Om Packaging Private Limited',
+      field2: 'Nila Gramin Bank',
+      field3: 'NILA0000087',
     };
     const favourite = { ...payee, moduletype: 'RTGS', fromaccount: '50100087654321', amount: 120.5 };
     fernlight.util.launchScreen('TransferOtherAcc', 9, { favourite });
@@ -139,10 +139,10 @@ test('a favourite brings its payee, amount and payment type, also on a phone wit
   await expect(page.getByText('settled to the payee instantly').first()).toBeVisible();
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(
-    /₹\s120,50.*Meera Nair.*SAGA0000214.*RTGS.*₹\s25,00/,
+    /₹\s120,50.*Om Packaging.*NILA0000087.*RTGS.*₹\s25,00/,
   );
   expect(sent).toMatchObject([
-    { FundsTransfer: { fromAcctNum: '50100087654321', toAcctNum: '002101557832', transactionType: 'RTGS' } },
+    { FundsTransfer: { fromAcctNum: '50100087654321', toAcctNum: '771900456210', transactionType: 'RTGS' } },
   ]);
   await tap(page, 'Confirm');
   await authorise(page);
