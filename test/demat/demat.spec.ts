@@ -22,6 +22,7 @@ test('the customer can read holdings, transactions and bills of the selected dem
   };
   await choose('Holding Details', 'HoldingDetails');
   await expect(page.locator('#statement')).toContainText('Total value: ₹ 96,584.00');
+  await expect(page.locator('#statementOf')).toHaveText('Demat account IN300126 40087719');
   await back(page);
   await onScreen(page, 'DematMenu');
 
@@ -50,7 +51,7 @@ test('the customer can read holdings, transactions and bills of the selected dem
   await onScreen(page, 'DematMenu');
 
   await choose('Billing Statement', 'BillingStatement');
-  await tap(page, /Bill DB2040/);
+  await tap(page, /^\d.* to \d.*DB2040.*88\.50$/);
   await onScreen(page, 'DEMATBillDetails');
   await expect(page.locator('#statement')).toContainText('88.50');
   const asked = sent.map(({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) => OMBRINEREQUEST);

@@ -178,6 +178,7 @@ test('a recently changed nominee stays, and an unanswered request is looked up',
     await tick(page.getByLabel('New'));
     await expect(name).toHaveValue('');
     await tick(page.getByLabel('Copy'));
+    await expect(page.getByRole('dialog').getByText(/^Of deposit/)).toHaveCount(2);
     await page.getByRole('dialog').getByRole('button', { name: copied }).click();
     await expect(name).toHaveValue(copied);
   }

@@ -327,6 +327,7 @@ test('another try after a refusal finds the form as it was filled in', async ({ 
   await tick(page.getByLabel(/staff member/));
   await page.locator('#amount').fill('60');
   await page.locator('#months').selectOption('24');
+  await page.locator('#referral').fill('MGRB');
   await tap(page, 'Proceed');
   await tick(page.getByLabel('I accept the terms'));
   await tap(page, 'Confirm');
@@ -388,6 +389,7 @@ test('a Twin Harvest deposit costs what the bank has calculated; without an answ
   desk.bank.orderFault(testId, 'TwinHarvestInquiry', { body: { TVHInquiryRes: closed } });
   await tap(page, 'Proceed');
   await read(page, 'Not after 8 pm.');
+  await page.locator('#referral').fill('MGRB');
   await tap(page, 'Proceed');
   await tap(page, 'Next');
   await read(page, 'Please choose the nomination facility to be availed.');

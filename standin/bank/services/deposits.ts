@@ -254,7 +254,11 @@ export const services: Services = {
   })),
   DepositServiceValidator: answers(checkTermDeposit, ({ depositValReq }, phone) => {
     const { type: _type, termYears: _years, depoCatType, fromAccNo, productCode, ...terms } = depositValReq;
-    agree(depositValReq, { productCode: accountOf(phone, fromAccNo).ProductCode });
+    agree(depositValReq, {
+      productCode: accountOf(phone, fromAccNo).ProductCode,
+      // Only interest that stays in the deposit earns interest itself, every quarter.
+      intCompoundingFrequency: terms.intPayoutFrequency === '0' ? '6' : '0',
+    });
     checked(phone).term = { ...terms, customerAccountNo: fromAccNo, productCodeString: productCode };
     return {
       depositValRes:
