@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, receivedOtp, requestsTo, test } from '../desk.ts';
-import { alerts, isReady, logIn, onScreen, open, pressBack, tap, tick } from '../hands.ts';
+import { alerts, isReady, logIn, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
 
 async function send(page: Page, payee: string): Promise<void> {
   await page.getByLabel('Pay to').selectOption({ label: payee });
@@ -28,6 +28,10 @@ test('IMPS sends money to an account or a mobile number, each with the details t
   const orders = requestsTo(page, 'TransferIMPSAuth');
   await open(page, 'MMIDMenu');
   await openForm(page, 'TransferIMPS');
+  await page.evaluate(() => Qzr.blocklistpage.push('IMPS'));
+  await tap(page, 'Proceed');
+  await read(page, 'Currently the service is unavailable. Please try after sometime.');
+  await page.evaluate(() => Qzr.blocklistpage.pop());
   await tap(page, 'Proceed');
   await expect(page.getByText('Please enter the description.')).toBeVisible();
   await page.getByLabel('Remarks').fill('Rent');

@@ -3,6 +3,7 @@ import { transferByImpsWithTpin } from '../../bank/transfers.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
 import { showLimitsOf } from '../../shell/accounts/limits.ts';
+import { isServiceOpen } from '../../shell/blockList.ts';
 import { mmidOf } from '../payees/shared/payees.ts';
 import { activePayees, olderTransfer } from './olderTransfer.ts';
 
@@ -46,7 +47,11 @@ const transfer = olderTransfer({
   ],
 });
 
-export const { showPayee, validateTransferDiv, transferconf, transferBack, backPressed } = transfer;
+export const { showPayee, transferconf, transferBack, backPressed } = transfer;
 export const load_TransferIMPS = (): void => void showLimitsOf('IMPS');
 export const TransferIMPS_Shown = transfer.start;
 export const impsTypeChange = transfer.offerReceivers;
+
+export async function validateTransferDiv(): Promise<void> {
+  if (isServiceOpen('IMPS')) await transfer.validateTransferDiv();
+}
