@@ -53,6 +53,7 @@ test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, op
   await pick(page, 'ownAddressState', 'Karnataka');
   await pick(page, 'ownAddressCity', 'Mysuru');
   await page.locator('#ownAddressPin').fill('570001');
+  await tap(page, 'Proceed');
   await tick(page.getByLabel(/^I declare that I can receive/));
   // The address for letters is independent of the home address.
   await tick(page.getByLabel(/^Address with Bank Records/));
