@@ -35,6 +35,7 @@ test('a birthday is added, changed and deleted', async ({ openApp }) => {
   await page.getByLabel('Name').fill('Mira');
   await chooseDay(page);
   await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('CategoryBirthdayForChildNameMIRADate15');
   await tap(page, 'Confirm');
   await read(page, 'Special Dates Added Successfully');
   await onScreen(page, 'LandingPage');

@@ -144,6 +144,10 @@ test('the use of a card and its use abroad are switched with the MPIN', async ({
   await read(page, /^By enabling block international transaction/);
   await typeMpin(page);
   await read(page, 'Your changes have been saved.');
+  await flip(page, 'Block for now');
+  await read(page, /temporarily/);
+  await typeMpin(page);
+  await read(page, 'Your changes have been saved.');
   await flip(page, 'Use this card');
   await typeMpin(page, '1111');
   await read(page, /Invalid MPIN/);
@@ -152,7 +156,7 @@ test('the use of a card and its use abroad are switched with the MPIN', async ({
   await expect(page.locator('#dbc_cc_interBlk_option_1')).not.toBeChecked();
   await expect(page.locator('#grid_row_5_main_div')).toHaveAttribute('inert');
   const changes = sent.map(({ DCMRequest: { Request } }) => [Request.stat, Request.bs, Request.ibs].join(''));
-  expect(changes).toEqual(['101', '000', '000']);
+  expect(changes).toEqual(['101', '111', '000', '000']);
 
   await tap(page, 'Back');
   await onScreen(page, 'DebitCardMenu');

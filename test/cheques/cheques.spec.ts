@@ -150,7 +150,9 @@ test('a cheque is confirmed with its picture, and found with its status', async 
   await read(page, 'This cheque has been paid already.');
   await page.getByLabel('Cheque number').fill('000033');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText('₹ 1,500.00');
+  await expect(page.locator('#orderRows')).toContainText(
+    'Account50100012345678Cheque number000033PayeeMeera NairPurposeRentAmount₹ 1,500.00Date on the cheque23 Dec 2026',
+  );
   await tap(page, 'Confirm');
   await authorise(page);
   await expect(page.getByRole('heading', { name: 'Cheque Submitted Successfully' })).toBeVisible();
@@ -224,7 +226,9 @@ test('a cancelled mandate moves to the list of cancelled ones', async ({ openApp
   await expect(page.getByText('No Cancel Mandate Available')).toBeVisible();
   await pressBack(page);
   await tap(page, /^Mutual fund instalment/);
-  await expect(page.locator('#mandateRows')).toContainText('Amount₹ 5,000.00FrequencyQuarterly');
+  await expect(page.locator('#mandateRows')).toContainText(
+    'Account50100087654321Mandate typeCREATEAmount₹ 5,000.00FrequencyQuarterly',
+  );
   await tap(page, 'Cancel mandate');
   await authorise(page);
   await expect(page.getByText('Mandate cancellation request has been accepted successfully')).toBeVisible();
@@ -318,6 +322,9 @@ test('an account is moved to another branch with a document, and the request is 
   await addPicture(page, 'Front of the document');
   await tick(page.getByLabel(/^I request the bank/));
   await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText(
+    'Account50100087654321Current branchMysuru, Devaraja MarketNew branchBengaluru, Jayanagar',
+  );
   await tap(page, 'Confirm');
   await expect(page.getByText(/^To proceed, please declare/)).toBeVisible();
   await tick(page.getByLabel(/^I declare that my mobile number/));

@@ -10,7 +10,7 @@ test('reward points are shown at once, or for a valid period', async ({ desk, op
   await openFromServices(page, 'Reward points', 'ZerinRewards');
   const type = page.locator('#statementType');
   await type.selectOption('Account Summary');
-  await expect(page.locator('#points')).toContainText('560');
+  await expect(page.locator('#points')).toHaveText('Earned1060Redeemed500Points balance560');
   expect(request()).toMatchObject({ SERVICE_ID: '0010', CustID: '76543201', Option: 1 });
   desk.bank.orderFault(testId, 'ZerinRewards', 'unreachable');
   await type.selectOption('Mini Statement');

@@ -137,6 +137,7 @@ test('a grievance is raised, asked about and followed; it is sent once', async (
   await page.getByLabel('What is it about?').selectOption('Loans');
   await page.getByLabel('What happened?').fill('My <b>instalment</b> was taken twice.');
   await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('AboutLoansWhat happenedMy <b>instalment</b>');
   const refusal = { NewGrievanceRaisedRes: { statusCode: '1', errorMessage: 'Not today.' } };
   desk.bank.orderFault(testId, 'RaiseNewGrievanceTicket', { body: refusal });
   await tap(page, 'Confirm');
@@ -183,7 +184,7 @@ test('a grievance is raised, asked about and followed; it is sent once', async (
   await expect(page.getByText('When do I hear from you')).toBeVisible();
   for (let step = 0; step < 2; step += 1) await tap(page, 'Back');
   await tap(page, /^Cards and ATMs/);
-  await expect(page.locator('#grievanceRows')).toContainText('Ticket numberGR20771');
+  await expect(page.locator('#grievanceRows')).toContainText('GR20771Reference numberREF20771StatusClosed');
   await tap(page, 'History');
   await expect(page.getByText('No questions yet')).toBeVisible();
 });

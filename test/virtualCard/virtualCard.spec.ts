@@ -243,7 +243,7 @@ test('PIN and conversion concern the selected card, even if the bank did not ans
   await tap(page, 'Change address');
   await onScreen(page, 'UpdatePersonalDetails_Dashboard');
   await pressBack(page);
-  await expect(page.locator('#orderRows')).toContainText('ending 3102');
+  await expect(page.locator('#orderRows')).toContainText('CardRuPay ending 3102Account50100087654321');
   await expect(isCorrect).not.toBeChecked();
   await tick(isCorrect);
   await tap(page, 'Confirm');

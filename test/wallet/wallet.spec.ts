@@ -267,6 +267,7 @@ test('a statement needs days in order, and is as long as the bank allows', async
   statement({ status: 'success', currentTransactions: tea });
   await tap(page, 'View');
   await expect(page.locator('.pt-page-current #header_title')).toHaveText('Payments');
+  await expect(page.locator('#statementRows')).toContainText('From1 Jan 2025To30 Jun 2025');
   await expect(page.locator('#walletStatement_list_div')).toContainText('Tea house');
   await expect(page.locator('#walletStatement_list_div .amount-out')).toHaveText('₹40.00');
   await expect(from).toHaveCount(0);
