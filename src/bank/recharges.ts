@@ -8,6 +8,7 @@ import {
   noAnswer,
 } from './billDesk.ts';
 import type { Biller, ParameterValue } from './billerRecords.ts';
+import type { BillPaymentRequest } from './billers.ts';
 import type { CustomerId } from './ids.ts';
 import { type PaymentAnswer, readPaid } from './paid.ts';
 import type { ChangeService, Notice, OrderService, Service } from './service.ts';
@@ -73,8 +74,8 @@ export const checkRecharge: Service<
 };
 
 export interface RechargeRequest {
-  additionalData: Pick<Biller, 'billerid'> & { authenticators: OperatorValue[] };
-  BillDeskReqBody: { payment_amount: string; payment_account: { account_number: string } };
+  additionalData: Pick<Biller, 'billerid'> & { subPaymentType: string; authenticators: OperatorValue[] };
+  BillDeskReqBody: Omit<BillPaymentRequest['BillDeskReqBody'], 'biller_name' | 'billid'>;
 }
 
 interface Recharged extends PaymentAnswer {

@@ -1,6 +1,8 @@
 import type { Biller, BillerRegistration, BillPaymentRecord } from '../../src/bank/billerRecords.ts';
+import type { BillPaymentRequest } from '../../src/bank/billers.ts';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
 import { hundredths, plainAmount } from '../../src/shell/moneySums.ts';
+import { agree } from './agree.ts';
 import { billerOf } from './billers.ts';
 import { daysFromNow, inDays } from './days.ts';
 import { type Phone, perPhone } from './phone.ts';
@@ -96,4 +98,27 @@ export function billOf(phone: Phone, billerid: string, known: Known) {
     net_billamount: plainAmount(Math.max(0, owed)),
     customer_name: phone.customer.name,
   };
+}
+
+interface Checked {
+  billerid: string;
+  /** Only of a recharge: a bill has its own amount. */
+  payment_amount?: string;
+}
+
+/** What billers have checked for a customer, by the ID that the payment brings back. */
+const checks = perPhone(() => new Map<string, Checked>());
+
+export const keepCheck = (phone: Phone, id: string, { billerid, payment_amount }: Checked): unknown =>
+  checks(phone).set(id, { billerid, ...(payment_amount && { payment_amount }) });
+
+/** Makes sure that a payment at once is the one that the biller has checked. */
+export function agreeWithCheck(
+  phone: Phone,
+  { billerid }: Pick<Checked, 'billerid'>,
+  { payment_type, validationid, payment_amount }: BillPaymentRequest['BillDeskReqBody'],
+): void {
+  if (payment_type !== 'instapay') return;
+  if (!validationid) throw new Error(`${billerid} has not checked this payment`);
+  agree({ billerid, payment_amount }, checks(phone).get(validationid) ?? {});
 }

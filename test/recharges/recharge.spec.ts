@@ -1,7 +1,19 @@
 import type { Page } from '@playwright/test';
 import { choose } from '../billers/hands.ts';
 import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
-import { authorise, isAnswered, isReady, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
+import {
+  authorise,
+  isAnswered,
+  isReady,
+  logIn,
+  onScreen,
+  open,
+  pressBack,
+  read,
+  seeTitle,
+  tap,
+  turnTo,
+} from '../hands.ts';
 
 const field = (page: Page, name: string) =>
   page.locator('.pt-page-current').getByRole('textbox', { name, exact: true });
@@ -42,7 +54,10 @@ test('ten digits bring up the operator, a plan fills in its amount, and a favour
   await field(page, 'Mobile number').fill('+91 97450 12345');
   await expect(field(page, 'Operator')).toHaveValue('Lehar Mobile');
   await expect(field(page, 'Amount')).toBeDisabled();
-  await takePlan(page, '199.00');
+  await tap(page, 'Plans');
+  const plans = page.getByRole('dialog').getByRole('button', { name: /^₹/ });
+  await expect(plans).toHaveText([/^₹\s199\.00/, /^₹\s1,000\.00/, /^₹\s20\.00/, /^₹\s100\.00/]);
+  await plans.first().click();
   await expect(field(page, 'Amount')).toHaveValue('199.00');
   // Another operator has its own plans.
   await choose(page, 'Operator', 'Vayu Mobile');
@@ -216,12 +231,103 @@ test('the form asks for what the operator needs, and says what is wrong', async 
   await expect(field(page, 'Subscriber Number')).toHaveValue('1234567890');
 });
 
+test('a DTH recharge is paid, and paid again from its favourite', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = requestsTo(page, 'DIZRechargethreefactorAuth');
+  await logIn(page);
+  await openRecharge(page);
+  await page.getByRole('tab', { name: 'DTH' }).click();
+  await choose(page, 'Operator', 'Akash Television');
+  await field(page, 'Subscriber Number').fill('1234567890');
+  await field(page, 'Amount').fill('250');
+  await turnTo(page, 'FromAccRow', '50100087654321');
+  const pay = async () => {
+    await tap(page, 'Proceed');
+    await tap(page, 'Confirm');
+    await authorise(page);
+    await seeTitle(page, 'Payment Successful');
+  };
+  await pay();
+  await tap(page, 'Add to favourites');
+  await read(page, 'Saved to your favourites.');
+  await tap(page, 'Done');
+  await onScreen(page, 'FavoriteRecharges');
+  await tap(page, /^Akash Television/);
+  await onScreen(page, 'MobileRecharge');
+  await expect(field(page, 'Subscriber Number')).toHaveValue('1234567890');
+  await expect(field(page, 'Operator')).toHaveValue('Akash Television');
+  await expect(field(page, 'Amount')).toHaveValue('250.00');
+  await pay();
+  await expect(page.getByRole('button', { name: 'Add to favourites' })).toBeHidden();
+  for (const { threeFactorAuthReq } of sent) {
+    expect(threeFactorAuthReq).toMatchObject({
+      additionalData: {
+        FromAcc: '50100087654321',
+        RchLabel: 'DTH Account Number',
+        authenticators: [{ parameter_name: 'Subscriber Number', value: '1234567890', seq: '1' }],
+      },
+      TXN_Amt: '250.00',
+      TXN_Module_Alias: 'BILL_PAY_RECHARGE_DTH',
+    });
+  }
+  expect(sent).toHaveLength(2);
+  // The next recharge begins without the favourite.
+  await tap(page, 'Another recharge');
+  await expect(field(page, 'Mobile number')).toHaveValue('');
+});
+
+test('before login, a DTH recharge keeps to the limits of its operator; without an account there is none', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = requestsTo(page, 'ThreeFactorAuth_PreLoginServices', 'DIZPreLoginRechargeAuth');
+  const openForm = async () => {
+    await openBeforeLogin(page);
+    await page.getByRole('tab', { name: 'DTH' }).click();
+    await choose(page, 'Operator', 'Akash Television');
+    await field(page, 'DTH Account Number').fill('1234567890');
+  };
+  await openForm();
+  for (const [typed, fault] of Object.entries({
+    '99.99': 'Minimum Payment amount to be Rs.100.00',
+    '10000.01': 'Maximum Payment amount to be Rs.10,000.00',
+  })) {
+    await field(page, 'Amount').fill(typed);
+    await tap(page, 'Proceed');
+    await expect(page.getByRole('alert')).toHaveText([fault]);
+  }
+  await field(page, 'Amount').fill('100');
+  const transferresponse = { status: 'success', AccountDet: [] };
+  const body = { threeFactorAuthRes: { transferresponse } };
+  desk.bank.orderFault(testId, 'ThreeFactorAuth_PreLoginServices', { body });
+  await tap(page, 'Proceed');
+  await authorise(page);
+  await read(page, 'You are not allowed for this Recharge.');
+  await openForm();
+  await field(page, 'Amount').fill('100');
+  await tap(page, 'Proceed');
+  await authorise(page);
+  await turnTo(page, 'FromAccRow', '50100087654321');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await seeTitle(page, 'Payment Successful');
+  const [, { threeFactorAuthReq: proof }, { threeFactorAuthReq: paid }] = sent;
+  expect(proof).toMatchObject({ TXN_Module_Alias: 'PRE_RECHARGE_DTH' });
+  expect(paid.BillDeskReqBody.payment_account).toMatchObject({ account_number: '50100087654321' });
+  await tap(page, 'Done');
+  await onScreen(page, 'Login');
+});
+
 test('a late operator replaces nothing that the customer has selected or typed, and "Proceed" waits for it', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await openRecharge(page);
+  await tap(page, 'Choose from your contacts');
+  await expect(field(page, 'Mobile number')).toHaveValue('9845012345');
+  await expect(field(page, 'Operator')).toHaveValue('Vayu Mobile');
   let release = await holdAnswer(page, 'DIZOperatorDetails');
   await field(page, 'Mobile number').fill('9745012346');
   await field(page, 'Mobile number').fill('9745012345');

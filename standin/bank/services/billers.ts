@@ -18,7 +18,15 @@ import { hundredths } from '../../../src/shell/moneySums.ts';
 import { agree } from '../agree.ts';
 import { authorised, paidBeforeLogin } from '../authorised.ts';
 import { billerOf, billers, checkBiller } from '../billers.ts';
-import { billIdOf, billOf, newPayment, payments, registrations } from '../bills.ts';
+import {
+  agreeWithCheck,
+  billIdOf,
+  billOf,
+  keepCheck,
+  newPayment,
+  payments,
+  registrations,
+} from '../bills.ts';
 import { debit, findAccount } from '../ledger.ts';
 import { customerOf, type Phone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
@@ -63,7 +71,9 @@ function findBill(
   const { biller_name } = checkBiller(asked);
   const { billid: _, billstatus, ...bill } = billOf(phone, billerid, authenticators);
   if (billstatus === 'PAID') return refused('There is no bill to pay for this number.');
-  return answered({ validationid: `HVA${bill.billnumber}`, billerid, biller_name, billlist: [bill] });
+  const validationid = `HVA${bill.billnumber}`;
+  keepCheck(phone, validationid, asked);
+  return answered({ validationid, billerid, biller_name, billlist: [bill] });
 }
 
 function pay({ additionalData, BillDeskReqBody }: BillPaymentRequest, phone: Phone) {
@@ -74,6 +84,7 @@ function pay({ additionalData, BillDeskReqBody }: BillPaymentRequest, phone: Pho
   const { id: UserId, mobile: MobileNo, email: Email } = phone.customer;
   agree(additionalData, { CustId: customerOf(phone), UserId, MobileNo, Email });
   const biller = checkBiller(additionalData);
+  agreeWithCheck(phone, biller, BillDeskReqBody);
   const amount = hundredths(payment_amount);
   if (hundredths(debit_amount) !== amount)
     throw new Error(`${debit_amount} would leave the account, but the biller gets ${payment_amount}`);

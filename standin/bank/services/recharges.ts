@@ -12,8 +12,10 @@ import {
 import type { ReplyOf, RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { hundredths } from '../../../src/shell/moneySums.ts';
+import { accountOf, agree } from '../agree.ts';
 import { authorised, paidBeforeLogin } from '../authorised.ts';
 import { billerOf, checkBiller } from '../billers.ts';
+import { agreeWithCheck } from '../bills.ts';
 import { inDays } from '../days.ts';
 import { debit, findAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
@@ -74,7 +76,11 @@ const plans = [
 
 function payRecharge({ additionalData, BillDeskReqBody }: RechargeRequest, phone: Phone) {
   const { payment_amount, payment_account } = BillDeskReqBody;
-  const { biller_name } = checkBiller(additionalData);
+  const { biller_name, biller_category } = checkBiller(additionalData);
+  agreeWithCheck(phone, additionalData, BillDeskReqBody);
+  agree(additionalData, {
+    subPaymentType: biller_category === 'DTH' ? 'DTH Recharge' : 'Mobile Recharge',
+  });
   // The operator knows a plan by its price.
   const plan = additionalData.authenticators.find(({ parameter_name }) => parameter_name === 'Id')?.value;
   if (plan && hundredths(plan) !== hundredths(payment_amount))
@@ -106,6 +112,7 @@ function pay(phone: Phone, account: string, recharged: Recharged) {
 /** The request of customers who confirm with OTP and TPIN. */
 function rechargeTelevision(request: RequestOf<typeof rechargeWithTpin>, phone: Phone): object {
   const { FromAcc, OperatorName, RchMobileNo: number, RchAmt: payment_amount } = request;
+  agree(request, { FromAccType: accountOf(phone, FromAcc).Flg });
   const biller_name = ownBillers.find(({ BillerId }) => BillerId === OperatorName)?.BillerFullName ?? '';
   return pay(phone, FromAcc, { biller_name, number, payment_amount });
 }
