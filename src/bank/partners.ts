@@ -29,7 +29,14 @@ export const reportFromCardSystem: Service<
 > = { name: 'CreditCardWebViewCBAPI' };
 
 export const payCardBill: OrderService<
-  { FromAcc: string; amount: string; Cardno: string; PaymentAmt: string; webviewCB: CardBill },
+  {
+    FromAcc: string;
+    FromAccType: string;
+    amount: string;
+    Cardno: string;
+    PaymentAmt: string;
+    webviewCB: CardBill;
+  },
   PaymentAnswer & { transUTRNO?: string; bankRefno?: string }
 > = {
   name: 'CreditCardPymThreefactorAuth',
@@ -54,7 +61,10 @@ export const loginToPortal: Service<
 /** Pays an order of the portal, which has a name for each of its categories. The portal acts on the bank's answer. */
 export const payPortalOrder = (
   category: string,
-): OrderService<{ FromAcc: string; PaymentAmt: string; transactionId: string }, PaymentAnswer> => ({
+): OrderService<
+  { FromAcc: string; FromAccType: string; PaymentAmt: string; transactionId: string },
+  PaymentAnswer
+> => ({
   name: 'ThreeFactorAuth_Nuclei',
   changes: [],
   alias: `TAPZO_PAYMENTS_${category.toUpperCase()}`,

@@ -1,5 +1,6 @@
 import { callApp, later, type Request } from './answer.ts';
 import { showNotification } from './notification.ts';
+import { deviceType } from './settings.ts';
 import { closeWebView, openWebView } from './webView.ts';
 
 /** The partner's module with the shopping portal, which the container hosts beside the app. */
@@ -29,7 +30,11 @@ export function orderFromPortal(categoryName: string, amount: string): void {
     transactionId: '',
     tapzoPayment: { orderIdentifier: `BZ${orders}`, amount, categoryId, paymentMode: 'BANK' },
     destination: 'orders',
-    categoryPayload: { categoryId, categoryName, category_name: categoryName, ...more },
+    categoryPayload: {
+      categoryId,
+      [deviceType === 'IOS' ? 'category_name' : 'categoryName']: categoryName,
+      ...more,
+    },
   });
 }
 

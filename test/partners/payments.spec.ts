@@ -46,9 +46,16 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
   await tapInPage(page, 'Pay the bill');
   await onScreen(page, 'CreditCardPayment');
   await expect(page.locator('iframe')).toHaveCount(0);
-  await onPhone(page, (phone) => phone.pressBack());
-  await expect(page.locator('#popup_content')).toHaveText('Do you want to cancel the payment?');
-  await page.locator('#popup_cancel').click();
+  const cancel = async (caption: string) => {
+    await pressBack(page);
+    await read(page, 'Do you want to cancel the payment?', caption);
+  };
+  await cancel('YES');
+  await atHome(page);
+  await open(page, 'Credit Card');
+  await tapInPage(page, 'Pay the bill');
+  await onScreen(page, 'CreditCardPayment');
+  await cancel('NO');
   const pay = async () => {
     await tap(page, 'Proceed');
     await tap(page, 'Confirm');
@@ -245,6 +252,28 @@ test('the shopping portal is told the outcome of an order once, and nothing whil
   await read(page, /249.00 to QZR Bazaro has already been made/);
   await hasHeard('BZ1: 0,BZ2: 2,odd: 1,BZ3: 1,BZ5: 0,BZ5: 0');
   await onScreen(page, 'Calculator');
+});
+
+test('on an iPhone, the portal opens at the tapped category, whose orders are paid under its name', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser, device: 'IOS' });
+  const sent = requestsTo(page, 'ThreeFactorAuth_Nuclei');
+  await logIn(page);
+  const seePortal = (name: string) =>
+    expect(page.frameLocator('iframe').getByRole('heading', { name })).toBeVisible();
+  await open(page, 'QZR Bazaro');
+  await seePortal('All shops');
+  await onPhone(page, (phone) => phone.pressBack());
+  await open(page, 'Flights');
+  await seePortal('Flights');
+  await tapInPage(page, '249.00');
+  await onScreen(page, 'TAPZO_Payment');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await atHome(page);
+  expect(sent[0].threeFactorAuthReq).toMatchObject({ TXN_Module_Alias: 'TAPZO_PAYMENTS_FLIGHTS' });
 });
 
 test("an order from the portal doesn't skip the steps before the dashboard", async ({ openApp }) => {

@@ -10,7 +10,7 @@ import {
 import type { RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
-import { agree } from '../agree.ts';
+import { accountOf, agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
@@ -40,8 +40,11 @@ function readReport({ requstPayload: { response } }: RequestOf<typeof reportFrom
 
 let count = 0;
 
-function pay(phone: Phone, account: string, amount: string, text: string): string {
-  debit(phone.ledger, account, hundredths(amount), text);
+type Payer = Pick<RequestOf<typeof payCardBill>, 'FromAcc' | 'FromAccType'>;
+
+function pay(phone: Phone, { FromAcc, FromAccType }: Payer, amount: string, text: string): string {
+  agree({ FromAccType }, { FromAccType: accountOf(phone, FromAcc).Flg });
+  debit(phone.ledger, FromAcc, hundredths(amount), text);
   count += 1;
   return `UTR${String(count).padStart(9, '0')}`;
 }
@@ -65,15 +68,15 @@ export const services: Services = {
     appRes: readReport(request, phone),
   })),
   CreditCardPymThreefactorAuth: authorised(payCardBill, (order, phone) => {
-    const { FromAcc, amount, webviewCB: bill } = order;
+    const { amount, webviewCB: bill } = order;
     agree(order, { Cardno: String(bill.CRDNO), PaymentAmt: bill.PAYMENTAMT });
-    const transUTRNO = pay(phone, FromAcc, amount, 'Credit card bill');
+    const transUTRNO = pay(phone, order, amount, 'Credit card bill');
     card(phone).due -= hundredths(amount);
     return { status: 'success', transUTRNO, bankRefno: `CC${transUTRNO}` };
   }),
   TapzoLoginServiceCustom: answers(loginToPortal, () => ({ status: 'success', token: randomUUID() })),
-  ThreeFactorAuth_Nuclei: authorised(payPortalOrder(''), ({ FromAcc, PaymentAmt }, phone) => {
-    pay(phone, FromAcc, PaymentAmt, 'Shopping portal');
+  ThreeFactorAuth_Nuclei: authorised(payPortalOrder(''), (order, phone) => {
+    pay(phone, order, order.PaymentAmt, 'Shopping portal');
     return { status: 'success' };
   }),
 };
