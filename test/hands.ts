@@ -1,6 +1,7 @@
 // What a customer does with the app. Each waits until the app is ready for it.
 import { randomBytes } from 'node:crypto';
 import type { Locator, Page } from '@playwright/test';
+import type { CalendarDate } from 'cally';
 import { demoMpin, demoPin, demoUser, expect, type OpenApp, onPhone, receivedOtp } from './desk.ts';
 
 const screen = (page: Page, id: string) => page.locator(`.pt-page-current #scr_${id}_main`);
@@ -202,6 +203,16 @@ export async function pick(page: Page, field: string, choice: string): Promise<v
   const list = page.getByRole('dialog').filter({ has: item });
   await press(list.getByRole('button', { name: choice }));
   await expect(list).toHaveCount(0);
+}
+
+/** The first and the last day that the calendar of a field offers, as "2026-01-31". */
+export async function offeredDays(page: Page, field: string): Promise<string[]> {
+  await page.locator(`#${field}`).click();
+  const calendar = page.locator('calendar-date');
+  const days = await calendar.evaluate(({ min, max }: InstanceType<typeof CalendarDate>) => [min, max]);
+  await pressBack(page);
+  await expect(calendar).toHaveCount(0);
+  return days.map((day) => day ?? '');
 }
 
 /** Enters a day without opening the calendar. */

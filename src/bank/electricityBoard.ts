@@ -29,7 +29,14 @@ export const trackBoardPayment: Service<
 };
 
 export const payBoardBill: OrderService<
-  { ConsumerNo: string; BillAmount: string; TrackId: string; FromAcc: string; TXN_Amt: string },
+  {
+    ConsumerNo: string;
+    BillAmount: string;
+    TrackId: string;
+    FromAcc: string;
+    FromAccType: string;
+    TXN_Amt: string;
+  },
   PaymentAnswer & { errorMsg?: string; tnebUrnNo?: string; tnebReceiptNo?: string; tnebBillAmt?: string }
 > = {
   name: 'ThreeFactorAuth_TNEB',

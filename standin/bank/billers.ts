@@ -101,6 +101,9 @@ export const billers: Biller[] = [
     digits('Account Number', 10, { optional: 'Y' }),
   ]),
   biller('VAYU', 'Mobile Postpaid', 'Vayu Mobile', [digits('Mobile Number', 10)]),
+  biller('TARM', 'Mobile Postpaid', 'Tara Mobile', [digits('Mobile Number', 10)], {
+    ...withoutAutopay('1.00', '50000.00'),
+  }),
   biller('ROHI', 'Cable TV', 'Rohini Cable', [digits('Set-top Box Number', 12)]),
   biller('ASHR', 'Life Insurance', 'Ashray Life', [digits('Policy Number', 9), text('Date of Birth')]),
   biller('LAKE', 'Credit Card', 'Nila Bank Cards', [digits('Credit Card', 16)], { partial_pay: 'Y' }),
@@ -114,6 +117,7 @@ export const billers: Biller[] = [
     {
       ...withoutFetch,
       ...withoutAutopay('100.00', '25000.00'),
+      partial_pay: 'N',
       isbillerbbps: 'N',
     },
   ),

@@ -1,7 +1,21 @@
 import type { Page } from '@playwright/test';
 import { registrations } from '../../standin/bank/bills.ts';
+import { inDays } from '../../standin/bank/days.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, enterDay, fill, isReady, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
+import {
+  authorise,
+  enterDay,
+  fill,
+  isReady,
+  logIn,
+  offeredDays,
+  onScreen,
+  open,
+  pressBack,
+  read,
+  tap,
+  turnTo,
+} from '../hands.ts';
 import { choose, chooseBiller, openItem } from './hands.ts';
 
 const menu = 'AutoBillPayment_DashBoard';
@@ -35,8 +49,14 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await choose(page, 'Category', 'Rental Payment');
   await page.getByRole('textbox', { name: 'Choose Biller' }).click();
   await read(page, 'No biller found for this Biller Category to Auto Pay');
-  await chooseBiller(page, 'Mobile Postpaid', 'Vayu Mobile');
+  await choose(page, 'Category', 'Mobile Postpaid');
+  await page.getByRole('textbox', { name: 'Choose Biller' }).click();
+  // Another one of this category has no autopay.
+  const offered = page.getByRole('dialog').getByRole('button', { name: /Mobile$/ });
+  await expect(offered).toHaveText(['Vayu Mobile']);
+  await offered.click();
   await fill(page, { 'Mobile Number': '9876543210', 'Nick Name': 'mobile', 'Amount Limit': '1500' });
+  await turnTo(page, 'FromAccRow', '50100087654321');
   await tap(page, 'Proceed');
   await confirm(page, 'Biller Addition Successful');
   await onScreen(page, menu);
@@ -46,6 +66,8 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   mobile.payment_account!.account_number = '50100000000001';
   water.payment_account = undefined;
   await openEntry(page, 'Modify autopay', 'AutoPayment_Modify');
+  await expect(page.getByRole('button', { name: /AUTOPAY BILLER/ })).toHaveCount(2);
+  await expect(page.getByText('HOME POWER')).toHaveCount(0);
   await tap(page, /^Vayu Mobile/);
   await expect(page.getByLabel('Mobile Number')).toHaveValue('9876543210');
   await expect(page.getByLabel('Amount Limit')).toHaveValue('1,500.00');
@@ -94,7 +116,10 @@ test('autopay is added, changed, stopped and deleted, and the menu shows each ch
   await read(page, 'No Data Found');
 
   const [added, changed, stopped, deleted] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
-  expect(added.Request.ActionType).toBe('ADDBILLER_AUTOPAY');
+  expect(added.Request).toMatchObject({
+    ActionType: 'ADDBILLER_AUTOPAY',
+    BillDeskReqBody: { payment_account: { account_number: '50100087654321' } },
+  });
   expect(changed.Request.BillDeskReqBody).toMatchObject({
     autopay_amount: '2000.00',
     autopay_status: 'Y',
@@ -194,6 +219,7 @@ test('autopay for a payee, who sends no bills, asks for dates', async ({ openApp
   await expect(page.getByLabel('Frequency')).toBeHidden();
   await page.getByRole('switch', { name: 'Enable Auto Payment' }).click();
   await fill(page, { 'Amount Limit': '15000' });
+  expect(await offeredDays(page, 'Biller_Start_date')).toEqual([inDays(0, 'yyyy-MM-dd'), '']);
   await enterDay(page, 'Biller_Start_date', '05-Jan-2027');
   await enterDay(page, 'Biller_End_date', '05-Dec-2027');
   await page.getByLabel('Frequency').selectOption('Monthly');

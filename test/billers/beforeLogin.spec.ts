@@ -9,6 +9,7 @@ import {
   read,
   seeTitle,
   tap,
+  typeLoginPin,
   typeMpin,
 } from '../hands.ts';
 import { choose, chooseBiller } from './hands.ts';
@@ -274,6 +275,11 @@ test('one list has every biller; the MPIN alone unlocks the accounts only if the
     BillDeskReqBody: { payment_amount: '1000.00', debit_amount: '1000.00' },
     PinNo: '2468',
   });
+  // Only customers who have logged in can register a biller.
+  await tap(page, 'Add this biller to my billers');
+  await onScreen(page, 'Login');
+  await typeLoginPin(page);
+  await onScreen(page, 'AddBillerBBPS');
 });
 
 test('a customer who is led to the login during a payment reads its outcome there', async ({ openApp }) => {

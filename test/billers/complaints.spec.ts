@@ -1,5 +1,6 @@
 import { writeDate } from '../../src/runtime/formats/dates.ts';
-import { payments } from '../../standin/bank/bills.ts';
+import { billerOf } from '../../standin/bank/billers.ts';
+import { newPayment, payments } from '../../standin/bank/bills.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { enterDay, fill, isReady, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
 import { openItem } from './hands.ts';
@@ -42,7 +43,16 @@ test('a payment in the history leads to a complaint about it, and back', async (
   await pressBack(page);
   await onScreen(page, 'PaymentHistory');
 
-  payments(desk.bank.phone(testId))[0].biller_status = 'FAILED';
+  const paid = payments(desk.bank.phone(testId));
+  paid[0].biller_status = 'FAILED';
+  paid.unshift(newPayment(billerOf('LHOM')!, { billid: 'LHOM12B', amount: '2500.00' }));
+  await tap(page, 'Show payments');
+  await tap(page, /^Lakeside Homes.*Paid$/);
+  await expect(page.locator('#paymentRows')).toContainText(/Lakeside Homes.*₹\s2,500\.00/);
+  // Only the national network takes complaints.
+  await expect(page.getByRole('button', { name: 'Raise a complaint' })).toBeHidden();
+  await pressBack(page);
+  await pressBack(page);
   const complain = async () => {
     await tap(page, 'Show payments');
     await tap(page, /^Vayu Mobile.*Not accepted$/);

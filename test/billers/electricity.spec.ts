@@ -12,6 +12,7 @@ import {
   seeTitle,
   tap,
   tick,
+  turnTo,
   typeMpin,
 } from '../hands.ts';
 
@@ -52,7 +53,7 @@ test('a bill is read in every form that the board sends, paid, and listed with i
     await tap(page, 'Get bill');
     await read(page, text);
   }
-  const record = '012345678901|9845012345|Meena &amp; Sons|950.5|Sep  5 2026 12:00AM|4100900|c4100900|||K';
+  const record = '012345678901|9845012345|Meena &amp; Sons|450.5|Sep  5 2026 12:00AM|4100900|c4100900|||K';
   const getBill = async () => {
     desk.bank.orderFault(testId, 'TNEBBillFetch', { body: { response: record } });
     await tap(page, 'Get bill');
@@ -88,8 +89,9 @@ test('a bill is read in every form that the board sends, paid, and listed with i
   await open(page, 'Calculator');
   await pressBack(page);
   await onScreen(page, 'TNEB');
+  await turnTo(page, 'FromAccRow', '50100087654321');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText('950.50');
+  await expect(page.locator('#orderRows')).toContainText('450.50');
   await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Payment Successful');
@@ -100,9 +102,9 @@ test('a bill is read in every form that the board sends, paid, and listed with i
     TransDate: '20260905',
     TrackId: '4100901',
     ForwardChecksum: 'c4100901',
-    FromAcc: '50100012345678',
-    BillAmount: '950.5',
-    TXN_Amt: '950.5',
+    FromAcc: '50100087654321',
+    BillAmount: '450.5',
+    TXN_Amt: '450.5',
     TXN_Module_Alias: 'TNEB_BILL_PAYMENT',
   });
   await tap(page, 'Done');
@@ -220,17 +222,39 @@ test('a consumer is saved with the right MPIN, paid from the list and removed', 
     await tap(page, 'Delete');
     await answer(page, 'YES');
   };
-  desk.bank.orderFault(testId, 'Beneficiary_Delete', { code: 'X' });
   const lists = requestsTo(page, 'FetchAllPayee');
-  await remove();
-  await read(page, 'Data not found');
+  for (const fault of [{ code: 'X' }, { body: { statusCode: '1' } }]) {
+    desk.bank.orderFault(testId, 'Beneficiary_Delete', fault);
+    await remove();
+    await read(page, 'Data not found');
+  }
   // The consumer may be gone already.
-  await expect.poll(() => lists.length).toBe(1);
+  await expect.poll(() => lists.length).toBe(2);
   await remove();
   await read(page, 'Selected Biller deleted successfully');
   await expect(page.getByRole('heading', { name: 'No billers yet' })).toBeVisible();
   await page.evaluate(() => fernlight.util.launchScreen('TransferPayeeList', 9));
   await expect(page.getByRole('button', { name: /^Ravi|Ravi Menon/ }).first()).toBeVisible();
+
+  const consumers = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10].map((place) => ({
+    bentype: 'T',
+    nickname: `House ${place}`,
+    benaccno: `0923456789${place + 10}`,
+    branchname: '09-Chennai South',
+  }));
+  const reopen = async (tbMbAllpayee: object[]) => {
+    desk.bank.orderFault(testId, 'FetchAllPayee', { body: { statusCode: '0', tbMbAllpayee } });
+    await openBoard(page);
+  };
+  await reopen(consumers);
+  await tap(page, /^Add a biller/);
+  await read(page, 'You can add only maximum 10 billers.');
+  await tap(page, /^House 2/);
+  await onScreen(page, 'TNEB');
+  await expect(page.locator('#boardBillRows')).toContainText(/09 - Chennai SouthConsumer number2345678912/);
+  await reopen(consumers.slice(1));
+  await tap(page, /^Add a biller/);
+  await onScreen(page, 'TNEBAddBiller');
 });
 
 test('the tab of the bills pays too, unless the bank has closed the board', async ({ openApp }) => {

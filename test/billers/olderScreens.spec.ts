@@ -1,5 +1,5 @@
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
-import { answer, authorise, fill, logIn, onScreen, open, read, tap } from '../hands.ts';
+import { answer, authorise, fill, logIn, onScreen, open, read, seeTitle, tap } from '../hands.ts';
 import { chooseBiller, openItem } from './hands.ts';
 
 test('the screen with tabs adds a biller, and deletes it again from its details', async ({ desk, openApp }, {
@@ -62,6 +62,13 @@ test("one of the bank's own billers is added without a PIN, and deleted after a 
   await tap(page, 'Add biller');
   await expect(page.getByRole('heading', { name: 'Successful' })).toBeVisible();
   expect(sent[0].Biller).toMatchObject({ billerId: 'LICIND', shortName: 'LIFE', AuthRef4: 'P' });
+  // Its other categories come from the same list.
+  await open(page, 'AddBiller');
+  await chooseBiller(page, 'Subscription', 'Sharada Magazine');
+  await fill(page, { 'Reader Number': '7654321', 'Nick Name': 'paper' });
+  await tap(page, 'Add biller');
+  await seeTitle(page, 'Successful');
+  expect(sent[1].Biller).toMatchObject({ billerId: 'SHAR', AuthRef1: '7654321' });
   await open(page, 'ViewBiller');
   await page.getByRole('button', { name: 'Delete' }).first().click();
   await answer(page, 'YES');

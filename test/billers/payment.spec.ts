@@ -1,6 +1,6 @@
 import { answered, demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { authorise, fill, logIn, onScreen, open, read, tap } from '../hands.ts';
-import { chooseBiller, openItem } from './hands.ts';
+import { authorise, fill, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
+import { choose, chooseBiller, openItem } from './hands.ts';
 
 const number = { 'Consumer Number': '1234567890' };
 
@@ -14,7 +14,13 @@ test('a bill is fetched, paid and shown with its receipt; then there is none lef
   // The bill of a relative.
   desk.bank.phone(testId).customer.name = 'Ramesh Sharma';
   await openItem(page, 'Instant bill payment', 'InstantBillPayment');
-  await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
+  await chooseBiller(page, 'Electricity', 'Malenad Electricity Board');
+  await expect(page.getByRole('button', { name: 'Sample' })).toBeHidden();
+  await choose(page, 'Choose Biller', 'Kaveri Power Supply');
+  await expect(page.getByLabel('Subdivision')).toBeHidden();
+  await tap(page, 'Sample');
+  await expect(page.getByAltText('A bill of this biller')).toBeVisible();
+  await pressBack(page);
   await fill(page, { 'Consumer Number': '12345' });
   await tap(page, 'Get bill');
   await expect(page.getByRole('alert')).toHaveText(['Please enter your Consumer Number of 10 digits.']);
@@ -168,6 +174,7 @@ test('the amount that may change is paid only by a customer who agrees; back lea
     validationid: 'V1',
     biller_name: '<b>Kaveri</b>',
     early_billdiscount: {},
+    late_payment_charges: '25',
     billlist: [{ net_billamount: '10', customer_name: {} }],
   };
   const body = {
@@ -193,7 +200,7 @@ test('the amount that may change is paid only by a customer who agrees; back lea
   }
   await expect(page.locator('#billRows')).toContainText('<b>Kaveri</b>');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText('₹ 10.00');
+  await expect(page.locator('#orderRows')).toContainText(/Charges for paying late₹\s25\.00.*₹\s10\.00/);
   await expect(page.locator('#orderRows')).not.toContainText(/Customer name|Discount/);
   await onPhone(page, (phone) => phone.pressBack());
   await expect(page.getByLabel('Consumer Number')).toHaveValue(number['Consumer Number']);

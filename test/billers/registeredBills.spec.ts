@@ -2,18 +2,21 @@ import type { Page } from '@playwright/test';
 import type { RegisteredBill } from '../../src/bank/billers.ts';
 import { billerOf } from '../../standin/bank/billers.ts';
 import { newPayment } from '../../standin/bank/bills.ts';
+import { inDays } from '../../standin/bank/days.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   authorise,
   enterDay,
   fill,
   logIn,
+  offeredDays,
   onScreen,
   open,
   pressBack,
   read,
   seeTitle,
   tap,
+  turnTo,
 } from '../hands.ts';
 import { chooseBiller, openItem } from './hands.ts';
 
@@ -77,7 +80,7 @@ test('a registered bill is paid from the list, and disappears from it', async ({
   await tap(page, 'Done');
   await onScreen(page, 'ViewPayBills');
   // Another one lets the customer pay a part of it.
-  await tap(page, /^Netravati/);
+  await tap(page, /^Netravati.*Due .*, on autopay up to ₹\s900\.00/);
   const wrong = { 0: 'Please enter a valid Payable amount.', 60000: /^Maximum Payment amount/ };
   for (const [typed, text] of Object.entries(wrong)) {
     await amount.fill(typed);
@@ -85,6 +88,7 @@ test('a registered bill is paid from the list, and disappears from it', async ({
     await expect(page.getByRole('alert')).toHaveText([text]);
   }
   await amount.fill('50');
+  await turnTo(page, 'FromAccRow', '50100087654321');
   await tap(page, 'Pay now');
   await authorise(page);
   await tap(page, 'Done');
@@ -105,7 +109,11 @@ test('a registered bill is paid from the list, and disappears from it', async ({
     TXN_Module_Alias: 'BILL_PAY_FETCH_PAY_BILLS',
   });
   expect(paid).not.toHaveProperty('TXN_Amt');
-  expect(part.BillDeskReqBody).toMatchObject({ billid: 'NETR7301128', payment_amount: '50.00' });
+  expect(part.BillDeskReqBody).toMatchObject({
+    billid: 'NETR7301128',
+    payment_amount: '50.00',
+    payment_account: { account_number: '50100087654321' },
+  });
 });
 
 test('a payment is set for a day, moved to another and stopped', async ({ openApp, desk }, { testId }) => {
@@ -117,6 +125,8 @@ test('a payment is set for a day, moved to another and stopped', async ({ openAp
   await tap(page, 'Pay later');
   await tap(page, 'Schedule');
   await read(page, 'Please Select date to Schedule a Payment.');
+  const days = [inDays(0, 'yyyy-MM-dd'), inDays(10, 'yyyy-MM-dd')];
+  expect(await offeredDays(page, 'schedule_date')).toEqual(days);
   await enterDay(page, 'schedule_date', '05-Jan-2027');
   await tap(page, 'Schedule');
   await authorise(page);
@@ -309,6 +319,11 @@ test("a bill that can't be scheduled, or has lost its payment, says so; a missin
   await pressBack(page);
   await onScreen(page, 'ViewPayBills');
 
+  // Without a bill, nobody can pay this one.
+  await reopen({ billerObj: [billerOf('PATR')], billlist: [{ billid: '' }] });
+  await tap(page, /^Kaveri.*No bill yet/);
+  await read(page, 'This biller has no bill for you yet. You will see it here once it is issued.');
+
   // A biller that has left the bank's list lacks the details for a payment.
   const gone = {
     billerObj: '',
@@ -378,6 +393,7 @@ test("a bill's button leads to its payment as its row does; a bill that arrives 
   // What one biller was paid isn't offered for another.
   await pressBack(page);
   await chooseBiller(page, 'Donation', 'Annapurna Kitchens');
+  await expect(page.getByText('keeps only the first detail')).toBeHidden();
   await fill(page, { 'Donor Name': 'Asha' });
   await tap(page, 'Next');
   await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('');

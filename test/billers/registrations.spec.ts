@@ -3,7 +3,7 @@ import { readAnswer } from '../../src/bank/answers.ts';
 import { addBiller, type ChangeReply } from '../../src/bank/registrations.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { authorise, enterDay, fill, logIn, onScreen, pressBack, read, tap } from '../hands.ts';
-import { chooseBiller, openItem } from './hands.ts';
+import { choose, chooseBiller, openItem } from './hands.ts';
 
 const service = 'HBDBBPSThreefactorAuth';
 const tapAutopay = (page: Page) => page.getByRole('switch', { name: 'Enable Auto Payment' }).click();
@@ -46,9 +46,13 @@ test('a biller is added with autopay, found on the list, shown and deleted', asy
   // Autopay for one biller doesn't apply to the next.
   await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
   await tapAutopay(page);
-  await fill(page, { 'Amount Limit': '5000' });
-  await chooseBiller(page, 'Mobile Postpaid', 'Vayu Mobile');
-  await expect(page.getByRole('switch', { name: 'Enable Auto Payment' })).not.toBeChecked();
+  await fill(page, { 'Amount Limit': '5000', 'Nick Name': 'home' });
+  const autopay = page.getByRole('switch', { name: 'Enable Auto Payment' });
+  await chooseBiller(page, 'Mobile Postpaid', 'Tara Mobile');
+  await expect(autopay).toBeHidden();
+  await choose(page, 'Choose Biller', 'Vayu Mobile');
+  await expect(autopay).not.toBeChecked();
+  await expect(page.getByLabel('Nick Name')).toHaveValue('');
   await fill(page, { 'Mobile Number': '9876543210', 'Nick Name': 'my mobile' });
   await tapAutopay(page);
   const faults = {

@@ -9,6 +9,7 @@ import { refusedByBoard } from '../../../src/bank/paid.ts';
 import type { ReplyOf, RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
+import { accountOf, agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { debit, findAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
@@ -52,9 +53,10 @@ function fetchBill({ BillFetch: { consNo, mblCode } }: RequestOf<typeof fetchBoa
 }
 
 function pay(
-  { ConsumerNo, BillAmount, TrackId, FromAcc }: RequestOf<typeof payBoardBill>,
+  { ConsumerNo, BillAmount, TrackId, FromAcc, FromAccType }: RequestOf<typeof payBoardBill>,
   phone: Phone,
 ): ReplyOf<typeof payBoardBill> {
+  agree({ FromAccType }, { FromAccType: accountOf(phone, FromAcc).Flg });
   const exectime = new Date().toLocaleString('en-IN');
   const amount = hundredths(BillAmount);
   if (amount > findAccount(phone.ledger, FromAcc).balance) {
