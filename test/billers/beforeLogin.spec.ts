@@ -275,8 +275,26 @@ test('one list has every biller; the MPIN alone unlocks the accounts only if the
     BillDeskReqBody: { payment_amount: '1000.00', debit_amount: '1000.00' },
     PinNo: '2468',
   });
-  // Only customers who have logged in can register a biller.
-  await tap(page, 'Add this biller to my billers');
+});
+
+test('without a bill, customers prove again who they are; a biller that was paid is added after the login', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await openBills(page);
+  await chooseBiller(page, 'Electricity', 'Kaveri Power Supply');
+  await fill(page, { 'Consumer Number': '5555555555' });
+  const BillDeskRes = { StatusCode: '422', Status: 'failure', ErrorResponse: { message: 'No bill yet.' } };
+  desk.bank.orderFault(testId, 'DIZValidateInstaPayment', { body: { BillDeskRes } });
+  await tap(page, 'Get bill');
+  await authorise(page);
+  await read(page, 'No bill yet.');
+  await getBill(page);
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await tap(page, 'Log in to add a biller');
+  await read(page, /Kindly login once/);
   await onScreen(page, 'Login');
   await typeLoginPin(page);
   await onScreen(page, 'AddBillerBBPS');

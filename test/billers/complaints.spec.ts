@@ -1,6 +1,7 @@
 import { writeDate } from '../../src/runtime/formats/dates.ts';
 import { billerOf } from '../../standin/bank/billers.ts';
 import { newPayment, payments } from '../../standin/bank/bills.ts';
+import { inDays } from '../../standin/bank/days.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { enterDay, fill, isReady, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
 import { openItem } from './hands.ts';
@@ -46,13 +47,17 @@ test('a payment in the history leads to a complaint about it, and back', async (
   const paid = payments(desk.bank.phone(testId));
   paid[0].biller_status = 'FAILED';
   paid.unshift(newPayment(billerOf('LHOM')!, { billid: 'LHOM12B', amount: '2500.00' }));
+  const start = await from.inputValue();
+  await enterDay(page, 'fromDt', inDays(0));
   await tap(page, 'Show payments');
+  await expect(page.getByRole('button', { name: /^Vayu Mobile/ })).toHaveCount(0);
   await tap(page, /^Lakeside Homes.*Paid$/);
   await expect(page.locator('#paymentRows')).toContainText(/Lakeside Homes.*₹\s2,500\.00/);
   // Only the national network takes complaints.
   await expect(page.getByRole('button', { name: 'Raise a complaint' })).toBeHidden();
   await pressBack(page);
   await pressBack(page);
+  await enterDay(page, 'fromDt', start);
   const complain = async () => {
     await tap(page, 'Show payments');
     await tap(page, /^Vayu Mobile.*Not accepted$/);
@@ -121,7 +126,11 @@ test('a complaint is reopened with a new text, even after a refusal or a change'
   await tap(page, /^View/);
   await onScreen(page, 'BillDesk_ViewComplaints');
   const from = page.locator('#fromDt');
-  const later = new Date(Date.parse(await from.inputValue()) + 864e5);
+  const start = await from.inputValue();
+  await enterDay(page, 'fromDt', inDays(0));
+  await tap(page, 'Show complaints');
+  await read(page, 'No complaints raised in selected range of date.');
+  const later = new Date(Date.parse(start) + 864e5);
   await enterDay(page, 'fromDt', writeDate(later, 'dd-MMM-yyyy'));
   await tap(page, 'Show complaints');
   const response = { Status: 'success', StatusCode: 200, Response: '' };

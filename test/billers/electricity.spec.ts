@@ -109,8 +109,12 @@ test('a bill is read in every form that the board sends, paid, and listed with i
   });
   await tap(page, 'Done');
   await onScreen(page, 'TNEBMenu');
+  const earlier = { TRACKID: '4100100', CONSUMERNO: '022345678901', TRANSACTIONDATE: '30/11/2026' };
+  const latest = { TRACKID: '4100901', CONSUMERNO: '012345678901', TRANSACTIONDATE: '01/12/2026' };
+  desk.bank.orderFault(testId, 'FetchTNEBTransaction', { body: { TNEBTransaction: [earlier, latest] } });
   await tap(page, /^Transactions/);
   await onScreen(page, 'TNEBTransactions');
+  await expect(page.getByRole('button', { name: /^0\d{11}/ })).toHaveText([/^012345678901/, /^022345678901/]);
   await tap(page, /^012345678901/);
   await expect(page.getByRole('dialog')).toContainText(/StatusSuccess.*Receipt numberR/);
   await pressBack(page);

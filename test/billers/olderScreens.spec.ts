@@ -1,5 +1,5 @@
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
-import { answer, authorise, fill, logIn, onScreen, open, read, seeTitle, tap } from '../hands.ts';
+import { answer, authorise, fill, logIn, onScreen, open, pressBack, read, seeTitle, tap } from '../hands.ts';
 import { chooseBiller, openItem } from './hands.ts';
 
 test('the screen with tabs adds a biller, and deletes it again from its details', async ({ desk, openApp }, {
@@ -10,6 +10,12 @@ test('the screen with tabs adds a biller, and deletes it again from its details'
   await logIn(page);
   await openItem(page, 'Manage billers', 'ManageBillerBBPS');
   await open(page, 'ManageBillers');
+  // A customer who has looked at one of their billers adds another all the same.
+  await page.getByRole('tab', { name: 'Your billers' }).click();
+  await tap(page, /HOME POWER/);
+  await seeTitle(page, 'Delete Biller');
+  await pressBack(page);
+  await page.getByRole('tab', { name: 'New biller' }).click();
   await chooseBiller(page, 'Landline Postpaid', 'Tara Telephones');
   await fill(page, { 'Telephone Number': '08012345678', 'Nick Name': 'phone' });
   await tap(page, 'Proceed');

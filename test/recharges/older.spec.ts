@@ -20,7 +20,7 @@ test('the older television recharge is confirmed with OTP and TPIN, and fills it
     'Please enter the valid DTH account number.',
     'Please enter recharge amount.',
   ]);
-  await page.getByLabel('Pay from').selectOption('50100012345678');
+  await page.getByLabel('Pay from').selectOption('50100087654321');
   await page.getByLabel('Operator').selectOption('Akash Television');
   await page.getByLabel('DTH Account Number').fill('1234567890');
   await page.getByLabel('Amount').fill('250');
@@ -34,7 +34,7 @@ test('the older television recharge is confirmed with OTP and TPIN, and fills it
   expect(sent).toMatchObject([
     {
       twoFactorAuthReq: {
-        FromAcc: '50100012345678',
+        FromAcc: '50100087654321',
         FromAccType: 'SB',
         OperatorName: 'AKASH',
         RchMobileNo: '1234567890',
@@ -54,5 +54,5 @@ test('the older television recharge is confirmed with OTP and TPIN, and fills it
   await expect(page.getByLabel('DTH Account Number')).toHaveValue('1234567890');
   await expect(page.getByLabel('Amount')).toHaveValue('250.00');
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText('50100012345678');
+  await expect(page.locator('#orderRows')).toContainText('50100087654321');
 });

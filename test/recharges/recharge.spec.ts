@@ -56,7 +56,7 @@ test('ten digits bring up the operator, a plan fills in its amount, and a favour
   await expect(field(page, 'Amount')).toBeDisabled();
   await tap(page, 'Plans');
   const plans = page.getByRole('dialog').getByRole('button', { name: /^₹/ });
-  await expect(plans).toHaveText([/^₹\s199\.00/, /^₹\s1,000\.00/, /^₹\s20\.00/, /^₹\s100\.00/]);
+  await expect(plans).toHaveText([/^₹\s199\.00/, /^₹\s1,000\.00/]);
   await plans.first().click();
   await expect(field(page, 'Amount')).toHaveValue('199.00');
   // Another operator has its own plans.
@@ -252,6 +252,8 @@ test('a DTH recharge is paid, and paid again from its favourite', async ({ openA
   await read(page, 'Saved to your favourites.');
   await tap(page, 'Done');
   await onScreen(page, 'FavoriteRecharges');
+  // Only recharges are offered here.
+  await expect(page.getByRole('button', { name: /₹/ })).toHaveText([/^Akash/, /^Vayu/]);
   await tap(page, /^Akash Television/);
   await onScreen(page, 'MobileRecharge');
   await expect(field(page, 'Subscriber Number')).toHaveValue('1234567890');
