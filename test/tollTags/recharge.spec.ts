@@ -310,6 +310,17 @@ test('the page of the gateway does not open for a customer who has moved on', as
     await read(page, /./, caption);
     await onScreen(page, screen);
   }
+
+  await page.evaluate(() => fernlight.app.preFastag());
+  await onScreen(page, 'PreFASTagOTP');
+  await page.getByLabel('Mobile number').fill('98450');
+  await tap(page, 'Continue');
+  await read(page, 'Please enter either Vehicle Registration Number or Vehicle Tag Id');
+  await expect(page.getByRole('alert')).toHaveText('Please enter the valid Mobile Number.');
+  await page.getByLabel('Or tag ID').fill('34161FA8203286142');
+  await page.getByLabel('Mobile number').fill('9845012345');
+  await tap(page, 'Continue');
+  await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
 });
 
 test('a transfer without a login whose answer says nothing leads to the balance', async ({ openApp, desk }, {

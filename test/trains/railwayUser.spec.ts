@@ -53,12 +53,15 @@ test('a customer becomes a user of the railway, with an office elsewhere', async
   await page.getByLabel('Security question').selectOption({ index: 1 });
   await tick(page.getByLabel('My office'));
   for (const [part, pin, postOffice] of [
+    ['Res', '570001', 'Select_res_pincode'],
+    // Another place has other post offices.
     ['Res', '560001', 'Select_res_pincode'],
     ['Ofc', '570001', 'Select_ofc_pincode'],
   ]) {
     await page.locator(`#Enter_Address_${part}`).fill(`4 ${part}`);
     await page.locator(`#Enter_Street_${part}`).fill('MG Road');
     await page.locator(`#Enter_Pincode_${part}`).fill(pin);
+    await expect(page.locator(`#${postOffice}`)).toHaveValue('');
     await pick(page, postOffice, 'Fort');
   }
   await tap(page, 'Proceed');

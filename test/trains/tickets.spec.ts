@@ -1,3 +1,5 @@
+import { momentText } from '../../src/runtime/formats/days.ts';
+import { inDays } from '../../standin/bank/days.ts';
 import { demoUser, expect, onPhone, test } from '../desk.ts';
 import { logIn, onScreen, read, tap } from '../hands.ts';
 import { openHub } from './hands.ts';
@@ -23,6 +25,7 @@ test('customers look through their journeys and tickets', async ({ openApp, desk
   await expect(completed).toHaveText([/Nilgiri Express/, /Coromandel Mail/]);
   await completed.first().click();
   await expect(page.locator('#GST_Row_main_div')).toContainText('29ABCDE1234F1Z5');
+  await expect(page.locator('#ticketDetails')).toContainText('Passengers1 Adult');
   await expect(page.getByRole('button', { name: 'Cancel ticket' })).toBeHidden();
   const file = page.waitForEvent('download');
   await tap(page, 'E-ticket');
@@ -33,6 +36,9 @@ test('customers look through their journeys and tickets', async ({ openApp, desk
   await page.locator('#upcomingBookings .list-row:visible').click();
   await expect(page.locator('#fgp_passenger_det_ul')).toHaveText(
     /CNFCoach S4, berth 33 \(LB\).*Ravi Menon.*WL\/12/,
+  );
+  await expect(page.locator('#fgp_ticketFace_ul')).toContainText(
+    `${momentText(inDays(12))} BENGALURU CITY (SBC)${momentText(inDays(13))} CHENNAI CENTRAL (MAS)`,
   );
   await expect(page.locator('#GST_Row_main_div')).toBeHidden();
 });
