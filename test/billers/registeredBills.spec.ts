@@ -247,21 +247,33 @@ test("a payment that replaces one of autopay's comes from the same account unles
       billeraccount: { ...billeraccount, autopay_status: 'Y', autopay_amount: '2000.00' },
       billlist: [{ ...billlist[0], billstatus: 'SCHEDULED' }],
     },
+    { ...first, biller_name: 'City Water', billeraccount, billlist },
   ];
   desk.bank.orderFault(testId, 'DIZOneViewAPI', { body: { StatusCode: '0', BillDeskRes: { Response } } });
   const payment_account = { account_number: '50100087654321' };
-  desk.bank.orderFault(testId, 'DIZListPaymentWithFilter', {
-    body: { StatusCode: '0', BillDeskRes: { Response: [{ ...planned, payment_account }] } },
-  });
+  const openPlanned = async () => {
+    desk.bank.orderFault(testId, 'DIZListPaymentWithFilter', {
+      body: { StatusCode: '0', BillDeskRes: { Response: [{ ...planned, payment_account }] } },
+    });
+    await tap(page, power);
+  };
   await pressBack(page);
   await openBills(page);
-  await tap(page, power);
+  await openPlanned();
   const autopayAccount = page.locator('#billScheduled').getByText(payment_account.account_number);
   await expect(autopayAccount).toBeVisible();
   await tap(page, 'Change date');
   await expect(page.getByRole('heading', { name: 'Pay later' })).toBeVisible();
   // Only the chooser says who pays now.
   await expect(autopayAccount).toBeHidden();
+  // A customer who has only looked pays another bill from their usual account.
+  await pressBack(page);
+  await pressBack(page);
+  await tap(page, /^City Water/);
+  await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText('50100012345678');
+  await pressBack(page);
+  await openPlanned();
+  await tap(page, 'Change date');
   await enterDay(page, 'schedule_date', '05-Jan-2027');
   await tap(page, 'Schedule');
   await authorise(page);

@@ -26,6 +26,7 @@ import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { owedNumber, rupees } from '../../shell/amountTexts.ts';
 import { billDeskHeader, billDeskPayment, billDeskPerson } from '../../shell/billers/aggregator.ts';
 import { type CallOptions, callBank } from '../../shell/callBank.ts';
+import { setChosen } from '../../shell/chosen.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { billIds as ids } from './shared/ids.ts';
@@ -139,12 +140,18 @@ function shown(bill: RegisteredBill): object {
   };
 }
 
+/** The account of one bill's autopay is selected, not the customer's own choice. */
+let hasAutopayAccount = false;
+
 export function openBill(control: Element): void {
   const { bill } = recordOf<{ bill: RegisteredBill }>(control);
   if (!bill.billlist?.[0]?.billid) {
     askForBill(bill);
     return;
   }
+  // The next bill is offered the usual account again.
+  if (hasAutopayAccount) setChosen(document.getElementById('FromAccRow')!, undefined);
+  hasAutopayAccount = false;
   tapped = bill;
   void flow.proceed();
 }
@@ -248,6 +255,7 @@ export async function paylaterforautopay(): Promise<void> {
   if (!isMoved && payer) {
     // A customer who only wants another day expects the account that they have just read.
     await preparePayers('FromAccRow', { kept: payer }, async () => relations ?? fetchRelationTypes());
+    hasAutopayAccount = true;
   }
   fillField(ids.day);
   guiutils.initCalendar('', ids.day, { minDate: startOfToday(), maxDate: last });
