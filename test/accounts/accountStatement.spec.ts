@@ -103,6 +103,8 @@ test('the bank limits how long a period may be and how far back it may go', asyn
   await tick(page.getByRole('radio', { name: '60 days' }));
   await view(page);
   await expect(rows(page).first()).toContainText('UPI to Sagar Stores');
+  await expect(page.locator('#moneyIn')).toHaveText('₹\u00a028,650.00');
+  await expect(page.locator('#moneyOut')).toHaveText('₹\u00a028,410.50');
 });
 
 test('a statement goes out by e-mail; an empty one only if the customer wants it', async ({ openApp }) => {

@@ -230,4 +230,7 @@ test('a payee who has just been paid can be added once, with the same details', 
   await open(page, 'LandingPage');
   await openForm(page, 'O');
   await expect(page.locator('#AccNo_o')).toHaveValue('');
+  await openForm(page, 'M', { payeeName: 'Arjun', payeemobileno: '9845011111', payeemmid: '9123456' });
+  await expect(page.locator('#MobileNo_m')).toHaveValue('9845011111');
+  await expect(page.locator('#benificiaryNumber_m')).toHaveValue('9123456');
 });

@@ -55,11 +55,20 @@ test('IMPS sends money to an account or a mobile number, each with the details t
 
 test('the account that pays is not offered as payee, and another kind of payee starts the form again', async ({
   openApp,
-}) => {
+  desk,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await openForm(page, 'Transfer');
   await expect(page.locator('#payee')).not.toContainText('50100012345678');
+  await send(page, '50200011223344');
+  expect(
+    desk.bank
+      .phone(testId)
+      .ledger.map(({ balance }) => balance)
+      .slice(0, 3),
+  ).toEqual([850_00, 500_50, 350_00]);
+  await openForm(page, 'Transfer');
   await page.getByLabel('Amount').fill('99');
   await tap(page, 'Proceed');
   await expect(alerts(page)).toHaveText(['Please select a payee.']);

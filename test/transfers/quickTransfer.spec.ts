@@ -12,6 +12,7 @@ import {
   seeTitle,
   tap,
   tick,
+  turnTo,
 } from '../hands.ts';
 
 async function openForm(page: Page): Promise<void> {
@@ -117,6 +118,7 @@ test("an account holder's name stays with the form that asked for it", async ({ 
 }) => {
   const page = await openApp({ users: demoUser });
   const lookedUp = requestsTo(page, 'BenfNameSearchCustomImpl');
+  const paid = requestsTo(page, 'ThreeFactorAuth_ValidateTransaction');
   await logIn(page);
   await openForm(page);
   await page.getByRole('tab', { name: /Other bank/ }).click();
@@ -142,6 +144,17 @@ test("an account holder's name stays with the form that asked for it", async ({ 
   await pressBack(page);
   await expect(page.locator('#AccNo_w')).toHaveValue('50100033445566');
   await expect(page.locator('#AccNo_w')).toBeVisible();
+  await turnTo(page, 'QuickTxnFromAccListRow', '50100087654321');
+  await page.locator('#Benef_w').selectOption('Current');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await seeTitle(page, 'Payment Successful');
+  expect(desk.bank.phone(testId).ledger[1].balance).toBe(250_50);
+  expect(paid).toMatchObject([{ threeFactorAuthReq: { ToAcc: '50100033445566', ToAccType: 'CA' } }]);
+  await tap(page, 'Add payee');
+  await expect(page.locator('#AccNo_w')).toHaveValue('50100033445566');
+  await expect(page.locator('#Benef_w')).toHaveValue('CA');
 });
 
 test('the kind of account that comes with its limits counts, even if the customer has continued', async ({
