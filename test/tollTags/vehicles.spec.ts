@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
+import { tagsOf } from '../../standin/bank/services/tollTags.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   alerts,
@@ -119,7 +120,8 @@ test('a screen asks for vehicles that the verification lacks, but can do without
 
 test('a statement shows one kind of transactions of one vehicle, and any day of the last year', async ({
   openApp,
-}) => {
+  desk,
+}, { testId }) => {
   const page = await openTagsBeforeLogin(openApp);
   await openService(page, 'Statements');
   await onScreen(page, 'PreFASTagViewStatement');
@@ -152,6 +154,14 @@ test('a statement shows one kind of transactions of one vehicle, and any day of 
   await expect(page.getByRole('heading', { name: 'Topup Statement' })).toBeVisible();
   await expect(list).toHaveText(/Paid online.*2,000.00/);
   await expect(list).not.toContainText('From account');
+  const onlyLatest = page.getByText('These are the latest 50 transactions.');
+  await expect(onlyLatest).toBeHidden();
+  await pressBack(page);
+  await onScreen(page, 'PreFASTagViewStatement');
+  const { history } = tagsOf(desk.bank.phone(testId));
+  history.push(...Array.from({ length: 50 }, () => history).flat());
+  await tap(page, 'View');
+  await expect(onlyLatest).toBeVisible();
   await pressBack(page);
   await onScreen(page, 'PreFASTagViewStatement');
   await pressBack(page);

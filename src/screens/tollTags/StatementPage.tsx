@@ -1,3 +1,4 @@
+import { Notice } from '../../kit/notice/Notice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { TransactionList } from './shared/TransactionList.tsx';
@@ -6,6 +7,9 @@ export function StatementPage({ beforeLogin }: { beforeLogin?: boolean }) {
   return (
     <Screen title="Statement" beforeLogin={beforeLogin}>
       <Summary id="statementRows" />
+      <Notice id="onlyLatest" hidden>
+        These are the latest 50 transactions. To see earlier ones, please choose a shorter period.
+      </Notice>
       <TransactionList
         id="statement"
         icon="statement"

@@ -40,7 +40,7 @@ export function TagHome({ beforeLogin }: { beforeLogin?: boolean }) {
           Edit vehicle number
         </Tile>
       </Tiles>
-      <Section id="tagHistory" title="All vehicles, last two months">
+      <Section id="tagHistory" title="Latest transactions of all vehicles">
         <Tabs
           label="Last two months"
           tabs={[

@@ -3,6 +3,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { screenOf } from './shared/channel.ts';
 import { fetchTagHistory } from './shared/history.ts';
@@ -16,6 +17,9 @@ const titles: Record<string, string> = {
   4: 'Balance Transfer',
 };
 
+/** The issuer lists no more at once. */
+const most = 50;
+
 export async function callStatementDetails(): Promise<void> {
   const query = statement().given();
   if (!query) return;
@@ -26,7 +30,8 @@ export async function callStatementDetails(): Promise<void> {
     ['From', momentText(FROM_DT)],
     ['To', momentText(TO_DT)],
   ]);
-  const found = await fetchTagHistory({ ...query, NOOFTRANSACTION: '50' }, { byRecord: true });
+  const found = await fetchTagHistory({ ...query, NOOFTRANSACTION: String(most) }, { byRecord: true });
+  showIf(found?.length === most, 'onlyLatest');
   if (found) fillList('statement', found);
   else listFailed('statement');
 }
