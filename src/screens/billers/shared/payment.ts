@@ -198,11 +198,11 @@ export const readBillPayment = ({ biller }: BillPayment): Partial<BillPayment> |
 export function readSum(field: string, biller: Biller): { account: string; amount: string } | undefined {
   const amount = typedAmount(field);
   const account = chosenAccount('FromAccRow')?.AccountNo;
-  // The limits are for customers who choose the amount.
-  const limits = biller.partial_pay === 'Y' || !isFetched(biller) ? limitsOf(biller) : [];
+  const { disabled: isFixed } = document.getElementById(field) as HTMLInputElement;
   const isRight = checkField(field, amount, [
     [isPositiveAmount, 'Please enter a valid Payable amount.'],
-    ...limits,
+    // The limits are for customers who choose the amount.
+    ...(isFixed ? [] : limitsOf(biller)),
   ]);
   return isRight && account ? { account, amount } : undefined;
 }

@@ -42,7 +42,7 @@ interface Autopay {
   account: string;
 }
 
-/** For a payee who sends no bills: days in the customer's format. */
+/** For a payee who sends no bills. */
 interface Schedule {
   start: string;
   end: string;
