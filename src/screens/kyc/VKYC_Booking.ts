@@ -19,7 +19,6 @@ import { callBooking, findCallTimes } from './shared/videoCall.ts';
 type Language = VideoSlots['languageList'][number];
 
 interface Call {
-  /** As shown to the customer. */
   day: string;
   time: string;
   language: Language;
