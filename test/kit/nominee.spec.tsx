@@ -117,7 +117,7 @@ test('a minor needs a guardian; state and city are chosen in India and typed els
   await page.getByLabel('Search cities').fill('570');
   await expect(page.getByRole('button', { name: 'Bengaluru' })).toHaveCount(0);
   await page.getByRole('button', { name: 'Mysuru' }).click();
-  await page.locator('#nomineePin').fill('560001');
+  await page.locator('#nomineePin').fill('5701');
   await enterDay(page, 'guardianBirth', '09-Mar-2019');
   await read(page, 'Guardian should be Major.');
   await expect(page.locator('#guardianBirth')).toHaveValue('');
@@ -132,14 +132,14 @@ test('a minor needs a guardian; state and city are chosen in India and typed els
   await tap(page, 'Next');
   await expect(errors(page)).toHaveText([
     "Please enter valid Nominee Address 1. “@ ;” can't be used here.",
-    'PIN codes of Mysuru begin with 570.',
+    'Please enter valid pin code.',
   ]);
   await page.locator('#nomineeLine1').fill('#12, 4th Main');
-  await page.locator('#nomineePin').fill('5701');
-  await tap(page, 'Next');
-  await expect(errors(page)).toHaveText(['Please enter valid pin code.']);
   await page.locator('#nomineePin').fill('570001');
   await expect(page.locator('#nomineePin')).toHaveValue('001');
+  // A large city has codes with other first digits too.
+  await page.locator('#nomineePin').fill('571130');
+  await expect(page.locator('#nomineePin')).toHaveValue('571130');
   await tap(page, 'Next');
   await expect
     .poll(async () => (await answers(page)).at(-1))
@@ -151,7 +151,7 @@ test('a minor needs a guardian; state and city are chosen in India and typed els
           lines: ['#12, 4th Main', '', ''],
           country: { code: 'IN' },
           state: { name: 'Karnataka', code: '01' },
-          pin: '570001',
+          pin: '571130',
         },
         guardian: {
           relation: { code: '1' },

@@ -41,23 +41,11 @@ export function readAddress(id: string, texts: AddressTexts = {}): Address | und
     ...address.lines.map((line, index) => checkField(`${id}Line${index + 1}`, line, [lineRule(index)])),
     checkField(`${id}City`, address.city.name, [place('City', city)]),
     checkField(`${id}State`, address.state.name, [place('State', state)]),
-    checkField(`${id}Pin`, typedIn(`${id}Pin`), isIndian ? pinCodeRules(id) : [[Boolean, wrongPinCode]]),
+    checkField(`${id}Pin`, address.pin, [
+      [isIndian ? QzrPattern.pincode : Boolean, 'Please enter valid pin code.'],
+    ]),
   ];
   return areRight.every(Boolean) ? address : undefined;
-}
-
-const wrongPinCode = 'Please enter valid pin code.';
-
-/** A whole code typed after the city's digits belongs to another city. */
-function pinCodeRules(id: string): Rule[] {
-  const start = pinStart(id);
-  return [
-    [
-      (typed) => start === '' || !QzrPattern.pincode.test(typed),
-      `PIN codes of ${typedIn(`${id}City`)} begin with ${start}.`,
-    ],
-    [(typed) => QzrPattern.pincode.test(start + typed), wrongPinCode],
-  ];
 }
 
 /** Writes an address into its fields, or empties them. */
@@ -99,12 +87,12 @@ function fillPin(id: string, start = '', pin = start): void {
   fillField(`${id}Pin`, pin.slice(start.length));
 }
 
-/** If the customer types the whole code after the city's digits, those count only once. */
+/** If the customer types the whole code, the city's digits count only once. Large cities have others too. */
 function pinCodeTyped(id: string, field: HTMLInputElement): void {
+  if (!QzrPattern.pincode.test(field.value)) return;
   const start = pinStart(id);
-  if (QzrPattern.pincode.test(field.value) && field.value.startsWith(start)) {
-    correct(field, field.value.slice(start.length));
-  }
+  if (field.value.startsWith(start)) correct(field, field.value.slice(start.length));
+  else setText(`${id}PinStart`, '');
 }
 
 /** Another country has other states, and letters in its codes. */
