@@ -193,6 +193,7 @@ test('a video call is booked for a free time of the selected day; if that is tak
   expect(await page.locator('calendar-date').evaluate(isClosed, sunday)).toBe(true);
   await page.locator('button[part~="day"]:not([disabled], [aria-disabled="true"])').first().click();
   await expect(day).not.toHaveValue('');
+  await page.locator('.time-slot').first().click();
   const other = daysFromNow(3).getDay() === 0 ? 4 : 3;
   await enterDay(page, 'Appoint_Date', inDays(other, 'dd-MMM-yyyy'));
   await expect(page.getByRole('button', { name: 'Book the call' })).toBeHidden();

@@ -26,7 +26,8 @@ test('a favourite opens its payment filled in, and Back returns to the list', as
   // An amount formatted twice for such a phone would become 1,50.
   await page.evaluate(() => Object.assign(fernlight.user, { decimalseperator: ',', thousandseperator: '.' }));
   const recharge = { moduletype: 'RCHGMOBILE', toaccount: 'Vayu Mobile', field1: 'VAYP' };
-  const tbMbFavourite = [favourite('7', 'Pot'), favourite('8', 'Phone', recharge)];
+  const old = favourite('9', 'Old', { moduletype: 'IMPS_MMID' });
+  const tbMbFavourite = [favourite('7', 'Pot'), favourite('8', 'Phone', recharge), old];
   for (let time = 0; time < 2; time += 1) {
     desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite } });
   }
@@ -34,7 +35,10 @@ test('a favourite opens its payment filled in, and Back returns to the list', as
   await row(page, 'Phone').getByRole('button', { name: 'Details' }).tap();
   await expect(page.locator('#favouriteRows')).toContainText('Operator NameVayu Mobile');
   await page.getByRole('button', { name: 'Close' }).tap();
-  for (const way of ['row', 'details']) {
+  await row(page, 'Old').getByRole('button', { name: 'Details' }).tap();
+  await expect(page.getByRole('button', { name: 'Pay', exact: true })).toBeHidden();
+  await page.getByRole('button', { name: 'Close' }).tap();
+  for (const way of ['details', 'row']) {
     if (way === 'row') await row(page, 'Pot').getByRole('button', { name: 'Pot' }).tap();
     else {
       await row(page, 'Pot').getByRole('button', { name: 'Details' }).tap();

@@ -178,6 +178,10 @@ test('an OTP belongs to its customer: the sheet returns, and another customer ge
   await enterOtp(page, '00000000');
   await read(page, /Incorrect OTP/);
   expect(sent.at(-1).otpvalreq).toMatchObject({ mobileNo: '919845012345', custId: '10234567' });
+  await tap(page, 'Close');
+  await page.getByLabel('Customer ID').fill('99999999');
+  await tap(page, 'Continue');
+  await read(page, /No customer was found/);
 });
 
 test('leaving a registration and returning brings no more OTPs until the last one has expired', async ({
@@ -377,6 +381,9 @@ test('the way a customer came decides which PINs go to the bank', async ({ openA
     await onScreen(page, 'Login');
     expect(sent.at(-1)?.userRegnReq).toMatchObject(expected);
   }
+  await start('SetPassword', 'ATM', { isReset: false, keepsMpin: false });
+  await typePins(page, '604817');
+  await onScreen(page, 'SetPIN');
 });
 
 test('the back key asks before it drops a registration, and no PIN stays', async ({ openApp, page }) => {

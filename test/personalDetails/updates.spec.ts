@@ -280,6 +280,9 @@ test("a customer without PAN and Aadhaar number adds them; another customer's ar
     await addPicture(page, 'Front of the document');
     await tick(page.getByLabel(/^I agree/));
   };
+  await page.evaluate(() => {
+    Qzr.custDetails.panNumber = 'ABCPR1234K';
+  });
   await openAadhaar();
   const numbers = [
     page.getByLabel('Enter Aadhaar Number', { exact: true }),

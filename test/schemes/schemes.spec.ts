@@ -71,6 +71,9 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
   await enterDay(page, 'nomineeBirth', birthBefore18(1));
   await tap(page, 'Proceed');
   await expect(page.locator('#guardianName_error')).toHaveText('Please enter the valid Guardian Name.');
+  await guardian.fill('Somebody');
+  for (const days of [0, 1]) await enterDay(page, 'nomineeBirth', birthBefore18(days));
+  await expect(guardian).toHaveValue('');
   await guardian.fill('Ravi Rao');
   await turnTo(page, 'FromAccRow', '50100087654321');
   await nameNominee(page);

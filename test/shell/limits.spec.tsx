@@ -27,7 +27,7 @@ test('before a quick transfer the bank tells the limits and the payee', async ({
   await expect(limits).toHaveText('');
   await page.getByLabel('Account number').fill('50100033445566');
   await askLimits();
-  await expect(limits).toHaveText('Max. ₹ 2,00,000.00 per transaction & ₹ 5,00,000.00 per day');
+  await expect(limits).toHaveText('Max. ₹ 25,000.00 per transaction & ₹ 5,00,000.00 per day');
   await expect(page.getByText('Ravi Menon')).toBeVisible();
 
   const noDailyLimit = { body: [{ MAX_LIMIT_PER_TXN: '5000' }] };

@@ -16,11 +16,6 @@ test('a closed request shows its outcome and its nominee, and returns step by st
   await tap(page, 'Back');
   await tap(page, 'Closed');
   await onScreen(page, 'ViewOtherTickets');
-  await tap(page, /^Name Update/);
-  await expect(page.locator('#ticketRows')).toContainText('The document could not be read');
-  await expect(page.getByRole('button', { name: 'Show nominee' })).toBeHidden();
-  await tap(page, 'Back');
-
   await tap(page, /^Nominee Updation/);
   await tap(page, 'Show nominee');
   await expect(page.locator('#nomineeRows')).toContainText('Daughter');
@@ -36,6 +31,10 @@ test('a closed request shows its outcome and its nominee, and returns step by st
     await expect(page.locator('#guardian_details')).toBeVisible({ visible: hasGuardian });
     await tap(page, 'Back');
   }
+  await tap(page, 'Back');
+  await tap(page, /^Name Update/);
+  await expect(page.locator('#ticketRows')).toContainText('The document could not be read');
+  await expect(page.getByRole('button', { name: 'Show nominee' })).toBeHidden();
   await tap(page, 'Back');
   await expect(page.getByRole('button', { name: 'Name Update' })).toBeVisible();
   await tap(page, 'Back');

@@ -96,6 +96,7 @@ test('a claim carries its reason and the excess fare, and appears among the refu
   await tap(page, /^File a TDR/);
   await onScreen(page, 'IRCTC_TDR');
   await bookings(page).last().click();
+  await expect(passenger(page, 'All passengers')).toBeVisible();
   await tick(passenger(page, /Kiran Rao/));
   await tap(page, 'Proceed');
   await expect(alerts(page)).toHaveText('Please select a reason.');

@@ -60,6 +60,10 @@ test('the account that pays is not offered as payee, and another kind of payee s
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await openForm(page, 'Transfer');
+  const accounts = page.locator('#fromAccount .listcontainer');
+  await accounts.press('ArrowRight');
+  await expect(page.locator('#payee')).toContainText('50100012345678');
+  await accounts.press('ArrowLeft');
   await expect(page.locator('#payee')).not.toContainText('50100012345678');
   await send(page, '50200011223344');
   expect(

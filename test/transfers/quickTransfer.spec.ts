@@ -197,6 +197,7 @@ test('a mobile number is paid by the number of its bank', async ({ openApp, desk
   await fillById(page, { Name_m: 'Divya', MobileNo_m: '9847011224', ...money });
   await page.locator('#bankMMID').click();
   await page.getByRole('dialog').getByRole('button', { name: 'Nila Gramin Bank' }).last().click();
+  await expect(page.getByText(/^Beneficiary Account Name/)).toBeVisible();
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(/9847011224.*Nila Gramin Bank/);
   await tap(page, 'Confirm');
