@@ -57,6 +57,8 @@ test('a birthday is added, changed and deleted', async ({ openApp }) => {
   await expect(page.getByText(/^15 [A-Z][a-z]{2} \d{4}$/)).toBeVisible();
   await ofMira('Change');
   await expect(page.getByLabel('Name')).toHaveValue('MIRA');
+  // With another name, the bank would take her for the first child.
+  await expect(page.getByLabel('Name')).toBeDisabled();
   await page.getByLabel('Remarks').fill('Buy a kite');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
@@ -109,6 +111,7 @@ test('a payment keeps its frequency and amount; another date has neither', async
   await tap(page, 'Parents');
   await tap(page, 'Change');
   await at(page, 'Edit Parents');
+  await expect(page.getByLabel('Name')).toBeEnabled();
   await expect(page.getByLabel('Date', { exact: true })).toHaveValue('07-MAR-1961');
   await expect(page.getByLabel('Remind me')).toBeHidden();
   for (let step = 0; step < 3; step += 1) await tap(page, 'Back');

@@ -65,13 +65,15 @@ export async function addinitClickEventCat(tile: Element): Promise<void> {
   await FetchSubcategory(views);
 }
 
+const datesOfKind = (): SavedDate[] =>
+  (savedDates.given() ?? []).filter(
+    (date) => date.SubCategory === subcategory() && date.category === category(),
+  );
+
 /** Shows the customer's dates of a kind. */
 export function addinitClickEvent(tile: Element): void {
   choose({ subcategory: nameOn(tile) });
-  const saved = (savedDates.given() ?? []).filter(
-    (date) => date.SubCategory === subcategory() && date.category === category(),
-  );
-  const rows = saved.map((date) => ({
+  const rows = datesOfKind().map((date) => ({
     ...date,
     ViewDisplayName: date.SubCatDispname,
     ViewDate: savedDay(date),
@@ -84,6 +86,8 @@ const dateOf = (control: Element) => recordOf<SavedDate>(control);
 
 export function Editdata(control: Element): void {
   fillDate(dateOf(control));
+  // The bank finds a date by its name, so the name must stay if there are several dates of that kind.
+  (document.getElementById('dateName') as HTMLInputElement).disabled = datesOfKind().length > 1;
   begin({});
 }
 
