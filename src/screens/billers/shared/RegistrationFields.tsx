@@ -28,13 +28,6 @@ export function RegistrationFields({ autopay = 'asked', schedule = false }: Prop
         maxlength={15}
         on={{ focusout: 'common.toUpperCase' }}
       />
-      {schedule && (
-        <Section id={ids.schedule} title="Schedule" hidden>
-          <Field kind="date" id={ids.start} label="Start Date" />
-          <Field kind="date" id={ids.end} label="End Date" />
-          <Select id={ids.frequency} label="Frequency" placeholder="Please Select" options={frequencies} />
-        </Section>
-      )}
       {autopay !== 'never' && (
         <Section id={ids.autopay} title="Autopay" hidden={autopay === 'asked'}>
           <p>
@@ -49,6 +42,13 @@ export function RegistrationFields({ autopay = 'asked', schedule = false }: Prop
             <Field kind="amount" id={ids.limit} label="Amount Limit" maxlength={15} />
             <AccountChooser id={ids.account} title="From Account" />
           </div>
+        </Section>
+      )}
+      {schedule && (
+        <Section id={ids.schedule} title="Schedule" hidden>
+          <Field kind="date" id={ids.start} label="Start Date" />
+          <Field kind="date" id={ids.end} label="End Date" />
+          <Select id={ids.frequency} label="Frequency" placeholder="Please Select" options={frequencies} />
         </Section>
       )}
     </>
