@@ -402,7 +402,11 @@ test("a bill's button leads to its payment as its row does; a bill that arrives 
   await tap(page, 'Next');
   await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('150.00');
   await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText(home.fromaccount);
-  // What one biller was paid isn't offered for another.
+  // What one flat or biller was paid isn't offered for another.
+  await pressBack(page);
+  await fill(page, { 'Flat Number': '14 B' });
+  await tap(page, 'Next');
+  await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('');
   await pressBack(page);
   await chooseBiller(page, 'Donation', 'Annapurna Kitchens');
   await expect(page.getByText('keeps only the first detail')).toBeHidden();

@@ -39,7 +39,7 @@ const flow = orderFlow<BillPayment>({
     getBill,
     ({ warning }) => warning === undefined || ask(warning),
     offerPayers,
-    (payment) => showBill(payment, usualAmount(payment.biller)),
+    (payment) => showBill(payment, usualAmount(payment)),
     'bill',
     readBillPayment,
     ({ account, amount }) => isCovered(account, amount),
@@ -132,10 +132,11 @@ function offerPayers(): Promise<boolean> {
   return offerBillPayers(leave, { chosen: instantPayment.given()?.favourite?.fromaccount });
 }
 
-/** What the customer paid in the favourite that they are paying again. A fetched bill has an amount of its own. */
-function usualAmount({ billerid }: Biller): string {
+/** What the customer paid the last time, if they are paying their favourite. A fetched bill has an amount of its own. */
+function usualAmount({ biller, parameters: [first] }: BillPayment): string {
   const { favourite } = instantPayment.given() ?? {};
-  return favourite && knownBiller(favourite.toaccount)?.billerid === billerid ? String(favourite.amount) : '';
+  const isSame = favourite?.toaccount === biller.billerid && favourite.field4 === first.value;
+  return isSame ? String(favourite.amount) : '';
 }
 
 /** Fills the form with a favourite bill. Older favourites name the biller only as the payee. */
