@@ -166,6 +166,7 @@ test('money moves from one tag to another, never to the same one, even if the ac
   await confirmAmount(page, '50.25');
   await authorise(page);
   await seeTitle(page, 'FASTag recharged');
+  await expect(page.getByText(/can be used at the next toll plaza/)).toBeVisible();
   await tap(page, 'Done');
   await expect(balanceOf(page, 'KA05HB7719')).toHaveText('₹170.25');
   await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹800.25');
@@ -348,7 +349,7 @@ test('a transfer without a login whose answer says nothing leads to the balance'
   desk.bank.orderFault(testId, 'TwoFactorPreFasTagPayment', { body: { twoFactorAuthRes } });
   await order();
   await seeTitle(page, 'Payment not confirmed yet');
-  await expect(page.getByText(error)).toBeVisible();
+  await expect(page.getByText(`${error} The money may have left your account.`)).toBeVisible();
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
   await tap(page, 'Done');
   desk.bank.orderFault(testId, 'TwoFactorPreFasTagPayment', 'silence');
