@@ -194,12 +194,12 @@ test('the tapped tag gets the money, even if its vehicle has two tags or no numb
 }, { testId }) => {
   const { vehicles } = tagsOf(desk.bank.phone(testId));
   vehicles.push(vehicle('KA01MJ4021', 'REPLACEMENT', '4', '10', 'Bengaluru'));
-  vehicles.push(vehicle('', 'UNNUMBERED', '4', '20', 'Bengaluru'));
+  vehicles.push({ ...vehicle('', 'UNNUMBERED', '4', '20', 'Bengaluru'), TAGSTATUS: 'On its way' });
   const page = await openTags(openApp);
   const sent = requestsTo(page, 'ThreeFactorAuth_FastagRecharge');
   await tap(page, 'Recharge');
-  await tap(page, /UNNUMBERED/);
-  await expect(target(page)).toContainText('UNNUMBERED');
+  await tap(page, /UNNUMBERED.*On its way/);
+  await expect(target(page)).toContainText(/UNNUMBERED.*On its way/);
   await tap(page, 'Back');
   await tap(page, 'Recharge');
   await tap(page, /^KA01MJ4021.*₹\s?10\.00/);
