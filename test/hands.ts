@@ -206,7 +206,8 @@ export async function pick(page: Page, field: string, choice: string): Promise<v
 }
 
 /** The first and the last day that the calendar of a field offers, as "2026-01-31". */
-export async function offeredDays(page: Page, field: string): Promise<string[]> {
+export async function daysOffered(page: Page, field: string): Promise<string[]> {
+  await isReady(page);
   await page.locator(`#${field}`).click();
   const calendar = page.locator('calendar-date');
   const days = await calendar.evaluate(({ min, max }: InstanceType<typeof CalendarDate>) => [min, max]);
@@ -221,20 +222,6 @@ export const enterDay = (page: Page, field: string, day: string): Promise<void> 
     input.value = text;
     input.dispatchEvent(new Event('change', { bubbles: true }));
   }, day);
-
-/** The first and the last day that the calendar of a field offers, as "2027-01-05". */
-export async function daysOffered(page: Page, field: string): Promise<string[]> {
-  await isReady(page);
-  await page.locator(`#${field}`).click();
-  const calendar = page.locator('calendar-date');
-  const days = await calendar.evaluate(({ min, max }: HTMLElement & Record<'min' | 'max', string>) => [
-    min,
-    max,
-  ]);
-  await pressBack(page);
-  await expect(calendar).toHaveCount(0);
-  return days;
-}
 
 const photo: Buffer = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',

@@ -6,10 +6,10 @@ import { inDays } from '../../standin/bank/days.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   authorise,
+  daysOffered,
   enterDay,
   fill,
   logIn,
-  offeredDays,
   onScreen,
   open,
   pressBack,
@@ -126,7 +126,7 @@ test('a payment is set for a day, moved to another and stopped', async ({ openAp
   await tap(page, 'Schedule');
   await read(page, 'Please Select date to Schedule a Payment.');
   const days = [inDays(0, 'yyyy-MM-dd'), inDays(10, 'yyyy-MM-dd')];
-  expect(await offeredDays(page, 'schedule_date')).toEqual(days);
+  expect(await daysOffered(page, 'schedule_date')).toEqual(days);
   await enterDay(page, 'schedule_date', '05-Jan-2027');
   await tap(page, 'Schedule');
   await authorise(page);
