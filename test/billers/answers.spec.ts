@@ -64,6 +64,8 @@ test('answers about bills and payments are read as each service means them', () 
         /has not accepted/,
       ],
       [payCardBill, { status: 'failure', transUTRNO: 'UTR1' }, 'debited', /has not accepted/],
+      // The bank itself hasn't paid, though it has numbered the payment.
+      [payBoardBill, { status: 'failure', error: 'transfer failed', tnebUrnNo: 'HBT1' }, 'failure'],
       // It has a number at the bank, whatever the reason for the refusal.
       [payBoardBill, { status: 'failure', error: 'Timed out', tnebUrnNo: 'HBT1' }, 'debited', 'Timed out'],
       [saveBoardBiller, { status: 'failure', errormessage: 'Busy' }, 'failure', 'Busy'],

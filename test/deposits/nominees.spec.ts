@@ -84,6 +84,7 @@ test('a deposit gets a nominee, another one and none, and each request is on the
     await page.locator('#guardianCity').click();
     await expect(page.locator('#guardianState_error')).toHaveText('Please Select State.');
   }
+  await expect(page.locator('#guardianCity')).toHaveValue('Chennai');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(page.locator('#terms_error')).toHaveText('Please check the checkbox to continue');

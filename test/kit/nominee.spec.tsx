@@ -15,9 +15,13 @@ async function openStep(page: Page): Promise<void> {
     ),
     script: `{
       const { readNomination, startNomination } = loader.modules['./src/kit/nominee/step.ts'];
+      const { nomineeBlock } = loader.modules['./src/kit/nominee/request.ts'];
       const texts = { without: 'Go on without?', undecided: 'Who?' };
       fernlight.app.answers = [];
-      fernlight.app.proceed = async () => fernlight.app.answers.push((await readNomination(texts)) ?? null);
+      fernlight.app.proceed = async () => {
+        const answer = await readNomination(texts);
+        fernlight.app.answers.push(answer ? { ...answer, sent: nomineeBlock(answer) } : null);
+      };
       fernlight.app.Nomination_Shown = () => {
         document.querySelector('[data-view=nominee]').classList.remove('dispnone');
         startNomination();
@@ -65,15 +69,22 @@ test('without a nominee the customer confirms it; a registered one leads on by a
         customerId: '10234599',
         address: { lines: ['9 Lake View', '', ''], city: { name: 'Mysuru' }, pin: '570001' },
       },
+      sent: { flgBankCustomer: 'Y', nomCustomerID: '10234599' },
     });
 
-  // The bank's records call other countries by their codes.
-  const abroad = { nomineeId: 'N1', nomAddr1: '#7', nomAddr3: 'Al Wasl', nomCountry: 'AE' };
+  // The bank's records call other countries by their codes, and "0" isn't a customer.
+  const address = { nomAddr1: '#7', nomAddr3: 'Al Wasl', nomCountry: 'AE' };
+  const abroad = { nomineeId: 'N1', customerId: '0', ...address };
   desk.bank.orderFault(testId, 'SR_GetNomineeDetails', { body: { Status: '0', Response: abroad } });
   await tap(page, /Kavya Rao/);
   await expect
-    .poll(async () => (await answers(page)).at(-1).nominee.address)
-    .toMatchObject({ lines: ['#7', '', 'Al Wasl'], country: { name: 'United Arab Emirates', code: 'AE' } });
+    .poll(async () => (await answers(page)).at(-1))
+    .toMatchObject({
+      nominee: {
+        address: { lines: ['#7', '', 'Al Wasl'], country: { name: 'United Arab Emirates', code: 'AE' } },
+      },
+      sent: { flgBankCustomer: 'N' },
+    });
 });
 
 test('a minor needs a guardian; state and city are chosen in India and typed elsewhere', async ({
@@ -113,7 +124,12 @@ test('a minor needs a guardian; state and city are chosen in India and typed els
   await expect(page.getByRole('button', { name: 'Karnataka' })).toBeVisible();
   await pressBack(page);
   await expect(errors(page).filter({ hasText: 'Please enter a valid State.' })).toBeVisible();
-  await pick(page, 'nomineeCity', 'Karnataka');
+  await pick(page, 'nomineeCity', 'Kerala');
+  await page.getByRole('button', { name: 'Kochi' }).click();
+  // Another state has other cities.
+  await pick(page, 'nomineeState', 'Karnataka');
+  await expect(page.locator('#nomineeCity')).toHaveValue('');
+  await page.locator('#nomineeCity').click();
   await page.getByLabel('Search cities').fill('570');
   await expect(page.getByRole('button', { name: 'Bengaluru' })).toHaveCount(0);
   await page.getByRole('button', { name: 'Mysuru' }).click();
@@ -125,7 +141,9 @@ test('a minor needs a guardian; state and city are chosen in India and typed els
   await pick(page, 'guardianRelation', 'Father');
   await page.locator('#guardianLine1').fill('4 Orchard Road');
   await pick(page, 'guardianState', 'Goa');
+  await pick(page, 'guardianCity', 'Panaji');
   await pick(page, 'guardianCountry', 'United Kingdom');
+  for (const part of ['State', 'City', 'Pin']) await expect(page.locator(`#guardian${part}`)).toHaveValue('');
   await page.locator('#guardianState').fill('Greater London');
   await page.locator('#guardianCity').fill('London');
   await page.locator('#guardianPin').fill('SW1A 1AA');

@@ -7,7 +7,18 @@ import { Screen } from '../../src/kit/page/Screen.tsx';
 import { ContactDeclaration, ProofFields } from '../../src/kit/serviceRequest/ProofFields.tsx';
 import type * as demographics from '../../src/shell/users/demographics.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { choosePicture, enterOtp, gallery, logIn, onScreen, read, tap, tick } from '../hands.ts';
+import {
+  choosePicture,
+  enterOtp,
+  gallery,
+  isReady,
+  logIn,
+  onScreen,
+  pressBack,
+  read,
+  tap,
+  tick,
+} from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 async function openRequest(page: Page): Promise<void> {
@@ -62,21 +73,40 @@ test('a request is sent with the documents that have reached the bank, and appea
     'Please upload the document',
   ]);
 
-  await choosePicture(page, gallery(page, 'Front of the document'));
-  await expect(page.getByText('Please choose the document type to upload image.')).toBeVisible();
-  await page.getByLabel('Document type').click();
-  await tap(page, 'Passport');
+  const [front, back] = ['Front of the document', 'Back of the document (optional)'];
+  for (const side of [back, front]) {
+    await choosePicture(page, gallery(page, side));
+    await expect(page.getByText('Please choose the document type to upload image.')).toBeVisible();
+  }
+  const chooseType = async (type: string) => {
+    await page.getByLabel('Document type').click();
+    await tap(page, type);
+  };
+  await chooseType('Passport');
+  // One side after the other doesn't arrive.
   desk.bank.orderFault(testId, 'DMS_DocUploadAPI', 'unreachable');
   await tap(page, 'Proceed');
-  await page.locator('#popup_ok').click();
-  await expect(page.getByRole('img', { name: 'Front of' })).toBeVisible();
+  await read(page, /connect/);
+  await choosePicture(page, gallery(page, front));
+  await isReady(page);
+  desk.bank.orderFault(testId, 'DMS_DocUploadAPI', 'unreachable');
+  await tap(page, 'Proceed');
+  await read(page, /connect/);
+  for (const side of ['Front of', 'Back of'])
+    await expect(page.getByRole('img', { name: side })).toBeVisible();
 
-  // A picture of the back that never arrives doesn't stay.
+  // A new picture that never arrives doesn't stay.
   const appRes = { Status: '1', ErrorMessage: 'Not readable.' };
   desk.bank.orderFault(testId, 'DMS_DocUploadAPI', { body: { appRes } });
-  await choosePicture(page, gallery(page, 'Back of the document (optional)'));
+  await choosePicture(page, gallery(page, back));
   await read(page, 'Not readable.');
   await expect(page.getByRole('img', { name: 'Back of' })).toBeHidden();
+  await choosePicture(page, gallery(page, back));
+  await tap(page, 'Proceed');
+  await expect(page.getByRole('button', { name: 'Confirm' })).toBeVisible();
+  // It was another document.
+  await pressBack(page);
+  await chooseType('Driving licence');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(page.getByRole('alert')).toContainText('To proceed, please declare');
@@ -85,8 +115,9 @@ test('a request is sent with the documents that have reached the bank, and appea
   await page.locator('#mpinVAL1').pressSequentially('2468');
   await read(page, /^Your request for Name update with Ref no: SR\d+ is submitted/, 'Yes');
   await expect(page.getByRole('button', { name: 'Name Update' })).toBeVisible();
-  const filed = uploads.at(-1)!.appReq as Record<string, string>;
-  expect(filed).toMatchObject({ DocType: 'Passport', ServiceReqName: 'NAME_UPDATE' });
+  const [filed, filedBack] = uploads.slice(-2).map(({ appReq }) => appReq);
+  for (const picture of [filed, filedBack])
+    expect(picture).toMatchObject({ DocType: 'Driving licence', ServiceReqName: 'NAME_UPDATE' });
   expect(requests).toEqual([
     {
       twoFactorAuthReq: {
@@ -97,6 +128,8 @@ test('a request is sent with the documents that have reached the bank, and appea
             File_Gen_ID: `DOC-${filed.FileName}`,
             File_Gen_Date: expect.stringMatching(/^\d\d-[A-Z][a-z]{2}-\d{4}$/),
             File_Gen_Name: filed.FileName,
+            File_Gen_ID2: `DOC-${filedBack.FileName}`,
+            File_Gen_Name2: filedBack.FileName,
           },
           BranchCode: '0123',
           srxfnxds: 'SXE',

@@ -31,6 +31,7 @@ test('money that may have left is never called refused, and what was refused is 
     [repeatTransfer, instructed({ status: 'success' }), undefined],
     [repeatTransfer, instructed({ status: 'success', statusCode: '7' }), { verdict: 'failure' }],
     [addPayee, instructed({ status: 'success', statusCode: '7' }), { verdict: 'success' }],
+    [addPayee, instructed({ status: 'success', statusCode: '1' }), { verdict: 'failure' }],
     [addPayee, instructed({ status: 'refused', errorMessage: 'No' }), { verdict: 'failure', reason: 'No' }],
     [
       changeDailyLimit,
