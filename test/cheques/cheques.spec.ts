@@ -318,7 +318,7 @@ test('an account is moved to another branch with a document, and the request is 
   }
   await page.getByLabel('Reason').fill('I have moved');
   await tick(page.getByRole('radio', { name: 'Communication' }));
-  await pick(page, 'doctype', 'Passport');
+  await pick(page, 'doctype', 'Electricity bill');
   await addPicture(page, 'Front of the document');
   await tick(page.getByLabel(/^I request the bank/));
   await tap(page, 'Proceed');

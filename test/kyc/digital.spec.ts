@@ -1,4 +1,4 @@
-import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { answered, demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import {
   answer,
   atHome,
@@ -7,6 +7,7 @@ import {
   logIn,
   onScreen,
   pick,
+  pressBack,
   read,
   tap,
   tick,
@@ -100,14 +101,27 @@ test('each address is renewed from where the customer has selected it', async ({
   await onScreen(page, 'Digital_ReKYC');
   await tap(page, 'Proceed');
   await enterOtp(page, '654321');
-  await tick(page.getByLabel(/^Communication Address with Aadhaar/));
+  const rows = page.locator('#orderRows');
+  await tick(page.getByLabel(/^Address with Aadhaar/));
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toHaveText(
-    /Communication address\s*7, Lake View.*Permanent address\s*4 Temple Street/,
-  );
-  await tick(page.getByLabel(/^I request the bank/));
-  await tap(page, 'Confirm');
-  await authorise(page);
+  await expect(rows).toHaveText(/Communication address\s*12 MG Road.*Permanent address\s*7, Lake View/);
+  await pressBack(page);
+  await tick(page.getByLabel(/^Address with Bank Records/));
+  await tick(page.getByLabel(/^Communication Address with Aadhaar/));
+  const order = async () => {
+    await tap(page, 'Proceed');
+    await expect(rows).toHaveText(/Communication address\s*7, Lake View.*Permanent address\s*4 Temple/);
+    await tick(page.getByLabel(/^I request the bank/));
+    await tap(page, 'Confirm');
+    await authorise(page);
+  };
+  const refusal = { status: 'success', statusCode: '1', errorMessage: 'Not today.', response: {} };
+  desk.bank.orderFault(testId, 'ReKycThreefactorAuth', answered(refusal));
+  await order();
+  await tap(page, 'Try again');
+  await tap(page, 'Proceed');
+  await enterOtp(page, '654321');
+  await order();
   await expect(page.getByRole('heading', { name: 'Digital Re-KYC is Successful' })).toBeVisible();
 });
 

@@ -1,6 +1,7 @@
 import type { CalendarDate } from 'cally';
 import { daysFromNow, inDays } from '../../standin/bank/days.ts';
-import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
+import { takenCalls } from '../../standin/bank/services/videoCalls.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   atHome,
   authorise,
@@ -130,6 +131,12 @@ test('each customer gets the MPIN notice once a day, and no reminder replaces it
   await pressBack(page);
   await read(page, 'Your MPIN expires in 5 days.', 'Change now');
   await onScreen(page, 'ChangePIN');
+  phone.reminders = new Set(['loginPin']);
+  await page.evaluate(() => fernlight.app.commonLogout());
+  await onScreen(page, 'Login');
+  await typeLoginPin(page);
+  await read(page, 'Your login PIN expires in 5 days.', 'Change now');
+  await onScreen(page, 'ChangePassword');
 });
 
 test('an e-mail address counts as verified after the right OTP', async ({ desk, openApp, page }, {
@@ -155,7 +162,6 @@ test('an e-mail address counts as verified after the right OTP', async ({ desk, 
   await read(page, 'Your email address was successfully verified.');
   expect(sent.at(-1)).toMatchObject({
     Request: { emailId: 'asha.rao@example.com', type: 'OTPVALIDATE', OTP_Service: 'Email_Authentication' },
-    UniqueTXNID: 'EMAIL1',
   });
   await expect.poll(() => page.evaluate(() => Qzr.EmailVerifyStatus)).toBe('Y');
 });
@@ -201,9 +207,7 @@ test('a video call is booked for a free time of the selected day; if that is tak
   await tap(page, 'Book the call');
   await expect(page.getByText('Please Select a Language.')).toBeVisible();
   await pick(page, 'Language_vkyc', 'Kannada');
-  const isGone = { status: 'failure', statusCode: '1', errorMessage: 'Somebody else has this time.' };
-  const order = 'VkycCustomerInterestThreefactorAuth';
-  desk.bank.orderFault(testId, order, answered({ applnResponse: isGone }));
+  takenCalls(desk.bank.phone(testId)).add(`${inDays(other, 'yyyy-MM-dd')}, 14:00 - 14:30`);
   const book = async (time: string) => {
     await tap(page, 'Book the call');
     await expect(page.locator('#orderRows')).toHaveText(new RegExp(`Time\\s*${time}\\s*Language\\s*Kannada`));
@@ -211,9 +215,10 @@ test('a video call is booked for a free time of the selected day; if that is tak
     await authorise(page);
   };
   await book('14:00 - 14:30');
-  await expect(page.getByText(isGone.errorMessage)).toBeVisible();
+  await expect(page.getByText('Somebody else has this time.')).toBeVisible();
   const asked = requestsTo(page, 'VKYCGetTimeSlotService');
   await tap(page, 'Try again');
+  await expect(page.locator('.time-slot:visible')).toHaveCount(2);
   const [first] = await page.locator('.time-slot').allInnerTexts();
   await tap(page, first);
   expect(asked).toHaveLength(1);

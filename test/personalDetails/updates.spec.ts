@@ -6,6 +6,7 @@ import {
   authorise,
   choosePicture,
   enterDay,
+  fillById,
   gallery,
   logIn,
   onScreen,
@@ -54,12 +55,17 @@ async function confirm(page: Page, request: string, rows: RegExp): Promise<void>
   await expect(page.getByRole('button', { name: /^Change in progress/ })).toContainText(request);
 }
 
-async function typeAddress(page: Page): Promise<void> {
+async function typeAddress(page: Page, country = 'India'): Promise<void> {
   await onScreen(page, 'UpdatePersonalDetails_Address');
   await page.getByLabel('Address', { exact: true }).fill('#7, Lake View');
-  await pick(page, 'newAddressState', 'Karnataka');
-  await pick(page, 'newAddressCity', 'Mysuru');
-  await page.locator('#newAddressPin').fill('570001');
+  if (country === 'India') {
+    await pick(page, 'newAddressState', 'Karnataka');
+    await pick(page, 'newAddressCity', 'Mysuru');
+    await page.locator('#newAddressPin').fill('570001');
+  } else {
+    await pick(page, 'newAddressCountry', country);
+    await fillById(page, { newAddressState: 'Central', newAddressCity: 'Orchard', newAddressPin: '238801' });
+  }
   await tap(page, 'Proceed');
 }
 
@@ -132,11 +138,11 @@ test('name, birth date and both addresses are changed with a document and the MP
     await expect(page.getByText(text)).toBeVisible();
   }
   await enterDay(page, 'Enter_DOB', '15-Aug-1988');
-  await pick(page, 'doctype', 'Passport');
+  await pick(page, 'doctype', 'Birth certificate');
   await addPicture(page, 'Front of the document');
   await tick(page.getByLabel(/^I request the bank/));
   await tap(page, 'Proceed');
-  await confirm(page, 'DOB Update', /15 Aug 1988.*Passport/);
+  await confirm(page, 'DOB Update', /15 Aug 1988.*Birth certificate/);
   expect(last()).toMatchObject({ Parameters: { DOB: '15-AUG-1988', ...document } });
 
   await tap(page, /^Communication address/);
@@ -145,31 +151,43 @@ test('name, birth date and both addresses are changed with a document and the MP
   await onScreen(page, 'Digital_ReKYC');
   await pressBack(page);
   await updates(page);
-  for (const [name, request, service, old] of [
-    [/^Communication address/, 'Communication Address Update', 'COMM_ADDR_UPDATE', '12 MG Road'],
-    [/^Permanent address/, 'Permanent Address Update', 'PERM_ADDR_UPDATE', '4 Temple Street'],
+  const mysuru = { City: '13', CityName: 'Mysuru', State: '01', Country: 'IN', ZipCode: '570001' };
+  // Places abroad have no codes.
+  const orchard = { City: 'Orchard', State: 'Central', Country: 'Singapore', ZipCode: '238801' };
+  for (const [kind, service, old, proof, country, rows, address] of [
+    [
+      'Communication',
+      'COMM_ADDR_UPDATE',
+      '12 MG Road',
+      'Rent agreement',
+      'India',
+      /#7, Lake View\s*City\s*Mysuru\s*State\s*Karnataka.*570001/,
+      mysuru,
+    ],
+    [
+      'Permanent',
+      'PERM_ADDR_UPDATE',
+      '4 Temple Street',
+      'Property tax receipt',
+      'Singapore',
+      /Orchard.*Singapore/,
+      orchard,
+    ],
   ] as const) {
-    await tap(page, name);
+    await tap(page, new RegExp(`^${kind} address`));
     await typeOtp(page);
     await expect(page.locator('#popup_content')).toHaveText('Kindly choose your mode of address update.');
     await page.getByRole('button', { name: 'Manual' }).click();
     await expect(page.locator('#SR_old_Address')).toContainText(old);
-    await typeAddress(page);
+    await typeAddress(page, country);
     await tap(page, 'Confirm');
     await expect(page.getByText('Please choose document type.')).toBeVisible();
-    await pick(page, 'doctype', 'Passport');
+    await pick(page, 'doctype', proof);
     await addPicture(page, 'Front of the document');
-    await confirm(page, request, /#7, Lake View\s*City\s*Mysuru\s*State\s*Karnataka.*570001/);
+    await confirm(page, `${kind} Address Update`, rows);
     expect(last()).toMatchObject({
       ServiceName: service,
-      Parameters: {
-        Address1: '#7, Lake View',
-        Address2: '',
-        CityName: 'Mysuru',
-        StateName: 'Karnataka',
-        ZipCode: '570001',
-        ...document,
-      },
+      Parameters: { Address1: '#7, Lake View', Address2: '', ...address, ...document },
     });
   }
 });
@@ -298,20 +316,31 @@ test("a customer without PAN and Aadhaar number adds them; another customer's ar
   await tap(page, 'Proceed');
   await confirm(page, 'Aadhaar Update', /34xxxxxxxx34/);
 
+  const enterAadhaarOtp = async () => {
+    await page.getByLabel('OTP', { exact: true }).fill('654321');
+    await page.getByRole('button', { name: 'Verify' }).last().click();
+  };
   await openAadhaar();
   await page.locator('#Enter_Aadhaar').fill('2345');
   await tap(page, 'or you can Enter VID');
   await expect(page.locator('#Enter_Aadhaar')).toHaveValue('');
+  const typeVirtualId = async (virtualId: string) => {
+    await page.getByLabel('Enter VID', { exact: true }).fill(virtualId);
+    await page.getByLabel('Re- Enter VID').fill(virtualId);
+  };
+  // The number behind it is another customer's.
+  await typeVirtualId('9999999999990000');
+  await tap(page, 'Proceed');
+  await enterAadhaarOtp();
+  await read(page, /already mapped with another customer id/);
   const virtualId = '2345678901234567';
-  await page.getByLabel('Enter VID', { exact: true }).fill(virtualId);
-  await page.getByLabel('Re- Enter VID').fill(virtualId);
+  await typeVirtualId(virtualId);
   // After a typing mistake, or without the phone for the OTP, the form stays.
   desk.bank.orderFault(testId, 'AadhaarServices', { body: { result: 'failure', errmsgs: 'QZR-AAD-001' } });
   await tap(page, 'Proceed');
   await read(page, 'Invalid aadhaar number or VID number');
   await tap(page, 'Proceed');
-  await page.getByLabel('OTP', { exact: true }).fill('654321');
-  await page.getByRole('button', { name: 'Verify' }).last().click();
+  await enterAadhaarOtp();
   await expect(page.getByText(virtualId)).toBeVisible();
   await pressBack(page);
   await tap(page, 'Proceed');
@@ -437,6 +466,37 @@ test('an expired KYC keeps the customer on the page until they renew it or log o
   await expect(page.getByText('KYC20461')).toBeVisible();
   await tap(page, 'Done');
   await onScreen(page, 'LandingPage');
+});
+
+test('a new address with its proof frees a customer whom the KYC kept on the page, but not if refused', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
+  Object.assign(desk.bank.phone(testId).customer, { owesKyc: 'MANDATORY', aadhaar: '' });
+  await openApp({ users: demoUser });
+  await onScreen(page, 'Login');
+  await typeLoginPin(page);
+  await read(page, /Your KYC has expired\./, 'Proceed');
+  const refusal = { status: 'success', statusCode: '1', errorMsg: 'Not today.' };
+  const twoFactorAuthRes = { loginResponse: { status: 'true' }, ...refusal };
+  desk.bank.orderFault(testId, 'ServiceReqTwofactorAuth', { body: { twoFactorAuthRes } });
+  for (const [outcome, isThere] of [
+    [/^Not today\.$/, updates],
+    [/with Ref no: SR/, atHome],
+  ] as const) {
+    await tap(page, /^Communication address/);
+    await typeOtp(page);
+    await typeAddress(page);
+    await pick(page, 'doctype', 'Passport');
+    await addPicture(page, 'Front of the document');
+    await tick(page.getByLabel(/^I declare that my /));
+    await tap(page, 'Confirm');
+    await typeMpin(page);
+    await read(page, outcome);
+    await page.evaluate(() => fernlight.app.gCommonHome());
+    await isThere(page);
+  }
 });
 
 test('a renewal whose answer is lost frees a customer whom the KYC kept on the page', async ({

@@ -7,7 +7,7 @@ import {
   startReKyc,
 } from '../../../src/bank/kyc.ts';
 import { fetchBidder } from '../../../src/bank/shares.ts';
-import type { Phone } from '../phone.ts';
+import { type Phone, perPhone } from '../phone.ts';
 import { answers, refuse, type Searchable, type Services } from '../service.ts';
 
 /** What the bank knows about the customer, besides the accounts. */
@@ -33,6 +33,10 @@ function aadhaarOf({ aadhaar }: Phone['customer']): { AadharResponse?: AadhaarRe
   const MASKED_AADHAR_NUMBER = `XXXXXXXX${aadhaar.slice(-4)}`;
   return aadhaar ? { AadharResponse: { AADHAR_NUMBER: aadhaar, MASKED_AADHAR_NUMBER } } : {};
 }
+
+/** Each attempt to renew a KYC has a reference of its own. */
+export const renewal = perPhone(() => ({ attempt: 0 }));
+export const referenceOf = (phone: Phone): string => `KYC${renewal(phone).attempt}`;
 
 export const searchable: Searchable[] = [
   { name: 'Renew your KYC', action: 'Digital Re-KYC', words: 're-kyc, know your customer, aadhaar' },
@@ -60,13 +64,15 @@ export const services: Services = {
     };
     return { Envelope: { Body: { OutputValues } } };
   }),
-  'DigitalReKYCInitCall init': answers(startReKyc, (_request, { customer }) => {
+  'DigitalReKYCInitCall init': answers(startReKyc, (_request, phone) => {
+    const { customer } = phone;
     const { CUST_TEMPORARYADDRESS, CUST_PERMANENTADDRESS } = demographicsOf(customer);
+    renewal(phone).attempt += 1;
     return {
       DigitalRekycInitRes: {
         statusCode: '0',
         adharNo: customer.aadhaar,
-        RefNum: 'KYC1',
+        RefNum: referenceOf(phone),
         response: { CUST_TEMPORARYADDRESS, CUST_PERMANENTADDRESS },
       },
     };

@@ -7,6 +7,7 @@ import { agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
 import { AadhaarDetails } from './aadhaar.ts';
+import { referenceOf } from './kyc.ts';
 import { otpServices } from './serviceRequests.ts';
 
 /** Numbers that belong to another customer. */
@@ -32,7 +33,7 @@ export const services: Services = {
   SR_DeDupeAPI: answers(checkOwner, ({ appReq: { panNo, adharNo = '' } }) => ({
     appRes: taken.includes(panNo ?? adharNo)
       ? panNo
-        ? { Status: '1', ErrorCode: '', Response: { ErrorCode: 'AOS011' } }
+        ? { Status: '0', Response: { ResponseCode: '1', ErrorCode: 'AOS011' } }
         : { Status: '1', ErrorCode: 'AOS003' }
       : { Status: '0', Response: { ResponseCode: '2' } },
   })),
@@ -46,9 +47,12 @@ export const services: Services = {
     statusCode: '0',
     mandatoryReKyc: customer.owesKyc === 'MANDATORY' ? 'Y' : 'N',
   })),
-  ReKycThreefactorAuth: authorised(renewAsKnown, ({ Request }, { customer }) => {
+  ReKycThreefactorAuth: authorised(renewAsKnown, ({ Request }, phone) => {
+    const { customer } = phone;
     const { comAdd: communicationAddress = '', perAdd: permanentAddress = '' } = Request;
-    const { PerAddrType, ComAddrType }: Partial<RequestOf<typeof renewByAadhaar>['Request']> = Request;
+    const byAadhaar: Partial<RequestOf<typeof renewByAadhaar>['Request']> = Request;
+    const { PerAddrType, ComAddrType } = byAadhaar;
+    if (PerAddrType) agree(byAadhaar, { RefNumber: referenceOf(phone) });
     const inAadhaar = Object.values(AadhaarDetails).join(', ');
     const { id, name, born, email, mobile } = customer;
     agree(Request, { custId: id });

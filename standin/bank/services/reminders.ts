@@ -1,7 +1,13 @@
+import { randomUUID } from 'node:crypto';
 import * as bank from '../../../src/bank/reminders.ts';
+import { agree } from '../agree.ts';
+import { perPhone } from '../phone.ts';
 import { answers, type Services } from '../service.ts';
 
 const otp = process.env.MAVRO_DEMO_OTP ?? '12345678';
+
+/** The OTP for the customer's e-mail address. */
+const emailOtp = perPhone(() => ({ id: '' }));
 
 /** The app asks before it reminds the customer of something, and reports when they put it off. */
 export const services: Services = {
@@ -29,11 +35,17 @@ export const services: Services = {
       ? { status: 'success', message: 'Successful', emailView: 'Enable' }
       : { status: 'success', message: 'Updated', emailView: 'Disable' },
   ),
-  EmailCheck: answers(bank.proveEmail, ({ Request }, { reminders }) => {
+  EmailCheck: answers(bank.proveEmail, ({ Request, UniqueTXNID }, phone) => {
+    const { reminders } = phone;
+    const known = emailOtp(phone);
     if (Request.type === 'OTPGEN') {
       const DispMessage = `Please enter the OTP sent to ${Request.emailId}`;
-      return { Response: { rc: '00' }, UniqueTXNID: 'EMAIL1', DispMessage };
+      // Another OTP for the same address has no ID of its own.
+      const isFirst = known.id === '';
+      known.id ||= randomUUID();
+      return { Response: { rc: '00' }, DispMessage, ...(isFirst && { UniqueTXNID: known.id }) };
     }
+    agree({ UniqueTXNID }, { UniqueTXNID: known.id });
     if (Request.GenerateOTP !== otp) return { Response: { Status: '1', ErrorCode: '13' } };
     reminders.delete('email');
     return { Response: { rc: '00' } };

@@ -33,7 +33,15 @@ export const otpServices = ({ send, check }: OtpSteps): Services => ({
   [`PostLoginWorkflowWrapper ${check.step}`]: answers(check, checkOtp),
 });
 
-const documents = ['Passport', 'Driving licence', 'Voter id card', 'Aadhaar card', 'Marriage certificate'];
+/** These prove every change, and each kind of change has one more. */
+const documents = ['Passport', 'Driving licence', 'Voter id card', 'Aadhaar card'];
+const ownDocuments: Record<string, string> = {
+  NAME_CHANGE: 'Marriage certificate',
+  DOB: 'Birth certificate',
+  COMMUNICATION_ADDRESS: 'Rent agreement',
+  PERMANENT_ADDRESS: 'Property tax receipt',
+  ACCOUNT_PORTING: 'Electricity bill',
+};
 
 const tiers: Tier[] = [
   { TIER1_CODE: 'T1', TIER1_DESC: 'Payments and transfers' },
@@ -179,8 +187,8 @@ export const services: Services = {
   })),
   ...otpServices(bank.requestOtp),
   ...otpServices(bank.numberOtp),
-  'PostLoginWorkflowWrapper SXE_RXT_DXC_TXE': answers(bank.fetchDocumentTypes, () => ({
+  'PostLoginWorkflowWrapper SXE_RXT_DXC_TXE': answers(bank.fetchDocumentTypes, ({ serviceType }) => ({
     status: 'success',
-    docType: documents.map((DOCTYPE) => ({ DOCTYPE, BOTHSIDE: 'Y' })),
+    docType: [...documents, ownDocuments[serviceType]].map((DOCTYPE) => ({ DOCTYPE, BOTHSIDE: 'Y' })),
   })),
 };

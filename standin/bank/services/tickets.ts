@@ -66,8 +66,8 @@ export const searchable: Searchable[] = [
 /** Requests that customers confirm with their MPIN, and their status. */
 export const services: Services = {
   ServiceReqTwofactorAuth: confirmed(requestChange, ({ ServiceName, Parameters = {} }, phone) => {
-    // A document that the customer sends also renews the KYC.
-    if ('File_Gen_ID' in Parameters) phone.customer.owesKyc = '';
+    // A document also renews the KYC, once a clerk has seen it.
+    if ('File_Gen_ID' in Parameters && phone.customer.owesKyc) phone.customer.owesKyc = 'DUE';
     const TicketNumber = noteRequest(phone, names[ServiceName] ?? ServiceName);
     // Each service has a name of its own for it.
     const response = { TicketNumber, Req_Ref_No: TicketNumber, ExternalReferenceNo: TicketNumber };

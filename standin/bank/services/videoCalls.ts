@@ -1,16 +1,20 @@
 import { bookCall, fetchSlots } from '../../../src/bank/videoCalls.ts';
 import { authorised } from '../authorised.ts';
 import { daysFromNow, inDays } from '../days.ts';
-import { perPhone } from '../phone.ts';
+import { type Phone, perPhone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
 
 /** The call that the customer has booked. */
 const booked = perPhone(() => ({ time: '' }));
 
+/** Times that other customers have booked, as "2027-01-31, 14:00 - 14:30". */
+export const takenCalls = perPhone(() => new Set<string>());
+
 const bankDay = (days: number) => inDays(days, 'yyyy-MM-dd');
 
 /** Officers could call on every day of the next two weeks, but the bank is closed on Sundays. */
-function offerSlots() {
+function offerSlots(phone: Phone) {
+  const isFree = (day: number) => (time: string) => !takenCalls(phone).has(`${bankDay(day)}, ${time}`);
   const days = Array.from({ length: 14 }, (_, index) => index + 1);
   const isSunday = (days: number) => daysFromNow(days).getDay() === 0;
   return {
@@ -25,7 +29,9 @@ function offerSlots() {
     dateSlots: days.map((day) => ({
       date: bankDay(day),
       // Each day begins at another time, so that services notice which one they get.
-      timeSlots: [`${8 + (day % 5)}:00 - ${8 + (day % 5)}:30`, '11:30 - 12:00', '14:00 - 14:30'],
+      timeSlots: [`${8 + (day % 5)}:00 - ${8 + (day % 5)}:30`, '11:30 - 12:00', '14:00 - 14:30'].filter(
+        isFree(day),
+      ),
     })),
     blockDates: days.filter(isSunday).map(bankDay),
     minDate: bankDay(1),
@@ -42,12 +48,17 @@ export const services: Services = {
     const { time } = booked(phone);
     const response = time
       ? { messageCode: '1', message: `Your video call is booked for ${time}.` }
-      : offerSlots();
+      : offerSlots(phone);
     return { VkycGetTimeSlotRes: { statusCode: '0', response } };
   }),
   VkycCustomerInterestThreefactorAuth: authorised(bookCall, ({ Request }, phone) => {
     const time = `${Request.ScheduleDate}, ${Request.ScheduleTime}`;
-    const day = offerSlots().dateSlots.find(({ date }) => date === Request.ScheduleDate);
+    if (takenCalls(phone).has(time)) {
+      return {
+        applnResponse: { status: 'failure', statusCode: '1', errorMessage: 'Somebody else has this time.' },
+      };
+    }
+    const day = offerSlots(phone).dateSlots.find(({ date }) => date === Request.ScheduleDate);
     if (!day?.timeSlots.includes(Request.ScheduleTime)) throw new Error(`No call was offered on ${time}`);
     booked(phone).time = time;
     phone.reminders.delete('videoKyc');
