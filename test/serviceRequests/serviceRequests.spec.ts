@@ -182,9 +182,15 @@ test('a grievance is raised, asked about and followed; it is sent once', async (
   await tap(page, /^Loans/);
   await tap(page, 'History');
   await expect(page.getByText('When do I hear from you')).toBeVisible();
+  await tap(page, 'Back');
+  await tap(page, 'Ask about it');
+  await page.getByLabel('Your message').fill('Is anybody there');
   for (let step = 0; step < 2; step += 1) await tap(page, 'Back');
   await tap(page, /^Cards and ATMs/);
   await expect(page.locator('#grievanceRows')).toContainText('GR20771Reference numberREF20771StatusClosed');
+  await tap(page, 'Ask about it');
+  await expect(page.getByLabel('Your message')).toHaveValue('');
+  await tap(page, 'Back');
   await tap(page, 'History');
   await expect(page.getByText('No questions yet')).toBeVisible();
 });

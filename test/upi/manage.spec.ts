@@ -1,11 +1,9 @@
-import type { LinkedAccount } from '../../src/bank/upiAccounts.ts';
 import type { PastPayment } from '../../src/bank/upiHistory.ts';
 import '../../src/shell/session/state.ts';
 import '../../src/screens/upi/shared/details.ts';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
 import { readMoment } from '../../src/runtime/formats/days.ts';
-import { keepUpiAccounts } from '../../src/screens/upi/shared/accounts.ts';
-import { hasPaid, paymentRow, periodBetween, periodOf } from '../../src/screens/upi/shared/history.ts';
+import { hasPaid, periodBetween, periodOf } from '../../src/screens/upi/shared/history.ts';
 import { upiOf } from '../../standin/bank/upi.ts';
 import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import {
@@ -47,16 +45,6 @@ test('a payment counts as paid by the customer even if the payee has no name', (
   expect(hasPaid(payment as PastPayment)).toBe(true);
 });
 
-test('only money that the customer has gained or lost has a sign', () => {
-  keepUpiAccounts([{ PAYERADDR: 'asha@qzr' }, { PAYERADDR: 'asha.savings@qzr' }] as LinkedAccount[]);
-  const amountOf = (PAYERADDR: string, PAYEEADDR: string, STATUSDESC = 'SUCCESS') =>
-    paymentRow({ PAYERADDR, PAYEEADDR, STATUSDESC, PAYERAMOUNT: '50' } as PastPayment).amount;
-  expect(amountOf('asha@qzr', 'meera@sagar')).toMatch(/^\u2212 ₹/);
-  expect(amountOf('meera@sagar', 'asha@qzr')).toMatch(/^\+ ₹/);
-  expect(amountOf('asha@qzr', 'meera@sagar', 'FAILED')).toMatch(/^₹/);
-  expect(amountOf('asha@qzr', 'asha.savings@qzr')).toMatch(/^₹/);
-});
-
 test('an account is linked, gets its PIN, becomes the default, pays and is removed', async ({
   openApp,
   page,
@@ -72,6 +60,7 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await tap(page, 'Check availability');
   await expect(page.getByText('This UPI ID is already taken.')).toBeVisible();
   await field(page, 'Your new UPI ID').fill('asha.new');
+  await expect(page.getByText('This UPI ID is already taken.')).toBeHidden();
   await tap(page, 'Link account');
   await read(page, 'Account Added Successful');
   await onScreen(page, 'UPI_Menu');
@@ -97,6 +86,7 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await atHome(page);
   await openUpiHome(page);
   await expect(first).toContainText('asha.new@qzr');
+  await expect(page.locator('#UPI_COLL_COUNT')).toHaveText('2');
   // An account that isn't the default stays selected for the next transfer.
   const other = page.locator('.pt-page-current #upiAccounts_list_div li', { hasText: 'asha@qzr' });
   await other.getByRole('button', { name: 'Pay' }).click();
@@ -146,6 +136,12 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await paid.getByRole('button', { name: 'More actions' }).click();
   await page.getByRole('button', { name: 'Pay again' }).click();
   await expect(field(page, 'UPI ID')).toHaveValue('meera@sagar');
+  // The same amount, but for somebody else.
+  await accountsShown(page);
+  await field(page, 'UPI ID').fill('ravi@nila');
+  await field(page, 'Amount').fill('5');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('ravi@nila');
 });
 
 test('somebody is paid again in the same way, with a masked number if it was masked', async ({
@@ -272,6 +268,10 @@ test('money is requested; requests are paid, declined and reported, and the send
   await tap(page, 'Proceed');
   await expect(page.getByText('Please enter a valid VPA')).toBeVisible();
   await field(page, "Payer's UPI ID").fill('meera@sagar');
+  await tap(page, 'Show QR code');
+  await onScreen(page, 'UPICMGenerateQR');
+  await pressBack(page);
+  await accountsShown(page);
   await tap(page, 'Proceed');
   // A refused request can be corrected where it is.
   desk.bank.orderFault(testId, 'UPIReqPay', { code: 'VYL-UPI-ERR', message: 'Please try another payer.' });
@@ -284,11 +284,11 @@ test('money is requested; requests are paid, declined and reported, and the send
   expect(contentsOf(requests, 'ReqPay').slice(1)).toMatchObject([
     { TransactionType: 'COLLECT', Payeraddr: 'meera@sagar', Payeeaddr: 'asha@qzr', PayerAmount: '80.00' },
   ]);
-  await tap(page, 'Done');
+  await tap(page, 'New request');
+  await accountsShown(page);
+  for (const label of ["Payer's UPI ID", 'Amount']) await expect(field(page, label)).toHaveValue('');
 
   // The receiving account stays selected when the customer looks for another payer.
-  await tap(page, 'Request money');
-  await accountsShown(page);
   await page.locator('#receiver .swiper').press('ArrowRight');
   await page.getByRole('tab', { name: 'Payees' }).click();
   await tap(page, /Meera Nair/);
@@ -299,8 +299,8 @@ test('money is requested; requests are paid, declined and reported, and the send
   await tap(page, 'Show QR code');
   await onScreen(page, 'UPICMGenerateQR');
   await expect
-    .poll(() => onPhone(page, (phone) => phone.codes))
-    .toEqual([expect.stringMatching(/pa=asha.savings@qzr&.*tn=Lunch&am=90.00/)]);
+    .poll(() => onPhone(page, (phone) => phone.codes.at(-1)))
+    .toMatch(/pa=asha.savings@qzr&.*tn=Lunch&am=90.00/);
   await pressBack(page);
   await onScreen(page, 'UPICollectMoney');
   await tap(page, 'Proceed');

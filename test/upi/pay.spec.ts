@@ -160,6 +160,14 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await confirm(page, 'Payment Failed');
   await tap(page, 'Done');
   await onScreen(page, 'UPI_Menu');
+
+  // A shop's number for one payment isn't good for another try.
+  await tap(page, 'Scan & Pay');
+  await scan(page, 'upi://pay?pa=ravi@nila&pn=Ravi&am=65&tid=SHOP7');
+  await accountsShown(page);
+  await tap(page, 'Proceed');
+  await confirm(page, 'Payment Failed');
+  await expect(result(page).getByRole('button', { name: 'Try again' })).toBeHidden();
 });
 
 test("another app's payment is made at once, and one from before the login after it", async ({
@@ -373,6 +381,13 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
   await field(page, 'UPI ID').fill('meera@sagar');
   await field(page, 'Amount').focus();
   await expect(page.locator('#payee')).toContainText('Meera Nair');
+  await page.getByRole('tab', { name: 'Payees' }).click();
+  await tap(page, /Sagar Stores/);
+  await field(page, 'Amount').fill('4');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('Sagar Stores');
+  for (let step = 0; step < 2; step += 1) await pressBack(page);
+  await page.getByRole('tab', { name: 'Quick pay' }).click();
   await field(page, 'Pay by').selectOption('Mobile number');
   await expect(page.locator('#payee')).toBeHidden();
   await tap(page, 'Contacts');

@@ -10,7 +10,6 @@ import {
   transferBetweenTags,
   transferBySession,
 } from '../../bank/tollTags.ts';
-import type { Outcome } from '../../kit/authorise/outcome.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { fillField } from '../../kit/field/values.ts';
@@ -71,13 +70,7 @@ const unpaid =
 const isTransfer = ({ from }: Recharge): boolean => from !== undefined;
 const isTopUp = ({ from }: Recharge): boolean => from === undefined;
 
-const usual = {
-  titles,
-  kind: 'money',
-  seenIn,
-  // The issuer sends a text with a success too.
-  result: ({ verdict, reason }: Outcome) => (verdict === 'success' ? { reason } : {}),
-} as const;
+const usual = { titles, kind: 'money', seenIn } as const;
 const authorised = {
   ...usual,
   sum: ({ amount }: Recharge) => amount,
@@ -98,6 +91,8 @@ const beforeLogin: OrderStep<Recharge>[] = [
       const serviceInterfaceName = 'FASTagRechargeValidation';
       return { ...tagOrder({ ...transferOf(recharge), PinNo: '', serviceInterfaceName }), ...tagSession() };
     },
+    // The issuer sends a text with a success too.
+    result: ({ reason }) => ({ reason }),
   }),
   {
     ...usual,

@@ -72,7 +72,7 @@ const dates = perPhone((): SavedDate[] => [
     SpecialDate: inDays(12, 'yyyy-MM-dd 00:00:00'),
     Frequency: '3',
     Remarks: '',
-    Amount: '18500',
+    Amount: '0.00',
   },
 ]);
 
@@ -99,7 +99,7 @@ const change = answers(changeDate, ({ SpecialDateReq: request }, phone) => {
             SpecialDate: writeDate(readDay(request.SpecialDate)!, 'yyyy-MM-dd HH:mm:ss'),
             Frequency: request.Frequency,
             Remarks: request.Remarks,
-            Amount: request.Amount,
+            Amount: request.Amount || '0.00',
           },
         ]
       : [];

@@ -59,8 +59,6 @@ interface Charges {
   wpServiceTax?: string;
   travelInsuranceCharge?: string;
   travelInsuranceServiceTax?: string;
-  /** The sum of these. */
-  ticketAmount?: string;
 }
 
 export const isInsured = ({ travelInsuranceCharge }: Pick<Charges, 'travelInsuranceCharge'>): boolean =>
@@ -79,7 +77,6 @@ export function fareRows(charges: Charges, bankCharge: unknown, baseFare?: strin
       wpServiceCharge || wpServiceTax ? rupees(sumOf(wpServiceCharge, wpServiceTax)) : '',
     ],
     isWithInsurance && ['Travel insurance', rupees(sumOf(travelInsuranceCharge, travelInsuranceServiceTax))],
-    charges.ticketAmount !== undefined && ['Ticket amount', rupees(charges.ticketAmount)],
     ["Bank's service charge", rupees(bankCharge)],
   ];
 }
