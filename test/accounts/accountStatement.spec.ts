@@ -93,7 +93,7 @@ test('the bank limits how long a period may be and how far back it may go', asyn
     await view(page);
     for (const text of texts) await read(page, text);
   }
-  await choosePeriod(page, '01-Jan-2024', '15-Feb-2024');
+  await choosePeriod(page, '01-Jan-2020', '14-Feb-2020');
   await view(page);
   await expect(page.getByText('No transactions in this period')).toBeVisible();
   await settled(page);

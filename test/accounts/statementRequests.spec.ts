@@ -72,6 +72,8 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
   await read(page, 'Date range cannot be greater than 45 days.', 'OK');
   await tick(page.getByRole('radio', { name: '1 Month' }));
   await tick(page.getByRole('radio', { name: 'Permanent' }));
+  // The customer changes their mind twice.
+  for (const type of ['Email', 'Courier']) await page.getByLabel('Type').selectOption(`${type} Statement`);
   await tap(page, 'Proceed');
   const rows = page.locator('#orderRows');
   await expect(rows).toContainText('100 + GSTDispatch Address4 Temple Street');

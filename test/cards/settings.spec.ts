@@ -36,6 +36,7 @@ const pages: {
       await expect(page.locator('#LimitRow_main_div')).toHaveAttribute('inert');
       await flip(page, 'My own daily limit');
       await read(page, /^By enabling the daily limit/);
+      await expect(page.getByRole('switch')).toBeChecked();
       await page.getByLabel('Limit per day').first().fill('41250');
     },
     said: 'Your daily limit has been updated successfully.',

@@ -200,6 +200,12 @@ test('accounts in two currencies are summed and opened apart', async ({ openApp 
   await tap(page, 'Statement');
   await onScreen(page, 'Epassbook');
   await expect(page.locator('#acc_savingss_row .swiper-slide-active')).toContainText('50100022446688');
+  await tap(page, 'View');
+  await expect(page.locator('#moneyIn')).toContainText('$');
+  // A menu names no currency.
+  await page.evaluate(() => void fernlight.app.openOwnDeposits('Fixed Deposits'));
+  await onScreen(page, 'MyAccounts');
+  await expect(page.locator('#myAccounts_main_div')).toContainText('50400022446677/1');
   await open(page, 'Accounts');
   await expect(page.getByText(/^₹\s42,000.00, \$\s1,250.00$/)).toBeVisible();
 });

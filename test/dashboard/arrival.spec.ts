@@ -9,15 +9,19 @@ test('only a KYC that the bank still requires keeps a customer from the dashboar
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const deviceId = await page.evaluate(() => fernlight.plugin.deviceId());
-  const answers = { status: 'success', statusCode: '0' };
-  for (const [mandatoryReKyc, screen] of [
-    ['Y', 'Digital_ReKYC'],
-    ['N', 'LandingPage'],
-  ]) {
-    desk.bank.orderFault(deviceId, 'ReKycAlert', { body: { ...answers, mandatoryReKyc } });
+  const says = (mandatoryReKyc: string) => ({
+    body: { status: 'success', statusCode: '0', mandatoryReKyc },
+  });
+  await page.evaluate(() => fernlight.util.store('ENFREKYC', 'Y'));
+  for (const [answer, screen] of [
+    // After a lost answer, the next visit asks again.
+    ['unreachable', 'LandingPage'],
+    [says('Y'), 'Digital_ReKYC'],
+    [says('N'), 'LandingPage'],
+  ] as const) {
+    desk.bank.orderFault(deviceId, 'ReKycAlert', answer);
     await page.evaluate(() => {
       InLandingCrossed = false;
-      fernlight.util.store('ENFREKYC', 'Y');
     });
     await launch(page, 'LandingPage', 9);
     await expect(page.locator(`.pt-page-current #scr_${screen}_main`)).toBeVisible();

@@ -17,6 +17,8 @@ test('a service is found by what customers call it, opens, and leads back', asyn
   await expect(results).toHaveCount(0);
   await field.fill('quokka');
   await expect(page.getByText('No service found')).toBeVisible();
+  await field.fill('rd');
+  await expect(results).toContainText([/^Close a recurring/]);
   // Nor do letters in a hidden name count.
   await field.fill('tax');
   await expect(results.first()).toBeVisible();

@@ -30,13 +30,15 @@ test('the alerts of an account are shown, changed above their minimum amount, an
   await tap(page, 'Submit');
   await read(page, /No Alerts registration has been made\./);
   await tick(page.locator('#emailDeb1'));
-  await page.locator('#paramDeb').fill('4999.99');
-  await tap(page, 'Submit');
-  await read(page, 'Amount Should be minimum ₹5,000.00');
-  await expect(page.locator('#paramDeb')).toHaveValue('');
+  for (const amount of ['#paramDeb', '#paramCred']) {
+    await page.locator(amount).fill('4999.99');
+    await tap(page, 'Submit');
+    await read(page, 'Amount Should be minimum ₹5,000.00');
+    await expect(page.locator(amount)).toHaveValue('');
+    await page.locator(amount).fill('5000');
+  }
   expect(sent).toHaveLength(0);
 
-  await page.locator('#paramDeb').fill('5000');
   await page.locator('#smsCred1').uncheck();
   const refusal = { OMBRINMOBRES: { Response: 'Not today.' } };
   desk.bank.orderFault(testId, 'AlertRegistrationEnquiry', { body: refusal });
@@ -71,9 +73,14 @@ test('the alerts of an account are shown, changed above their minimum amount, an
   await page.locator('#emailDeb1').uncheck();
   await tap(page, 'Submit');
   await read(page, 'Alert maintenance for the selected account has been submitted successfully.');
+  await page.locator('#paramBal').selectOption('Monthly');
+  await tap(page, 'Submit');
+  await read(page, 'Alert maintenance for the selected account has been submitted successfully.');
   await tap(page, 'Back');
   await onScreen(page, 'AlertRegistration');
-  await expect(page.locator('#alerts')).toContainText('10,000.00, by SMSMoney spentNo alerts');
+  await expect(page.locator('#alerts')).toHaveText(
+    /Monthly, by SMS and e-mail.*5,000.00, by SMSMoney spentNo alerts/,
+  );
 });
 
 test('the account passed on is used once, and one without alerts can get some', async ({ desk, openApp }, {

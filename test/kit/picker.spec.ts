@@ -49,6 +49,23 @@ test('one of many records is found and chosen', async ({ openApp }) => {
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
+test('the customer gets to the last of many pages', async ({ openApp }) => {
+  const page = await openApp();
+  await openPicker(
+    page,
+    `from: { turn: async (search, number) => ({ items: [{ name: 'Found on ' + number }], pages: 6 }) }`,
+  );
+  const pages = page.getByRole('navigation', { name: 'Pages' }).getByRole('button');
+  await pages.getByText('2').click();
+  await expect(page.locator('#picker .list-row')).toHaveText(['Found on 2']);
+  await expect(pages).toHaveText(['1', '2', '3', '4', '5', '']);
+  await pages.last().click();
+  await expect(pages).toHaveText(['', '6']);
+  await pages.last().click();
+  await page.getByText('Found on 6').click();
+  await expect.poll(() => chosen(page)).toBe('Found on 6');
+});
+
 test('a late page of an earlier search is never seen', async ({ openApp }) => {
   const page = await openApp();
   await openPicker(

@@ -20,6 +20,7 @@ test('an MMID belongs to its account until it is cancelled, even if the answer w
   await read(page, 'Not today.');
   await tap(page, 'Generate MMID');
   await read(page, 'Your MMID :9211321');
+  await expect(page.locator('#mmid')).toHaveText('9211321');
   await page.locator('#FromAccRow .listcontainer').press('ArrowRight');
   await expect(page.getByText('No MMID for this account')).toBeVisible();
   await page.locator('#FromAccRow .listcontainer').press('ArrowLeft');

@@ -23,7 +23,8 @@ for (const device of ['ANDROID', 'IOS'] as const) {
         text,
         { isTapped },
       ] as const);
-    await push('Your statement is ready', false, { pushId: 7 });
+    const notificationUrl = 'https://mavro.example/statement';
+    await push('Your statement is ready', false, { pushId: 7, notificationUrl });
     await expect(count).toHaveText('1');
     await push('A new offer', false, { pushId: 8, redirectFunction });
     await expect(count).toHaveText('2');
@@ -42,6 +43,7 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     ]);
     await rows.last().click();
     await expect(rows.last()).not.toContainText('New');
+    await expect.poll(() => onPhone(page, (phone) => phone.opened)).toEqual([notificationUrl]);
     await rows.nth(1).click();
     await comeBackFromOffers(page);
     await onScreen(page, 'Notification');

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { bankNow } from '../../src/runtime/formats/bankNow.ts';
 import { receivedOtp } from '../desk.ts';
 import { onScreen, tap } from '../hands.ts';
 
@@ -25,8 +26,8 @@ export async function startWithoutSim(page: Page): Promise<void> {
 /** Shows the bank a debit card; any will do with the right PIN. */
 export async function proveWithCard(page: Page, atmPin = '1357'): Promise<void> {
   await page.getByLabel('Debit card number').click();
-  // The number, the month and the year, as printed on the card.
-  await page.keyboard.type('41111111111111111299');
+  // The number, the month and the year, as printed on the card: it is valid until the end of this year.
+  await page.keyboard.type(`411111111111111112${bankNow().getFullYear() % 100}`);
   await typeAtmPin(page, atmPin);
 }
 

@@ -169,12 +169,17 @@ test('a payee removed on another phone leaves the list once the customer has rea
   await open(page, 'ViewBeneficiary');
   const rows = page.locator('.pt-page-current .list-row:visible');
   await expect(rows).toHaveText([/Ravi/, /Dance class/]);
+  const search = page.getByRole('searchbox').filter({ visible: true });
+  await search.fill('ravi');
+  await expect(rows).toHaveCount(1);
   const waiting = { bentype: 'W', status: 'Inactive', nickname: 'Dance class', benaccno: '50100077889900' };
   desk.bank.orderFault(testId, 'Beneficiary_Delete', { body: { statusCode: '1' } });
   desk.bank.orderFault(testId, 'FetchAllPayee', { body: { statusCode: '0', tbMbAllpayee: waiting } });
   await rows.first().getByRole('button', { name: 'Delete' }).click();
   await read(page, /Do you want to delete the selected Payee\?/);
   await read(page, 'Service not available.');
+  await expect(rows).toHaveCount(0);
+  await search.fill('');
   await expect(rows).toHaveText([/Dance class/]);
   desk.bank.orderFault(testId, 'FetchAllPayee', { code: 'VYL_FM_EX_038' });
   await tap(page, /Dance class/);

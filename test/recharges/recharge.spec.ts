@@ -330,6 +330,12 @@ test('a late operator replaces nothing that the customer has selected or typed, 
   await tap(page, 'Choose from your contacts');
   await expect(field(page, 'Mobile number')).toHaveValue('9845012345');
   await expect(field(page, 'Operator')).toHaveValue('Vayu Mobile');
+  // The next contact has two numbers.
+  await onPhone(page, (phone) => void phone.contacts.shift());
+  await tap(page, 'Choose from your contacts');
+  await page.locator('#picker').getByText('9880033344').click();
+  await expect(field(page, 'Mobile number')).toHaveValue('9880033344');
+  await isAnswered(page);
   let release = await holdAnswer(page, 'DIZOperatorDetails');
   await field(page, 'Mobile number').fill('9745012346');
   await field(page, 'Mobile number').fill('9745012345');

@@ -120,9 +120,9 @@ export const services: Services = {
   })),
   CasaAccountStatementView: answers(fetchStatement, (selection, { ledger }) => ({
     response: {
-      AccountStatement: entriesOf(selection, ledger).map((entry) => ({
+      AccountStatement: entriesOf(selection, ledger).map((entry, row) => ({
         ...statementEntry(entry),
-        transType: entry.amount < 0 ? 'DR' : 'CR',
+        transType: entry.amount > 0 ? 'CR' : row % 2 > 0 ? 'DR' : 'D',
       })),
     },
   })),
