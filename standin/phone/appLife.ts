@@ -1,5 +1,6 @@
 import { callApp, later, listener, listenerEnd, type Request, service } from './answer.ts';
 import { showNotification } from './notification.ts';
+import { deviceType } from './settings.ts';
 import { state } from './state.ts';
 import { isWebViewOpen, pressBackOnWebView } from './webView.ts';
 
@@ -40,6 +41,7 @@ export const appMembers = {
     state.splash = true;
   },
   appIdleTimeout: listener((request) => {
+    if (idleTimer && deviceType !== 'IOS') throw new Error('The idle timer counts on until it is stopped');
     idleTimer = request;
   }),
   stopIdleTimeout: listenerEnd(() => {

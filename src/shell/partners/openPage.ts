@@ -9,7 +9,7 @@ import { callBank } from '../callBank.ts';
 import { outcomeRead } from '../orders.ts';
 import { ask, tell } from '../question.ts';
 import { openScreen } from '../screens.ts';
-import { startIdleTimer, stopIdleTimer } from '../session/idleTimer.ts';
+import { startIdleTimer } from '../session/idleTimer.ts';
 import { reportAndLogOut } from '../session/logout.ts';
 import { pageAbove, reportingPage } from './pageAbove.ts';
 import { openWebAddress } from './webPages.ts';
@@ -141,11 +141,8 @@ export async function relayReport<Request extends object, Reply extends object, 
   const page = reportingPage();
   // The page covers all screens, so an earlier report may have led home by then. Customers who close it needn't wait.
   const reply = await callBank(service, body, { callId: '', background: true, anywhere: true });
-  if (reply) {
-    // A customer who works in the page isn't idle.
-    stopIdleTimer();
-    startIdleTimer();
-  }
+  // A customer who works in the page isn't idle.
+  if (reply) startIdleTimer();
   // The customer has closed the page, and works elsewhere or in another one.
   if (page !== pageAbove()) return;
   const answer: Verdict | undefined = reply?.[node] ?? undefined;

@@ -12,7 +12,9 @@ import { belongsTo } from './owners.ts';
 const idleTime = (): string => Qzr.deRegCheckforLoginpin?.IdleSessionTimeout || '300';
 const reminderTime = (): string => Qzr.deRegCheckforLoginpin?.PriorAlertSessionTimeout || '240';
 
+/** Starts the count, or starts it again. An Android container counts on unless it is told to stop first. */
 export function startIdleTimer(): void {
+  if (!isIOS()) stopIdleTimer();
   fernlight.plugin.startTimer({
     appIdleTime: idleTime(),
     reminderTimeout: reminderTime(),
@@ -39,12 +41,6 @@ belongsTo('session', {
   },
 });
 
-/** An Android container counts on unless it is told to stop first. */
-export function restartIdleTimer(): void {
-  if (!isIOS()) stopIdleTimer();
-  startIdleTimer();
-}
-
 /** The container reports that nobody has touched the app for a while. */
 function timerSuccess({ message }: { message: string }): void {
   const isReminder = message === 'Reminder Timer Exceeds';
@@ -68,7 +64,7 @@ async function remind(): Promise<void> {
 
 function idleSessionExtendCB(goOn: boolean): void {
   // What was opened without a login has no session at the bank.
-  if (!isLoggedIn()) (goOn ? restartIdleTimer : endAtLogin)();
+  if (!isLoggedIn()) (goOn ? startIdleTimer : endAtLogin)();
   else if (goOn) void keepSessionAlive();
   else logOut();
 }
@@ -77,7 +73,7 @@ function idleSessionExtendCB(goOn: boolean): void {
 export async function keepSessionAlive(): Promise<void> {
   if (!isLoggedIn()) return;
   // On a slow line, the time would run out before the bank has answered.
-  restartIdleTimer();
+  startIdleTimer();
   const answer = isKnownToBank();
   // The customer carries on in the meantime.
   loader.stopLoader();

@@ -19,7 +19,7 @@ import { findIosSims } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { followPendingAction } from '../../../shell/links/following.ts';
 import { ask, tell } from '../../../shell/question.ts';
-import { restartIdleTimer } from '../../../shell/session/idleTimer.ts';
+import { startIdleTimer } from '../../../shell/session/idleTimer.ts';
 import { setUpLongSession } from '../../../shell/session/longSession.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 import { needsSim } from '../../../shell/users/userStore.ts';
@@ -148,7 +148,7 @@ async function takeReply(reply: PhoneVerdict): Promise<void> {
   Qzr.deRegCheckforLoginpin = reply;
   // On a slow line, the customer has logged in by now: the bank's limits hold for that session too.
   if (isLoggedIn()) {
-    restartIdleTimer();
+    startIdleTimer();
     setUpLongSession();
   }
   if (meant(reply.status, statuses) === 'success')

@@ -11,7 +11,7 @@ import { openPartnerPage } from '../../../shell/partners/openPage.ts';
 import { pageAbove, reportingPage } from '../../../shell/partners/pageAbove.ts';
 import { tell } from '../../../shell/question.ts';
 import { noteChanges } from '../../../shell/records.ts';
-import { restartIdleTimer } from '../../../shell/session/idleTimer.ts';
+import { startIdleTimer } from '../../../shell/session/idleTimer.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { sendBySession } from './authorised.ts';
 import { visitor } from './channel.ts';
@@ -105,7 +105,7 @@ async function paymentResp(encResp: string): Promise<void> {
 publish(fernlight.app, {
   /** The page reports where it is, and finally what happened there. A customer who works in it isn't idle. */
   preFASTagURLSuccess(report?: { response?: string }): void {
-    if (payment) restartIdleTimer();
+    if (payment) startIdleTimer();
     if (report?.response) void paymentResp(report.response);
   },
   preFASTagURLFailure: (): void => fernlight.app.fnFailure(),

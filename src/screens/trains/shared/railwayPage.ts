@@ -15,7 +15,7 @@ import { callBank } from '../../../shell/callBank.ts';
 import { openPartnerPage } from '../../../shell/partners/openPage.ts';
 import { ask } from '../../../shell/question.ts';
 import { noteChanges } from '../../../shell/records.ts';
-import { restartIdleTimer } from '../../../shell/session/idleTimer.ts';
+import { startIdleTimer } from '../../../shell/session/idleTimer.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { seenInBookings } from './bookingLists.ts';
 
@@ -77,7 +77,7 @@ async function openPage(page: RailwayPage, settled: OpenTicket['settled']): Prom
     reports: 'fernlight.app.IRCTC_AccountDetails.IRCTCURlSucc',
     fails: 'fernlight.app.IRCTC_AccountDetails.IRCTCURlFail',
   });
-  restartIdleTimer();
+  startIdleTimer();
   askLater();
 }
 
@@ -104,7 +104,7 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
   // The page may still report.
   if (reply?.action === 'HEARTBEAT' || (!news && isEnquiry)) {
     // A customer who works in the page isn't idle. But a page that stays silent must not keep the session open for ever.
-    if (!isElsewhere && !(isEnquiry && current.isSilent)) restartIdleTimer();
+    if (!isElsewhere && !(isEnquiry && current.isSilent)) startIdleTimer();
     current.isSilent = isEnquiry;
     askLater();
     return;
@@ -159,7 +159,7 @@ publish(fernlight.app, {
   IRCTC_AccountDetails: {
     /** The container also tells which address the page has reached. A customer who works in it isn't idle. */
     IRCTCURlSucc({ response }: { response?: string }): void {
-      if (open) restartIdleTimer();
+      if (open) startIdleTimer();
       if (response) void report('REPORT', response);
     },
     IRCTCURlFail: ({ response }: { response?: string } = {}) => report('ERROR', response),
