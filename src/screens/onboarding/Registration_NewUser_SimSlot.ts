@@ -4,6 +4,7 @@ import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { defineSimBinding } from '../../kit/simBinding/simBinding.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { explainRefusedPin } from '../../shell/credentials/failures.ts';
+import { isFromBranch } from '../../shell/credentials/userRegistration.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
@@ -20,21 +21,22 @@ const binding = defineSimBinding({
 
 /** The proof depends on how the customer registered for mobile banking. */
 function proveCustomer(): void {
-  const sheet = proofs[Qzr.regn.custType];
-  if (sheet) openSheet(sheet);
+  if (isFromBranch()) openSheet('accessCode');
+  else if (Qzr.regn.custType === 'MIG') openSheet('migratedMpin');
   else openScreen('RegisterNewType');
 }
-
-const proofs: Record<string, string> = { ATM: 'accessCode', BRN: 'accessCode', MIG: 'migratedMpin' };
 
 interface Proof {
   functionId: string;
   channel?: string;
 }
 
-async function sendProof(field: HTMLInputElement, proof: Proof, reginfnxds: string): Promise<void> {
-  const { id, value: pin } = field;
-  const sheet = proofs[Qzr.regn.custType];
+async function sendProof(
+  sheet: string,
+  { id, value: pin }: HTMLInputElement,
+  proof: Proof,
+  reginfnxds: string,
+): Promise<void> {
   emptyPin(id);
   closeSheet(sheet);
   const body = await callBank(
@@ -55,11 +57,16 @@ async function sendProof(field: HTMLInputElement, proof: Proof, reginfnxds: stri
 }
 
 export function validateAtmBrnAccessCode(field: HTMLInputElement): Promise<void> {
-  return sendProof(field, { functionId: 'VALIDATEACCESSCODE' }, 'RXGAB_WXT_SXM_VXY_UXR_VXA');
+  return sendProof('accessCode', field, { functionId: 'VALIDATEACCESSCODE' }, 'RXGAB_WXT_SXM_VXY_UXR_VXA');
 }
 
 export function validateMigMpin(field: HTMLInputElement): Promise<void> {
-  return sendProof(field, { functionId: 'VALIDATEPRETPIN', channel: 'MIG' }, 'RXGMIG_WXT_SXM_VXU_OXP_GXN');
+  return sendProof(
+    'migratedMpin',
+    field,
+    { functionId: 'VALIDATEPRETPIN', channel: 'MIG' },
+    'RXGMIG_WXT_SXM_VXU_OXP_GXN',
+  );
 }
 
 export const Registration_NewUser_SimSlot_Shown = binding.open;

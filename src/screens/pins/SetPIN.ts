@@ -1,4 +1,5 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { isFromBranch } from '../../shell/credentials/userRegistration.ts';
 import { validatePin } from '../../shell/credentials/weakPins.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { tell } from '../../shell/question.ts';
@@ -38,9 +39,8 @@ async function submit(): Promise<void> {
 
 /** Doesn't get the PIN itself, which must leave memory before the customer reads the outcome. */
 async function send(): Promise<void> {
-  const { isReset, custType } = Qzr.regn;
-  const isFromBranch = ['ATM', 'BRN'].includes(custType);
-  const operation = isReset ? 'forgottenMpin' : isFromBranch ? 'branchCustomer' : 'newCustomer';
+  const { isReset } = Qzr.regn;
+  const operation = isReset ? 'forgottenMpin' : isFromBranch() ? 'branchCustomer' : 'newCustomer';
   const sent = await sendNewPins(operation);
   refreshCredentials();
   await (isReset ? finishReset(sent, 'Your MPIN has been reset.') : finishRegistration(sent));

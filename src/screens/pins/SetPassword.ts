@@ -2,7 +2,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { whileHere } from '../../runtime/loader/watch.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { busyWhile, startBusy } from '../../shell/busy.ts';
-import type { NewPins } from '../../shell/credentials/userRegistration.ts';
+import { isFromBranch, type NewPins } from '../../shell/credentials/userRegistration.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { finishRegistration, finishReset, relearnLoginPin, sendNewPins } from './shared/finish.ts';
@@ -37,18 +37,17 @@ async function valSetPasswordDiv(): Promise<void> {
 /** Doesn't get the PIN itself, which must leave memory before the customer reads the outcome. */
 async function goOn(): Promise<void> {
   const { custId, custType, isReset, keepsMpin } = Qzr.regn;
-  const isFromBranch = ['ATM', 'BRN'].includes(custType);
   if (isReset) {
     reportStep('pre_login_reset_loginpin_submit');
     const sent = await send('forgottenLoginPin');
     const note = sent === 'taken' ? await busyWhile(relearnLoginPin(custId)) : '';
     await finishReset(sent, `Your Login PIN has been reset.${note}`);
-  } else if (isFromBranch && keepsMpin) {
+  } else if (isFromBranch() && keepsMpin) {
     await finishRegistration(await send('retailBranchCustomer'));
   } else if (custType === 'MIG') {
     await finishRegistration(await send('migratedCustomer'));
   } else {
-    setMpin(isFromBranch);
+    setMpin(isFromBranch());
   }
 }
 

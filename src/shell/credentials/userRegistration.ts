@@ -20,6 +20,9 @@ interface Operation {
   own?: Record<string, () => string>;
 }
 
+/** Whether a branch or an ATM has registered the customer for mobile banking. They bring an access code. */
+export const isFromBranch = (): boolean => ['ATM', 'BRN'].includes(Qzr.regn.custType);
+
 const newLoginPin = () => Qzr.regn.password;
 
 const operations = {

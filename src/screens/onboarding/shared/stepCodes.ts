@@ -1,3 +1,5 @@
+import { isFromBranch } from '../../../shell/credentials/userRegistration.ts';
+
 /** Names of the steps that bind a phone in the bank's workflow. They are sent unchanged. */
 interface StepCodes {
   /** Asks for a binding. */
@@ -25,8 +27,6 @@ const newCustomers: Record<string, StepCodes> = {
     report: 'RXGN_MXG_RXN_UXE_SXM',
     verify: 'RXGN_MXG_RXN_SXM_VXY',
   },
-  ATM: branchCustomer,
-  BRN: branchCustomer,
 };
 
 const otherCustomer: StepCodes = {
@@ -43,7 +43,7 @@ export const existingCustomer: StepCodes = {
 };
 
 export function newCustomer(): StepCodes {
-  return newCustomers[Qzr.regn.custType] ?? otherCustomer;
+  return isFromBranch() ? branchCustomer : (newCustomers[Qzr.regn.custType] ?? otherCustomer);
 }
 
 /**
