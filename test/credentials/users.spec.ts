@@ -13,14 +13,13 @@ async function createStore(page: Page): Promise<void> {
   });
 }
 
-async function register(page: Page, custId: string, nickName: string, first: 'Y' | 'N'): Promise<void> {
+async function register(page: Page, custId: string, nickName: string): Promise<void> {
   await page.evaluate(
-    ([id, name, isFirst]) => {
+    ([id, name]) => {
       Object.assign(Qzr.regn, { custId: id, nickName: name, pin: '4821' });
-      Qzr.addUser.IsPrimarycustomer = isFirst;
       fernlight.app.common.storeUserDetailSqlite();
     },
-    [custId, nickName, first] as const,
+    [custId, nickName] as const,
   );
 }
 
@@ -53,7 +52,7 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     await page.evaluate(() => fernlight.app.common.checkbioavail());
     await createStore(page);
 
-    await register(page, '90012345', 'Home', 'Y');
+    await register(page, '90012345', 'Home');
     await expect(page.getByRole('heading', { name: 'User Added Successfully!' })).toBeVisible();
     await page.getByRole('button', { name: 'PROCEED TO LOGIN' }).click();
     await onScreen(page, 'Login');
@@ -94,7 +93,7 @@ test("a customer who can't be saved on the phone reads so", async ({ openApp }) 
     await sql.runSql('QZRDB', 'DROP TABLE tb_user_details');
     await sql.runSql('QZRDB', 'CREATE TABLE tb_user_details (custId)');
   });
-  await register(page, '90012345', 'Home', 'Y');
+  await register(page, '90012345', 'Home');
   await expect(page.getByRole('dialog')).toContainText('could not be saved on this phone');
   await expect(page.getByRole('dialog')).not.toContainText('User Added Successfully!');
 });
@@ -115,13 +114,14 @@ test('the first user stays first after registering again, and old IDs become pro
     await sql.runSql('QZRDB', "INSERT INTO tb_user_details (custId) VALUES ('822222')");
     await store.protectOldUsers();
     await store.protectOldUsers();
-    await store.storeUser({ custId: '90012345', nickName: 'Home~x~N', usrImg: '', customerType: 'N' });
+    await store.storeUser({ custId: '90012345', nickName: 'Home~x~N', usrImg: '' });
+    await store.renameUser('90012345', 'Beach~x~N');
     await store.removeUser('722222');
     return { users: await store.readUsers(), needsSim: await store.needsSim('811111') };
   });
   expect(result).toMatchObject({
     users: [
-      { custId: '90012345', nickName: 'HomexN', isSubscription: 'Y', customerType: 'Y ' },
+      { custId: '90012345', nickName: 'BeachxN', isSubscription: 'Y', customerType: 'Y ' },
       { custId: '811111', nickName: "D'Souza", isSubscription: 'N' },
     ],
     needsSim: false,

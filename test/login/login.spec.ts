@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, holdAnswer, isForgotten, onPhone, requestsTo, test } from '../desk.ts';
-import { message, onScreen, open, read, tap, turnTo, typeLoginPin } from '../hands.ts';
+import { isAnswered, logIn, message, onScreen, open, read, tap, turnTo, typeLoginPin } from '../hands.ts';
 import { addScreen } from '../runtime/screens.ts';
+import { fingerprintState, setFingerprint } from './hands.ts';
 
 type Gate = typeof import('../../src/screens/login/shared/gate.ts');
 
@@ -278,6 +279,20 @@ test('users stored by earlier versions are brought up to date and shown', async 
   expect(stored).not.toContain('10234567');
 });
 
+type UpiOrder = typeof import('../../src/shell/users/upiOrder.ts');
+
+const keepUpiId = (page: Page, customerId: string) =>
+  page.evaluate((id) => {
+    const { keepUpiOrder } = loader.modules['./src/shell/users/upiOrder.ts'] as UpiOrder;
+    return keepUpiOrder(id, ['asha@qzr']);
+  }, customerId);
+
+const keptUpiIds = (page: Page, customerId: string) =>
+  page.evaluate((id) => {
+    const { readUpiOrder } = loader.modules['./src/shell/users/upiOrder.ts'] as UpiOrder;
+    return readUpiOrder(id);
+  }, customerId);
+
 test('a phone with ten users takes another one only after the selected one is removed', async ({
   openApp,
   page,
@@ -290,6 +305,8 @@ test('a phone with ten users takes another one only after the selected one is re
   await read(page, /already has ten users/);
   await turnTo(page, 'userLogin_main_div', 'Ravi 0');
   await turnTo(page, 'userLogin_main_div', 'Ravi 1');
+  await setFingerprint(page, 'R');
+  await keepUpiId(page, '20456781');
   const remove = page.locator('.swiper-slide-active').getByRole('button', { name: 'Remove this user' });
   for (const caption of ['Cancel', 'OK']) {
     await remove.click();
@@ -298,6 +315,8 @@ test('a phone with ten users takes another one only after the selected one is re
   await expect(page.locator('.user-card')).toHaveCount(9);
   await expect(page.locator('.user-card').filter({ hasText: 'Ravi 1' })).toHaveCount(0);
   expect(removed).toMatchObject([{ DeleteUserReq: { userID: '20456781' } }]);
+  expect(await keptUpiIds(page, '20456781')).toEqual([]);
+  expect(await fingerprintState(page)).toBe('R');
   await tap(page, 'Add another user');
   await onScreen(page, 'RegisterNew');
 });
@@ -312,7 +331,6 @@ for (const [way, isLed] of [
     await open(page, 'RegisterNew');
     await page.evaluate(() => {
       Object.assign(Qzr.regn, { custId: '20456789', nickName: 'Ravi' });
-      Qzr.addUser.IsPrimarycustomer = 'N';
       void fernlight.app.common.storeUserDetailSqlite();
     });
     const proceed = page.getByRole('button', { name: 'PROCEED TO LOGIN' });
@@ -552,13 +570,16 @@ for (const { reason, verdict, users, left } of [
     desk.bank.orderFault(testId, 'PreLoginRegnDeregisteredDeviceCheck', { body: verdict });
     await openApp({ users });
     await onScreen(page, 'Login');
+    await setFingerprint(page, 'R');
+    await keepUpiId(page, '10234567');
     await typeLoginPin(page);
     await page.getByRole('button', { name: 'Re-register' }).click();
     await read(page, /de-register your profile XXXXX567/);
     await onScreen(page, 'RegisterNew');
-    const { UserList, IsPrimarycustomer } = await page.evaluate(() => Qzr.addUser);
-    expect(UserList).toMatchObject(left);
-    expect(IsPrimarycustomer).toBe(left.length > 0 ? 'N' : 'Y');
+    // Customers find their default UPI ID again, but the phone has to learn the next user's finger.
+    expect(await keptUpiIds(page, '10234567')).toEqual(['asha@qzr']);
+    expect(await fingerprintState(page)).toBe('N');
+    expect(await page.evaluate(() => Qzr.addUser.UserList)).toMatchObject(left);
   });
 }
 
@@ -581,11 +602,21 @@ test('nobody loses their profile while the bank takes no registrations', async (
 });
 
 test('a customer who registers the phone again can do nothing else until their profile is deleted', async ({
+  desk,
   openApp,
   page,
-}) => {
+}, { testId }) => {
+  desk.bank.phone(testId).reminders.add('register');
   await openApp({ users: `${demoUser},20456789:Ravi` });
-  await onScreen(page, 'Login');
+  await logIn(page);
+  await read(page, /Please register this phone again/, 'Re-register');
+  // A customer who declines isn't asked again.
+  await read(page, /de-register your profile XXXXX567/, 'Cancel');
+  await open(page, 'Login');
+  await isAnswered(page);
+  await expect(message(page)).toHaveCount(0);
+
+  await logIn(page);
   const release = new Map<string, () => Promise<void>>();
   const held = ['PreLoginRegnDeregisteredDeviceCheck', 'RegnWorkFlowWrapper'];
   await page.route('**/middleware', async (route) => {
@@ -593,11 +624,7 @@ test('a customer who registers the phone again can do nothing else until their p
     if (held.includes(interfaceId)) release.set(interfaceId, () => route.fallback());
     else await route.fallback();
   });
-  await page.evaluate(() => {
-    fernlight.util.store('MAVRO_REREGISTER_NOW', 'Y');
-    fernlight.util.store('MAVRO_REREGISTER_USERID', Qzr.addUser.UserList[0].custId);
-    fernlight.app.timeoutlaunchscreen();
-  });
+  await read(page, /Please register this phone again/, 'Re-register');
   await expect(message(page)).toContainText('de-register your profile XXXXX567');
   // A link can close the question.
   await page.evaluate(() => fernlight.util.launchScreen('Login'));

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
 import { delayBiometrics, demoUser, expect, onPhone, test } from '../desk.ts';
 import { message, onScreen, open, read, typeLoginPin } from '../hands.ts';
-
-type LoginRecords = typeof import('../../src/shell/users/loginRecords.ts');
+import { setFingerprint } from './hands.ts';
 
 /** The login requests sent by the phone, and the names of all its requests. */
 function requestsOf(page: Page) {
@@ -19,14 +18,6 @@ function requestsOf(page: Page) {
 
 const dashboard = (page: Page) => page.locator('.pt-page-current #scr_LandingPage_main');
 const fingerprint = (page: Page) => page.getByRole('button', { name: 'Log in with your fingerprint' });
-
-/** As if the customer had agreed ("Y"), or the phone had learned their finger ("R"). */
-async function setFingerprint(page: Page, state: 'Y' | 'R'): Promise<void> {
-  await page.evaluate(async (value) => {
-    const records = loader.modules['./src/shell/users/loginRecords.ts'] as LoginRecords;
-    await records.setLoginState('fingerprint', value);
-  }, state);
-}
 
 for (const { device, biometrics, button, report } of [
   { device: 'ANDROID', biometrics: 'TOUCHID', button: 'fingerprint', report: 'UpdateFingerPrint' },
@@ -166,6 +157,8 @@ test('only the first user has a fingerprint; the bank checks every selected user
   await expect(fingerprint(page)).toBeVisible();
   const users = page.getByRole('region', { name: 'Users of this phone' });
   await page.locator('#loginPin_1').pressSequentially('13');
+  await page.locator('#promo_row_main_div .swiper').press('ArrowRight');
+  await expect(page.locator('#loginPin')).toHaveValue('13');
   await users.getByRole('button', { name: 'Ravi' }).click();
   await expect(fingerprint(page)).toBeHidden();
   await expect(page.locator('#loginPin')).toHaveValue('');
@@ -240,20 +233,20 @@ for (const moment of ['during the text', 'before the text']) {
   });
 }
 
-test('after three refused recordings the customer needs the PIN', async ({ desk, openApp, page }, {
-  testId,
-}) => {
+test('after three refused logins the customer needs the PIN', async ({ desk, openApp, page }, { testId }) => {
   desk.bank.orderFault(testId, 'VoiceService', { body: knownVoice });
   const refusal = {
     loginResponse: { status: 'false', voiceRes: 'N', actErrorMsg: 'We did not know your voice.' },
   };
-  desk.bank.orderFault(testId, 'fernlightReLoginRequest', { body: refusal });
   await page.clock.install();
   await openApp({ users: demoUser });
   await onScreen(page, 'Login');
-  await page.evaluate(() => {
-    Qzr.addUser.VoiceList[0].VoiceFailCount = 2;
-  });
+  // Wrong PINs count as well.
+  for (const text of [/Wrong Attempt 1 of 3/, /Wrong Attempt 2 of 3/]) {
+    await typeLoginPin(page, '111111');
+    await read(page, text);
+  }
+  desk.bank.orderFault(testId, 'fernlightReLoginRequest', { body: refusal });
   const voice = page.getByRole('button', { name: 'Log in with your voice' });
   await voice.click();
   await expect(page.getByText(knownVoice.VoiceData)).toBeVisible();

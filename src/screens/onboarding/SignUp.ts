@@ -91,7 +91,6 @@ export function LaunchLogin(): void {
   if (data.scrid === 'RegisterNew') return;
   store('DELETE_PROFILE_FLOW', '');
   reportStep('signup_mob_reg_click');
-  Qzr.addUser.IsPrimarycustomer = 'Y';
   openScreen('RegisterNew');
 }
 

@@ -165,8 +165,6 @@ const phoneMembers = () => ({
     FPTList: [] as LoginRecord[],
     FaceIDList: [] as LoginRecord[],
     VoiceList: [] as LoginRecord[],
-    /** "Y" if the customer who registers now is the phone's first user. */
-    IsPrimarycustomer: '',
   },
   promotions: {} as {
     promo1Arry?: Promotion[];

@@ -22,18 +22,11 @@ export async function keepRegisteredUser(welcome: string, event?: string): Promi
 }
 
 async function storeRegisteredUser(event?: string) {
-  const { regn, addUser } = Qzr;
-  const { custId, nickName, usrImg } = regn;
+  const { regn } = Qzr;
   // If the database was late at the start, or failed, the phone has no tables yet.
   await createUserTable();
   await createLoginTables();
-  // The blank is how registrations have always written it.
-  const isStored = await storeUser({
-    custId,
-    nickName,
-    usrImg,
-    customerType: `${addUser.IsPrimarycustomer} `,
-  });
+  const isStored = await storeUser(regn);
   if (isStored) await addLoginRecord('voice', {});
   const kind = biometricKind();
   const isReady = isStored && (await addLoginRecord(kind, {}));

@@ -50,22 +50,24 @@ export async function needsSim(customerId: UserId): Promise<boolean | undefined>
 }
 
 /** Adds or updates a user. Returns whether they are stored. */
-export async function storeUser(user: Omit<PhoneUser, 'isSubscription'>): Promise<boolean> {
-  const known = await readKeptUser(user.custId);
+export async function storeUser({
+  custId,
+  nickName,
+  usrImg,
+}: Pick<PhoneUser, 'custId' | 'nickName' | 'usrImg'>): Promise<boolean> {
+  const others = (await readUsers())?.filter((user) => user.custId !== custId);
   return runSql(userDatabase, `INSERT OR REPLACE INTO ${table} VALUES (?, ?, ?, ?)`, [
-    encryptForPhone(user.custId),
-    writeName(user.nickName, Qzr.regn.isWithoutSim ? 'N' : 'Y'),
-    user.usrImg,
-    // The first user stays the first after registering again.
-    known && isPrimary(known) ? known.customerType : user.customerType,
+    encryptForPhone(custId),
+    writeName(nickName, Qzr.regn.isWithoutSim ? 'N' : 'Y'),
+    usrImg,
+    // The first user stays the first after registering again. The blank is how registrations have always written it.
+    others?.some(isPrimary) ? 'N ' : 'Y ',
   ]);
 }
 
-export function renameUser(
-  { custId, isSubscription }: Pick<PhoneUser, 'custId' | 'isSubscription'>,
-  nickName: string,
-): Promise<boolean> {
-  return show(custId, { nickName }, { nickName: writeName(nickName, isSubscription) });
+export async function renameUser(customerId: UserId, nickName: string): Promise<boolean> {
+  const flag = (await needsSim(customerId)) ? 'Y' : 'N';
+  return show(customerId, { nickName }, { nickName: writeName(nickName, flag) });
 }
 
 export function changePicture(customerId: UserId, usrImg: string): Promise<boolean> {
@@ -108,7 +110,7 @@ export async function protectOldUsers(): Promise<void> {
 async function readKeptUser(customerId: UserId): Promise<KeptUser | undefined> {
   const rows = await readRows<KeptUser>(userDatabase, {
     table,
-    columns: ['nickName', 'customerType'],
+    columns: ['nickName'],
     where: 'custId = ?',
     values: [encryptForPhone(customerId)],
   });

@@ -38,7 +38,6 @@ export function addUser(): void {
   }
   if (!isServiceOpen('RegisterNew')) return;
   dropWaitingPayments();
-  Qzr.addUser.IsPrimarycustomer = 'N';
   openScreen('RegisterNew');
 }
 

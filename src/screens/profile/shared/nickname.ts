@@ -34,10 +34,7 @@ async function saveNickName(): Promise<void> {
     await tell('PLQ-INFORMATION', text);
     return;
   }
-  const custId = Qzr.custDetails.userId;
-  const known = Qzr.addUser.UserList.find((user) => user.custId === custId);
-  const isKept =
-    users !== undefined && (await renameUser({ custId, isSubscription: known?.isSubscription ?? 'N' }, name));
+  const isKept = users !== undefined && (await renameUser(Qzr.custDetails.userId, name));
   closeSheet(nicknameSheet);
   if (isKept) await paintNickname();
   else await tell('PLQ-INFORMATION', 'Nick name update failed');
