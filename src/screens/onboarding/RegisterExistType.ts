@@ -43,7 +43,6 @@ export const verifyIBpassword = password.verify;
 
 export const backPressed = wayBack(async () => {
   if (!(await ask('Do you want to cancel the Operation?', undefined, 'PLQ-CONF-001'))) return;
-  Qzr.regn.codeFrom = undefined;
   // A code is good for one time only.
   leaveTo({ screen: 'RegistrationActivateDevice' });
 });

@@ -15,7 +15,6 @@ export async function callSimPlugin(): Promise<void> {
 
 export async function withoutSimFlow(): Promise<void> {
   reportStep('reg_exuser_notinthismob_click');
-  Qzr.regn.isWithoutSim = true;
   const flowType = 'ExistingRegistrationWithOutSim';
   const step = await takeRegistrationStep(
     'RegnExistingFlowChange',
@@ -23,7 +22,9 @@ export async function withoutSimFlow(): Promise<void> {
     'RXGN_MXB_NXW_EXG_RXN_WXO_SXM',
     { callId: flowType, passing: ['PLQ-NETWORKERROR'] },
   );
-  if (step) openScreen('RegistrationActivateDevice');
+  if (!step) return;
+  Qzr.regn.isWithoutSim = true;
+  openScreen('RegistrationActivateDevice');
 }
 
 export const backPressed = wayBack(askToLeave);

@@ -17,8 +17,6 @@ import { existingCustomer, newCustomer } from './stepCodes.ts';
  * the phone has no SIM.
  */
 export async function registerPhone(code: string, withoutSim = (): void => {}): Promise<boolean> {
-  // The customer may have said before that the SIM is in another phone. This phone must show its SIM at a login.
-  Qzr.regn.isWithoutSim = false;
   const DeviceIP = await busyWhile(readPhone());
   if (DeviceIP === undefined) {
     await tell(...noSim);
