@@ -34,7 +34,8 @@ export interface SimCard {
   icc_id: string;
   imei: string;
   slot: number | string;
-  subscriptionId: string;
+  /** Some phones call their first one 0. */
+  subscriptionId: string | number;
 }
 
 interface Sms {
@@ -123,7 +124,7 @@ export interface Services {
   contactSearch: Service<{ searchCriteria: Fields }, { contacts: Fields[] }>;
   fetchContact: Service<Nothing, { name: string; phoneno: string[] }>;
 
-  sendSMSBySId: Service<Sms & { subscriptionId: string }, SmsReport>;
+  sendSMSBySId: Service<Sms & { subscriptionId: string | number }, SmsReport>;
   smsSend: Service<Sms & { type: 'BG' | 'UI' }, SmsReport>;
   getSubscriptionInfo: Service<Nothing, SimCard[] | Refusal>;
   checkSIMAvailability: Service<Nothing, { SIM_AVAILABLE: string; simDetails: SimCard[] }>;

@@ -10,10 +10,9 @@ export function hasReached(years: number, birth: string, today = bankNow()): boo
 }
 
 /** The age today. Undefined without a birth date. */
-export function ageOf(birth: string | undefined): number | undefined {
+export function ageOf(birth: string | undefined, today = bankNow()): number | undefined {
   const born = readDay(birth ?? '');
   if (!born) return undefined;
-  const today = bankNow();
   const hadBirthday = writeDate(today, 'MMdd') >= writeDate(born, 'MMdd');
   return today.getFullYear() - born.getFullYear() - (hadBirthday ? 0 : 1);
 }

@@ -12,10 +12,12 @@ const otp = process.env.MAVRO_DEMO_OTP ?? '12345678';
 const sent = perPhone(() => ({ otp: '', checksum: '', transactionId: '' }));
 
 export function sendOtp(phone: Phone) {
-  Object.assign(sent(phone), { otp, checksum: randomUUID(), transactionId: randomUUID() });
+  const last = sent(phone);
+  // Another OTP, before one has been used, is for the same transaction.
+  const transactionId = last.otp ? last.transactionId : randomUUID();
+  Object.assign(last, { otp, checksum: randomUUID(), transactionId });
   phone.sms.push(`The OTP is ${otp} for your transaction. Do not share it with anybody.`);
-  const { checksum, transactionId } = sent(phone);
-  return { status: 'success', checksum, UniqueTXNID: transactionId };
+  return { status: 'success', checksum: last.checksum, UniqueTXNID: transactionId };
 }
 
 /** A service that runs only for a customer who has confirmed it with the right MPIN and OTP. */

@@ -7,7 +7,7 @@ export type Connection = 'WIFI' | 'MOBILE' | 'No-Connection';
 interface SentSms {
   phoneNo: string;
   message: string;
-  subscriptionId?: string;
+  subscriptionId?: string | number;
 }
 
 /** An entry of the address book. */
@@ -41,7 +41,7 @@ const simCard = (slot: number): SimCard => ({
   icc_id: `899100000000000000${slot + 1}`,
   imei: `35000000000000${slot + 1}`,
   slot,
-  subscriptionId: String(slot + 1),
+  subscriptionId: slot,
 });
 
 /** What a person or a test can change about the phone while the app runs. */

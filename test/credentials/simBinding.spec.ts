@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import { judgeFailure, judgeReport, type SmsRules } from '../../src/shell/device/bindingSms.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import { onScreen, passTimeUntil, tick } from '../hands.ts';
+import { message, onScreen, passTimeUntil, read, tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const existing: SmsRules = { undelivered: 45_000, judgesIos: true };
@@ -49,16 +49,28 @@ const next = (page: Page) => page.getByRole('button', { name: 'Next' }).click();
 const dialog = (page: Page) => page.getByRole('dialog');
 const accept = (page: Page) => dialog(page).getByRole('button', { name: 'OK' }).click();
 
-test('a phone with two SIMs binds the one that the customer selects', async ({ openApp, page }) => {
+test('a phone with two SIMs binds the one that the customer selects, also after a try with the other', async ({
+  desk,
+  openApp,
+  page,
+}, { testId }) => {
   const steps = requestsTo(page, 'RegnWorkFlowWrapper');
   await openApp({ sims: '2' });
   await openSimChoice(page);
+  const verification = page.getByRole('list', { name: 'Verification' });
+  await next(page);
+  await expect(verification).toContainText('SMS Sent');
+  const refusal = { status: 'failure', statusCode: '1', errormessage: 'We have got no SMS from this SIM.' };
+  desk.bank.orderFault(testId, 'RegnWorkFlowWrapper', { body: { VerifySimDetailsRes: refusal } });
+  await passTimeUntil(page, message(page));
+  await read(page, refusal.errormessage);
   await tick(page.getByRole('radio', { name: 'SIM 2 - SIM 2' }));
   await next(page);
-  await expect(page.getByRole('list', { name: 'Verification' })).toContainText('SMS Sent');
+  await expect(verification).toContainText('SMS Sent');
+  const sms = { phoneNo: '9220000001', message: expect.stringMatching(/^MAVRO ./) };
   await expect
     .poll(() => onPhone(page, (phone) => phone.sentSms))
-    .toEqual([{ phoneNo: '9220000001', message: expect.stringMatching(/^MAVRO ./), subscriptionId: '2' }]);
+    .toEqual([0, 1].map((subscriptionId) => ({ ...sms, subscriptionId })));
   await passTimeUntil(page, 'RegisterExistType');
   await onScreen(page, 'RegisterExistType');
   const request = steps[0].UserRegnSimBindingReq as Record<string, unknown>;
@@ -85,57 +97,65 @@ test('a customer without the SIM continues once the bank knows, and stays if the
   await onScreen(page, 'RegistrationActivateDevice');
 });
 
-test('a customer of an earlier app confirms with their MPIN once the SIM is bound', async ({
-  desk,
-  openApp,
-}, { testId }) => {
-  const page = await openApp();
-  await addScreen(page, 'SetPassword');
-  await page.evaluate(() => {
-    const scripts = loader.modules['./src/runtime/loader/scripts.ts'];
-    return (scripts as typeof import('../../src/runtime/loader/scripts.ts')).loadArea('onboarding');
+for (const [customer, custType, proof, digits] of [
+  ['of an earlier app', 'MIG', '4 digit MPIN', '2468'],
+  ['of a branch', 'BRN', '6 digit Access Code', '482193'],
+]) {
+  test(`a customer ${customer} confirms with their ${proof} once the SIM is bound`, async ({
+    desk,
+    openApp,
+  }, { testId }) => {
+    const page = await openApp();
+    await addScreen(page, 'SetPassword');
+    await page.evaluate(() => {
+      const scripts = loader.modules['./src/runtime/loader/scripts.ts'];
+      return (scripts as typeof import('../../src/runtime/loader/scripts.ts')).loadArea('onboarding');
+    });
+    await page.clock.install();
+    await page.evaluate((type) => {
+      Object.assign(Qzr.regn, { custId: '10234567', mobileNo: '919845012345', custType: type });
+      void fernlight.app.common.callSimPlugin();
+    }, custType);
+    await next(page);
+    await expect(page.getByRole('list', { name: 'Verification' })).toContainText('SMS Sent');
+    const boxes = page.getByRole('group', { name: proof });
+    await passTimeUntil(page, boxes);
+    for (const [userRegnRes, text] of [
+      [{ status: 'failure', error: { code: 'QZR-REG-001' }, result: 'This is not correct.' }, 'This is not'],
+      // The service succeeds, and still refuses the MPIN.
+      [{ status: 'success', loginResponse: { status: 'false' } }, 'Invalid MPIN.'],
+    ] as const) {
+      desk.bank.orderFault(testId, 'PreLoginWorkflowWrapper', { body: { userRegnRes } });
+      await boxes.getByLabel('Digit 1 of').click();
+      await page.keyboard.type('111111'.slice(0, digits.length));
+      await expect(page.getByText(text)).toBeVisible();
+      await accept(page);
+      await expect(boxes.getByLabel('Digit 1 of')).toHaveValue('');
+    }
+    await boxes.getByLabel('Digit 1 of').click();
+    await page.keyboard.type(digits);
+    await onScreen(page, 'SetPassword');
   });
-  await page.clock.install();
-  await page.evaluate(() => {
-    Object.assign(Qzr.regn, { custId: '10234567', mobileNo: '919845012345', custType: 'MIG' });
-    void fernlight.app.common.callSimPlugin();
-  });
-  await next(page);
-  await expect(page.getByRole('list', { name: 'Verification' })).toContainText('SMS Sent');
-  const mpin = page.getByRole('group', { name: '4 digit MPIN' });
-  await passTimeUntil(page, mpin);
-  for (const [userRegnRes, text] of [
-    [{ status: 'failure', error: { code: 'QZR-REG-001' }, result: 'This is not correct.' }, 'This is not'],
-    // The service succeeds, and still refuses the MPIN.
-    [{ status: 'success', loginResponse: { status: 'false' } }, 'Invalid MPIN.'],
-  ] as const) {
-    desk.bank.orderFault(testId, 'PreLoginWorkflowWrapper', { body: { userRegnRes } });
-    await mpin.getByLabel('Digit 1 of 4').click();
-    await page.keyboard.type('1111');
-    await expect(page.getByText(text)).toBeVisible();
-    await expect(page.locator('#migratedMpinValue')).toHaveValue('');
-    await accept(page);
-  }
-  await mpin.getByLabel('Digit 1 of 4').click();
-  await page.keyboard.type('2468');
-  await onScreen(page, 'SetPassword');
-});
+}
 
-test('the customer reads that flight mode is on, and can continue once it is off', async ({ openApp }) => {
-  const page = await openApp();
-  await openSimChoice(page);
-  await onPhone(page, (phone) => {
-    phone.flightMode = true;
+for (const [device, setting, text] of [
+  ['ANDROID', { flightMode: true }, 'Flight Mode is ON'],
+  ['IOS', { connection: 'WIFI' }, 'enable only mobile data'],
+] as const) {
+  test(`the customer reads that a setting keeps the SMS back, and can continue once it is changed (${device})`, async ({
+    openApp,
+  }) => {
+    const page = await openApp({ device });
+    await openSimChoice(page);
+    await onPhone(page, (phone, change) => Object.assign(phone, change), setting);
+    await next(page);
+    await expect(dialog(page)).toContainText(text);
+    await accept(page);
+    await onPhone(page, (phone) => Object.assign(phone, { flightMode: false, connection: 'MOBILE' }));
+    await next(page);
+    await expect(page.getByRole('list', { name: 'Verification' })).toContainText('SMS Sent');
   });
-  await next(page);
-  await expect(dialog(page)).toContainText('Flight Mode is ON');
-  await accept(page);
-  await onPhone(page, (phone) => {
-    phone.flightMode = false;
-  });
-  await next(page);
-  await expect(page.getByRole('list', { name: 'Verification' })).toContainText('SMS Sent');
-});
+}
 
 for (const [reason, options, refuses] of [
   ['no SIM', { sims: '0' }, false],

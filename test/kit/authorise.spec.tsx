@@ -4,6 +4,7 @@ import { Button } from '../../src/kit/button/Button.tsx';
 import { ResultView } from '../../src/kit/result/ResultView.tsx';
 import { View } from '../../src/kit/views/View.tsx';
 import type * as payer from '../../src/shell/payer.ts';
+import { sendOtp } from '../../standin/bank/authorised.ts';
 import { expect, isForgotten, onPhone, requestsTo, test } from '../desk.ts';
 import { isRead, isReady, letIn, onScreen, read } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
@@ -275,6 +276,9 @@ test('another OTP is for the same transaction, and the previous one is valid unt
   await submit(page).click();
   await read(page, /Invalid MPIN/);
   await page.keyboard.type('2468');
+  // Some of the bank's systems don't repeat the transaction's ID.
+  const { UniqueTXNID: _, ...another } = sendOtp(desk.bank.phone(testId));
+  desk.bank.orderFault(testId, 'ThreeFactorAuth_GenerateOTP', { body: another });
   const request = page.waitForRequest((sent) => sent.method() === 'POST');
   await resend.click();
   expect((await request).postDataJSON().fernlightBody.threeFactorAuthReq.TranAmt).toBe('50');

@@ -27,6 +27,9 @@ async function openNewPhone(browser: Browser, desk: Desk, name: string, device: 
   return page;
 }
 
+/** Whether a login must show that the registered SIM is in the phone. */
+const showsSim = (page: Page) => page.evaluate(() => Qzr.addUser.UserList[0].isSubscription);
+
 for (const device of ['ANDROID', 'IOS'] as const) {
   test(`a registered phone activates another by code, once, and can remove it again (${device})`, async ({
     browser,
@@ -62,6 +65,8 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     await answer(other, 'PROCEED TO LOGIN');
     expect(sent.at(-1)).toMatchObject({ reginfnxds: 'RXGN_QXR_PXN_DXC_IXB_WXO_SXM' });
     await onScreen(other, 'Login');
+    // The SIM is in the first phone, so a login can't show it here.
+    expect(await showsSim(other)).toBe('N');
     await typeLoginPin(other);
     await onScreen(other, 'LandingPage');
 
@@ -240,6 +245,7 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     await typeAtCursor(page, '482193');
     await answer(page, 'PROCEED TO LOGIN');
     await onScreen(page, 'Login');
+    expect(await showsSim(page)).toBe('Y');
     await typeLoginPin(page);
     await onScreen(page, 'LandingPage');
     const simDetails = expect.objectContaining({ slot: expect.anything() });

@@ -3,6 +3,7 @@ import { judgeOtp } from '../../src/kit/otpSheet/verdicts.ts';
 import type { Registration } from '../../src/shell/session/state.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
 import { alerts, answer, enterOtp, onScreen, passTimeUntil, read, tap, typeLoginPin } from '../hands.ts';
+import { fingerprintState, setFingerprint } from '../login/hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 import { waitingPayment } from '../upi/home.ts';
 import { proveWithCard } from './hands.ts';
@@ -178,6 +179,13 @@ test('an OTP belongs to its customer: the sheet returns, and another customer ge
   await enterOtp(page, '00000000');
   await read(page, /Incorrect OTP/);
   expect(sent.at(-1).otpvalreq).toMatchObject({ mobileNo: '919845012345', custId: '10234567' });
+  // After an OTP that the bank has locked, the customer gets another one.
+  desk.bank.orderFault(testId, 'PreLoginWorkflowWrapper', { body: { Response: { desc: 'USER_LOCKED' } } });
+  await enterOtp(page);
+  await read(page, /locked/);
+  await tap(page, 'Continue');
+  await read(page, /OTP has been sent/);
+  expect(sent).toHaveLength(10);
   await tap(page, 'Close');
   await page.getByLabel('Customer ID').fill('99999999');
   await tap(page, 'Continue');
@@ -359,27 +367,37 @@ test('the way a customer came decides which PINs go to the bank', async ({ openA
   const start = async (screen: string, custType: string, known: Partial<Registration>) => {
     const customer = { custId: '10234567', nickName: 'Asha', password: '715926' };
     await page.evaluate((regn) => Object.assign(Qzr.regn, regn), { ...customer, custType, ...known });
+    await setFingerprint(page, 'R');
     await launch(page, screen);
     await onScreen(page, screen);
   };
+  // With a new login PIN, the phone must learn the finger of a known user again.
   const cases = [
-    ['SetPassword', 'MIG', {}, { functionId: 'MIGUSERREGN', password: '604817', channel: 'MIG' }],
+    ['SetPassword', 'MIG', {}, { functionId: 'MIGUSERREGN', password: '604817', channel: 'MIG' }, 'N'],
     [
       'SetPassword',
       'BRN',
       { keepsMpin: true },
       { functionId: 'ACCESSLMPINVALIDATION', pin: '', isRetailUser: 'Y' },
+      'Y',
     ],
-    ['SetPassword', 'ATM', { isReset: true, keepsMpin: true }, { functionId: 'FORGOTPASS', pin: '604817' }],
-    ['SetPIN', 'ATM', {}, { functionId: 'ACCESSLMPINVALIDATION', pin: '8305', password: '715926' }],
-    ['SetPIN', 'ATM', { isReset: true }, { functionId: 'RESETTPIN', pin: '8305' }],
+    [
+      'SetPassword',
+      'ATM',
+      { isReset: true, keepsMpin: true },
+      { functionId: 'FORGOTPASS', pin: '604817' },
+      'Y',
+    ],
+    ['SetPIN', 'ATM', {}, { functionId: 'ACCESSLMPINVALIDATION', pin: '8305', password: '715926' }, 'Y'],
+    ['SetPIN', 'ATM', { isReset: true }, { functionId: 'RESETTPIN', pin: '8305' }, 'R'],
   ] as const;
-  for (const [screen, type, known, expected] of cases) {
+  for (const [screen, type, known, expected, finger] of cases) {
     await start(screen, type, known);
     await typePins(page, screen === 'SetPIN' ? '8305' : '604817');
     await page.locator('#popup_ok').click();
     await onScreen(page, 'Login');
     expect(sent.at(-1)?.userRegnReq).toMatchObject(expected);
+    expect(await fingerprintState(page)).toBe(finger);
   }
   await start('SetPassword', 'ATM', { isReset: false, keepsMpin: false });
   await typePins(page, '604817');

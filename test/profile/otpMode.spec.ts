@@ -24,6 +24,10 @@ test('the OTP mode changes with the MPIN, and the bank keeps it', async ({ openA
   const mode = () => page.evaluate(() => Qzr.custDetails.otpMode);
   const refusal = { status: 'failure', error: 'Not today.', loginResponse: { status: 'true' } };
   desk.bank.orderFault(testId, 'OTPModeUpdate', { body: { twoFactorAuthRes: refusal } });
+  // A customer who closes the sheet begins with the first digit again.
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await typeMpin(page, '13');
+  await tap(page, 'Close');
   for (const title of ['OTP mode not changed', 'OTP mode changed']) {
     await page.getByRole('button', { name: 'Proceed' }).click();
     await typeMpin(page);

@@ -97,6 +97,9 @@ test('a whole number is shown after an OTP, until the customer hides it or leave
 }) => {
   await openApp({ users: demoUser });
   await logIn(page);
+  // Other screens fetch the customer's details without the Aadhaar number.
+  await open(page, 'UpdatePersonalDetails_Dashboard');
+  await open(page, 'LandingPage');
   await openProfile(page);
   await expect(page.locator('#scr_ChangeDisplayName_main .summary').first()).toHaveText(
     /^Customer ID\s*76xxxx01\s*Mobile number\s*9845012345\s*E-mail\s*asha\.rao@example\.com\s*PAN\s*ABxxxxxx4F/,

@@ -1,4 +1,4 @@
-import { isMinor, writeBirth } from '../../src/shell/births.ts';
+import { ageOf, isMinor, writeBirth } from '../../src/shell/births.ts';
 import { expect, test } from '../desk.ts';
 
 test('birth dates are read in every form, and customers are adults on their eighteenth birthday', () => {
@@ -11,6 +11,7 @@ test('birth dates are read in every form, and customers are adults on their eigh
     isMinor('01-Mar-2010', leapDay),
     isMinor('soon', today),
   ]).toEqual([false, true, true, false, true]);
+  expect(['23-Dec-2008', '24/12/2008', ''].map((birth) => ageOf(birth, today))).toEqual([18, 17, undefined]);
   const forms = ['1990-05-01', '1990-05-01 10:30:00', '01-May-1990', '01/05/1990', ''];
   expect(forms.map((form) => writeBirth(form))).toEqual([...Array(4).fill('19900501'), '']);
 });

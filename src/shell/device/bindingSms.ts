@@ -12,7 +12,7 @@ export interface BindingSms {
   message: string;
   phoneNo: string;
   /** The SIM that sends it, if the phone tells its SIMs apart. */
-  subscriptionId?: string;
+  subscriptionId?: string | number;
 }
 
 /** How long a flow waits, in milliseconds, and how it reads an iPhone's reports. */
@@ -127,7 +127,6 @@ function hand({ subscriptionId, ...sms }: BindingSms): void {
     successCallback: 'fernlight.app.common.sendSMSSuccess',
     failureCallback: 'fernlight.app.common.sendSMSFailure',
   };
-  // Some phones call their first SIM 0.
   if (subscriptionId !== undefined) fernlight.plugin.sendSMSBySId({ ...request, subscriptionId });
   else fernlight.plugin.smsSend({ ...request, type: isIOS() ? 'UI' : 'BG' });
 }
