@@ -135,8 +135,8 @@ function offerPayers(): Promise<boolean> {
 /** What the customer paid the last time, if they are paying their favourite. A fetched bill has an amount of its own. */
 function usualAmount({ biller, parameters: [first] }: BillPayment): string {
   const { favourite } = instantPayment.given() ?? {};
-  const isSame = favourite?.toaccount === biller.billerid && favourite.field4 === first.value;
-  return isSame ? String(favourite.amount) : '';
+  const isSame = favourite && knownBiller(favourite.toaccount)?.billerid === biller.billerid;
+  return isSame && favourite.field4 === first.value ? String(favourite.amount) : '';
 }
 
 /** Fills the form with a favourite bill. Older favourites name the biller only as the payee. */
