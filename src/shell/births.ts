@@ -21,7 +21,7 @@ export function isMinor(birth: string, today = bankNow()): boolean {
   return !hasReached(18, birth, today);
 }
 
-/** A birth date in the bank's form, "19900512", or in the customer's format for a field. Empty without one. */
+/** A birth date in the bank's form, "19900512", or in another. Empty without one. */
 export function writeBirth(birth: string, pattern = 'yyyyMMdd'): string {
   const day = readDay(birth);
   return day ? writeDate(day, pattern) : '';

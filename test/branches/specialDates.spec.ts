@@ -113,7 +113,7 @@ test('a payment keeps its frequency and amount; another date has neither', async
   await tap(page, 'Change');
   await at(page, 'Edit Parents');
   await expect(page.getByLabel('Name')).toBeEnabled();
-  await expect(page.getByLabel('Date', { exact: true })).toHaveValue('07-MAR-1961');
+  await expect(page.getByLabel('Date', { exact: true })).toHaveValue('07-Mar-1961');
   await expect(page.getByLabel('Remind me')).toBeHidden();
   for (let step = 0; step < 3; step += 1) await tap(page, 'Back');
 

@@ -11,6 +11,7 @@ test('payees are listed by kind, can be searched, and are paid once they are act
   const tbMbAllpayee = [
     { ...payee, bentype: 'W', nickname: 'Rent', benaccno: '111', status: 'Inactive', payeemmid: {} },
     { ...payee, bentype: 'W', nickname: 'Rent', benaccno: '333' },
+    { ...payee, bentype: 'W', nickname: 'Aunt', benaccno: '444', status: 'On hold' },
     { ...payee, bentype: 'O', nickname: 'Shop', benaccno: '222', bankname: '<i>Sagar</i>' },
     { ...payee, bentype: 'T', nickname: 'Electricity' },
     { ...payee, bentype: 'M', nickname: 'With an MMID', payeemmid: '9123456' },
@@ -32,11 +33,11 @@ test('payees are listed by kind, can be searched, and are paid once they are act
   await page.getByRole('tab', { name: 'Other banks' }).click();
   await expect(rows).toHaveText([/Shop<i>Sagar<\/i> · 222/]);
   await page.getByRole('tab', { name: 'This bank' }).click();
-  await expect(rows).toHaveText([/Rent111Inactive/, /Rent333/]);
+  await expect(rows).toHaveText([/Rent111Inactive/, /Rent333$/, /Aunt444On hold/]);
   desk.bank.orderFault(testId, 'FetchAllPayee', { body: { statusCode: '0', tbMbAllpayee } });
   await rows.first().click();
   await read(page, 'Payee Inactive');
-  await expect(rows).toHaveCount(2);
+  await expect(rows).toHaveCount(3);
   await expect(page.locator('#payeeList_new')).toBeVisible();
   // The customer came from the search, not from the menu of transfers.
   await pressBack(page);

@@ -166,6 +166,7 @@ test('money moves from one tag to another, never to the same one, even if the ac
   await confirmAmount(page, '50.25');
   await authorise(page);
   await seeTitle(page, 'FASTag recharged');
+  await expect(page.getByText(/can be used at the next toll plaza/)).toBeVisible();
   await tap(page, 'Done');
   await expect(balanceOf(page, 'KA05HB7719')).toHaveText('₹170.25');
   await expect(balanceOf(page, 'KA01MJ4021')).toHaveText('₹800.25');
@@ -193,12 +194,12 @@ test('the tapped tag gets the money, even if its vehicle has two tags or no numb
 }, { testId }) => {
   const { vehicles } = tagsOf(desk.bank.phone(testId));
   vehicles.push(vehicle('KA01MJ4021', 'REPLACEMENT', '4', '10', 'Bengaluru'));
-  vehicles.push(vehicle('', 'UNNUMBERED', '4', '20', 'Bengaluru'));
+  vehicles.push({ ...vehicle('', 'UNNUMBERED', '4', '20', 'Bengaluru'), TAGSTATUS: 'On its way' });
   const page = await openTags(openApp);
   const sent = requestsTo(page, 'ThreeFactorAuth_FastagRecharge');
   await tap(page, 'Recharge');
-  await tap(page, /UNNUMBERED/);
-  await expect(target(page)).toContainText('UNNUMBERED');
+  await tap(page, /UNNUMBERED.*On its way/);
+  await expect(target(page)).toContainText(/UNNUMBERED.*On its way/);
   await tap(page, 'Back');
   await tap(page, 'Recharge');
   await tap(page, /^KA01MJ4021.*₹\s?10\.00/);
@@ -348,7 +349,7 @@ test('a transfer without a login whose answer says nothing leads to the balance'
   desk.bank.orderFault(testId, 'TwoFactorPreFasTagPayment', { body: { twoFactorAuthRes } });
   await order();
   await seeTitle(page, 'Payment not confirmed yet');
-  await expect(page.getByText(error)).toBeVisible();
+  await expect(page.getByText(`${error} The money may have left your account.`)).toBeVisible();
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
   await tap(page, 'Done');
   desk.bank.orderFault(testId, 'TwoFactorPreFasTagPayment', 'silence');

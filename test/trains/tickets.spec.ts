@@ -68,7 +68,7 @@ test('a PNR can be looked up straight from the dashboard search', async ({ openA
   await expect(page.locator('#ticketRows')).toContainText('Boarding atBENGALURU CITY (SBC)');
   await expect(page.locator('#fgp_passenger_det_ul')).toHaveText(/1\) Asha Rao.*3\) Ravi Menon.*WL\/12/);
   await expect(page.locator('#ticketFare')).toHaveText(
-    /fare₹.870.00.*GST\)₹.17.70.*insurance₹.1.35.*charge₹.10.00.*amount₹.889.05.*paid₹.899.05/,
+    /fare₹.870.00.*GST\)₹.17.70.*insurance₹.1.35.*amount₹.889.05.*charge₹.10.00.*paid₹.899.05/,
   );
   await expect(page.locator('#ticketDetails')).toContainText(/Paid from50100012345678.*QZR4031/);
   const file = page.waitForEvent('download');

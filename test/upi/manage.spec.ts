@@ -1,9 +1,11 @@
+import type { LinkedAccount } from '../../src/bank/upiAccounts.ts';
 import type { PastPayment } from '../../src/bank/upiHistory.ts';
 import '../../src/shell/session/state.ts';
 import '../../src/screens/upi/shared/details.ts';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
 import { readMoment } from '../../src/runtime/formats/days.ts';
-import { hasPaid, periodBetween, periodOf } from '../../src/screens/upi/shared/history.ts';
+import { keepUpiAccounts } from '../../src/screens/upi/shared/accounts.ts';
+import { hasPaid, paymentRow, periodBetween, periodOf } from '../../src/screens/upi/shared/history.ts';
 import { upiOf } from '../../standin/bank/upi.ts';
 import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import {
@@ -43,6 +45,16 @@ test('a period begins so many days before today', () => {
 test('a payment counts as paid by the customer even if the payee has no name', () => {
   const payment = { PAYERADDR: 'removed@qzr', PAYEEADDR: 'x@sagar', PAYEENAME: null };
   expect(hasPaid(payment as PastPayment)).toBe(true);
+});
+
+test('only money that the customer has gained or lost has a sign', () => {
+  keepUpiAccounts([{ PAYERADDR: 'asha@qzr' }, { PAYERADDR: 'asha.savings@qzr' }] as LinkedAccount[]);
+  const amountOf = (PAYERADDR: string, PAYEEADDR: string, STATUSDESC = 'SUCCESS') =>
+    paymentRow({ PAYERADDR, PAYEEADDR, STATUSDESC, PAYERAMOUNT: '50' } as PastPayment).amount;
+  expect(amountOf('asha@qzr', 'meera@sagar')).toMatch(/^\u2212 ₹/);
+  expect(amountOf('meera@sagar', 'asha@qzr')).toMatch(/^\+ ₹/);
+  expect(amountOf('asha@qzr', 'meera@sagar', 'FAILED')).toMatch(/^₹/);
+  expect(amountOf('asha@qzr', 'asha.savings@qzr')).toMatch(/^₹/);
 });
 
 test('an account is linked, gets its PIN, becomes the default, pays and is removed', async ({

@@ -1,7 +1,6 @@
 import type { Biller, Parameter, ParameterValue } from '../../bank/billerRecords.ts';
-import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
+import { writeDate } from '../../runtime/formats/dates.ts';
 import { readDay, writtenDay } from '../../runtime/formats/days.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { maskCard } from '../../shell/masks.ts';
 
 export interface FilledParameter {
@@ -38,12 +37,6 @@ export const isDateParameter = (parameter: Partial<Parameter>): boolean =>
 function sentValue({ parameter, value }: FilledParameter): string {
   const date = isDateParameter(parameter) && readDay(value);
   return date ? writeDate(date, datePatterns[parameter.parameter_name]) : value;
-}
-
-/** A value that the biller already knows, as the form shows it: dates are in the customer's own format. */
-export function typedValue(parameter: Parameter, value: string): string {
-  const date = isDateParameter(parameter) && parseDate(value, datePatterns[parameter.parameter_name]);
-  return date ? writeDate(date, fernlight.user.dateformat) : value;
 }
 
 /** Billers that ask for a card number have this error text, whatever they call the number. */

@@ -1,15 +1,19 @@
+import { writeDate } from '../../runtime/formats/dates.ts';
+import { readDay } from '../../runtime/formats/days.ts';
+import { fernlight } from '../../runtime/namespace.ts';
 import type { Option } from '../../runtime/page/options.ts';
-import { setText } from '../../runtime/page/text.ts';
+import { hasCalendar, setText } from '../../runtime/page/text.ts';
 import { asText } from '../../runtime/values.ts';
 import { setChosen } from '../../shell/chosen.ts';
 import { acceptKnown, checkField, nothingToChoose } from '../rules/rules.ts';
 import { reviewConsents } from '../terms/consents.ts';
 
-/** Writes into a field, or empties it, and clears its error. */
-export function fillField(id: string, text?: string | null): void {
+/** Writes into a field, or empties it, and clears its error. A day, in whatever form, is shown as the phone writes it. */
+export function fillField(id: string, value?: string | Date | null): void {
   const field = document.getElementById(id) as HTMLInputElement | null;
   if (!field) return;
-  field.value = asText(text);
+  const day = hasCalendar(field) ? readDay(value ?? '') : null;
+  field.value = day ? writeDate(day, fernlight.user.dateformat) : asText(value);
   checkField(id, field.value, []);
   reviewConsents(field);
 }

@@ -1,8 +1,6 @@
 import type { NomineeRecord } from '../../bank/nominees.ts';
-import { momentText } from '../../runtime/formats/days.ts';
-import { fernlight } from '../../runtime/namespace.ts';
+import { writtenDay } from '../../runtime/formats/days.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { writeBirth } from '../../shell/births.ts';
 import { countryName } from '../address/places.ts';
 import { paintRows } from '../rows/rows.ts';
 import { fetchNominee } from './records.ts';
@@ -14,7 +12,7 @@ export async function showNominee(nomineeId: string): Promise<boolean> {
   if (!nominee || !(await fetchRelations())) return false;
   paintRows('nomineeRows', [
     ['Name', nominee.nomineeName],
-    ['Date of birth', momentText(writeBirth(nominee.dateOfBirth ?? '', fernlight.user.dateformat))],
+    ['Date of birth', writtenDay(nominee.dateOfBirth)],
     ['Relation', relationName(nominee.relationType)],
     ['Address', addressOf(nominee, 'nom'), { letter: true }],
   ]);

@@ -1,7 +1,7 @@
 import { fernlight, guiutils, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { birthLimits, isMinor, writeBirth } from '../../shell/births.ts';
+import { birthLimits, isMinor } from '../../shell/births.ts';
 import { tell } from '../../shell/question.ts';
 import { type Address, type AddressTexts, fillAddress, readAddress } from '../address/address.ts';
 import type { Named } from '../address/places.ts';
@@ -60,7 +60,7 @@ function readPerson(id: 'nominee' | 'guardian', nameText: string, texts: Nominee
 /** Writes a nominee into the fields, or empties them. */
 export function fillNominee(nominee?: Nominee): void {
   for (const id of ['nomineeBirth', 'guardianBirth']) guiutils.initCalendar('', id, birthLimits());
-  fillField('nomineeBirth', writeBirth(nominee?.birth ?? '', fernlight.user.dateformat));
+  fillField('nomineeBirth', nominee?.birth);
   fillField('guardianBirth');
   fillPerson('nominee', nominee);
   fillPerson('guardian', nominee?.guardian);

@@ -1,8 +1,8 @@
 import { bankNow } from '../../runtime/formats/bankNow.ts';
-import { writeDate } from '../../runtime/formats/dates.ts';
 import { readDay } from '../../runtime/formats/days.ts';
-import { fernlight, guiutils } from '../../runtime/namespace.ts';
+import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
+import { fillField } from '../field/values.ts';
 import { isInOrder, type Period } from '../rules/periods.ts';
 import { checkAll, checkField } from '../rules/rules.ts';
 import { periodIds } from './ids.ts';
@@ -15,13 +15,8 @@ export function setLastDays(days: number, [from, to] = periodIds): void {
 }
 
 export function setPeriod({ from, to }: Period, ids = periodIds): void {
-  write(ids[0], from);
-  write(ids[1], to);
-}
-
-function write(id: string, date: Date): void {
-  const field = document.getElementById(id) as HTMLInputElement | null;
-  if (field) field.value = writeDate(date, fernlight.user.dateformat);
+  fillField(ids[0], from);
+  fillField(ids[1], to);
 }
 
 /** Customers can't choose a day that is still to come, or one before the earliest. */

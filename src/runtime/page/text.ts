@@ -14,13 +14,16 @@ export function setText(id: string, text: string): void {
 export const labelOf = (id: string): string =>
   (document.getElementById(id) as HTMLInputElement | null)?.labels?.[0]?.textContent ?? '';
 
+/** Whether a field takes its value from the calendar. */
+export const hasCalendar = (field: HTMLElement): boolean => field.dataset.run === 'guiutils.showCalendar';
+
 /** What the customer has typed into a field, without the space around it and in one line, as the bank stores it. */
 export function typedIn(id: string): string {
   const field = document.getElementById(id) as HTMLInputElement | null;
   const text = field?.value.trim().replace(/\s*\n\s*/g, ' ') ?? '';
   if (field?.matches('[data-in-fours]')) return text.replace(/ /g, '');
   // Phones write days in their own ways, such as "05/12/2026". The bank reads only one.
-  if (field?.dataset.run === 'guiutils.showCalendar')
+  if (field && hasCalendar(field))
     return fernlight.util.formatDate(text, fernlight.user.dateformat, 'dd-MMM-yyyy');
   // A number plate or an IFSC means the same with gaps, and its field shows it in capitals.
   return field?.autocapitalize === 'characters' ? text.replace(/[\s-]/g, '').toUpperCase() : text;

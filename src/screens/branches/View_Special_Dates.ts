@@ -3,10 +3,11 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
+import { writtenDay } from '../../runtime/formats/days.ts';
 import { literal } from '../../runtime/messages.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { ask } from '../../shell/question.ts';
-import { dateRows, fillDate, readDate, type SpecialDate, saveDate, savedDay } from './dateForm.ts';
+import { dateRows, fillDate, readDate, type SpecialDate, saveDate } from './dateForm.ts';
 import { category, choose, FetchSubcategory, nameOn, subcategory } from './dateKinds.ts';
 import { openSpecialDates } from './entries.ts';
 import { changeDates } from './shared/dates.ts';
@@ -76,7 +77,7 @@ export function addinitClickEvent(tile: Element): void {
   const rows = datesOfKind().map((date) => ({
     ...date,
     ViewDisplayName: date.SubCatDispname,
-    ViewDate: savedDay(date),
+    ViewDate: writtenDay(date.SpecialDate),
   }));
   fillList('dates', rows);
   views.show('list');

@@ -3,8 +3,7 @@ import { fillField, fillKnown } from '../../kit/field/values.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isFilled, isPositive, isPositiveAmount, typedAmount } from '../../kit/rules/amountRules.ts';
 import { checkField, ifAny } from '../../kit/rules/rules.ts';
-import { writeDate } from '../../runtime/formats/dates.ts';
-import { momentText, readDay } from '../../runtime/formats/days.ts';
+import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees, unsigned } from '../../shell/amountTexts.ts';
@@ -24,12 +23,6 @@ export interface SpecialDate {
   remarks: string;
 }
 
-/** "2024-03-07 00:00:00" as "07-MAR-2024". */
-export function savedDay({ SpecialDate: text }: SavedDate): string {
-  const day = readDay(text);
-  return day ? writeDate(day, 'dd-MMM-yyyy').toUpperCase() : text;
-}
-
 const frequencyOf = (written = ''): string =>
   frequencies.find(({ val, desc }) => [val, desc.trim()].includes(written))?.val ?? '';
 
@@ -45,7 +38,7 @@ export function fillDate(date?: SavedDate): void {
   showIf(hasMoney, 'dateFrequency_row');
   showIf(hasMoney, 'dateAmount_row');
   fillKnown('dateName', date?.SubCatDispname);
-  fillField('dateDay', date && savedDay(date));
+  fillField('dateDay', date?.SpecialDate);
   fillField('dateFrequency', date && frequencyOf(date.Frequency));
   // The bank sends "0.00" if there is no amount.
   fillField('dateAmount', isPositive(date?.Amount ?? '') ? unsigned(date?.Amount) : '');

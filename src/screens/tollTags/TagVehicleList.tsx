@@ -1,4 +1,5 @@
 import { Amount } from '../../kit/amount/Amount.tsx';
+import { Badge } from '../../kit/badge/Badge.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
@@ -25,6 +26,10 @@ export function TagVehicleList({ beforeLogin }: { beforeLogin?: boolean }) {
               <Text field="VEHICLECLASSID" />
               <br />
               Tag <Text field="TAGID" />
+              <br />
+              <Badge>
+                <Text field="TAGSTATUS" />
+              </Badge>
             </>
           }
           value={<Amount field="CURRENTBALANCE" />}

@@ -104,7 +104,7 @@ const afterLogin: OrderStep<TagOrder> = order(orderTag, {
   // The wrapper for toll tag requests keeps the last one, and an MPIN must not be kept.
   request: (ordered: TagOrder) => (PinNo) => ({ FastTagReq: { ...envelopeOf(ordered), PinNo } }),
   keep: (_answer, { verdict }) => ({ verdict }),
-  result: (outcome) => ({ reason: reasonOf(outcome) }),
+  result: (outcome) => (outcome.verdict === 'pending' ? {} : { reason: reasonOf(outcome) }),
 });
 
 const beforeLogin: OrderStep<TagOrder> = {

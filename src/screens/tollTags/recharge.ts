@@ -10,6 +10,7 @@ import {
   transferBetweenTags,
   transferBySession,
 } from '../../bank/tollTags.ts';
+import type { Outcome } from '../../kit/authorise/outcome.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { fillField } from '../../kit/field/values.ts';
@@ -70,7 +71,13 @@ const unpaid =
 const isTransfer = ({ from }: Recharge): boolean => from !== undefined;
 const isTopUp = ({ from }: Recharge): boolean => from === undefined;
 
-const usual = { titles, kind: 'money', seenIn } as const;
+const usual = {
+  titles,
+  kind: 'money',
+  seenIn,
+  // The issuer sends a text with a success too.
+  result: ({ verdict, reason }: Outcome) => (verdict === 'success' ? { reason } : {}),
+} as const;
 const authorised = {
   ...usual,
   sum: ({ amount }: Recharge) => amount,
@@ -91,8 +98,6 @@ const beforeLogin: OrderStep<Recharge>[] = [
       const serviceInterfaceName = 'FASTagRechargeValidation';
       return { ...tagOrder({ ...transferOf(recharge), PinNo: '', serviceInterfaceName }), ...tagSession() };
     },
-    // The issuer sends a text with a success too.
-    result: ({ reason }) => ({ reason }),
   }),
   {
     ...usual,

@@ -35,7 +35,6 @@ export async function getVehicleDetails(): Promise<void> {
 function showVehicle(vehicle: Vehicle): void {
   paintRows('vehicleRows', [
     ['Class', classOf(vehicle).name],
-    ['FASTag', vehicle.TAGSTATUS],
     ['RC number', vehicle.RCNUMBER],
     ['Commercial vehicle', convertFirstLetterToCapital(vehicle.COMMERCIALVEHICLE)],
     ['Registered in', convertFirstLetterToCapital(vehicle.LOCATION)],

@@ -35,7 +35,7 @@ export function IRCTC_Booking_Shown(): void {
   if (!StationDetails.isOwn) chooseStations();
   showStations();
   fillSelect('Select_Quota_Type', optionsOf(railway().QuotaList));
-  fillField('Journey_Date', writeDate(bankNow(), fernlight.user.dateformat));
+  fillField('Journey_Date', bankNow());
 }
 
 /** The stations of the customer's last search, or an example. */

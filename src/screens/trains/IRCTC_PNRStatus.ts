@@ -48,6 +48,7 @@ function paint({ Response: status, TicketDetails }: PnrStatus): void {
     totalFare: status.bookingFare,
     wpServiceCharge: booking.WPSERVICECHARGE,
     wpServiceTax: booking.WPSERVICETAX,
+    ticketAmount: booking.TOTALAMOUNT,
   };
   paintTicket({
     journey: {
@@ -75,7 +76,6 @@ function paint({ Response: status, TicketDetails }: PnrStatus): void {
     }),
     fare: [
       ...fareRows(charges, booking.AGENTSERVICECHRG),
-      ['Ticket amount', rupees(booking.TOTALAMOUNT)],
       ['Amount paid', rupees(booking.DEDUCTEDAMT), { total: true }],
     ],
     details: [

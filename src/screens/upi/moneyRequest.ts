@@ -6,8 +6,8 @@ import type { Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { bankTime } from '../../runtime/formats/bankNow.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
-import { momentText, readDay } from '../../runtime/formats/days.ts';
-import { fernlight, guiutils } from '../../runtime/namespace.ts';
+import { momentText } from '../../runtime/formats/days.ts';
+import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { getUniqueUPITxnID } from '../../shell/identifiers.ts';
@@ -45,7 +45,7 @@ export function offerEnd({ untilDay, untilTime }: RequestDraft = {}): void {
   guiutils.timeformat = timePattern;
   guiutils.initCalendar('untilDay', 'untilDay', { minDate: now, maxDate: latest });
   const end = new Date(now.getTime() + shortest * minute);
-  fillField('untilDay', writeDate(readDay(untilDay ?? '') ?? end, fernlight.user.dateformat));
+  fillField('untilDay', untilDay || end);
   fillField('untilTime', untilTime || writeDate(end, timePattern));
 }
 

@@ -6,7 +6,6 @@ import {
   isDateParameter,
   isListParameter,
   suitField,
-  typedValue,
 } from '../../../kit/billers/parameters.ts';
 import { fillField, fillSelect } from '../../../kit/field/values.ts';
 import { pick } from '../../../kit/picker/picker.ts';
@@ -241,7 +240,7 @@ function showField(id: string, parameter: Parameter, value: string): void {
     for (const name of ['data-run', 'data-on-keydown']) field.removeAttribute(name);
     const limits = parameter_name === 'Date of Birth' ? birthLimits() : {};
     if (isDateParameter(parameter)) guiutils.initCalendar('', id, limits);
-    fillField(id, typedValue(parameter, value));
+    fillField(id, value);
   }
   show(`${id}_row`);
 }

@@ -94,7 +94,7 @@ function rowOf(payee: PayeeRecord): PayeeRow {
     mmid,
     face: payeename || payee.nickname,
     address: address.filter(Boolean).join(' · '),
-    waiting: payee.status === 'Inactive' ? payee.status : '',
+    waiting: isActive(payee) ? '' : payee.status || 'Inactive',
   };
 }
 

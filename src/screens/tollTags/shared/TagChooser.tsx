@@ -1,4 +1,5 @@
 import { Amount } from '../../../kit/amount/Amount.tsx';
+import { Badge } from '../../../kit/badge/Badge.tsx';
 import { Card } from '../../../kit/card/Card.tsx';
 import { RecordChooser } from '../../../kit/carousel/RecordChooser.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
@@ -17,6 +18,9 @@ export function TagChooser({ node = 'vehicleDetailsRes', ...props }: Props) {
           <small>
             Tag <Text field="TAGID" />
           </small>
+          <Badge>
+            <Text field="TAGSTATUS" />
+          </Badge>
         </div>
       </Card>
     </RecordChooser>

@@ -17,6 +17,7 @@ export interface ChosenVehicle {
   MININUMRECHARGEAMOUNT: string;
   CURRENTBALANCE: string;
   TAGID: string;
+  TAGSTATUS?: string;
 }
 export const tagRecharge = twins<ChosenVehicle>('FASTagRecharge');
 

@@ -9,10 +9,10 @@ import {
 import { fillChosen, fillField, fillKnown, fillSelect, isTicked } from '../../../kit/field/values.ts';
 import { pick } from '../../../kit/picker/picker.ts';
 import { checkField, type Rule } from '../../../kit/rules/rules.ts';
-import { fernlight, guiutils } from '../../../runtime/namespace.ts';
+import { guiutils } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
-import { ageOf, birthLimits, writeBirth } from '../../../shell/births.ts';
+import { ageOf, birthLimits } from '../../../shell/births.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { chosenRecord } from '../../../shell/chosen.ts';
 import { tell } from '../../../shell/question.ts';
@@ -143,7 +143,7 @@ export function fillPassenger(passenger: Partial<Passenger> | SavedPassenger = {
   fillField('Enter_Gender1_Type', one.passengerGender);
   fillChoice('Enter_Age1', one.passengerAge);
   fillField('pass_number', one.passengerCardNumber);
-  fillField('otherNation_DOB', writeBirth(one.passengerDOB ?? '', fernlight.user.dateformat));
+  fillField('otherNation_DOB', one.passengerDOB);
   fillChoice('Enter_Berth_Type', one.passengerBerthChoice, 'NP');
   fillChoice('Enter_Food_Type', one.passengerFoodChoice, onlyMeal());
   fillField('Enter_nickName', passengerNickName);

@@ -59,6 +59,8 @@ interface Charges {
   wpServiceTax?: string;
   travelInsuranceCharge?: string;
   travelInsuranceServiceTax?: string;
+  /** The sum of these. */
+  ticketAmount?: string;
 }
 
 export const isInsured = ({ travelInsuranceCharge }: Pick<Charges, 'travelInsuranceCharge'>): boolean =>
@@ -77,6 +79,7 @@ export function fareRows(charges: Charges, bankCharge: unknown, baseFare?: strin
       wpServiceCharge || wpServiceTax ? rupees(sumOf(wpServiceCharge, wpServiceTax)) : '',
     ],
     isWithInsurance && ['Travel insurance', rupees(sumOf(travelInsuranceCharge, travelInsuranceServiceTax))],
+    charges.ticketAmount !== undefined && ['Ticket amount', rupees(charges.ticketAmount)],
     ["Bank's service charge", rupees(bankCharge)],
   ];
 }

@@ -93,10 +93,10 @@ const inWords = (text = '') => convertFirstLetterToCapital(text) || text;
 /** The status in the filter's words. The bank has several for a failed payment. */
 const stateOf = (text?: string) => (/^fail/i.test(text ?? '') ? 'Failed' : inWords(text));
 
+const isOwn = (address: string): boolean => knownAccounts().some(({ PAYERADDR }) => PAYERADDR === address);
+
 /** Whether the customer was the payer. If they have removed the account since, only the names can tell. */
 export function hasPaid({ PAYERADDR, PAYEEADDR, PAYEENAME }: PastPayment): boolean {
-  const accounts = knownAccounts();
-  const isOwn = (address: string) => accounts.some((account) => account.PAYERADDR === address);
   if (isOwn(PAYERADDR) || isOwn(PAYEEADDR)) return isOwn(PAYERADDR);
   return PAYEENAME?.toLowerCase() !== Qzr.custDetails.custName.toLowerCase();
 }
@@ -108,6 +108,7 @@ export function paymentRow(payment: PastPayment): PaymentRow {
   const PAYEEADDR = shownAddress(payment.PAYEEADDR);
   const isOut = hasPaid(payment);
   const [TRANSACTIONTYPE, STATUSDESC] = [inWords(payment.TRANSACTIONTYPE), stateOf(payment.STATUSDESC)];
+  const isGainOrLoss = STATUSDESC === 'Success' && !(isOwn(payment.PAYERADDR) && isOwn(payment.PAYEEADDR));
   const name = isOut ? PAYEENAME || PAYEEADDR : PAYERNAME || PAYERADDR;
   return {
     ...payment,
@@ -122,8 +123,8 @@ export function paymentRow(payment: PastPayment): PaymentRow {
     day: dayText(date),
     moment: `${date} ${TRANSACTIONTIME}`.trim(),
     REMARKS: writtenRemarks(payment),
-    // Only money that has moved has a sign. Requested or refused amounts have none.
-    amount: `${STATUSDESC !== 'Success' ? '' : isOut ? '\u2212 ' : '+ '}${rupees(PAYERAMOUNT)}`,
+    // Only money that the customer has gained or lost has a sign. Requested or refused amounts have none.
+    amount: `${isGainOrLoss ? (isOut ? '\u2212 ' : '+ ') : ''}${rupees(PAYERAMOUNT)}`,
   };
 }
 
