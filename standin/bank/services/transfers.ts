@@ -145,7 +145,8 @@ const receipt = answers(writeReceipt, ({ Type, RequestTxnObj: transfer, Request3
 }));
 
 /** The balance alone, for payments that aren't transfers. */
-const coversAmount = answers(checkBalance, ({ AvlBal }, { ledger }) => {
+const coversAmount = answers(checkBalance, ({ AvlBal }, { customer, ledger }) => {
+  agree(AvlBal, { custId: customer.id });
   const { balance } = findAccount(ledger, AvlBal.AcctNum);
   if (hundredths(AvlBal.tranAmount) <= balance) return { response: 'success' };
   return { response: 'failure', errorcode: 'QZR-FTVAL-005' };
