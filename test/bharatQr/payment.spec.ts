@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { askedBy, readMerchant } from '../../src/screens/bharatQr/shared/merchant.ts';
-import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { answered, demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import { authorise, fill, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
 
 /** The code of a shop; fields can be added and replaced. */
@@ -59,11 +59,15 @@ const openCards = (page: Page) => page.locator('.pt-page-current #card').click()
 
 test('a shop is paid from the account behind a card, and the payment can be seen afterwards', async ({
   openApp,
-}) => {
+  desk,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'FundTransferVal', 'ThreeFactorAuth_BQRPayment');
   await logIn(page);
-  await page.evaluate(() => fernlight.app.launchBQRScanner());
+  await page.evaluate(() => {
+    Qzr.AccountList[1].RelationType = 'GUR';
+    fernlight.app.launchBQRScanner();
+  });
   await scan(page, 'upi://pay?pa=stores@sagar');
   await read(page, /not a Bharat QR code/);
   await scan(page, codeOf({ '54': '1250.5' }));
@@ -78,8 +82,11 @@ test('a shop is paid from the account behind a card, and the payment can be seen
   ]);
 
   await openCards(page);
-  await card(page, '5264XXXXXXXX1122');
-  await read(page, 'QR Payment is not allowed for this Card.');
+  // One belongs to somebody else's account, the other to one that the customer may not pay from alone.
+  for (const barred of ['5264XXXXXXXX1122', '4363XXXXXXXX8765']) {
+    await card(page, barred);
+    await read(page, 'QR Payment is not allowed for this Card.');
+  }
   await card(page, '6521XXXXXXXX4321');
   await fill(page, { 'Description (optional)': 'Rice' });
   await tap(page, 'Proceed');
@@ -96,6 +103,13 @@ test('a shop is paid from the account behind a card, and the payment can be seen
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('Available balance₹ 1,000.00');
   await onPhone(page, (phone) => phone.pressBack());
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  const refusal = answered({ status: 'failure', error: 'transfer failed' });
+  desk.bank.orderFault(testId, 'ThreeFactorAuth_BQRPayment', refusal);
+  await authorise(page);
+  await expect(page.locator('#result_rows')).toContainText('Available balance₹ 1,000.00');
+  await tap(page, 'Try again');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await authorise(page);
@@ -191,7 +205,7 @@ test('before login, every payment needs its own MPIN, and no way out keeps it', 
   const pay = async (amount = '250') => {
     await unlock();
     await openCards(page);
-    await card(page, '6521XXXXXXXX4321');
+    await card(page, '4363XXXXXXXX8765');
     await fill(page, { Amount: amount, 'Description (optional)': 'Rice' });
     await tap(page, 'Proceed');
     // The OTP was asked for another amount.
@@ -237,14 +251,15 @@ test('before login, every payment needs its own MPIN, and no way out keeps it', 
     TXN_Module_Alias: 'PRE_BHARAT_QR_PAYMENT',
     TXN_Amt: '250.00',
   });
-  expect(sent.at(-1)).toEqual({ twoFactorAuthReq: { PinNo: '2468', ...payment } });
+  const second = { FromAcc: '50100087654321', cardNo: '4363900000008765', cardType: 'VISA' };
+  expect(sent.at(-1)).toEqual({ twoFactorAuthReq: { PinNo: '2468', ...payment, ...second } });
 
   await tap(page, 'Done');
   await onScreen(page, 'Pre_scanPayMenu');
   await tap(page, /^Bharat QR/);
   await scan(page, codeOf());
   desk.bank.orderFault(testId, 'BQRAuth', 'silence');
-  await pay('255');
+  await pay('245');
   await read(page, /your balance after the next login/);
   await onScreen(page, 'Login');
   expect(await kept()).toEqual(['', []]);

@@ -385,6 +385,9 @@ test('before login payers unlock their accounts, which only the screens of the p
   const kept = () => page.evaluate(() => [Qzr.prelogin.mPin, Qzr.prelogin.custAccount?.length]);
   await launch(page, 'Payment');
   await expect.poll(() => kept()).toEqual(['2468', 3]);
+  // They don't stay open on a phone that was put down.
+  await onPhone(page, (phone) => phone.fireIdleTimer('reminder'));
+  await read(page, /about to expire/);
   const taken = await page.evaluate(() => {
     const { takeKeptMpin } = loader.modules['./src/shell/payer.ts'] as typeof payer;
     const mpins = [takeKeptMpin(), takeKeptMpin()];

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { Desk } from '../../standin/bank/server.ts';
-import { demoUser, expect, onPhone, test } from '../desk.ts';
+import { demoUser, expect, holdAnswer, onPhone, test } from '../desk.ts';
 import { authorise, isAnswered, logIn, message, onScreen, open, read, tap } from '../hands.ts';
 import { accountsShown, field, openUpiHome, result } from './home.ts';
 
@@ -116,8 +116,17 @@ test('no payment is made twice without a question, not even after a restart', as
     if (await message(page).isVisible()) await read(page, /./);
     await isAnswered(page);
   }
+  // The app closes before the bank has answered.
+  const late = openLink('upi://pay?pa=tickets@sagar&pn=City Cinema&am=60');
+  await holdAnswer(page, 'UPIReqPay');
+  const sent = page.waitForRequest((request) => !!request.postData()?.includes('UPIReqPay'));
+  await late(page);
+  await payOpened(page);
+  await sent;
   await page.reload();
   await logIn(page);
+  await late(page);
+  await read(page, unknown, 'No');
   for (const [, , , door, text] of cases) {
     await test.step(door, async () => {
       await doors[door][0](page);
@@ -131,6 +140,9 @@ test('no payment is made twice without a question, not even after a restart', as
   });
   await openLink('upi://pay?pa=atm@sagar&pn=Sagar ATM&am=100')(page);
   await onScreen(page, 'UPI_SendMoney');
+  // With its number, it is still the one that was made.
+  await doors['cash machine'][0](page);
+  await read(page, made);
 
   // Another customer of this phone neither reads about them nor has to answer for them.
   await page.evaluate(() => {
