@@ -129,7 +129,10 @@ test('a contact chosen before the login is paid right after it', async ({ desk, 
   await tap(page, 'Done');
   await atHome(page);
   await openContacts(page);
-  await expect(page.locator('#recents')).toContainText('Vikram Iyer');
+  // The address book has two people of that name.
+  await page.locator('#recents').getByRole('button', { name: 'Vikram Iyer' }).click();
+  await expect(page.locator('#payeeAddress')).toHaveText('9880033344@sagar');
+  await pressBack(page);
   await pressBack(page);
   await onScreen(page, 'LandingPage');
 });
@@ -173,6 +176,11 @@ test('many contacts come in portions, and an account without a UPI PIN leads to 
   page,
 }) => {
   await openApp({ users: demoUser });
+  // Customers who give up paying a contact log in for something else.
+  await openBeforeLogin(page);
+  await tap(page, /Vikram Iyer.*9880033344/);
+  await pressBack(page);
+  await pressBack(page);
   await logIn(page);
   await onPhone(page, (phone) => {
     const [first] = phone.contacts;
@@ -234,6 +242,9 @@ test('an unknown number is paid once, even if the answer lacks details', async (
   await expect(page.getByText('This person not in your contact list')).toBeVisible();
   // In this country, the foreign number's digits belong to a stranger.
   expect(JSON.stringify(asked)).not.toContain('6591234567');
+  const unlisted = page.locator('#unlistedPayee');
+  await search.fill('900000001');
+  await expect(unlisted).toBeHidden();
   // The answer about one number comes when the customer has typed another.
   let answer = () => {};
   const isHeld = new Promise<void>((resolve) => {
@@ -245,7 +256,6 @@ test('an unknown number is paid once, even if the answer lacks details', async (
   });
   await search.fill('9000000012');
   await search.fill('9000000034');
-  const unlisted = page.locator('#unlistedPayee');
   await expect(unlisted).toContainText('9000000034');
   const late = page.waitForResponse(
     (response) => !!response.request().postData()?.includes('9000000012@mapper'),

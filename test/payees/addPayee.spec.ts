@@ -175,9 +175,10 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
   await fillById(page, { MobileNo_m: '9845067890', benificiaryNumber_m: '9123456' });
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText(['You already have a payee with this MMID']);
-  await fillById(page, { MobileNo_m: '09845011111' });
+  // The same person may have another account.
+  await fillById(page, { benificiaryNumber_m: '9123457' });
   await tap(page, 'Proceed');
-  await expect(page.locator('#orderRows')).toContainText('9123456');
+  await expect(page.locator('#orderRows')).toContainText('9123457');
   sent.length = 0;
   await page.evaluate(() => backPressed?.());
   await tick(page.getByRole('radio', { name: 'Bank' }));

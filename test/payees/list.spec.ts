@@ -153,12 +153,13 @@ test('a payee is deleted after a question; the customer returns to the same kind
 
   // If the answer is lost, the same list shows whether the payee is gone.
   desk.bank.orderFault(testId, 'Beneficiary_Delete', 'silence');
-  await rows.getByRole('button', { name: 'Delete' }).click();
+  await page.getByRole('tab', { name: 'IMPS-MMID' }).click();
+  await rows.last().getByRole('button', { name: 'Delete' }).click();
   await read(page, /Do you want to delete the selected Payee\?/);
   await read(page, /your payees/);
-  await expect(rows).toHaveCount(0);
+  await expect(rows).toHaveText([/Arjun/]);
   await isReady(page);
-  await expect(page.getByRole('tab', { name: 'Other banks', selected: true })).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'IMPS-MMID', selected: true })).toBeVisible();
 });
 
 test('a payee removed on another phone leaves the list once the customer has read so', async ({

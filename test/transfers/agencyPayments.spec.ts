@@ -17,8 +17,8 @@ test('a government payment is locked before it is authorised, and leaves the lis
   };
   await showPayments();
   const batches = page.locator('#batches_list_div .list-row');
-  await expect(batches).toHaveCount(3);
-  await batches.nth(2).getByRole('button', { name: 'View Transaction' }).click();
+  await expect(batches).toHaveCount(4);
+  await batches.nth(3).getByRole('button', { name: 'View Transaction' }).click();
   await expect(page.locator('#transactions_list_div .list-row')).toHaveText([
     /Lakshmi.*45.30/,
     /Ravi.*30.20/,
@@ -35,8 +35,8 @@ test('a government payment is locked before it is authorised, and leaves the lis
     await page.evaluate(() => backPressed());
   }
 
-  const confirm = async () => {
-    await batches.filter({ hasText: '₹120.00' }).locator('.list-row-main').click();
+  const confirm = async (amount = '₹120.00') => {
+    await batches.filter({ hasText: amount }).locator('.list-row-main').click();
     await tap(page, 'Confirm');
     await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
     await isReady(page);
@@ -47,6 +47,11 @@ test('a government payment is locked before it is authorised, and leaves the lis
   await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
   // One was refused.
   expect(locks).toHaveLength(2);
+  // Each payment has a lock of its own.
+  await page.evaluate(() => backPressed());
+  await pressBack(page);
+  await confirm('₹60.00');
+  expect(locks).toHaveLength(3);
 
   // A customer who was interrupted still holds the lock.
   await page.evaluate(() => fernlight.app.callinitPRMSEPA());
@@ -59,5 +64,5 @@ test('a government payment is locked before it is authorised, and leaves the lis
   await expect(page.getByText('Lakshmi Stationers')).toBeVisible();
   await page.evaluate(() => backPressed());
   await showPayments();
-  await expect(batches).toHaveCount(2);
+  await expect(batches).toHaveCount(3);
 });

@@ -144,6 +144,9 @@ test('a customer without instructions adds one, or reads why the bank has no lis
   await chooseDay(page, 'SI_expiry', '05-Jan-2028');
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert')).toHaveText('Please enter an account other than the one you pay from');
+  await page.locator('#To_Accnt').fill('12');
+  await tap(page, 'Proceed');
+  await read(page, 'Invalid/Ineligible account');
   await page.locator('#To_Accnt').fill('50100033445566');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');

@@ -126,7 +126,7 @@ test('a higher limit needs the password for internet banking or an Aadhaar OTP',
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'GetTransferLimit');
   await openLimits(page);
-  await choose(page, /^NEFT/, '750000');
+  await choose(page, /^NEFT/, '1000000');
   await tick(page.getByRole('radio', { name: 'Internet banking' }));
   await tap(page, 'Increase');
   await typeAtCursor(page, '     ');
@@ -162,7 +162,7 @@ test('a higher limit needs the password for internet banking or an Aadhaar OTP',
   await expect(rows(page).nth(4)).toContainText('₹6,00,000.00');
   expect(changes(sent)).toMatchObject([
     { TxnType: 'NEFT', AuthType: 'IB' },
-    { InterfaceId: 'IncreaseLimit', TxnType: 'NEFT', NewLimit: '750000', AuthType: 'IB', LimitType: 'I' },
+    { InterfaceId: 'IncreaseLimit', TxnType: 'NEFT', NewLimit: '1000000', AuthType: 'IB', LimitType: 'I' },
     { InterfaceId: 'IncreaseLimit', TxnType: 'RTGS', NewLimit: '600000', AuthType: 'AC', LimitType: 'I' },
   ]);
 });
@@ -249,6 +249,7 @@ test('a limit above the maximum is requested, and marked as such; a closed netwo
   // The bank has it, but its answer is lost: nobody is invited to ask twice.
   await tap(page, /^FASTag/);
   await tap(page, 'Ask for a higher limit');
+  await expect(page.locator('#moreLimitAmount')).toHaveValue('');
   await page.locator('#moreLimitAmount').fill('1000001');
   desk.bank.orderFault(testId, 'MoreTransferLimit', 'silence');
   await submit(page);

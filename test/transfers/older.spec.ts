@@ -79,6 +79,8 @@ test('the account that pays is not offered as payee, and another kind of payee s
   await tick(page.getByLabel('A payee at this bank'));
   await expect(alerts(page)).toHaveCount(0);
   await expect(page.getByLabel('Amount')).toHaveValue('');
+  // The bank hasn't activated this payee yet.
+  await expect(page.locator('#payee')).not.toContainText('Dance class');
   await send(page, 'Ravi - 50100033445566');
   await page.getByRole('button', { name: 'Add to favourites' }).click();
   await page.getByLabel('Nickname').fill('Lunch');

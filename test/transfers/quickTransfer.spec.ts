@@ -261,6 +261,7 @@ test('only an account that exists and accepts payments reaches the confirmation'
   // Another payee begins without a payment type.
   await page.getByRole('tab', { name: 'This bank' }).click();
   await page.getByRole('tab', { name: 'Other banks' }).click();
+  await expect(page.locator('#AccNo_o')).toHaveValue('');
   await tap(page, 'Proceed');
   await expect(page.getByText('Please select a payment type.')).toBeVisible();
 });

@@ -17,6 +17,7 @@ const agency = 'District Education Office';
 /** What agencies have filed against the customer's current account: number, agency, amount, day and status. */
 const filed: [number: string, agency: string, amount: string, days: number, status: string][] = [
   ['GP2412011', agency, '120.00', 5, '1'],
+  ['GP2412012', agency, '60.00', 5, '1'],
   ['GP2412007', 'Rural Health Mission', '1,25,000.00', 3, '3'],
   ['GP2411029', agency, '75.50', -2, '2'],
 ];
