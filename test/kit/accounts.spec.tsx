@@ -105,9 +105,14 @@ test('if the bank does not say which accounts may pay, the customer can try agai
   await page.evaluate(() => void fernlight.app.offerPayers('allowed'));
   await page.locator('#popup_ok').click();
   await page.getByRole('button', { name: 'Try again' }).click();
-  const account = page.getByRole('region', { name: 'Allowed' }).getByText('50100012345678');
-  await expect(account).toBeInViewport();
+  const allowed = page.getByRole('region', { name: 'Allowed' });
+  await expect(allowed.getByText('50100012345678')).toBeInViewport();
   await expect(page.locator('#allowedFailed')).toBeHidden();
+  // Newer balances come, and still nobody can pay with a cheque that isn't cleared.
+  await page.evaluate(() => fernlight.app.common.getCust360AccountList());
+  await allowed.getByRole('button', { name: /^Current/ }).click();
+  await allowed.getByRole('button', { name: 'Show balance' }).click();
+  await expect(allowed.getByText('Avl Bal : ₹ 180.00')).toBeVisible();
 });
 
 test('a drop-down has no account until the customer has chosen one', async ({ openApp }) => {

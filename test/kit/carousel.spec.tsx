@@ -4,7 +4,9 @@ import { Card } from '../../src/kit/card/Card.tsx';
 import { Carousel } from '../../src/kit/carousel/Carousel.tsx';
 import { RecordChooser } from '../../src/kit/carousel/RecordChooser.tsx';
 import { Text } from '../../src/kit/form/Text.tsx';
+import { Consent } from '../../src/kit/terms/Consent.tsx';
 import { expect, test } from '../desk.ts';
+import { tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const body = renderToString(
@@ -87,6 +89,7 @@ test('any records can be offered as cards, and nothing of them stays when the cu
             <Text field="plate" />
           </Card>
         </RecordChooser>
+        <Consent id="insured">It is insured</Consent>
       </main>
     ),
     script: `
@@ -103,9 +106,12 @@ test('any records can be offered as cards, and nothing of them stays when the cu
   const cards = page.locator('#vehicleList_list_div');
   await expect(cards.getByText('MH 02')).toBeInViewport({ ratio: 1 });
   await expect.poll(() => page.evaluate(() => fernlight.app.chosen())).toEqual({ plate: 'MH 02', tag: 2 });
+  const consent = page.getByLabel('It is insured');
+  await tick(consent);
   await page.getByRole('button', { name: 'KA 01' }).click();
   await expect.poll(() => seen(page)).toEqual([1]);
   await expect.poll(() => page.evaluate(() => fernlight.app.chosen())).toEqual({ plate: 'KA 01', tag: 1 });
+  await expect(consent).not.toBeChecked();
 
   // Nobody flicks past thirty cards to find one.
   await page.evaluate(() => fernlight.app.offerFleet());

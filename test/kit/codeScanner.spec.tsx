@@ -31,9 +31,15 @@ test('a code is read once from the camera or a picture; without one the camera g
     choosePicture(page, page.getByRole('button', { name: 'Choose a picture' }), { buffer });
   const heard = () => page.evaluate(() => fernlight.app.heard);
 
+  const isScanning = () => expect.poll(() => onPhone(page, (phone) => phone.isScanning)).toBe(true);
+
+  const gallery = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Choose a picture' }).click();
+  await (await gallery).element().dispatchEvent('cancel');
+  await isScanning();
   await pickPicture(await page.screenshot());
   await read(page, 'Please check your QR Code.');
-  await expect.poll(() => onPhone(page, (phone) => phone.isScanning)).toBe(true);
+  await isScanning();
   await onPhone(page, (phone) => phone.showCode('first'));
   await onPhone(page, (phone) => phone.showCode('second'));
 

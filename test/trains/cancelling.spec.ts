@@ -155,6 +155,7 @@ test('a refused cancellation says why, and one whose answer is lost leads to the
   await expect(result(page, 'title')).toHaveText('Ticket Cancellation Failed');
   await expect(result(page, 'reason')).toHaveText('The chart has been prepared.');
   await expect(result(page, 'rows')).toContainText('Date and time10:31am on 5 Jan 2027');
+  await expect(page.locator('.pt-page-current').getByRole('button', { name: 'Try again' })).toBeHidden();
   await tap(page, 'Done');
   desk.bank.orderFault(testId, 'IRCTCCancelThreeFactorAuth', 'silence');
   await cancel();
