@@ -3,7 +3,18 @@ import { readAnswer } from '../../src/bank/answers.ts';
 import { fetchRewardsToken, listDematBills, orderDematAccount, proveToBroker } from '../../src/bank/demat.ts';
 import type { Said } from '../../src/bank/service.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import { answer, authorise, onScreen, openService, pressBack, read, tap, tick, turnTo } from '../hands.ts';
+import {
+  answer,
+  authorise,
+  onScreen,
+  openService,
+  pressBack,
+  read,
+  seeTitle,
+  tap,
+  tick,
+  turnTo,
+} from '../hands.ts';
 
 const back = pressBack;
 const opened = (page: Page) => onPhone(page, (phone) => phone.opened);
@@ -137,9 +148,16 @@ test('the other broker needs the account and the depository ID', async ({ openAp
   const page = await openService(openApp, 'Demat', 'DematMenu');
   const accounts = await page.evaluate(() => Qzr.AccountList.slice(0, 2));
   const body = { statusCode: '0', response: { statusCode: '2', CASAAccList: accounts } };
-  desk.bank.orderFault(test.info().testId, 'OnlineTradingAccountInitValidator', { body });
   await tap(page, /^Open Trading Account/);
   await onScreen(page, 'OpenTradingAccount');
+  // It may also send the customer straight to its own page, once they have proved their identity.
+  const direct = { statusCode: '0', response: { URL: 'https://broker.example/', religare: '2' } };
+  desk.bank.orderFault(test.info().testId, 'OnlineTradingAccountInitValidator', { body: direct });
+  await tap(page, 'Religare Broking Limited');
+  await page.getByRole('dialog').getByRole('button', { name: 'Accept' }).click();
+  await seeTitle(page, 'Authorise');
+  await pressBack(page);
+  desk.bank.orderFault(test.info().testId, 'OnlineTradingAccountInitValidator', { body });
   await tap(page, 'Religare Broking Limited');
   await authorise(page);
   await expect(page.locator('#FromAccRow .swiper-slide-active')).toContainText('50100012345678');

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { depositTerms } from '../../src/appconfig/bank/deposits.ts';
+import type { RecurringParameters } from '../../src/bank/deposits.ts';
 import { answered, demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import {
   alerts,
@@ -85,6 +86,7 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   await page.locator('#FromAccRow .swiper').press('ArrowLeft');
   await tick(page.getByRole('radio', { name: 'Regular' }));
   await expect(page.locator('#months')).toHaveValue('121');
+  await expect(page.locator('#instruction option')).toHaveCount(4);
   await page.locator('#instruction').selectOption('Close on Maturity');
   await page.locator('#payout').selectOption('Monthly');
   await expect(page.locator('#instruction option')).toHaveCount(3);
@@ -312,6 +314,36 @@ test('a recurring deposit is opened for a minor with a guardian, from the select
       guardianCity: 'Mysuru',
     },
   });
+});
+
+test('each kind of recurring deposit has its own accounts', async ({ openApp, desk }, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = requestsTo(page, 'RDDepositServiceValidator');
+  await logIn(page);
+  await openMenu(page, 'Open RD', /^Normal RD/);
+  const { DOMESTIC_RD_ACC: accounts = [] } = await changeGiven<RecurringParameters>(page, {});
+  const [first, second] = accounts.map((account) => [account]);
+  const types = [
+    ['NRE RD', 'NRE_RD', first],
+    ['NRO RD', 'NRO_RD', second],
+    ['Staff Flexi RD', 'STAFF_RD', first],
+    ['Sr.Citizen FlexiRD', 'SR_CITIZEN_RD', second],
+  ] as const;
+  await changeGiven<RecurringParameters>(page, {
+    DepositCatList: [{ subCategory: types.map(([type, Value]) => ({ type, Value })) }],
+    ...{ NRE_TD_ACC: first, NRO_TD_ACC: second, STAFF_TD_ACC: first, SR_CITIZEN_TD_ACC: second },
+  });
+  for (const [type, CatType, [{ Accountno }]] of types) {
+    await pressBack(page);
+    await tap(page, new RegExp(`^${type}`));
+    await page.locator('#amount').fill('100');
+    await page.locator('#months').selectOption('24');
+    const refusal = { RDServiceValRes: { Status: '1', ErrorMessage: 'Not on a Sunday.' } };
+    desk.bank.orderFault(testId, 'RDDepositServiceValidator', { body: refusal });
+    await tap(page, 'Proceed');
+    await read(page, 'Not on a Sunday.');
+    expect(sent.at(-1).RDServiceValReq).toMatchObject({ CatType, CASANo: Accountno });
+  }
 });
 
 test('another try after a refusal finds the form as it was filled in', async ({ openApp, desk }, {

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { beginOfYear } from '../../src/screens/deposits/shared/financialYear.ts';
 import { financialYear } from '../../standin/bank/days.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { answer, atHome, authorise, logIn, open, pressBack, read, seeTitle, tap, tick } from '../hands.ts';
@@ -59,6 +60,7 @@ test('a tax form for several deposits shows the outcome of each', async ({ desk,
 });
 
 test('customers declare that they turn 60 in the financial year', async ({ desk, openApp }, { testId }) => {
+  expect(['2027-03-31', '2027-04-01'].map((day) => beginOfYear(new Date(day)))).toEqual([2026, 2027]);
   const lastYear = Number(financialYear().split('-')[1]);
   const page = await openApp({ users: demoUser });
   await logIn(page);

@@ -82,6 +82,7 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
     await onScreen(page, 'OGL_LoanClosures');
     // The other loan remains.
     if (loan.endsWith('2')) await turnTo(page, 'loan', loan);
+    await expect(page.locator('#loanRows')).toContainText(`Outstanding amount₹\u00a0${owed}`);
     await expect(page.locator('#loanRows')).toContainText(`End date${days[1]}StatusActive`);
     await tap(page, 'Close this loan');
     await expect(page.locator('#orderRows')).toHaveText(

@@ -42,6 +42,7 @@ async function openBids(page: Page): Promise<void> {
   await tap(page, 'Back');
   await page.getByLabel('Investor category').selectOption('Employee of the company');
   await expect(page.getByRole('button', { name: /^Kaveri/ })).toHaveCount(0);
+  await expect(page.getByRole('button', { name: /^Malabar/ })).toBeVisible();
   await tap(page, /^Nilgiri/);
   await expect(page.locator('#issueRows')).toContainText('₹ 95.00 to ₹ 100.00');
   await tap(page, 'Bid online');
@@ -100,6 +101,7 @@ test('a customer bids within the limits, changes the bid and withdraws it', asyn
   await tap(page, 'Add a bid');
   await read(page, /cutoff price will increase/);
   await bid(page, 2, '95', '5');
+  await expect(page.locator('#shareAmount2')).toHaveText('₹ 475.00');
   await tap(page, 'Add a bid');
   await read(page, /cutoff price will increase/);
   await tap(page, 'Add a bid');
@@ -304,6 +306,7 @@ test('a bid works without a category, a balance or a success text from the bank'
   await expect(page.locator('#account .swiper-slide-active')).toBeVisible();
   await tap(page, 'Continue');
   await page.locator('#bidPrice1').fill('96');
+  await expect(page.locator('#cutOff')).toBeHidden();
   await page.locator('#noOfShare1').focus();
   // Twenty become ten, and for a moment none.
   await typeKeys(page, '20⇤⌫1');

@@ -14,7 +14,6 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { isDeclared } from '../../kit/serviceRequest/proof.ts';
-import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -23,6 +22,7 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { hasReached } from '../../shell/births.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { beginOfYear } from './shared/financialYear.ts';
 import { taxForm } from './shared/screens.ts';
 
 interface TaxForm {
@@ -32,9 +32,8 @@ interface TaxForm {
 }
 
 const assessee = taxForm.given() ?? ({} as Assessee);
-const today = bankNow();
 /** The form applies to the financial year. By the tax rules, a person born on 1 April turns 60 on its last day. */
-const endOfYear = new Date(today.getFullYear() + (today.getMonth() < 3 ? 0 : 1), 3, 1);
+const endOfYear = new Date(beginOfYear() + 1, 3, 1);
 const exemptionType = hasReached(60, assessee.dateofBirth ?? '', endOfYear) ? '15H' : '15G';
 
 export const { proceed, leave, backPressed } = orderFlow<TaxForm>({

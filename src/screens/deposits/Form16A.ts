@@ -1,18 +1,17 @@
 import { fetchTaxCertificate } from '../../bank/tax.ts';
 import { fillSelect } from '../../kit/field/values.ts';
-import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { saveAndOpen } from '../../shell/documents/bankFiles.ts';
+import { beginOfYear } from './shared/financialYear.ts';
 
-/** A year's certificate is issued once the year is over, at the end of March. */
-function pastYears(now = bankNow()): string[] {
-  const current = now.getFullYear() - (now.getMonth() < 3 ? 1 : 0);
-  return [1, 2, 3].map((ago) => `${current - ago}-${current - ago + 1}`);
-}
-
+/** A year's certificate is issued once the year is over. */
 export function Form16A_Shown(): void {
-  fillSelect('year', pastYears());
+  const begun = beginOfYear();
+  fillSelect(
+    'year',
+    [1, 2, 3].map((ago) => `${begun - ago}-${begun - ago + 1}`),
+  );
 }
 
 export async function downloadForm16A(): Promise<void> {

@@ -45,21 +45,15 @@ interface RecurringDeposit extends NewDeposit {
 const parameters = (): RecurringParameters => recurringDeposit.given()!;
 
 type Kind = [category: string, accounts: keyof RecurringParameters & `${string}_ACC`];
-const domestic: Kind = ['DOMESTIC_RD', 'DOMESTIC_RD_ACC'];
-const staff: Kind = ['STAFF_RD', 'STAFF_TD_ACC'];
-const senior: Kind = ['SR_CITIZEN_RD', 'SR_CITIZEN_TD_ACC'];
-
-/** By the bank's names for the types: their category, and the accounts that pay for them. */
+/** The category of a type, and the accounts that pay for it, by the first word of the bank's name for the type. */
 const kinds: Record<string, Kind | undefined> = {
-  'Normal RD': domestic,
-  'Normal Flexi RD': domestic,
-  'Staff Normal RD': staff,
-  'Staff Flexi RD': staff,
-  'Sr.Citizen NormalRD': senior,
-  'Sr.Citizen FlexiRD': senior,
-  'NRO RD': ['NRO_RD', 'NRO_TD_ACC'],
-  'NRE RD': ['NRE_RD', 'NRE_TD_ACC'],
+  Normal: ['DOMESTIC_RD', 'DOMESTIC_RD_ACC'],
+  Staff: ['STAFF_RD', 'STAFF_TD_ACC'],
+  'Sr.Citizen': ['SR_CITIZEN_RD', 'SR_CITIZEN_TD_ACC'],
+  NRO: ['NRO_RD', 'NRO_TD_ACC'],
+  NRE: ['NRE_RD', 'NRE_TD_ACC'],
 };
+const kindOf = ({ name }: NewDeposit['type']): Partial<Kind> => kinds[name.split(' ')[0]] ?? [];
 
 const reports = reportsOf('rd');
 
@@ -90,7 +84,7 @@ export function OpenRD_Shown(): void {
 async function prepareForm(): Promise<Partial<RecurringDeposit> | false> {
   const type = chosenType();
   reportStep(type.code);
-  const [, accounts] = kinds[type.name] ?? [];
+  const [, accounts] = kindOf(type);
   if (!(await offerFunding(parameters(), accounts && parameters()[accounts], startOver))) return false;
   offerStaffTerms(chosenAccount<FundingAccount>('FromAccRow')!);
   // The bank writes some names without a space before "RD".
@@ -137,7 +131,7 @@ async function isAllowed(deposit: RecurringDeposit): Promise<Partial<RecurringDe
   reports.form('proceed');
   const RDServiceValReq = {
     DepositType: 'OPENRD' as const,
-    CatType: kinds[deposit.type.name]?.[0],
+    CatType: kindOf(deposit.type)[0],
     SubCatType: deposit.type.code,
     CASANo: deposit.account.AccountNo,
     Amount: deposit.amount,
@@ -163,7 +157,7 @@ function requestOf(deposit: RecurringDeposit): RequestOf<typeof openRecurringDep
       ProductCode: product,
       BranchCode: branch,
       TermMonth: months,
-      CatType: kinds[type.name]?.[0],
+      CatType: kindOf(type)[0],
       SubCatType: type.code,
       ...flags,
       nominee: nomineeBlock(nomination, { flgNomineeNameDisplay: 'Y' }),

@@ -55,7 +55,7 @@ const issues: Record<string, () => Issue[]> = {
   [codeOf('IPO')]: () => [
     offer('KAVERI', 'Kaveri Solar', '2', [3, 6], [retail]),
     offer('NILGIRI', 'Nilgiri Tea Estates', '3', [-1, 2], [retail, employee]),
-    offer('MALABAR', 'Malabar Shipyard', '1', [-5, -2], [retail]),
+    offer('MALABAR', 'Malabar Shipyard', '1', [-5, -2], []),
   ],
   [codeOf('RIGHTS')]: () => [offer('SAGARTEX', 'Sagar Textiles', '1', [-2, 5], [retail])],
 };

@@ -11,6 +11,7 @@ import {
 } from '../../../src/bank/tax.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { plainAmount } from '../../../src/shell/moneySums.ts';
+import { agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { financialYear } from '../days.ts';
 import { type Phone, perPhone } from '../phone.ts';
@@ -104,7 +105,9 @@ export const services: Services = {
   'PostLoginWorkflowWrapper FXM_1X5_IXQ_AXN': answers(inquireTax, (_request, phone) => ({
     form15GHServiceRes: { ...ok, response: inquire(phone) },
   })),
-  Form15GHK091ThreefactorAuth: authorised(fileTaxForm, (_request, phone) => {
+  Form15GHK091ThreefactorAuth: authorised(fileTaxForm, ({ Request }, phone) => {
+    const { BranchCode: txnBranch, currentFinYear: assesseyear } = assesseeOf(phone);
+    agree(Request, { txnBranch, assesseyear });
     declared(phone).isFiled = true;
     return { applnResponse: { ...ok, response: { UIDisplay: file(phone) } } };
   }),
