@@ -134,6 +134,8 @@ test('loans are exact to the last digit, after login too', async ({ desk, openAp
     await tap(page, 'Calculate');
     expect(await readResult(page)).toBe(result);
   }
+  await kind.selectOption('emi');
+  await expect(page.locator('#g22CaratGold')).toBeHidden();
 
   await page.getByRole('tab', { name: 'Deposits' }).tap();
   await pressBack(page);

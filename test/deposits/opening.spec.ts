@@ -320,7 +320,10 @@ test('each kind of recurring deposit has its own accounts', async ({ openApp, de
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'RDDepositServiceValidator');
   await logIn(page);
-  await openMenu(page, 'Open RD', /^Normal RD/);
+  desk.bank.phone(testId).customer.email = '';
+  await page.evaluate(() => fernlight.app.launchMenu('Open RD'));
+  await read(page, /^The bank doesn't have your e-mail address/);
+  await tap(page, /^Normal RD/);
   const { DOMESTIC_RD_ACC: accounts = [] } = await changeGiven<RecurringParameters>(page, {});
   const [first, second] = accounts.map((account) => [account]);
   const types = [
@@ -448,8 +451,12 @@ test('a Twin Harvest deposit costs what the bank has calculated; without an answ
     nomineeFlag: 'N',
   });
 
+  // The price may have changed by then.
+  const response = { prinValue: '438.6', interestRate: '7.00', maturityDate: '' };
+  desk.bank.orderFault(testId, 'TwinHarvestDepositCalculator', { body: { statusCode: '0', response } });
   await tap(page, 'Try again');
   await expect(page.locator('#months')).toHaveValue('24');
+  await expect(page.locator('#calculation')).toContainText('438.60');
   await tap(page, 'Proceed');
   await tick(page.getByLabel('No', { exact: true }));
   await tap(page, 'Next');

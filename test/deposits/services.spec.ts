@@ -280,6 +280,18 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   ]);
   await tick(page.getByLabel('These details are right'));
   await tap(page, 'Confirm');
+  const reduced = { statusCode: '1', errorMessage: 'Your deposit covers less now.' };
+  desk.bank.orderFault(testId, 'DepoAccLoanCreationThreeFactorAuth', answered(reduced));
+  await authorise(page);
+  const offer = { LendableMargin: '90', Varience: '1' };
+  const response = { AvailableDrawingPower: '2100', InterestRate: '8.5' };
+  const eDLDrawPowCalcResp = { statusCode: '0', response, ...offer };
+  desk.bank.orderFault(testId, 'eDLCreationCalculate', { body: { eDLDrawPowCalcResp } });
+  await tap(page, 'Try again');
+  await expect(page.locator('#drawingPower')).toContainText('2,100.00');
+  await tap(page, 'Proceed');
+  await tick(page.getByLabel('These details are right'));
+  await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Loan credited');
   await tap(page, 'Done');
@@ -334,7 +346,7 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Deposit Loan Closed Successfully');
-  const [opened, repaid, , closed] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
+  const [, opened, repaid, , closed] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
   expect(opened.eDLCreationReq).toMatchObject({
     DepositAccountNumber: '50400099887766',
     CASAAccountNumber: '50100087654321',

@@ -83,9 +83,15 @@ test('the tax of a year is shown, and a year without any says so', async ({ desk
   desk.bank.orderFault(testId, 'TDSInitValidator', { body: { TDSInitRes: refusal } });
   await page.evaluate(() => fernlight.app.launchMenu('TDS Inquiry'));
   await read(page, 'No records to display for the current financial year');
+  const rows = page.locator('#taxRows');
+  const only = { paramvalue: 'N', FinancialYear: financialYear(), response: [{ projectedIncome: '1625' }] };
+  desk.bank.orderFault(testId, 'TDSInitValidator', { body: { TDSInitRes: { statusCode: '0', ...only } } });
+  await page.evaluate(() => fernlight.app.launchMenu('TDS Inquiry'));
+  await expect(rows).toContainText('Projected income₹\u00a01,625.00');
+  await pressBack(page);
+  await atHome(page);
   await page.evaluate(() => fernlight.app.launchMenu('TDS Inquiry'));
   const year = page.locator('#Yearval');
-  const rows = page.locator('#taxRows');
   for (const [index, isRunning, tax] of [
     [1, true, '40.63'],
     [2, false, '162.50'],

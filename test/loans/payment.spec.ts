@@ -1,7 +1,19 @@
 import type { Page } from '@playwright/test';
+import type { LoanPaymentTerms } from '../../src/bank/loans.ts';
 import { openAccount } from '../../standin/bank/ledger.ts';
 import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
-import { answer, authorise, logIn, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
+import {
+  answer,
+  authorise,
+  changeGiven,
+  logIn,
+  onScreen,
+  open,
+  pressBack,
+  read,
+  tap,
+  tick,
+} from '../hands.ts';
 
 /** The bank knows gold loans by their product, which is part of the number. */
 const gold = '50500958223344';
@@ -87,7 +99,10 @@ test('the loan tapped among the accounts is selected until the customer selects 
   await payLoan('50500099887766');
   await read(page, /^Selected loan product is not eligible/);
   await pressBack(page);
+  await changeGiven<LoanPaymentTerms>(page, { ActiveAccNo: '50100087654321' });
   await tap(page, /^Advance payment/);
+  const payer = page.locator('#payingAccount .swiper-slide-active');
+  await expect(payer).toContainText('50100087654321');
   const front = page.locator('#loanAccount .swiper-slide-active');
   await expect(front).toContainText(gold);
   await page.locator('#loanAccount .swiper').press('ArrowLeft');
@@ -119,9 +134,8 @@ test('the loan tapped among the accounts is selected until the customer selects 
   await pressBack(page);
   await tap(page, /^Partial payment/);
   await expect(front).toContainText(gold);
-  const payer = page.locator('#payingAccount .swiper-slide-active');
-  await page.locator('#payingAccount .swiper').press('ArrowRight');
-  await expect(payer).toContainText('50100087654321');
+  await page.locator('#payingAccount .swiper').press('ArrowLeft');
+  await expect(payer).toContainText('50100012345678');
 
   const pay = async (applnResponse: object) => {
     desk.bank.orderFault(testId, 'LoanPaymentThreefactorAuth', answered({ applnResponse }));
@@ -133,7 +147,7 @@ test('the loan tapped among the accounts is selected until the customer selects 
     await expect(page.locator('#orderRows dd')).toHaveText([
       '₹ 500.00',
       gold,
-      '50100087654321',
+      '50100012345678',
       'Partial payment',
     ]);
     await tick(page.locator('#declrationLP'));
@@ -144,7 +158,7 @@ test('the loan tapped among the accounts is selected until the customer selects 
   await tap(page, 'Try again');
   await tap(page, /^Partial payment/);
   await expect(front).toContainText(gold);
-  await expect(payer).toContainText('50100087654321');
+  await expect(payer).toContainText('50100012345678');
   // A success without its code is none. But it may not be a refusal either, after which the customer would pay again.
   await pay({ status: 'success', errorMessage: 'Insufficient funds' });
   await expect(page.getByRole('heading', { name: 'Not confirmed yet' })).toBeVisible();
