@@ -56,6 +56,9 @@ test('a deposit gets a nominee, another one and none, and each request is on the
   await pick(page, 'nomineeState', 'Karnataka');
   await pick(page, 'nomineeCity', 'Mysuru');
   await page.locator('#nomineePin').fill('570001');
+  // A second tap keeps what was entered.
+  await page.getByLabel('New').click();
+  await expect(page.locator('#nomineeName')).toHaveValue('Arjun Rao');
   await tap(page, 'Proceed');
   // A minor always needs a guardian.
   await expect(page.locator('#guardianName_error')).toHaveText('Please enter the valid Guardian Name.');
