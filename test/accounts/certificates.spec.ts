@@ -41,7 +41,7 @@ test('the certificate of a selected year shows each deposit and can be downloade
   expect(asked).toEqual([{ FromDate: `01/04/${from}`, ToDate: `31/03/${to}` }]);
   const file = page.waitForEvent('download');
   await page.getByRole('button', { name: 'Download' }).tap();
-  expect((await file).suggestedFilename()).toMatch(/\.pdf$/);
+  expect((await file).suggestedFilename()).toMatch(/31.03.*\.pdf$/);
 
   await page.getByRole('button', { name: 'Back' }).tap();
   await expect(years).toBeVisible();

@@ -113,7 +113,9 @@ test('a late answer is shown for the selected card; a lost one can be requested 
   await expect(entries(page).first()).toHaveText('Refund');
 });
 
-test('a fixed deposit offers its receipt if the bank has one', async ({ desk, openApp }) => {
+test('a fixed deposit offers its receipt if the bank has one', async ({ desk, openApp }, { testId }) => {
+  const second = openAccount('TD', '50400099887766/2', 'Term Deposit', 1000_00);
+  desk.bank.phone(testId).ledger.push(second);
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const phoneId = await page.evaluate(() => fernlight.plugin.deviceId());
@@ -129,6 +131,7 @@ test('a fixed deposit offers its receipt if the bank has one', async ({ desk, op
     { Account, isTDEreceiptAvail: 'Y', ProductCode: '11' },
     { Account, isTDEreceiptAvail: 'Y', ProductCode: '12' },
     { Account, isTDEreceiptAvail: 'N', ProductCode: '13' },
+    { Account: second.number, isTDEreceiptAvail: 'Y', ProductCode: '21' },
   ];
   desk.bank.orderFault(phoneId, 'DownloadTDEreceipt', { body: { statusCode: '0', response } });
   await open();
@@ -137,7 +140,14 @@ test('a fixed deposit offers its receipt if the bank has one', async ({ desk, op
   const file = page.waitForEvent('download');
   await receipt.tap();
   expect((await file).suggestedFilename()).toMatch(/^Receipt.*\.pdf$/);
-  expect(asked).toMatchObject([{ TDEreceipt: { TDProdCode: '12' } }]);
+  await turnTo(page, 'myAccounts_main_div', second.number);
+  await tap(page, 'Receipt');
+  await expect
+    .poll(() => asked)
+    .toMatchObject([
+      { TDEreceipt: { TDAccntNum: Account, TDProdCode: '12' } },
+      { TDEreceipt: { TDAccntNum: second.number, TDProdCode: '21' } },
+    ]);
 });
 
 test('a closed account leaves the selected one selected, and the last of its kind leaves no transactions', async ({
@@ -197,8 +207,9 @@ test('the list of all accounts opens the statement of the tapped one, both with 
   await savings.getByRole('button', { name: '50100087654321' }).tap();
   await expect(page.locator('#accountRows')).toContainText(/50100087654321.*₹\s78.00/);
   await goBack(page);
-  await savings.getByRole('button', { name: 'Statement' }).nth(1).tap();
+  await page.locator('#RDAccounts_section').getByRole('button', { name: 'Statement' }).tap();
   await onScreen(page, 'MiniStatement');
+  await expect(entries(page).first()).toHaveText('Instalment 6 of 24');
   // A link leads to the details of another account. The way back leads to the same statement.
   await page.evaluate(() => fernlight.app.launchAccounts());
   await tap(page, 'Details');
@@ -206,7 +217,7 @@ test('the list of all accounts opens the statement of the tapped one, both with 
   await goBack(page);
   await onScreen(page, 'MyAccounts');
   await goBack(page);
-  await expect(page.locator('#statementAccount')).toContainText('50100087654321');
+  await expect(page.locator('#statementAccount')).toContainText('50300055667788/1');
   await goBack(page);
   await expect(savings).toBeVisible();
 });
@@ -222,6 +233,11 @@ test('a deposit is redeemed from its card', async ({ desk, openApp }, { testId }
   await onScreen(page, 'FD_Redemption');
   await expect(page.locator('.pt-page-current .swiper-slide-active').first()).toContainText(second.number);
   await page.evaluate(() => fernlight.app.openOwnDeposits('Recurring Deposits'));
+  await onScreen(page, 'MyAccounts');
+  await tap(page, 'Statement');
+  await onScreen(page, 'Epassbook');
+  await expect(page.locator('#acc_savingss_row .swiper-slide-active')).toContainText('50300055667788/1');
+  await goBack(page);
   await onScreen(page, 'MyAccounts');
   await tap(page, 'Redeem');
   await onScreen(page, 'RD_Redemption');

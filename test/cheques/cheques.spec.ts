@@ -28,7 +28,9 @@ import {
   typeMpin,
 } from '../hands.ts';
 
-test('a cheque book is ordered once, and a stopped cheque shows as stopped', async ({ openApp }) => {
+test('a cheque book is ordered once, and a stopped cheque shows as stopped', async ({ desk, openApp }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await open(page, 'ChequeBookServices');
@@ -81,6 +83,21 @@ test('a cheque book is ordered once, and a stopped cheque shows as stopped', asy
   // Each account has cheques with these numbers.
   await page.locator('.pt-page-current #account .swiper').press('ArrowLeft');
   await expect(page.locator('#chequeStatus')).toBeHidden();
+
+  // If the answer is lost, the customer can look up the same account's cheque.
+  await open(page, 'StopChequePayment');
+  await turnTo(page, 'account', '50100087654321');
+  await page.getByLabel('Cheque number').fill('000041');
+  await page.getByLabel('Reason').selectOption('Lost');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  desk.bank.orderFault(testId, 'StopChequeServiceImpl', 'silence');
+  await typeMpin(page);
+  await read(page, /check the status of the cheque/);
+  await onScreen(page, 'ChequeStatusEnquiry');
+  await expect(page.locator('.pt-page-current #account .swiper-slide-active')).toContainText(
+    '50100087654321',
+  );
 });
 
 test("a cheque isn't stopped until the bank says so, and a refusal isn't an empty list", () => {
@@ -296,15 +313,18 @@ test('an account is moved to another branch with a document, and the request is 
     await tap(page, 'Choose this branch');
     await expect(page.locator('#newBranch')).toBeVisible();
   };
+  await page.locator('#SR_Accountno').click();
+  const savings = page.locator('#picker').getByRole('button', { name: /^50/ });
+  await expect(savings).toHaveCount(2);
+  await savings.first().click();
+  await expect(page.locator('#oldBranch')).toContainText('MG Road');
   // An account can't be moved without its current branch.
   desk.bank.orderFault(testId, 'BRN_BranchAddress', { body: [] });
   await pick(page, 'SR_Accountno', '50100087654321');
   await read(page, /technical problem/);
   await expect(page.locator('#SR_Accountno')).toHaveValue('');
-  await page.locator('#SR_Accountno').click();
-  const savings = page.locator('#picker').getByRole('button', { name: /^50/ });
-  await expect(savings).toHaveCount(2);
-  await savings.last().click();
+  await expect(page.locator('#oldBranch')).toBeEmpty();
+  await pick(page, 'SR_Accountno', '50100087654321');
   await expect(page.locator('#oldBranch')).toContainText('Devaraja Market');
   await chooseBranch('Karnataka', 'Mysuru', 'Mysuru, Devaraja Market');
   await tap(page, 'Proceed');

@@ -192,9 +192,16 @@ test('PIN and conversion concern the selected card, even if the bank did not ans
     'ConvertPhysicalDebitCardTwoFactorAuth',
   );
   await tap(page, /^Set/);
-  await tap(page, eye);
-  await authorise(page);
-  await expect(number(page)).toHaveText('4363 9012 3456 3101');
+  const reveal = async () => {
+    await tap(page, eye);
+    await authorise(page);
+    await expect(number(page)).toHaveText('4363 9012 3456 3101');
+  };
+  await reveal();
+  await tap(page, 'Set PIN');
+  await pressBack(page);
+  await expect(number(page)).toHaveText(masked);
+  await reveal();
   desk.bank.orderFault(testId, 'VirtualDebitCardSwipeDetails', 'unreachable');
   await turnCard(page, '3102');
   await read(page, /Unable to connect/);
@@ -253,7 +260,7 @@ test('PIN and conversion concern the selected card, even if the bank did not ans
   await expect(page.getByText('No cards of plastic today.')).toBeVisible();
   await expect(page.locator('#result_rows')).toContainText('50100087654321');
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
-  const [, , pin, conversion] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
+  const [pin, conversion] = sent.slice(-2).map(({ threeFactorAuthReq }) => threeFactorAuthReq);
   expect(pin['qzr:DebitCardPinSet'].CARDDET.CARDDETILAS.DebitCardNo).toBe('************3102');
   expect(conversion.Request).toEqual({ ProxyNumber: 'PX2', RefNum: 'VR2', AccountNo: '50100087654321' });
 });
