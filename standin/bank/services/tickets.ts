@@ -4,7 +4,7 @@ import { agree } from '../agree.ts';
 import { confirmed } from '../authorised.ts';
 import { inDays } from '../days.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import { answers, type Searchable, type Services } from '../service.ts';
+import { answers, refuse, type Searchable, type Services } from '../service.ts';
 import { demographicsOf } from './kyc.ts';
 
 type Noted = RequestTicket & { list: '1' | '2' | '3'; NomineeId?: string; Rejected_remarks?: string };
@@ -79,6 +79,7 @@ export const services: Services = {
   }),
   SR_GetTicketDetailsAPI: answers(fetchTicketDetails, ({ appReq }, phone) => {
     const ticket = tickets(phone).find(({ TicketNumber }) => TicketNumber === appReq.Req_Ref_No);
+    if (ticket?.RequestType === names.Physical_Statement) refuse('VYL-SR-001', 'No details found.');
     const BranchCode = demographicsOf(phone.customer).IFSC_CODE?.slice(-4);
     if (ticket) agree(appReq, { ServiceName: ticket.RequestType, BranchCode });
     return { TicketDetails: ticket, Parameters: { NomineeId: ticket?.NomineeId } };
