@@ -62,8 +62,13 @@ test("a changed instruction keeps what the customer hasn't touched", async ({ op
 
   // Removed remarks don't become a dash. An instruction without a last day needs none.
   const { dateSiStart: instrStartDate } = await page.evaluate(() => fernlight.data.scrdata.ListSI[0]);
+  await page.evaluate(() => {
+    // Not every phone writes dates like the bank.
+    fernlight.user.dateformat = 'dd/MM/yyyy';
+  });
   await tap(page, /^Ravi Menon/);
   await tap(page, 'Modify');
+  await expect(page.locator('#SI_firrst_exec')).toHaveValue(/^05\/\d\d\/\d{4}$/);
   await page.locator('#desc_Within').fill('');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
