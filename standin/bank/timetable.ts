@@ -47,7 +47,7 @@ export const stationNames: Record<string, string> = {
   YPR: 'YESVANTPUR JN',
 };
 
-/** Where a train may start instead, in the same city. */
+/** Where a train may start or end instead, in the same city. */
 const neighbours: Record<string, string> = { SBC: 'YPR', NDLS: 'NZM', CSMT: 'DR', HYB: 'SC' };
 
 // biome-ignore format: a line for each train.
@@ -64,6 +64,7 @@ const clock = (minutes: number) =>
 export function trainsBetween(from: string, to: string): Train[] {
   return trains.map(({ departs, minutes, ...train }, index) => {
     const start = (index === 2 && neighbours[from]) || from;
+    const end = (index === 3 && neighbours[to]) || to;
     return {
       ...train,
       departureTime: clock(departs),
@@ -71,8 +72,8 @@ export function trainsBetween(from: string, to: string): Train[] {
       timeDuration: `${Math.floor(minutes / 60)}hrs ${minutes % 60}min`,
       fromStnCode: stationNames[start],
       fromStnCodeDet: start,
-      toStnCode: stationNames[to],
-      toStnCodeDet: to,
+      toStnCode: stationNames[end],
+      toStnCodeDet: end,
     };
   });
 }

@@ -8,6 +8,7 @@ import {
   isReady,
   onScreen,
   open,
+  pick,
   pressBack,
   read,
   tap,
@@ -29,7 +30,7 @@ test('a customer finds a train, adds passengers and gets a fare for the tapped d
   );
   await findTrains(page);
 
-  // The boarding point belongs to one train.
+  // The boarding point and the coach belong to one train.
   await askPlaces(page, 'Coromandel Mail', '3A');
   await expect(days(page)).toHaveCount(6);
   await days(page).nth(1).click();
@@ -42,6 +43,8 @@ test('a customer finds a train, adds passengers and gets a fare for the tapped d
   await tap(page, 'Change boarding point');
   await page.locator('#picker').getByRole('button').nth(2).click();
   await expect(page.locator('#journey_rows')).not.toContainText('BENGALURU CITY');
+  await tick(page.getByLabel('I prefer a particular coach'));
+  await page.getByLabel('Coach ID').fill('B1');
   await tap(page, 'Back');
   await askPlaces(page, 'Nilgiri Express', 'EC');
   await days(page).nth(1).click();
@@ -90,7 +93,7 @@ test('a customer finds a train, adds passengers and gets a fare for the tapped d
   await form.getByLabel('Nickname').fill('Amma');
   await tap(page, 'Save passenger');
   await read(page, /nickname is already used/);
-  await form.getByLabel('Nickname').fill('Kiru');
+  await form.getByLabel('Nickname').fill('Kir');
   await tap(page, 'Save passenger');
   // A correction leaves the others as they are.
   await tap(page, /^Kiran Rao/);
@@ -131,9 +134,10 @@ test('a customer finds a train, adds passengers and gets a fare for the tapped d
     UserID: 'asha7',
     MobileNumber: '9845012345',
     EmailID: 'asha@example.com',
+    CoachNumber: '',
     PassengerDetails: [
       { passengerName: 'Lakshmi Rao', passengerConcession: true },
-      { passengerName: 'Kiran Rao', passengerNickName: 'Kiru', passengerBerthRequired: false },
+      { passengerName: 'Kiran Rao', passengerNickName: 'Kir', passengerBerthRequired: false },
     ],
     InfantDetails: [{ name: 'Anika Rao', age: '2' }],
     GSTDetails: { gstIn: '29ABCDE1234F1Z5', city: 'BENGALURU', state: 'KARNATAKA', pin: '560001' },
@@ -178,6 +182,8 @@ test('a customer finds a train, adds passengers and gets a fare for the tapped d
 test('a party travels with what its ages allow, without those who are removed', async ({ openApp }) => {
   const page = await openHub(openApp);
   await findTrains(page);
+  await page.getByLabel('Quota').selectOption('TQ');
+  await isReady(page);
   await askPlaces(page, 'Coromandel Mail', 'SL');
   await days(page).nth(1).click();
   await verifyUser(page, 'asha7');
@@ -200,9 +206,17 @@ test('a party travels with what its ages allow, without those who are removed', 
     await tap(page, 'Add a passenger');
     await form.getByLabel('Name', { exact: true }).fill(name);
     await form.getByLabel('Gender').selectOption(gender);
-    // A slip: what is offered to a child of this age doesn't hold for older passengers.
-    await form.getByLabel('Age').selectOption('11');
-    await tick(form.getByLabel('A berth for the child'));
+    // Slips: what is asked of a foreigner or offered at one age doesn't hold for others.
+    if (name === 'Anil') {
+      await pick(page, 'Enter_Nationality_Type', 'Japan');
+      await read(page, /travel insurance/);
+      await form.getByLabel('Passport number').fill('TR1234567');
+      await pick(page, 'Enter_Nationality_Type', 'India');
+    }
+    for (const [slip, offer] of Object.entries({ 5: 'A berth for the child', 60: 'Concession' })) {
+      await form.getByLabel('Age').selectOption(slip);
+      await tick(form.getByLabel(offer));
+    }
     await form.getByLabel('Age').selectOption(age);
     await form.getByLabel('Berth', { exact: true }).selectOption('Lower Berth');
     const boxes = form.locator('label:visible', { has: page.getByRole('checkbox') });
@@ -218,9 +232,9 @@ test('a party travels with what its ages allow, without those who are removed', 
     await read(page, 'Are you sure you want to Delete the passenger?');
   }
   await expect(people).toHaveText([
-    /Anil.*Lower Berth · With a berth/,
-    /Dev60 Years · Male · Lower Berth · Concession/,
-    /Farah58 Years · Female · Lower Berth · Concession/,
+    /Anil.*Lower Berth · VEG · With a berth/,
+    /Dev60 Years · Male · Lower Berth · VEG · Concession/,
+    /Farah58 Years · Female · Lower Berth · VEG · Concession/,
   ]);
 
   const infants = page.locator('#fgp_saveInfantdetails_list_ul > li:visible');
@@ -247,6 +261,7 @@ test('a party travels with what its ages allow, without those who are removed', 
   await read(page, 'Insufficient Fund in the Source account');
   await page.locator('#FromAccRow .swiper').press('ArrowLeft');
   await tap(page, 'Proceed');
+  await expect(page.locator('#ticketRows')).toContainText('QuotaTatkal');
   await expect(page.locator('#ticketFare')).toContainText('897.70');
   await expect(page.locator('#fgp_passenger_det_ul')).toHaveText(/Anil.*Dev.*Farah.*HariInfant · 1 Years/);
 });
@@ -307,6 +322,16 @@ test('a full train cannot be booked, another station needs a confirmation, and a
   desk.bank.orderFault(testId, 'IrctcTrainBetStations', { body: {} });
   await page.getByLabel('Quota').selectOption('GN');
   await read(page, /technical/);
+  await onScreen(page, 'IRCTC_Booking');
+
+  await tap(page, 'Swap the stations');
+  await tap(page, 'Search trains');
+  await onScreen(page, 'IRCTC_Search');
+  await askPlaces(page, 'Double Decker', 'CC');
+  await days(page).nth(1).click();
+  await expect(page.locator('#popup_content')).toContainText('booking Train Between MAS to YPR');
+  await page.locator('#popup_cancel').click();
+  await pressBack(page);
   await onScreen(page, 'IRCTC_Booking');
 
   await findTrains(page);

@@ -1,6 +1,17 @@
 import type { Page } from '@playwright/test';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import { alerts, authorise, enterDay, onScreen, open, pressBack, read, tap, tick } from '../hands.ts';
+import {
+  alerts,
+  authorise,
+  enterDay,
+  fillById,
+  onScreen,
+  open,
+  pressBack,
+  read,
+  tap,
+  tick,
+} from '../hands.ts';
 import { openHub } from './hands.ts';
 
 const bookings = (page: Page) => page.locator('.pt-page-current .list-row:visible');
@@ -95,6 +106,10 @@ test('a claim carries its reason and the excess fare, and appears among the refu
   const sent = requestsTo(page, 'IrctcFileTDRThreefactorAuth');
   await tap(page, /^File a TDR/);
   await onScreen(page, 'IRCTC_TDR');
+  // What was entered for the wrong ticket isn't claimed for the right one.
+  await bookings(page).first().click();
+  await fillById(page, { EFT_Limit_Amt: '75', EFT__Number: 'EF-1' });
+  await pressBack(page);
   await bookings(page).last().click();
   await expect(passenger(page, 'All passengers')).toBeVisible();
   await tick(passenger(page, /Kiran Rao/));

@@ -1,5 +1,5 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { isReady, logIn, message, onScreen, open, pressBack, read, tap } from '../hands.ts';
+import { alerts, isReady, logIn, message, onScreen, open, pressBack, read, tap } from '../hands.ts';
 
 test('a passenger is saved, changed and removed, and keeps what was not changed', async ({ openApp, desk }, {
   testId,
@@ -51,6 +51,9 @@ test('a passenger is saved, changed and removed, and keeps what was not changed'
   // Infants are saved with a booking only.
   await expect(rows).toHaveText([/Lakshmi Rao/, /Yuki Mori.*Female.*30 Yrs/]);
   await tap(page, /^Yuki/);
+  await page.getByLabel('Name', { exact: true }).fill('');
+  await tap(page, 'Save passenger');
+  await expect(alerts(page)).toHaveText('Please enter the name.');
   await page.getByLabel('Name', { exact: true }).fill('Yuki Tanaka');
   await tap(page, 'Save passenger');
   await read(page, 'Passenger Details Updated Successfully');

@@ -1,7 +1,15 @@
-import type { Availability, Country, Quota, SavedPassenger } from '../../../src/bank/trains.ts';
+import type {
+  Availability,
+  Country,
+  Journey,
+  Passenger,
+  Quota,
+  SavedPassenger,
+} from '../../../src/bank/trains.ts';
 import * as bank from '../../../src/bank/trains.ts';
 import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
 import { plainAmount } from '../../../src/shell/moneySums.ts';
+import { agree } from '../agree.ts';
 import { inDays } from '../days.ts';
 import { fares, verifyFare } from '../fares.ts';
 import { type Phone, perPhone } from '../phone.ts';
@@ -14,6 +22,8 @@ import { accountRecords } from './accounts.ts';
 const customers = perPhone(() => ({
   userId: '',
   search: { firstTimeUser: 'N', FromStationCode: 'SBC', ToStationCode: 'MAS' },
+  /** Whose places the customer has seen last. */
+  seen: {} as Partial<Journey>,
   passengers: [
     {
       TYPE: 'Adult',
@@ -61,6 +71,18 @@ const countries: Country[] = [
 
 type Enquiry = Record<'Class' | 'JourneyDate' | 'TrainNo' | 'FromStation', string>;
 
+/** Only children can ask for a berth of their own, and only older people for a concession. */
+function checkPassenger(one: Passenger): void {
+  const { passengerName: name, passengerAge, passengerGender, passengerNationality: country } = one;
+  const age = Number(passengerAge);
+  if (one.passengerBerthRequired && (age < 5 || age > 11))
+    throw new Error(`${name} isn't a child of 5 to 11`);
+  if (one.passengerConcession && age < (passengerGender === 'F' ? 58 : 60))
+    throw new Error(`${name} is too young for a concession`);
+  if (country === 'IN' && one.passengerCardNumber + one.passengerDOB !== '')
+    throw new Error(`${name} needs no passport`);
+}
+
 const berths: Record<string, string[]> = { SL: ['LB', 'MB', 'UB', 'SL', 'SU'], CC: ['WS'], EC: ['WS'] };
 const places = [
   'AVAILABLE-0042',
@@ -98,8 +120,8 @@ function availability({ Class: trainClass, JourneyDate, TrainNo, FromStation }: 
     bkgCfg: {
       applicableBerthTypes:
         trainClass === '2S' ? undefined : (berths[trainClass] ?? ['LB', 'MB', 'UB', 'SL', 'SU']),
-      foodChoiceEnabled: String(trainClass === 'EC'),
-      foodDetails: ['V', 'N', 'J'],
+      foodChoiceEnabled: String(['EC', 'SL'].includes(trainClass)),
+      foodDetails: trainClass === 'SL' ? ['V'] : ['V', 'N', 'J'],
       seniorCitizenApplicable: 'true',
     },
     informationMessage: [
@@ -151,10 +173,11 @@ export const services: Services = {
       };
     },
   ),
-  IrctcGetAvailableDetails: answers(bank.fetchPlaces, ({ TrainAvalabilityEnqReq }) => ({
-    ...done,
-    Response: availability(TrainAvalabilityEnqReq),
-  })),
+  IrctcGetAvailableDetails: answers(bank.fetchPlaces, ({ TrainAvalabilityEnqReq: asked }, phone) => {
+    const { TrainNo: TrainNumber, FromStation, ToStation, Class, Quota } = asked;
+    customers(phone).seen = { TrainNumber, FromStation, ToStation, Class, Quota };
+    return { ...done, Response: availability(asked) };
+  }),
   IrctcTrainScheduleEnquiry: answers(
     bank.fetchStops,
     ({ TrainScheduleEnquiry: { TrainNumber, StartingStation } }) => ({
@@ -227,6 +250,8 @@ export const services: Services = {
   IrctcVerifyFareDetails: answers(bank.verifyFare, (request, phone) => {
     const customer = customers(phone);
     const { UserID, PassengerDetails, InfantDetails } = request.FareVerificationReq;
+    agree(request.FareVerificationReq, customer.seen);
+    PassengerDetails.forEach(checkPassenger);
     customer.userId = UserID;
     const CREATE_TS = writeDate(new Date(), 'dd-MMM-yyyy');
     const named: SavedPassenger[] = [
