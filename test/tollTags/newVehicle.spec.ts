@@ -231,7 +231,7 @@ test('a customer who gets no vehicle classes is told why, and can ask again', as
   await isReady(page);
   await page.getByLabel('Vehicle class').click();
   await tap(page, /^Light commercial vehicle/);
-  await expect(page.locator('#classPrices')).toContainText('₹\u00a0140.00');
+  await expect(page.locator('#classPrices')).toContainText('₹\u00a0140.50');
   // The customer's own number is accepted as it is, even from abroad.
   await expect(page.getByLabel('Alternate mobile number')).toHaveValue('971501234567');
   await tap(page, 'Next');

@@ -28,6 +28,10 @@ test('a tag is recharged from an account, and the home and the list show its new
   const sent = requestsTo(page, 'FASTagRechargeValidation', 'ThreeFactorAuth_FastagRecharge');
   await expect(balanceOf(page, 'KA05HB7719')).toHaveText('₹120.00');
   await chooseVehicle(page, 'KA05HB7719');
+  // A customer who has only looked at the other tags pays from an account.
+  await fromTag(page);
+  await expect(page.locator('#payingTag .plate:visible')).toHaveCount(2);
+  await page.getByRole('tab', { name: 'From an account' }).click();
 
   for (const [amount, text] of [
     ['0', 'Please enter a recharge amount.'],

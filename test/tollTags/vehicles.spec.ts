@@ -162,6 +162,7 @@ test('a statement shows one kind of transactions of one vehicle, and any day of 
   history.push(...Array.from({ length: 50 }, () => history).flat());
   await tap(page, 'View');
   await expect(onlyLatest).toBeVisible();
+  await expect(page.locator('#statementRows')).toContainText('VehicleTN09C5530');
   await pressBack(page);
   await onScreen(page, 'PreFASTagViewStatement');
   await pressBack(page);

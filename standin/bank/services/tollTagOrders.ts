@@ -47,7 +47,11 @@ const described = perPhone((): Partial<TagOrder> => ({}));
 function checkOrder(phone: Phone, order: TagOrder): void {
   const kind = classes.find(({ VEHICLECLASSID }) => VEHICLECLASSID === order.VEHICLECLASS)!;
   const { MININUMRECHARGEAMOUNT: MINIRECHARGEAMOUNT, SECURITYDEPOSIT, TAGCOST } = kind;
-  const TOTALAMOUNT = String(Number(MINIRECHARGEAMOUNT) + Number(SECURITYDEPOSIT) + Number(TAGCOST));
+  // Without the paise of each.
+  const TOTALAMOUNT = [MINIRECHARGEAMOUNT, SECURITYDEPOSIT, TAGCOST]
+    .map((part) => Math.trunc(Number(part)))
+    .reduce((sum, part) => sum + part)
+    .toString();
   const MOBILENUMBER = phone.customer.mobile;
   const price = { MINIRECHARGEAMOUNT, SECURITYDEPOSIT, TAGCOST, TOTALAMOUNT };
   agree(order, { ...described(phone), ...price, MOBILENUMBER });

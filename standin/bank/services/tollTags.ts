@@ -72,7 +72,7 @@ export const vehicle = (
 
 export const classes: VehicleClass[] = [
   ['4', 'Car / Jeep / Van', '110', '200', '90'],
-  ['5', 'Light commercial vehicle', '140', '250', '95'],
+  ['5', 'Light commercial vehicle', '140.50', '250', '95.75'],
   ['7', 'Bus with three axles', '300', '400', '120'],
 ].map(([id, name, least, deposit, cost]) => ({
   VEHICLECLASSID: id,
