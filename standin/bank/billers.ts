@@ -55,8 +55,13 @@ function biller(
 }
 
 const withoutFetch = { online_validation: 'N', biller_type: 'PAYEE', partial_pay: 'Y' };
+/** The app pays from accounts alone, so the limits of the other methods don't matter. */
 const withoutAutopay = (min_limit: string, max_limit: string): Partial<Biller> => ({
-  allowed_payment_methods: [{ payment_method: 'BankAccount', autopay_allowed: 'N', min_limit, max_limit }],
+  allowed_payment_methods: [
+    { payment_method: 'CreditCard', autopay_allowed: 'N', min_limit: '500.00', max_limit: '700.00' },
+    { payment_method: 'BankAccount', autopay_allowed: 'N', min_limit, max_limit },
+    { payment_method: 'UPI', autopay_allowed: 'N', min_limit: '2.00', max_limit: '3.00' },
+  ],
 });
 
 const towns = [
@@ -84,6 +89,10 @@ const mobileNumber = digits('Mobile Number', 10, { seq: '1' });
 export const billers: Biller[] = [
   biller('KAVE', 'Electricity', 'Kaveri Power Supply', [digits('Consumer Number', 10)], {
     biller_bill_copy: '/offers/sampleBill.svg',
+    // Its bills are lower. They are paid as a whole, and the limits are for amounts that customers choose.
+    allowed_payment_methods: [
+      { payment_method: 'BankAccount', autopay_allowed: 'Y', min_limit: '700.00', max_limit: '50000.00' },
+    ],
   }),
   biller('MALE', 'Electricity', 'Malenad Electricity Board', [
     list('Subdivision', ['Hassan', 'Sakleshpur', 'Chikmagalur']),

@@ -228,8 +228,8 @@ test('autopay for a payee, who sends no bills, asks for dates', async ({ openApp
   expect(sent.at(-1).threeFactorAuthReq.Request.BillDeskReqBody).toMatchObject({
     autopay_status: 'Y',
     frequency: 'Monthly',
-    autopay_start_date: expect.stringContaining('2027'),
-    autopay_end_date: expect.stringContaining('2027'),
+    autopay_start_date: '05-01-2027',
+    autopay_end_date: '05-12-2027',
   });
 });
 

@@ -86,6 +86,9 @@ test('a bill is read in every form that the board sends, paid, and listed with i
   desk.bank.orderFault(testId, 'TNEBBillFetch', { body: renewed });
   await tap(page, 'Try again');
   await onScreen(page, 'TNEB');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText('Tracking ID4100901');
+  await pressBack(page);
   await open(page, 'Calculator');
   await pressBack(page);
   await onScreen(page, 'TNEB');

@@ -16,8 +16,11 @@ test('a bill is fetched, paid and shown with its receipt; then there is none lef
   await openItem(page, 'Instant bill payment', 'InstantBillPayment');
   await chooseBiller(page, 'Electricity', 'Malenad Electricity Board');
   await expect(page.getByRole('button', { name: 'Sample' })).toBeHidden();
+  await fill(page, { 'RR Number': '12345678' });
   await choose(page, 'Choose Biller', 'Kaveri Power Supply');
   await expect(page.getByLabel('Subdivision')).toBeHidden();
+  // It has another number for the customer.
+  await expect(page.getByLabel('Consumer Number')).toHaveValue('');
   await tap(page, 'Sample');
   await expect(page.getByAltText('A bill of this biller')).toBeVisible();
   await pressBack(page);

@@ -303,7 +303,11 @@ test("a bill that can't be scheduled, or has lost its payment, says so; a missin
   await expect(page.getByRole('button', { name: 'Pay now' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Pay later' })).toBeHidden();
   await pressBack(page);
-  await reopen({ billlist: [{ ...billlist[0], net_billamount: '-120.00' }] });
+  // On the last day, a payment can still be set.
+  await reopen({
+    isPaylaterDate: inDays(0, 'd-M-yyyy'),
+    billlist: [{ ...billlist[0], net_billamount: '-120.00' }],
+  });
   await tap(page, power);
   await expect(page.getByRole('textbox', { name: 'Amount' })).toHaveValue('0.00');
   for (const button of ['Pay now', 'Pay later']) {

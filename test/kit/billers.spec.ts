@@ -25,15 +25,17 @@ test('billers get dates in their own form, wherever they are, and no empty value
 });
 
 test('a pattern matches anywhere in a value unless it is anchored; a broken one accepts everything', () => {
-  const cases: [regex: string | undefined, value: string, isAccepted: boolean][] = [
+  const cases: [regex: string | undefined, value: string, isAccepted: boolean, name?: string][] = [
     ['^[0-9]{12}$', '123456789012', true],
     ['^[0-9]{12}$', '12345678901', false],
     ['[0-9]{3}', 'AB123C', true],
     [undefined, '', true],
     ['([0-9', 'anything', true],
+    // The form shows dates in another form than the biller's.
+    ['^\\d{2}-\\d{2}-\\d{4}$', '14-Aug-1988', true, 'Date of Birth'],
   ];
-  for (const [regex, value, expected] of cases) {
-    expect(fitsParameter(parameter('Number', { regex }), value), `${regex} ${value}`).toBe(expected);
+  for (const [regex, value, expected, name = 'Number'] of cases) {
+    expect(fitsParameter(parameter(name, { regex }), value), `${regex} ${value}`).toBe(expected);
   }
 });
 

@@ -32,6 +32,7 @@ test('the customer reads the first rule that an amount breaks, exact to the pais
     '.': 'no amount',
     '0.00': 'zero',
     '0.09': 'too little',
+    '0.10': 'fraction',
     '100000.08': 'too much',
     '100000.07': 'no multiple',
     '0.30': 'fraction',

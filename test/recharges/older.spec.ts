@@ -7,10 +7,13 @@ test('the older television recharge is confirmed with OTP and TPIN, and fills it
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'RechargeAuth');
   await logIn(page);
+  await page.evaluate(() => {
+    Qzr.AccountList.find(({ Flg }) => Flg === 'CA')!.DebitEnabled = 'N';
+  });
   // No menu leads there.
   const openForm = async () => {
     await open(page, 'DTHRecharge');
-    await expect(page.locator('#payingAccount option')).toHaveCount(4);
+    await expect(page.locator('#payingAccount option')).toHaveCount(3);
   };
   await openForm();
   await tap(page, 'Proceed');

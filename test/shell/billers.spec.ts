@@ -116,9 +116,13 @@ test('the customer is told when the bank no longer knows a biller, however it wr
 
 test('a gas distributor is typed with its town, which the search for a bill leaves out; a chosen one is complete', async () => {
   answer = {};
-  const biller = { billerid: 'G', biller_name: 'Gas', biller_category: 'Gas', online_validation: 'Y' };
   const payer = { custId: '', userId: '', name: '', mobile: '', email: '' };
-  for (const [data_type, value] of Object.entries({ AlphaNumeric: '1234', List: '1234 Hassan' })) {
+  for (const [biller_category, data_type, value] of [
+    ['Gas', 'AlphaNumeric', '1234'],
+    ['LPG Cylinder', 'AlphaNumeric', '1234'],
+    ['Gas', 'List', '1234 Hassan'],
+  ]) {
+    const biller = { billerid: 'G', biller_name: 'Gas', biller_category, online_validation: 'Y' };
     const parameter = { parameter_name: 'Distributor ID', data_type };
     const parameters = [{ parameter, value: '1234 Hassan' }];
     await findBill({ biller, parameters, account: '', amount: '' }, payer);
