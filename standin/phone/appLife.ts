@@ -5,13 +5,15 @@ import { state } from './state.ts';
 import { isWebViewOpen, pressBackOnWebView } from './webView.ts';
 
 let idleTimer: Request | undefined;
+/** An Android phone begins a new count only after the end of the last one. */
+let countsOn = false;
 let switchListener: Request | undefined;
 /** Whether the app hears of the back key. */
 let isBackHeard = true;
 
 /** The app has been left alone for the reminder time, or for the whole idle time. */
 export function fireIdleTimer(elapsed: 'reminder' | 'idle' = 'idle'): void {
-  const message = elapsed === 'idle' ? 'Timer Exceeded' : 'Reminder Timer Exceeds';
+  const message = elapsed === 'idle' || countsOn ? 'Timer Exceeded' : 'Reminder Timer Exceeds';
   callApp(idleTimer?.successCallback, { message });
 }
 
@@ -41,7 +43,7 @@ export const appMembers = {
     state.splash = true;
   },
   appIdleTimeout: listener((request) => {
-    if (idleTimer && deviceType !== 'IOS') throw new Error('The idle timer counts on until it is stopped');
+    countsOn = idleTimer !== undefined && deviceType !== 'IOS';
     idleTimer = request;
   }),
   stopIdleTimeout: listenerEnd(() => {

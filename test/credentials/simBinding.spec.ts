@@ -147,6 +147,8 @@ for (const [device, setting, text] of [
   }) => {
     const page = await openApp({ device });
     await openSimChoice(page);
+    // An iPhone doesn't tell its SIMs apart.
+    await expect(page.getByRole('radio')).toHaveCount(device === 'IOS' ? 0 : 1);
     await onPhone(page, (phone, change) => Object.assign(phone, change), setting);
     await next(page);
     await expect(dialog(page)).toContainText(text);

@@ -39,6 +39,8 @@ test('six digits lead to the dashboard with one login request', async ({ openApp
   const traces = await page.evaluate(() => JSON.stringify({ ...localStorage }));
   expect(traces).not.toContain('135790');
   await isForgotten(page, '135790');
+  await onPhone(page, (phone) => phone.fireIdleTimer());
+  await read(page, /the app was idle/);
 });
 
 test('customer data that the bank sends as numbers, or leaves out, is text in the app', async ({
@@ -178,11 +180,14 @@ test("the check of one user doesn't count for another selected during it", async
   const users = `20456789:Ravi,${demoUser}`;
   await page.goto(`${desk.address}/?${new URLSearchParams({ phone: testId, users })}`);
   await expect.poll(() => release !== undefined).toBe(true);
+  await setFingerprint(page, 'Y');
   await page.locator('.swiper-pagination-bullet').nth(1).dispatchEvent('click');
   await release?.();
   await onScreen(page, 'Login');
   await typeLoginPin(page);
   await onScreen(page, 'LandingPage');
+  // The phone learns the finger of its first user only.
+  expect(await fingerprintState(page)).toBe('Y');
 });
 
 test("a customer who allows access to the SIM after all gets in, even if the bank doesn't answer the check", async ({

@@ -187,9 +187,20 @@ test('an OTP belongs to its customer: the sheet returns, and another customer ge
   await read(page, /OTP has been sent/);
   expect(sent).toHaveLength(10);
   await tap(page, 'Close');
-  await page.getByLabel('Customer ID').fill('99999999');
+  for (const [field, slip, meant] of [
+    ['Mobile number', '9845012354', '9845012345'],
+    ['Customer ID', '99999999', '10234567'],
+  ]) {
+    await page.getByLabel(field).fill(slip);
+    await tap(page, 'Continue');
+    await read(page, /No customer was found/);
+    await page.getByLabel(field).fill(meant);
+  }
+  // By now, the one they have is no longer valid.
+  await page.clock.fastForward('02:01');
   await tap(page, 'Continue');
-  await read(page, /No customer was found/);
+  await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
+  expect(sent).toHaveLength(13);
 });
 
 test('leaving a registration and returning brings no more OTPs until the last one has expired', async ({

@@ -42,4 +42,6 @@ test('the OTP mode changes with the MPIN, and the bank keeps it', async ({ openA
   await page.reload();
   await logIn(page);
   expect(await mode()).toBe('OTP-EMAIL');
+  await launch(page, 'OTPMODE');
+  await expect(page.getByLabel('By e-mail')).toBeChecked();
 });

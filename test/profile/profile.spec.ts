@@ -303,6 +303,14 @@ test('the rows of the profile open their pages, and a mail goes to the colleague
     await tap(page, row);
     await onScreen(page, screen);
     if (screen === 'HomeBranchDetails') await tap(page, /^Service desk/);
+    if (screen === 'ManageRegisteredDevices') {
+      // From the list, the customer returns to what else they can do with their phones.
+      const list = page.getByRole('button', { name: /View registered devices/ });
+      await list.click();
+      await expect(list).toBeHidden();
+      await pressBack(page);
+      await expect(list).toBeVisible();
+    }
     await pressBack(page);
     await onProfile(page);
   }
