@@ -2,7 +2,17 @@ import type { Page } from '@playwright/test';
 import { judgeOtp } from '../../src/kit/otpSheet/verdicts.ts';
 import type { Registration } from '../../src/shell/session/state.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
-import { alerts, answer, enterOtp, onScreen, passTimeUntil, read, tap, typeLoginPin } from '../hands.ts';
+import {
+  alerts,
+  answer,
+  enterOtp,
+  fill,
+  onScreen,
+  passTimeUntil,
+  read,
+  tap,
+  typeLoginPin,
+} from '../hands.ts';
 import { fingerprintState, setFingerprint } from '../login/hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 import { waitingPayment } from '../upi/home.ts';
@@ -340,6 +350,9 @@ test('another customer is added from the login screen; the OTP is filled in auto
     'Please enter your mobile number.',
     'Please enter a nickname.',
   ]);
+  await fill(page, { 'Customer ID': '1023', 'Mobile number': '98450' });
+  await tap(page, 'Continue');
+  await expect(alerts(page)).toHaveText([/valid customer ID/, /valid mobile number/, /a nickname/]);
   await fillForm(page);
   await page.getByRole('button', { name: 'Continue' }).dblclick();
   await expect(page.getByLabel('OTP', { exact: true })).toHaveValue(/^\d{8}$/);
