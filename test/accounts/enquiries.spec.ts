@@ -83,6 +83,13 @@ test("a cheque's picture and a loan's certificate are mailed, and account detail
   await expect(page.locator('.row-errormsg:not(.dispnone)')).toHaveCount(3);
   for (const id of ['loan_typ', 'loanType__accnu']) await page.locator(`#${id}`).selectOption({ index: 1 });
   await page.locator('#fin_year').selectOption(financialYear(1));
+  const { customer } = desk.bank.phone(testId);
+  const { email } = customer;
+  customer.email = '';
+  await page.evaluate(() => Object.assign(Qzr.custDetails, { eMail: '' }));
+  await tap(page, 'Send by e-mail');
+  await read(page, /^We don't have an e-mail address of yours/, 'NO');
+  customer.email = email;
   desk.bank.orderFault(testId, 'GetLoanInterestCertificateDetails', { body: { response: {} } });
   await tap(page, 'Send by e-mail');
   await read(page, 'No information found for this account.');

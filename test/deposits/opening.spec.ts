@@ -81,8 +81,8 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   await tap(page, 'Proceed');
   await read(page, 'Not with this code.');
   // The months of a regular deposit don't prolong it.
-  const special = { termMonths: '0', termDays: '1111', fromAccNo: '50100087654321' };
-  expect(sent[0].depositValReq).toMatchObject(special);
+  const special = { SpecialDepTypeTD: 'Monsoon', termMonths: '0', termDays: '1111' };
+  expect(sent[0].depositValReq).toMatchObject({ ...special, fromAccNo: '50100087654321' });
   await page.locator('#FromAccRow .swiper').press('ArrowLeft');
   await tick(page.getByRole('radio', { name: 'Regular' }));
   await expect(page.locator('#months')).toHaveValue('121');
@@ -245,6 +245,7 @@ test('a recurring deposit is opened for a minor with a guardian, from the select
   await pressBack(page);
   await turnTo('ArrowLeft', '50100012345678');
   await expect(page.locator('#amount')).toHaveValue('');
+  await expect(page.getByLabel(/staff member/)).toBeVisible();
   await page.locator('#amount').fill('100');
   await page.locator('#months').selectOption('24');
   await tap(page, 'Proceed');

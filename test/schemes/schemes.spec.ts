@@ -1,8 +1,10 @@
 import type { Page } from '@playwright/test';
+import { inDays } from '../../standin/bank/days.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
 import {
   answer,
   authorise,
+  daysOffered,
   enterDay,
   isReady,
   logIn,
@@ -65,6 +67,7 @@ test('a customer joins a scheme with a minor as nominee, and sees it afterwards'
   await tap(page, 'Proceed');
   await expect(page.locator('#nomineeName_error')).toHaveText('Please enter valid Nominee Name.');
 
+  expect((await daysOffered(page, 'nomineeBirth'))[1]).toBe(inDays(0, 'yyyy-MM-dd'));
   const guardian = page.locator('#guardianName');
   await enterDay(page, 'nomineeBirth', birthBefore18(0));
   await expect(guardian).toBeHidden();

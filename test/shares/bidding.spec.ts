@@ -42,7 +42,7 @@ async function openBids(page: Page): Promise<void> {
   await tap(page, 'Back');
   await page.getByLabel('Investor category').selectOption('Employee of the company');
   await expect(page.getByRole('button', { name: /^Kaveri/ })).toHaveCount(0);
-  await expect(page.getByRole('button', { name: /^Malabar/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /^Malabar.*Closed on/ })).toBeVisible();
   await tap(page, /^Nilgiri/);
   await expect(page.locator('#issueRows')).toContainText('₹ 95.00 to ₹ 100.00');
   await tap(page, 'Bid online');

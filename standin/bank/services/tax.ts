@@ -85,7 +85,9 @@ function file(phone: Phone): FiledForm {
 
 const taxOf = (ago: number, phone: Phone): TaxDetails => ({
   ...(ago === 0 && declared(phone).isFiled && { waivedInterest: '1218.75' }),
-  ...(ago === 0 && { projectedIncome: '1625', exectime: writeDate(new Date(), 'dd-MMM-yyyy HH:mm') }),
+  // Worth showing only for the current year.
+  projectedIncome: '1625',
+  exectime: writeDate(new Date(), 'dd-MMM-yyyy HH:mm'),
   totalTaxDeducted: ago === 0 ? '40.63' : '162.50',
   totalInterestEarned: ago === 0 ? '406.25' : '1625',
   savingsInterestEarned: '35.40',
