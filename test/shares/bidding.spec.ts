@@ -77,8 +77,10 @@ test('a customer bids within the limits, changes the bid and withdraws it', asyn
   await tap(page, 'Proceed');
   await expect(page.getByText('Please enter a price within the range.')).toBeVisible();
   await expect(page.locator('#txtbidPrice1')).toBeVisible();
+  await expect(page.locator('#bid1')).toContainText(/95\.00.*100\.00.*b\/w 1 .* 50 .*5,000\.00/s);
   await expect(page.getByText('Please enter a number of shares within the range.')).toBeVisible();
   await tap(page, 'Apply Cut Off price');
+  await expect(page.locator('#shareAmount1')).toHaveText('₹ 6,000.00');
   await tap(page, 'Remove Cut Off price');
   await expect(page.locator('#bidPrice1')).toHaveValue('');
   await expect(page.locator('#bidPrice1')).toBeEnabled();
@@ -126,9 +128,16 @@ test('a customer bids within the limits, changes the bid and withdraws it', asyn
   await tap(page, /^Nilgiri/);
   await expect(page.locator('#placedBidRows1')).toContainText('₹ 10.00');
   await tap(page, 'Edit');
+  await tap(page, 'Apply Cut Off price');
+  await pressBack(page);
+  await tap(page, 'Edit');
+  await expect(page.locator('#cutOff')).toHaveText('Apply Cut Off price');
+  await expect(page.locator('#bidPrice1')).toBeEnabled();
   await expect(page.locator('#bidPrice2')).toHaveValue('95.00');
+  await expect(page.locator('#shareAmount2')).toHaveText('₹ 475.00');
   await page.locator('#noOfShare1').fill('3');
   await tap(page, 'Save');
+  await expect(page.locator('#newBidRows1')).toContainText('₹ 270.00');
   await tap(page, 'Confirm');
   await typeMpin(page);
   await read(page, 'Bid details updated succesfully');
