@@ -11,12 +11,11 @@ import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
 
 const information = { screen: 'Info_Corner' };
-let isSearching = false;
-/** The branch whose details are on the page. */
+/** The branch whose details are on the page, if any. */
 let shown = '';
 
 const views = defineViews({
-  list: { back: () => (isSearching ? showBranch() : leaveTo(information)) },
+  list: { back: (): void => (shown ? views.show('branch') : leaveTo(information)) },
   branch: { back: information },
 });
 export const backPressed = views.back;
@@ -59,19 +58,13 @@ async function fetchBranch(brname: string): Promise<void> {
     ['Mobile number', branch.MOBILENUMBER],
     ['Address', branch.BRANCHDETAILS, { letter: true }],
   ]);
-  showBranch();
+  views.show('branch');
 }
 
 /** A range of hours stays on one line. */
 const shownHours = (hours = ''): string => hours.replaceAll(' to ', '\u00a0to\u00a0');
 
-function showBranch(): void {
-  isSearching = false;
-  views.show('branch');
-}
-
 export function branchnamesrch(): void {
-  isSearching = true;
   fillField('listBranch_search');
   fernlight.util.searchRecords('listBranch', '');
   sayFound('listBranch', false);
