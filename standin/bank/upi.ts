@@ -96,13 +96,14 @@ export const upiOf = perPhone((phone) => ({
     payee(1, 'Meera Nair', 'meera@sagar'),
     payee(2, 'Sagar Stores', 'sagarstores@sagar'),
     payee(3, 'Om Packaging', '771900456210@NILA0000087.ifsc.npci', '2'),
+    { ...payee(4, 'Hari Menon', 'hari@nila'), STATUS: '1' },
   ],
   /** The latest first. */
   transactions: [
     earlier(0, { payee: 'sagarstores@sagar', name: 'Sagar Stores', amount: '240.00', remarks: 'Vegetables' }),
     earlier(4, {
       payer: 'meera@sagar',
-      payee: 'asha@qzr',
+      payee: 'asharao@qzr',
       name: 'Meera Nair',
       amount: '650.00',
       remarks: 'Tickets',

@@ -123,6 +123,7 @@ test('a payment keeps its frequency and amount; another date has neither', async
     await tap(page, 'Change');
   };
   await openRent();
+  await expect(page.getByLabel('Remarks')).toHaveValue('');
   await page.getByLabel('Remind me').selectOption('Monthly');
   await page.getByLabel('Amount').fill('19250');
   await tap(page, 'Proceed');

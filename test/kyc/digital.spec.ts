@@ -86,6 +86,8 @@ test('a KYC is renewed with an Aadhaar OTP and a new address', async ({ desk, op
   await tap(page, 'Done');
   await atHome(page);
   await expect(page.getByRole('button', { name: 'Renew it now' })).toBeHidden();
+  await page.evaluate(() => fernlight.app.launchMenu('Digital Re-KYC'));
+  await read(page, 'You are already KYC Compliant Customer.');
   await tap(page, /^Asha Rao/);
   await onScreen(page, 'ChangeDisplayName');
   await expect(page.getByText('#21, Beach Road Karnataka Mysuru 570001')).toBeVisible();

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { demoUser, expect, holdAnswer, requestsTo, test } from '../desk.ts';
 import { authorise, logIn, onScreen, open, pressBack, read, tap, turnTo } from '../hands.ts';
 
 const rows = (page: Page) => page.locator('.pt-page-current .list-row:visible');
@@ -69,12 +69,24 @@ test("a changed instruction keeps what the customer hasn't touched", async ({ op
   await tap(page, /^Ravi Menon/);
   await tap(page, 'Modify');
   await expect(page.locator('#SI_firrst_exec')).toHaveValue(/^05\/\d\d\/\d{4}$/);
+  await expect(page.locator('#amt_Within')).toHaveValue('6,500.00');
+  await page.locator('#amt_Within').fill('7000');
   await page.locator('#desc_Within').fill('');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect
     .poll(() => sent.at(-1).threeFactorAuthReq.Request)
-    .toMatchObject({ amount: '6500', frequency: '2', instrStartDate, instrEndDate: '-', remarks: '' });
+    .toMatchObject({ amount: '7000', frequency: '2', instrStartDate, instrEndDate: '-', remarks: '' });
+
+  // The bank answers while the customer looks at the list again.
+  const answer = await holdAnswer(page, 'StandingInstructionThreefactorAuth');
+  await authorise(page);
+  await open(page, 'StandingInstruction_Maintenence');
+  await tap(page, modify);
+  await expect(rows(page).first()).toHaveText(/6,500.00Monthly/);
+  answer();
+  await read(page, /^Standing instruction modified/);
+  await expect(rows(page).first()).toHaveText(/7,000.00Monthly/);
 });
 
 test('a deleted instruction is gone, unless the bank refuses', async ({ openApp, desk }, { testId }) => {

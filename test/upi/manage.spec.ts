@@ -24,7 +24,7 @@ import {
   tick,
   typeLoginPin,
 } from '../hands.ts';
-import { accountsShown, contentsOf, field, openUpiHome, result } from './home.ts';
+import { accountsShown, contentsOf, enterUpi, field, openUpiHome, result } from './home.ts';
 
 // Long enough for a busy machine.
 test.describe.configure({ timeout: 180_000 });
@@ -132,6 +132,7 @@ test('an account is linked, gets its PIN, becomes the default, pays and is remov
   await answer(page, 'YES');
   await isReady(page);
   await isAnswered(page);
+  await expect(first).toContainText('asha.new@qzr');
   await card.getByRole('button', { name: 'Manage' }).click();
   await expect(page.getByRole('button', { name: 'Stop remittances from abroad' })).toBeVisible();
   await page.getByRole('button', { name: 'Remove' }).click();
@@ -170,7 +171,10 @@ test('somebody is paid again in the same way, with a masked number if it was mas
     ['9845012345@1234567.mmid.npci', 'MMID', { 'Mobile number': 'xxxxxx2345', MMID: '1234567' }],
     ['002101559001@SAGA0000214.ifsc.npci', 'IFSC', { 'Account number': '002101559001', IFSC: 'SAGA0000214' }],
   ];
-  transactions.unshift(...before.map(([payee, way]) => ({ ...latest, id: way, payee, name: `By ${way}` })));
+  const payer = 'asharao@qzr';
+  transactions.unshift(
+    ...before.map(([payee, way]) => ({ ...latest, id: way, payer, payee, name: `By ${way}` })),
+  );
   await logIn(page);
   await openUpiHome(page);
   for (const [, way, fields] of before) {
@@ -190,7 +194,7 @@ test('somebody is paid again in the same way, with a masked number if it was mas
     await expect(result(page)).toContainText('Paid to');
     await tap(page, 'Done');
   }
-  const paid = before.map(([Payeeaddr]) => ({ Payeeaddr }));
+  const paid = before.map(([Payeeaddr]) => ({ Payeeaddr, Payeraddr: payer }));
   expect(contentsOf(payments, 'ReqPay')).toMatchObject(paid);
 });
 
@@ -236,6 +240,19 @@ test('each account has its own PIN, details and code', async ({ openApp, page })
   await read(page, 'VPA Blocked successfully! ');
   await tap(page, 'Show blocked UPI IDs');
   await expect(page.getByRole('listitem').filter({ hasText: 'spam@nila' })).toContainText('for asharao@qzr');
+});
+
+test('a customer who stops using UPI can only set it up again', async ({ openApp, page }) => {
+  await openApp({ users: demoUser });
+  await logIn(page);
+  await openUpiHome(page);
+  for (const wish of ['NO', 'YES']) {
+    await tap(page, /^Stop using UPI/);
+    await read(page, /^Do you want to stop using UPI/, wish);
+  }
+  await atHome(page);
+  await enterUpi(page);
+  await onScreen(page, 'UPICR_SimSlot');
 });
 
 test('an account removed while its page loads is gone when the page appears', async ({ openApp, page }) => {
@@ -479,6 +496,7 @@ test('the history finds an old payment, repeats it and takes a query about it', 
   await onScreen(page, 'UPICollectOptions');
   await expect(field(page, "Payer's UPI ID")).toHaveValue('meera@sagar');
   await expect(field(page, 'Amount')).toHaveValue('650.00');
+  await expect(page.locator('#receiver .swiper-slide-active')).toContainText('asharao@qzr');
   await pressBack(page);
   await onScreen(page, 'UPI_Menu');
   await tap(page, 'History');

@@ -343,10 +343,13 @@ test('an address, a contact, an account and a saved payee can each be paid', asy
 
   await field(page, 'UPI ID').click();
   await typeKeys(page, 'nobody @sagar');
-  await field(page, 'Amount').fill('0');
+  await field(page, 'Amount').focus();
   await expect(page.getByText('This UPI ID does not exist.')).toBeVisible();
-  await tap(page, 'Proceed');
-  await expect(page.getByText('Minimum transaction limit')).toBeVisible();
+  for (const amount of ['0', '100000.01']) {
+    await field(page, 'Amount').fill(amount);
+    await tap(page, 'Proceed');
+    await expect(page.getByText('Minimum transaction limit')).toBeVisible();
+  }
   await field(page, 'UPI ID').fill('');
   await typeKeys(page, 'meera_#@sagar');
   await tap(page, 'Proceed');
@@ -503,4 +506,6 @@ test('a payee is added, disabled and deleted', async ({ desk, openApp, page }, {
   release();
   await read(page, 'Payee added successfully!');
   await expect(page.locator('#payees_list_div')).toContainText('late@nila');
+  // This one is disabled.
+  await expect(page.locator('#payees_list_div')).not.toContainText('hari@nila');
 });

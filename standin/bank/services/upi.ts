@@ -349,6 +349,8 @@ export const services: Services = {
   }),
   UPIRequestMobileRegistration: opened(setPin, (request, phone) => {
     agree(request, { Payeraddr: upiOf(phone).newPinFor });
+    const { RegDetails_EXPDATE: expiry }: typeof request & { RegDetails_EXPDATE?: string } = request;
+    if (expiry && !/^(0[1-9]|1[0-2])\d\d$/.test(expiry)) throw new Error(`No card expires in ${expiry}`);
     Object.assign(linkedAccount(phone, request.Payeraddr), { MBEBA: 'Y', pin: open(request.Cred_DataMPIN) });
     return done();
   }),
