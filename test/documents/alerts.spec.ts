@@ -93,8 +93,11 @@ test('the account passed on is used once, and one without alerts can get some', 
   await expect(cards).toHaveCount(3);
   await isReady(page);
   await expect(page.locator('#alerts')).toContainText('Weekly');
+  desk.bank.orderFault(testId, 'AlertRegistrationEnquiry', 'unreachable');
   await page.locator('#FromAccRow .swiper').press('ArrowRight');
+  await read(page, /Unable to connect/);
   await expect(page.locator('#alerts')).not.toContainText('Weekly');
+  await tap(page, 'Try again');
   await tap(page, 'Change alerts');
   await onScreen(page, 'AlertDeRegistration');
   await read(page, /This account has no alerts yet\./);

@@ -31,6 +31,25 @@ test('menus open their services, and return to where the customer came from', as
   await onScreen(page, 'Services');
 });
 
+test('an item of a menu opens the service that it names', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  for (const [menu, item, title = item] of [
+    ['Settings', 'Change login PIN'],
+    ['Settings', 'Change MPIN'],
+    ['Settings', 'Change OTP mode'],
+    ['TransferHamburgerMenu', 'View payee list', 'Payees'],
+    ['TransferHamburgerMenu', 'Domestic transfer enquiry'],
+    ['TransferHamburgerMenu', 'Manage favourites', 'Favourites'],
+    ['Utilities', 'Forex Rate Convertor'],
+    ['Services', 'Stop alerts', 'Change alerts'],
+  ]) {
+    await open(page, menu);
+    await tap(page, item);
+    await expect(page.locator('.pt-page-current h1')).toHaveText(title);
+  }
+});
+
 test("a customer who has rated the app isn't asked again", async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
