@@ -27,7 +27,9 @@ async function choosePeriod(page: Page, from: string, to: string): Promise<void>
   }
 }
 
-test('a statement shows money in and money out, and can be downloaded', async ({ openApp }) => {
+test('a statement shows money in and money out, and can be downloaded', async ({ desk, openApp }, {
+  testId,
+}) => {
   const page = await openApp({ users: demoUser });
   const downloads = requestsTo(page, 'CASALOANStatementDownload');
   await openForm(page);
@@ -71,6 +73,16 @@ test('a statement shows money in and money out, and can be downloaded', async ({
   await view(page);
   await expect(page.getByText('No transactions in this period')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Download' })).toBeDisabled();
+
+  // A long list grows as the customer scrolls.
+  const fee = { date: new Date(), text: 'Fee', amount: -100, balance: 500_50 };
+  desk.bank.phone(testId).ledger[1].entries.push(...Array(45).fill(fee));
+  await page.getByRole('button', { name: 'Back' }).tap();
+  await settled(page);
+  await tick(page.getByRole('radio', { name: 'All' }));
+  await view(page);
+  await rows(page).last().scrollIntoViewIfNeeded();
+  await expect(rows(page).locator('.amount-out')).toHaveCount(45);
 });
 
 test('the bank limits how long a period may be and how far back it may go', async ({ openApp }) => {
