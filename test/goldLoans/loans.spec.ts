@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { inDays } from '../../standin/bank/days.ts';
+import { openAccount } from '../../standin/bank/ledger.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { authorise, logIn, onScreen, open, pressBack, read, seeTitle, tap, turnTo } from '../hands.ts';
 
@@ -21,6 +22,8 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
 }) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'OGLClosureServiceThreefactorAuth');
+  const dollars = openAccount('SB', '50100055667789', 'Dollar savings', 100_00, 'USD');
+  desk.bank.phone(testId).ledger.push(dollars);
   await logIn(page);
   await openPledgedGold(page);
   const days = [-315, 49].map((day) => inDays(day, 'd MMM yyyy'));
@@ -45,6 +48,9 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
   await onScreen(page, 'OGL_Collaterals');
   await expect(rows).toContainText('2,08,000.00');
 
+  await page.evaluate(() => {
+    Qzr.AccountList.find(({ Flg }) => Flg === 'CA')!.RelationType = 'AUS';
+  });
   await tap(page, 'Take a loan');
   await onScreen(page, 'OGL_LoanAvailment');
   for (const [amount, text] of [
@@ -57,6 +63,8 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
     await expect(page.getByRole('alert').filter({ visible: true })).toHaveText(text);
   }
   await page.locator('#amount').fill('1000');
+  // Neither the dollars nor the account of a firm can receive it.
+  await expect(page.locator('#account .swiper-slide')).toHaveCount(2);
   await turnTo(page, 'account', '50100087654321');
   await turnTo(page, 'scheme', 'GOLD06');
   await tap(page, 'Proceed');

@@ -124,7 +124,6 @@ async function prepareForm(): Promise<StepResult<CombinedDeposit>> {
     setText(`note${place}`, note ? `${place + 1}. ${note}` : '');
   }
   showIf(notes.some(Boolean), 'notes');
-  resetCalculation();
   return { type };
 }
 
