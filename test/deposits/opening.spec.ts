@@ -69,6 +69,7 @@ test('a term deposit is opened as the bank has checked it, with a registered nom
   await page.locator('#months').selectOption('121');
   await page.locator('#days').selectOption('30');
   await tick(page.getByRole('radio', { name: 'Special' }));
+  await expect(page.locator('#months')).toBeHidden();
   await page.locator('#payout').selectOption('Monthly');
   await page.locator('#special').selectOption('Monsoon, 1111 days');
   await expect(page.locator('#payout')).toHaveValue('0');
