@@ -29,7 +29,7 @@ test('a payment to somebody else can be saved beside one of the same amount, und
     fromaccount: '50100012345678',
     toaccount: 'Airline',
   };
-  const kept = { ...payment, field2: '9845012345', amount: '99.00' };
+  const kept = { ...payment, nickname: 'Rent', field2: '9845012345', amount: '99.00' };
   const offer = (offered: object, number = '9845012346') => {
     desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite: [kept] } });
     return page.evaluate(
@@ -57,7 +57,12 @@ test('a payment to somebody else can be saved beside one of the same amount, und
   // A name is suggested only if the customer can save it.
   await page.getByRole('button', { name: 'OK' }).click();
   await isAnswered(page);
-  const names = { 'Kaveri Power Supply': 'Kaveri Power Supply', 'Dakshin Haryana Bijli Vitran Nigam': '' };
+  await expect(save).toBeHidden();
+  const names = {
+    'Kaveri Power Supply': 'Kaveri Power Supply',
+    Rent: '',
+    'Dakshin Haryana Bijli Vitran Nigam': '',
+  };
   for (const [knownAs, suggested] of Object.entries(names)) {
     await offer({ knownAs });
     await save.click();

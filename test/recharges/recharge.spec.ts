@@ -113,6 +113,8 @@ test('ten digits bring up the operator, a plan fills in its amount, and a favour
   await read(page, /temporarily unavailable/);
   await expect(field(page, 'Mobile number')).toHaveValue('9745012345');
   await expect(field(page, 'Operator')).toHaveValue('Lehar Mobile');
+  // The plan may be gone.
+  await expect(field(page, 'Amount')).toHaveValue('');
   // The operator belonged to that number.
   await field(page, 'Mobile number').fill('97450');
   await expect(field(page, 'Operator')).toHaveValue('');

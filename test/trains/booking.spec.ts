@@ -424,10 +424,6 @@ test('a search needs two different stations, and starts with those of the last s
   desk.bank.orderFault(testId, 'IrctcTrainBetStations', { body: refusal });
   await tap(page, 'Search trains');
   await read(page, 'The railway sleeps.');
-  const [first, last] = await daysOffered(page, 'Journey_Date');
-  expect(first).toBe(inDays(0, 'yyyy-MM-dd'));
-  // Tickets for the holidays are sold earlier.
-  expect([60, 120].map((days) => inDays(days, 'yyyy-MM-dd'))).toContain(last);
   await enterDay(page, 'Journey_Date', inDays(7));
   await page.getByLabel('Quota').selectOption('Ladies');
   await tap(page, 'Search trains');
@@ -438,4 +434,11 @@ test('a search needs two different stations, and starts with those of the last s
   await onScreen(page, 'IRCTC_Booking');
   await expect(page.getByLabel('From', { exact: true })).toHaveValue('PUNE JN (PUNE)');
   await expect(page.getByLabel('To', { exact: true })).toHaveValue('MYSURU JN (MYS)');
+
+  // In October, tickets for the holidays are sold already.
+  for (const [today, last] of Object.entries({ '2026-10-31': '2027-02-28', '2026-11-01': '2026-12-31' })) {
+    await page.clock.setFixedTime(`${today}T12:00+05:30`);
+    await open(page, 'IRCTC_Booking');
+    expect(await daysOffered(page, 'Journey_Date')).toEqual([today, last]);
+  }
 });

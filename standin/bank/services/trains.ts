@@ -31,6 +31,7 @@ const customers = perPhone(() => ({
       NAME: 'Lakshmi Rao',
       GENDER: 'F',
       AGE: '61',
+      BERTH: 'LB',
       CREATE_TS: inDays(-286),
     },
     {
@@ -79,6 +80,7 @@ function checkPassenger(one: Passenger): void {
     throw new Error(`${name} isn't a child of 5 to 11`);
   if (one.passengerConcession && age < (passengerGender === 'F' ? 58 : 60))
     throw new Error(`${name} is too young for a concession`);
+  if (!one.passengerBerthChoice) throw new Error(`${name} has chosen no berth, nor that any will do`);
   if (country === 'IN' && one.passengerCardNumber + one.passengerDOB !== '')
     throw new Error(`${name} needs no passport`);
 }
