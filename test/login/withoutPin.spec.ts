@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { delayBiometrics, demoUser, expect, onPhone, test } from '../desk.ts';
-import { message, onScreen, open, read, typeLoginPin } from '../hands.ts';
+import { logIn, message, onScreen, open, read, typeLoginPin } from '../hands.ts';
 import { setFingerprint } from './hands.ts';
 
 /** The login requests sent by the phone, and the names of all its requests. */
@@ -87,11 +87,12 @@ test('after three unrecognised fingers the customer needs the PIN, which enables
   await fingerprint(page).click();
   await read(page, 'Your fingerprint not recognized. Please try with Login pin.');
   await expect(fingerprint(page)).toBeDisabled();
-  await typeLoginPin(page);
-  await expect(dashboard(page)).toBeVisible();
-
-  await page.reload();
+  await logIn(page);
+  await page.evaluate(() => fernlight.app.commonLogout());
   await onScreen(page, 'Login');
+  await onPhone(page, (phone) => {
+    phone.recognised = true;
+  });
   await fingerprint(page).click();
   await expect(dashboard(page)).toBeVisible();
 });

@@ -483,6 +483,9 @@ test('a new customer who shows their debit card sets their PINs', async ({ openA
     Object.assign(Qzr.regn, { custId: '10234567', custType: 'NEW', nickName: 'Asha' });
   });
   await launch(page, 'RegisterNewType');
+  await onScreen(page, 'RegisterNewType');
+  // The bank hasn't offered it.
+  await expect(page.getByRole('button', { name: /Aadhaar/ })).toBeHidden();
   await tap(page, /Debit card/);
   await proveWithCard(page);
   await onScreen(page, 'SetPassword');

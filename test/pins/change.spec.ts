@@ -56,6 +56,8 @@ test('an expired MPIN is changed during a session, which then continues', async 
   await typeLoginPin(page);
   await onScreen(page, 'LandingPage');
   mpin.expired = true;
+  await launch(page, 'Settings');
+  await onScreen(page, 'Settings');
   await page.evaluate(() => {
     const errMsgs = 'Password has expired, Please change your password';
     fernlight.app.common.mpinFailureHandle({ errMsgs }, '');
