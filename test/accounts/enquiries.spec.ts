@@ -1,5 +1,6 @@
 import { financialYear } from '../../standin/bank/days.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { loseEmail } from '../documents/hands.ts';
 import { logIn, onScreen, open, pressBack, read, tap, tick, turnTo } from '../hands.ts';
 
 test('locker and uncleared funds are shown, or the customer reads that there are none', async ({
@@ -113,4 +114,10 @@ test("a cheque's picture and a loan's certificate are mailed, and account detail
     .toEqual([
       'Account No - 50100012345678, Branch Name - Bengaluru, MG Road, IFSC - MAVR0000123\n Account No - 50200011223344, Branch Name - , IFSC - MAVR0000123\n ',
     ]);
+
+  await loseEmail(page, desk.bank.phone(testId));
+  await open(page, 'InwardCheque');
+  await tap(page, 'Show cheques');
+  await tap(page, /^Cheque 000030/);
+  await read(page, /^We don't have an e-mail address of yours/, 'NO');
 });

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
 import type * as demographics from '../../src/shell/users/demographics.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { openFromServices } from '../documents/hands.ts';
+import { loseEmail, openFromServices } from '../documents/hands.ts';
 import {
   atHome,
   enterOtp,
@@ -50,6 +50,9 @@ test('a statement by e-mail is for one account and for past days', async ({ desk
   desk.bank.orderFault(phoneId, 'EmailStatement', { body: { OMBRINMOBRES: { Response: '' } } });
   await tap(page, 'Send statement');
   await read(page, 'There is no statement for this account.', 'OK');
+  await loseEmail(page, desk.bank.phone(phoneId));
+  await tap(page, 'Send statement');
+  await read(page, /^We don't have an e-mail address of yours/, 'NO');
   await tap(page, 'Back');
   await onScreen(page, 'Services');
 });

@@ -175,6 +175,9 @@ test('a closed account leaves the selected one selected, and the last of its kin
   answer();
   await expect.poll(() => page.evaluate(() => fernlight.server.serverCallCounter)).toBe(0);
   await expect(message(page)).toBeHidden();
+  // The customer still has a deposit of the other kind.
+  await page.evaluate(() => fernlight.app.openOwnDeposits('Recurring Deposits'));
+  await expect(card(page)).toContainText('50300055667788/1');
 });
 
 test('the list of all accounts opens the statement of the tapped one, both with the latest balance', async ({

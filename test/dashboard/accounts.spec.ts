@@ -208,6 +208,8 @@ test('accounts in two currencies are summed and opened apart', async ({ openApp 
   await expect(page.locator('#myAccounts_main_div')).toContainText('50400022446677/1');
   await open(page, 'Accounts');
   await expect(page.getByText(/^₹\s42,000.00, \$\s1,250.00$/)).toBeVisible();
+  await page.getByRole('button', { name: 'Statement' }).nth(1).tap();
+  await expect(page.locator('#statementAccount')).toContainText(/\$\s1,250.00/);
 });
 
 test('a customer without deposits can open each kind from the dashboard', async ({ openApp, desk }, {

@@ -1,6 +1,6 @@
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import { logIn, onScreen, read, tap } from '../hands.ts';
-import { openFromServices } from './hands.ts';
+import { loseEmail, openFromServices } from './hands.ts';
 
 test('an account is registered for e-statements with the frequency selected for it', async ({
   desk,
@@ -48,8 +48,7 @@ test('an account is registered for e-statements with the frequency selected for 
     await tap(page, 'Submit');
     await read(page, text);
   }
-  desk.bank.phone(testId).customer.email = '';
-  await page.evaluate(() => Object.assign(Qzr.custDetails, { eMail: '' }));
+  await loseEmail(page, desk.bank.phone(testId));
   await tap(page, 'Submit');
   await read(page, /^We don't have an e-mail address of yours/, 'NO');
   await tap(page, 'Back');

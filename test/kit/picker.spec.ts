@@ -35,7 +35,7 @@ test('one of many records is found and chosen', async ({ openApp }) => {
   await search.fill('ko');
   await expect(page.getByText('Please enter minimum 3 characters.')).toBeVisible();
   await expect(rows).toHaveCount(100);
-  await search.fill('KOCHI');
+  await search.fill('KOC');
   await expect(rows).toHaveText(['Branch 119<b>Kochi</b>']);
   await expect(page.getByText('1 found')).toHaveAttribute('aria-live', 'polite');
   await search.fill('nowhere');
