@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs';
 import { expect, test } from '@playwright/test';
 import { sendAadhaarOtp } from '../../src/bank/aadhaar.ts';
 import { fetchPayingRelations } from '../../src/bank/accounts.ts';
@@ -31,6 +32,31 @@ test('an unknown answer is never a success, and no invitation to pay again', () 
   ];
   for (const [answer, kind, verdict] of cases)
     expect(readOutcome(answer, { says, kind })?.verdict).toBe(verdict);
+});
+
+test('an order is never done if a word of its answer says no', async () => {
+  const bank = new URL('../../src/bank/', import.meta.url);
+  const files = readdirSync(bank).filter((name) => name.endsWith('.ts'));
+  const rows = await Promise.all(files.map((name) => import(new URL(name, bank).href)));
+  const orders = rows.flatMap((services) =>
+    Object.entries<Service>(services).filter(([, row]) => Object(row).changes && row.says),
+  );
+  const doneWith = (status: string, statusCode: string) => {
+    const said = { status, statusCode, errorMessage: 'Not today.' };
+    const answer = { ...said, applnResponse: said };
+    const confirmed = { loginResponse: { status: 'true' }, ...answer };
+    const whole = { ...answer, twoFactorAuthRes: confirmed };
+    return orders.flatMap(([name, row]) => (readAnswer(row, whole).verdict === 'success' ? [name] : []));
+  };
+  // The answers to these have no status, or no code, and the right MPIN is enough for a changed bid.
+  const bids = ['changeBid', 'withdrawBid'];
+  expect(new Set(doneWith('failure', '0'))).toEqual(new Set([...bids, 'removeBoardBiller', 'removePayee']));
+  const withoutCode = [
+    'addOlderBiller deleteOlderBiller saveBoardBiller payBoardBill payCardBill payShop payShopBeforeLogin',
+    'rechargeWithTpin transferWithTpin closeRecurringDeposit closeTermDeposit payDepositAhead topUpDeposit',
+    'registerWallet topUpCard askHigherLimit changeOtpMode proveToPartner unlockForBill unlockForShop',
+  ].flatMap((names) => names.split(' '));
+  expect(new Set(doneWith('success', '1'))).toEqual(new Set([...bids, ...withoutCode]));
 });
 
 test('an empty record in a good answer is no failure, and one in a refusal no success', () => {

@@ -6,6 +6,7 @@ import {
   atHome,
   authorise,
   enterDay,
+  isReady,
   logIn,
   message,
   onScreen,
@@ -189,7 +190,14 @@ test('a video call is booked for a free time of the selected day; if that is tak
   await openApp({ users: demoUser });
   const sent = requestsTo(page, 'VkycCustomerInterestThreefactorAuth');
   await logIn(page);
+  const response = { messageCode: '2', message: 'You have had a call. Do you want another?' };
+  const VkycGetTimeSlotRes = { statusCode: '0', response };
+  desk.bank.orderFault(testId, 'VKYCGetTimeSlotService', { body: { VkycGetTimeSlotRes } });
   await read(page, 'Complete your KYC with a short video call.', 'Book a call');
+  await read(page, response.message, 'Cancel');
+  await isReady(page);
+  await onScreen(page, 'LandingPage');
+  await page.evaluate(() => fernlight.app.launchMenu('V-KYC'));
   await tap(page, 'Choose a time');
   const day = page.locator('#Appoint_Date');
   await day.click();

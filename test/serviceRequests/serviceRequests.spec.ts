@@ -20,6 +20,16 @@ test('the hub marks new services, asks for an OTP before a statement, and return
   await expect(page.locator('.newbadge')).toHaveCount(1);
   await expect(page.getByRole('button', { name: /^Form 15G\/H.*New$/ })).toBeVisible();
 
+  // The customer looks at an earlier request that is in the way.
+  const earlier = { Status: '1', ErrorMessage: 'You have asked for this already.' };
+  desk.bank.orderFault(testId, 'PostLoginWorkflowWrapper', { body: { appRes: earlier } });
+  await tap(page, /^Branch porting/);
+  await read(page, /^You have asked for this already/);
+  await isReady(page);
+  await onScreen(page, 'ViewTickets');
+  await tap(page, 'Back');
+  await onScreen(page, 'ServiceRequests');
+
   await page.evaluate(() => Object.assign(Qzr.custDetails, { kycCompliant: 'N' }));
   await tap(page, /^Branch porting/);
   await read(page, 'Branch porting is allowed only for KYC verified customers');

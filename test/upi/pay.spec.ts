@@ -483,8 +483,11 @@ test('a payee is added, disabled and deleted', async ({ desk, openApp, page }, {
   await page.getByRole('tab', { name: 'Account' }).click();
   await field(page, 'Nickname').fill('Om Works');
   await field(page, 'Account number').fill('771900456219');
-  await field(page, 'Confirm account number').fill('771900456219');
+  await field(page, 'Confirm account number').fill('771900456291');
   await field(page, 'IFSC').fill('nila0000087');
+  await tap(page, 'Proceed');
+  await expect(page.getByText('This is not the account number above.')).toBeVisible();
+  await field(page, 'Confirm account number').fill('771900456219');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await read(page, 'Payee added successfully!');

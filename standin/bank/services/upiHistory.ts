@@ -35,7 +35,8 @@ function pastPayment(phone: Phone, transaction: UpiTransaction): PastPayment {
     PAYERAMOUNT: amount,
     REMARKS: remarks,
     TRANSACTIONTYPE: kind,
-    STATUSDESC: status.toUpperCase(),
+    // The bank has several words for it.
+    STATUSDESC: status === 'Failed' ? 'FAILURE' : status.toUpperCase(),
     TICKETREFID: ticket?.TICKETREFID ?? '0',
   };
 }
