@@ -210,6 +210,9 @@ test('accounts in two currencies are summed and opened apart', async ({ openApp 
   await expect(page.getByText(/^₹\s42,000.00, \$\s1,250.00$/)).toBeVisible();
   await page.getByRole('button', { name: 'Statement' }).nth(1).tap();
   await expect(page.locator('#statementAccount')).toContainText(/\$\s1,250.00/);
+  await tap(page, 'Back');
+  await tap(page, /50100022446688/);
+  await expect(page.locator('#accountRows')).toContainText(/Available balance\$\s1,250.00/);
 });
 
 test('a customer without deposits can open each kind from the dashboard', async ({ openApp, desk }, {
