@@ -61,6 +61,11 @@ test('a bill is paid without a login, once, and shown with its receipt', async (
   await openBills(page);
   await getBill(page);
   expect(await placesOfMpin(page)).toEqual(['.Qzr.prelogin.mPin']);
+  const [account] = desk.bank.phone(testId).ledger;
+  account.balance = 1_00;
+  await tap(page, 'Proceed');
+  await read(page, 'Insufficient Balance in your account');
+  account.balance = 1000_00;
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText('50100012345678');
   await page.getByRole('button', { name: 'Confirm' }).evaluate((button) => {

@@ -16,6 +16,7 @@ test('a bill is fetched, paid and shown with its receipt; then there is none lef
   await openItem(page, 'Instant bill payment', 'InstantBillPayment');
   await chooseBiller(page, 'Electricity', 'Malenad Electricity Board');
   await expect(page.getByRole('button', { name: 'Sample' })).toBeHidden();
+  await expect(page.getByLabel('Subdivision')).toHaveValue('');
   await fill(page, { 'RR Number': '12345678' });
   await choose(page, 'Choose Biller', 'Kaveri Power Supply');
   await expect(page.getByLabel('Subdivision')).toBeHidden();
@@ -73,7 +74,9 @@ test('a bill is fetched, paid and shown with its receipt; then there is none lef
   await tap(page, 'Get bill');
   await read(page, 'Bills can be paid again at noon.');
   // A biller outside the closed network can still be paid.
-  await chooseBiller(page, 'Housing Society', 'Lakeside Homes');
+  await choose(page, 'Category', 'Housing Society');
+  await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('');
+  await choose(page, 'Choose Biller', 'Lakeside Homes');
   await fill(page, { 'Flat Number': '12 B' });
   await tap(page, 'Next');
   await expect(amount).toBeEnabled();

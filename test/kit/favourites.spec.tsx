@@ -30,7 +30,7 @@ test('a payment to somebody else can be saved beside one of the same amount, und
     toaccount: 'Airline',
   };
   const kept = { ...payment, nickname: 'Rent', field2: '9845012345', amount: '99.00' };
-  const offer = (offered: object, number = '9845012346') => {
+  const offer = (offered: object, number = '9845012346', amount = 99) => {
     desk.bank.orderFault(testId, 'Favorite_Query', { body: { tbMbFavourite: [kept] } });
     return page.evaluate(
       async ([made, options]) => {
@@ -40,11 +40,13 @@ test('a payment to somebody else can be saved beside one of the same amount, und
         await fetchFavourites();
         await offerFavourite(made, options);
       },
-      [{ ...payment, field2: number, amount: 99 }, offered] as const,
+      [{ ...payment, field2: number, amount }, offered] as const,
     );
   };
   await offer({}, '9845012345');
   await expect(save).toBeHidden();
+  await offer({}, '9845012345', 2000);
+  await expect(save).toBeVisible();
   await offer({ nickname: 'recharge' });
   desk.bank.orderFault(testId, 'Favorite_New', { code: 'X' });
   await save.click();

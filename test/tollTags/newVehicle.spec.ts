@@ -84,6 +84,11 @@ test('a tag is ordered from an account with three pictures', async ({ openApp, d
   });
   await tap(page, 'Next');
   await read(page, /no address.*add one first/, 'No');
+  // One address is enough.
+  Object.assign(OutputValues, { CUST_TEMPORARYADDRESS: '12 MG Road' });
+  desk.bank.orderFault(testId, 'FASTag_CustomerDemographics', {
+    body: { Envelope: { Body: { OutputValues } } },
+  });
   await tap(page, 'Next');
 
   await tap(page, 'Proceed');

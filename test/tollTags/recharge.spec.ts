@@ -190,6 +190,14 @@ test('money moves from one tag to another, never to the same one, even if the ac
     await expect(page.getByRole('tab', { name: 'From an account' })).toHaveAttribute('aria-selected', 'true');
     await expect(page.getByLabel('Amount')).toHaveValue(/^75/);
   }
+  // The issuer knows the tags of a company by its mobile number.
+  const checked = requestsTo(page, 'FASTagRechargeValidation');
+  await page.evaluate(() => {
+    Qzr.custDetails.custType = 'C';
+  });
+  await confirmAmount(page, '75');
+  await expect.poll(() => checked).toHaveLength(1);
+  expect(checked[0].FastTagReq.Request).toMatchObject({ CUSTOMERTYPE: '1', TAGID: '9845012345' });
 });
 
 test('the tapped tag gets the money, even if its vehicle has two tags or no number', async ({

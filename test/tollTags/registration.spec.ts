@@ -2,6 +2,7 @@ import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import {
   alerts,
   choosePicture,
+  daysOffered,
   enterDay,
   gallery,
   isReady,
@@ -128,6 +129,8 @@ test('a new customer without a login registers with two documents', async ({ ope
     await page.getByLabel(label, { exact: true }).selectOption(choice);
   }
   await page.getByLabel('Name', { exact: true }).fill("Meera D'Souza");
+  const [, youngest] = await daysOffered(page, 'Enter_DOB');
+  expect(new Date().getFullYear() - Number(youngest.slice(0, 4))).toBe(18);
   await enterDay(page, 'Enter_DOB', '14-Aug-1988');
   await page.getByLabel('E-mail address').fill('meera@example.com');
   await page.getByLabel('Permanent address').fill('#4, Temple Street');

@@ -224,6 +224,11 @@ test('a party travels with what its ages allow, without those who are removed', 
     if (offers.length > 0) await tick(form.getByRole('checkbox'));
     await tap(page, 'Save passenger');
     await expect(people.last()).toContainText(`${name}${age} Years`);
+    // The next one doesn't replace a passenger who was looked at again.
+    if (name === 'Anil') {
+      await tap(page, /^Anil/);
+      await tap(page, 'Save passenger');
+    }
   }
   await tap(page, 'Add a passenger');
   await read(page, 'Maximum number of passengers already added');

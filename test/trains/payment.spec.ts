@@ -102,15 +102,15 @@ test('the contact details and the invoice of a ticket are confirmed with it, and
   await tick(page.getByLabel('I prefer a particular coach'));
   await page.getByLabel('Coach ID').fill('S7');
   await tap(page, 'Change boarding point');
-  await page.locator('#picker').getByRole('button', { name: /BPL/ }).click();
+  await page.locator('#picker').getByRole('button', { name: /BSB/ }).click();
   const sent = requestsTo(page, 'IrctcVerifyFareDetails');
   await tap(page, 'Proceed');
   await tap(page, 'Proceed');
   await onScreen(page, 'IRCTC_AccountDetails');
-  expect(sent[0].FareVerificationReq).toMatchObject({ BoardingStation: 'BPL', CoachNumber: 'S7' });
+  expect(sent[0].FareVerificationReq).toMatchObject({ BoardingStation: 'BSB', CoachNumber: 'S7' });
   await confirm(page);
   await expect(page.locator('#fgp_ticketFace_ul')).toContainText(
-    `${momentText(inDays(1))} BHOPAL JN (BPL)${momentText(inDays(2))} CHENNAI CENTRAL (MAS)`,
+    `${momentText(inDays(2))} VARANASI JN (BSB)${momentText(inDays(2))} CHENNAI CENTRAL (MAS)`,
   );
   await expect(page.locator('#ticketRows')).toContainText('Ticket fromBENGALURU CITY (SBC)');
   await expect(page.locator('#ticketDetails')).toHaveText(/ravi@example.com.*S7.*at least one lower berth/);

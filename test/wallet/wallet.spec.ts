@@ -164,10 +164,13 @@ test('the cards of others can be topped up, but show no balance, and each card c
       await read(page, question, answer);
     }
   };
+  await row(page, own).getByRole('button', { name: 'Show balance' }).click();
+  await expect(row(page, own)).toContainText('₹');
   await remove(own, /de-link your wallet/);
   await read(page, 'Your wallet is successfully de-linked from Mavro');
   expect(sent).toContainEqual({ action: 'DELETECARD', cardId: own.cardId, MobileNo: '9845012345' });
   await expect(row(page, own)).toHaveCount(0);
+  await expect(row(page, others).first()).not.toContainText('₹');
   await tap(page, 'Statement');
   await read(page, 'Cannot view statement');
   await remove(others, /remove Kiran Rao's card/);

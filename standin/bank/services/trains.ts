@@ -195,7 +195,7 @@ export const services: Services = {
         ...done,
         Response: {
           boardingStationList: stops
-            .slice(0, 3)
+            .slice(0, 4)
             .map(({ stationName, stationCode }) => ({ stnNameCode: `${stationName} - ${stationCode}` })),
         },
         stationList: stops,
