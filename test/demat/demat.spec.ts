@@ -147,6 +147,11 @@ test('a broker opens a trading account for a customer who has proved their ident
 test('the other broker needs the account and the depository ID', async ({ openApp, desk }) => {
   const page = await openService(openApp, 'Demat', 'DematMenu');
   const accounts = await page.evaluate(() => Qzr.AccountList.slice(0, 2));
+  // The bank doesn't always ask for a proof.
+  await tap(page, /^Open Trading Account/);
+  await tap(page, 'Religare Broking Limited');
+  await expect(page.locator('#FromAccRow .swiper-slide-active')).toBeVisible();
+  await back(page);
   const body = { statusCode: '0', response: { statusCode: '2', CASAAccList: accounts } };
   await tap(page, /^Open Trading Account/);
   await onScreen(page, 'OpenTradingAccount');

@@ -130,7 +130,11 @@ test('the loan tapped among the accounts is selected until the customer selects 
   await amount.fill('700.00');
   await pressBack(page);
   await tap(page, /^Advance payment/);
+  await page.locator('#loanAccount .swiper').press('ArrowLeft');
+  await expect(front).toContainText('50500044332211');
   await expect(amount).toHaveValue('700.00');
+  await page.locator('#loanAccount .swiper').press('ArrowRight');
+  await expect(front).toContainText(gold);
   await pressBack(page);
   await tap(page, /^Partial payment/);
   await expect(front).toContainText(gold);

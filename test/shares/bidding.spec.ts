@@ -103,7 +103,7 @@ test('a customer bids within the limits, changes the bid and withdraws it', asyn
   await tap(page, 'Add a bid');
   await read(page, /cutoff price will increase/);
   await bid(page, 2, '95', '5');
-  await expect(page.locator('#shareAmount2')).toHaveText('₹ 475.00');
+  await expect(page.locator('#shareAmount2:visible')).toHaveText('₹ 475.00');
   await tap(page, 'Add a bid');
   await read(page, /cutoff price will increase/);
   await tap(page, 'Add a bid');
