@@ -75,7 +75,8 @@ test('a payee at another bank is found by branch, added, and waits to be activat
 
 test("a payee of this bank has an account that exists, isn't a payee yet, and is not the customer's own", async ({
   openApp,
-}) => {
+  desk,
+}, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await openForm(page, 'W');
@@ -91,7 +92,11 @@ test("a payee of this bank has an account that exists, isn't a payee yet, and is
   const isKnown = 'You already have a payee with this account number';
   await expect(page.getByRole('alert')).toHaveText(isKnown);
   await page.locator('#Benef_w').selectOption('Current');
+  const body = { response: 'failure', error: 'No more payees today.' };
+  desk.bank.orderFault(testId, 'BenefValidation', { body });
   await enter('50100099999999');
+  await read(page, body.error);
+  await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(/50100099999999.*Current/);
   await page.evaluate(() => backPressed?.());
   await expect(page.locator('#NikName_w')).toHaveValue('Brother');
@@ -181,7 +186,10 @@ test('a payee by mobile number has an MMID or a bank', async ({ openApp, desk },
   await expect(page.locator('#orderRows')).toContainText('9123457');
   sent.length = 0;
   await page.evaluate(() => backPressed?.());
+  const holder = page.getByText('Beneficiary Account Name : Arjun Rao');
+  await expect(holder).toBeVisible();
   await tick(page.getByRole('radio', { name: 'Bank' }));
+  await expect(holder).toBeHidden();
   await tap(page, 'Proceed');
   await expect(page.getByRole('alert').last()).toHaveText('Please Select Bank Name.');
   await fillById(page, { MobileNo_m: '9845067890' });

@@ -182,6 +182,12 @@ test('a payment can come from the accounts that allow it', () => {
   const [savings, joint] = fernlight.app.common.getAllowedCASATxnAccount();
   expect([savings.BalanceAvail, savings.Label, joint.Label]).toEqual(['70', 'Savings', 'CASA Loan']);
 
+  // A service's own list has the balances of the moment when its page opened.
+  const listed = account({ Accountno: 'savings', NetWithdrawablebalance: '70' });
+  offeredAccount(listed);
+  keepAccounts([account({ Accountno: 'savings', NetWithdrawablebalance: '50' })]);
+  expect(offeredAccount(listed).BalanceAvail).toBe('50');
+
   const deposits = [
     account({ Accountno: undefined, Flg: 'TD' }),
     account({ Accountno: '501/7', Flg: 'TD' }),

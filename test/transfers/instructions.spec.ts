@@ -165,6 +165,9 @@ test('a customer without instructions adds one, or reads why the bank has no lis
   await tap(page, 'Proceed');
   await read(page, 'Invalid/Ineligible account');
   await page.locator('#To_Accnt').fill('50100033445566');
+  answerWith({ response: 'failure', error: 'No more payees today.' });
+  await tap(page, 'Proceed');
+  await read(page, 'No more payees today.');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(page.getByRole('alert')).toHaveText('Please check the Terms and Conditions to continue');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { authorise, logIn, read, seeTitle, tap, tick } from '../hands.ts';
+import { demoUser, expect, holdAnswer, requestsTo, test } from '../desk.ts';
+import { authorise, isAnswered, logIn, read, seeTitle, tap, tick } from '../hands.ts';
 import { openPayees } from './form.ts';
 
 const payType = (page: Page, name: string) => page.getByRole('radio', { name });
@@ -97,8 +97,15 @@ test('only an open payment type can be chosen', async ({ openApp, desk }, { test
     await page.locator('#desc_Within').focus();
     await expect(charges).toHaveText(`Charges applicable up to Rs. ${charge} with added GST`);
   }
-  await page.locator('#amt_Within').fill('');
-  await page.locator('#desc_Within').focus();
+  // The charge for an amount that the customer has removed comes late.
+  const answerLate = await holdAnswer(page, 'GetFTCharges');
+  for (const amount of ['100', '']) {
+    await page.locator('#amt_Within').fill(amount);
+    await page.locator('#desc_Within').focus();
+  }
+  await expect(charges).toHaveText('');
+  answerLate();
+  await isAnswered(page);
   await expect(charges).toHaveText('');
 
   desk.bank.orderFault(testId, 'FetchFTLimit', { body: [{}] });
@@ -149,4 +156,7 @@ test('a favourite brings its payee, amount and payment type, also on a phone wit
   await seeTitle(page, 'Payment Successful');
   // With the charge and its tax.
   expect(desk.bank.phone(testId).ledger[1].balance).toBe(350_50);
+  const receipts = requestsTo(page, 'DownloadShareInit');
+  await tap(page, 'Download');
+  await expect.poll(() => receipts).toMatchObject([{ Type: 'D', TranscationType: 'O' }]);
 });

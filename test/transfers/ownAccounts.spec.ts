@@ -165,9 +165,18 @@ test('only the customer changes the account that receives the money', async ({ o
   await pressBack(page);
   await expect(question).toBeVisible();
 
-  ledger.splice(1, 2);
-  await page.evaluate(() => fernlight.app.common.getCust360AccountList());
-  await expect.poll(() => page.evaluate(() => Qzr.AccountList.length)).toBe(ledger.length);
+  const closeAccount = async (place: number) => {
+    ledger.splice(place, 1);
+    await page.evaluate(() => fernlight.app.common.getCust360AccountList());
+    await expect.poll(() => page.evaluate(() => Qzr.AccountList.length)).toBe(ledger.length);
+  };
+  // Of two accounts, one pays and the other always receives the money.
+  await closeAccount(2);
+  await openForm(page);
+  await payFrom.press('ArrowRight');
+  await expect(payee).toContainText(savings);
+  await expect(question).toBeHidden();
+  await closeAccount(1);
   await page.evaluate(() => fernlight.util.launchScreen('TransferOwnAcc', 10));
   await read(page, 'Two or more Accounts are required to carry out this transaction.');
   await onScreen(page, 'TransferMenu');
