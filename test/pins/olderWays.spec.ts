@@ -93,6 +93,9 @@ test('the PIN of a hardware token is changed with the old one, and registers a c
 
   await onScreen(page, 'Settings');
   await open(page, 'RegisterOTP');
+  await fill({ 'RSA PIN': '1111', 'RSA passcode': '654321' });
+  await tap(page, 'Submit');
+  await read(page, 'Invalid RSA PIN/PASSCODE.');
   await fill({ 'RSA PIN': '2468', 'RSA passcode': '654321' });
   await tap(page, 'Submit');
   await onScreen(page, 'DebitCardValidation');
@@ -110,6 +113,8 @@ test('the older first screen logs in and registers', async ({ openApp, page }) =
   await fill({ first_regn_custid: '10234567' });
   await tap(page, 'Register');
   await onScreen(page, 'RegisterOTP');
+  await enterOtp(page, '00000000', 'Submit');
+  await read(page, /Incorrect OTP/);
   await enterOtp(page, undefined, 'Submit');
   await onScreen(page, 'DebitCardValidation');
 

@@ -44,4 +44,11 @@ test('the OTP mode changes with the MPIN, and the bank keeps it', async ({ openA
   expect(await mode()).toBe('OTP-EMAIL');
   await launch(page, 'OTPMODE');
   await expect(page.getByLabel('By e-mail')).toBeChecked();
+  // The same MPIN won't do better at another try.
+  desk.bank.phone(testId).mpin.expired = true;
+  await tick(page.getByLabel('By SMS'));
+  await page.getByRole('button', { name: 'Proceed' }).click();
+  await typeMpin(page);
+  await read(page, /expired/, 'Cancel');
+  await expect(page.locator('dialog[open]')).toHaveCount(0);
 });

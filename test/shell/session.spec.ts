@@ -6,6 +6,7 @@ import '../../src/shell/payer.ts';
 import { keepSwitches } from '../../src/shell/blockList.ts';
 import { forgetCustomer, resetForLogin } from '../../src/shell/session/end.ts';
 import { belongsTo } from '../../src/shell/session/owners.ts';
+import '../../src/shell/session/longSession.ts';
 
 globalThis.document = { getElementById: () => null } as unknown as Document;
 
@@ -27,7 +28,7 @@ test('nothing of a customer is left for the next one; the phone keeps what is it
     laterMember: anna,
     searchModule: [anna],
   });
-  Object.assign(globalThis, { InLandingCrossed: true, submitbtnclicked: true });
+  Object.assign(globalThis, { InLandingCrossed: true, submitbtnclicked: true, isTimeoutexceeddone: true });
 
   forgetCustomer();
 
@@ -38,7 +39,7 @@ test('nothing of a customer is left for the next one; the phone keeps what is it
     prelogin: { custId: 'Bela' },
     otpinterval: 5,
   });
-  expect([InLandingCrossed, submitbtnclicked]).toEqual([false, false]);
+  expect([InLandingCrossed, submitbtnclicked, isTimeoutexceeddone]).toEqual([false, false, false]);
 });
 
 test('an area that arrives while a session runs finds what is there, and is emptied with the rest', () => {
