@@ -290,6 +290,14 @@ test("an order from the portal doesn't skip the steps before the dashboard", asy
 test('the portal says why it lets nobody in, if it knows', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
+  await page.evaluate(() =>
+    Object.assign(Qzr, { blocklistpage: ['BAZARO'], blocklistmsg: ['The portal rests.'] }),
+  );
+  await open(page, 'QZR Bazaro');
+  await read(page, 'The portal rests.');
+  await page.evaluate(() => {
+    Qzr.blocklistpage = [];
+  });
   desk.bank.orderFault(testId, 'TapzoLoginServiceCustom', {
     body: { status: 'failure', error: 'Not today.' },
   });
