@@ -32,6 +32,14 @@ async function openUpdates(page: Page): Promise<void> {
   await expect(page.getByText('12 MG Road')).toBeVisible();
 }
 
+/** The login leads no further than to the personal details. */
+async function logInWithExpiredKyc(page: Page): Promise<void> {
+  await onScreen(page, 'Login');
+  await typeLoginPin(page);
+  await read(page, /Your KYC has expired\./, 'Proceed');
+  await updates(page);
+}
+
 /** The page behind the question has a button of the same name. */
 async function typeOtp(page: Page): Promise<void> {
   const field = page.getByLabel('OTP', { exact: true });
@@ -427,19 +435,11 @@ test('an expired KYC keeps the customer on the page until they renew it or log o
   page,
 }, { testId }) => {
   Object.assign(desk.bank.phone(testId).customer, { owesKyc: 'MANDATORY', aadhaar: '' });
-  const login = async () => {
-    await onScreen(page, 'Login');
-    await page.locator('#loginPin_1').click();
-    await page.keyboard.type('135790');
-    await updates(page);
-    await expect(page.locator('#popup_content')).toContainText('Your KYC has expired.');
-    await page.getByRole('button', { name: 'Proceed' }).click();
-  };
   await openApp({ users: demoUser });
-  await login();
+  await logInWithExpiredKyc(page);
   for (const name of [/^E-mail/, 'Back']) await expect(page.getByRole('button', { name })).toBeHidden();
   await onPhone(page, (phone) => phone.pressBack());
-  await login();
+  await logInWithExpiredKyc(page);
   await page.evaluate(() => fernlight.app.gCommonHome());
 
   const renew = async () => {
@@ -475,9 +475,7 @@ test('a new address with its proof frees a customer whom the KYC kept on the pag
 }, { testId }) => {
   Object.assign(desk.bank.phone(testId).customer, { owesKyc: 'MANDATORY', aadhaar: '' });
   await openApp({ users: demoUser });
-  await onScreen(page, 'Login');
-  await typeLoginPin(page);
-  await read(page, /Your KYC has expired\./, 'Proceed');
+  await logInWithExpiredKyc(page);
   const refusal = { status: 'success', statusCode: '1', errorMsg: 'Not today.' };
   const twoFactorAuthRes = { loginResponse: { status: 'true' }, ...refusal };
   desk.bank.orderFault(testId, 'ServiceReqTwofactorAuth', { body: { twoFactorAuthRes } });
@@ -506,9 +504,7 @@ test('a renewal whose answer is lost frees a customer whom the KYC kept on the p
 }, { testId }) => {
   Object.assign(desk.bank.phone(testId).customer, { owesKyc: 'MANDATORY', aadhaar: '' });
   await openApp({ users: demoUser });
-  await onScreen(page, 'Login');
-  await typeLoginPin(page);
-  await read(page, /Your KYC has expired\./, 'Proceed');
+  await logInWithExpiredKyc(page);
   await tap(page, 'Confirm my details');
   await tick(page.getByLabel(/^I declare/));
   await tap(page, 'Confirm');
@@ -535,9 +531,7 @@ test('a KYC that the bank has renewed by then no longer keeps the customer on th
   const { customer } = desk.bank.phone(testId);
   Object.assign(customer, { owesKyc: 'MANDATORY', aadhaar: '' });
   await openApp({ users: demoUser });
-  await onScreen(page, 'Login');
-  await typeLoginPin(page);
-  await read(page, /Your KYC has expired\./, 'Proceed');
+  await logInWithExpiredKyc(page);
   await tap(page, 'Confirm my details');
   await onScreen(page, 'RE_KYC');
   customer.owesKyc = '';

@@ -249,14 +249,15 @@ test('only an account that exists and accepts payments reaches the confirmation'
   // For another account, the customer selects again.
   await fillById(page, kavya);
   await expect(page.locator('#ftCharges')).toHaveText('');
-  await tick(page.getByRole('radio', { name: 'NEFT' }));
-  await expect(page.locator('#payTypeText')).toContainText('through NEFT');
-  // The network has closed while the customer was typing.
-  desk.bank.orderFault(testId, 'NEFT_RTGS_BlockOut', {
-    body: { Status: 'success', Response: { blockOutParam: 'N', blockOutMsg: 'NEFT opens at 8.' } },
-  });
-  await tap(page, 'Proceed');
-  await read(page, 'NEFT opens at 8.');
+  // A network closes after the customer has selected it.
+  for (const type of ['RTGS', 'NEFT']) {
+    await tick(page.getByRole('radio', { name: type }));
+    await expect(page.locator('#payTypeText')).toContainText(`through ${type}`);
+    const Response = { blockOutParam: 'N', blockOutMsg: `${type} opens at 8.` };
+    desk.bank.orderFault(testId, 'NEFT_RTGS_BlockOut', { body: { Status: 'success', Response } });
+    await tap(page, 'Proceed');
+    await read(page, Response.blockOutMsg);
+  }
   await expect(page.locator('#orderRows')).toBeHidden();
   // Another payee begins without a payment type.
   await page.getByRole('tab', { name: 'This bank' }).click();
