@@ -391,7 +391,6 @@ test('the way a customer came decides which PINs go to the bank', async ({ openA
   const start = async (screen: string, custType: string, known: Partial<Registration>) => {
     const customer = { custId: '10234567', nickName: 'Asha', password: '715926' };
     await page.evaluate((regn) => Object.assign(Qzr.regn, regn), { ...customer, custType, ...known });
-    await setFingerprint(page, 'R');
     await launch(page, screen);
     await onScreen(page, screen);
   };
@@ -422,6 +421,7 @@ test('the way a customer came decides which PINs go to the bank', async ({ openA
     await onScreen(page, 'Login');
     expect(sent.at(-1)?.userRegnReq).toMatchObject(expected);
     expect(await fingerprintState(page)).toBe(finger);
+    await setFingerprint(page, 'R');
   }
   await start('SetPassword', 'ATM', { isReset: false, keepsMpin: false });
   await typePins(page, '604817');
