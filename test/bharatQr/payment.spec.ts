@@ -37,7 +37,7 @@ test('only the whole code of a shop that takes cards in rupees is read', () => {
     ['12', 'B17'],
     ['11', undefined],
   ] as const) {
-    expect(askedBy(readMerchant(codeOf({ '01': kind, '62': '0103B17' }))!).order).toBe(order);
+    expect(askedBy(readMerchant(codeOf({ '01': kind, '62': '0103B17' }))!).numbers?.[0]).toBe(order);
   }
   for (const amount of ['0.00', '-5', '1e3']) {
     expect(readMerchant(codeOf({ '54': amount }))?.merchantAmount, amount).toBe('');
@@ -138,7 +138,7 @@ test('a shop is paid from the account behind a card, and the payment can be seen
 
   await page.evaluate(() => fernlight.app.launchBQRScanner());
   await scan(page, bill);
-  await read(page, /1,000.00 to Nandini Stores has already been made/);
+  await read(page, /You paid ₹\s1,000.00 to Nandini Stores at .* today/, 'No');
   await onScreen(page, 'BQR_Scanner');
   await tap(page, 'Latest payment');
   await expect(page.getByRole('dialog')).toContainText('Nandini Stores');

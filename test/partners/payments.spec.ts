@@ -114,7 +114,7 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
   await expect(page.locator('.pt-page-current').getByRole('button', { name: 'Try again' })).toBeHidden();
   await tap(page, 'Done');
   await payNext();
-  await read(page, /30.00 to .* was not accepted, but the money has left your account. Do you want/, 'No');
+  await read(page, /You sent ₹\s30.00 to .* at .* today. The money may have left your account/, 'No');
 });
 
 test("a second report of the card's page doesn't begin the payment again", async ({ openApp }) => {
@@ -154,15 +154,8 @@ test("a second report of the card's page doesn't begin the payment again", async
   await expect(page.getByRole('button', { name: 'Confirm' })).toBeVisible();
 });
 
-test('the shopping portal is told the outcome of an order once, and nothing while it is unknown', async ({
-  openApp,
-  desk,
-}, { testId }) => {
-  test.slow();
-  const service = 'ThreeFactorAuth_Nuclei';
-  const page = await openApp({ users: demoUser });
-  const sent = requestsTo(page, service);
-  await logIn(page);
+/** Returns a check of what the portal has heard so far: "BZ1: 0" is paid, 1 refused, 2 given up. */
+async function listenForPortal(page: Page): Promise<(answers: string) => Promise<void>> {
   await page.evaluate(() => {
     const { nativeServiceExt } = NSService;
     const heard: string[] = [];
@@ -173,7 +166,19 @@ test('the shopping portal is told the outcome of an order once, and nothing whil
       nativeServiceExt(text);
     };
   });
-  const hasHeard = (answers: string) => expect(page.locator('body')).toHaveAttribute('data-heard', answers);
+  return (answers) => expect(page.locator('body')).toHaveAttribute('data-heard', answers);
+}
+
+test('the shopping portal is told the outcome of an order once, and nothing while it is unknown', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  test.slow();
+  const service = 'ThreeFactorAuth_Nuclei';
+  const page = await openApp({ users: demoUser });
+  const sent = requestsTo(page, service);
+  await logIn(page);
+  const hasHeard = await listenForPortal(page);
   const order = async () => {
     await open(page, 'ONDC Food');
     await expect(page.frameLocator('iframe').getByText('Signed in as 9845012345')).toBeVisible();
@@ -249,9 +254,46 @@ test('the shopping portal is told the outcome of an order once, and nothing whil
   await hasHeard('BZ1: 0,BZ2: 2,odd: 1,BZ3: 1,BZ5: 0');
   await read(page, /has been carried out/);
   await askAgain();
-  await read(page, /249.00 to QZR Bazaro has already been made/);
+  await read(page, /You paid ₹\s249.00 to QZR Bazaro at .* today. Do you want to pay again/, 'No');
   await hasHeard('BZ1: 0,BZ2: 2,odd: 1,BZ3: 1,BZ5: 0,BZ5: 0');
   await onScreen(page, 'Calculator');
+});
+
+test('an order that is paid stays paid for the portal, whatever it costs by then and whoever has the phone', async ({
+  openApp,
+}) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const hasHeard = await listenForPortal(page);
+  const ask = (amount: string, times = 1) =>
+    page.evaluate(
+      ([sum, taps]) => {
+        const tapzoPayment = { orderIdentifier: 'A', amount: sum, categoryId: '7', paymentMode: 'BANK' };
+        const categoryPayload = { categoryId: '7', remarks: '', vendorName: '', param1: '', param2: '' };
+        for (let tap = 0; tap < taps; tap++) {
+          void fernlight.app.tapzoPaymentInitCallback({ transactionId: '', tapzoPayment, categoryPayload });
+        }
+      },
+      [amount, times] as const,
+    );
+  // Two taps, while the phone still looks up what has been paid.
+  await ask('100', 2);
+  await onScreen(page, 'TAPZO_Payment');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await authorise(page);
+  await atHome(page);
+  await hasHeard('A: 0');
+  await ask('90');
+  await read(page, /You paid money to QZR Bazaro for this order/, 'Yes');
+  await onScreen(page, 'TAPZO_Payment');
+  await open(page, 'Calculator');
+  await hasHeard('A: 0,A: 0');
+  await page.evaluate(() => fernlight.server.sessionTimeoutCallback());
+  await onScreen(page, 'Login');
+  await ask('90');
+  await read(page, /Kindly login/);
+  await hasHeard('A: 0,A: 0,A: 0');
 });
 
 test('on an iPhone, the portal opens at the tapped category, whose orders are paid under its name', async ({

@@ -344,10 +344,13 @@ test('a transfer without a login whose answer says nothing leads to the balance'
     const twoFactorAuthRes = { otpvalidateresponse: { status: 'success' }, transferresponse };
     desk.bank.orderFault(testId, 'TwoFactorPreFasTagPayment', { body: { twoFactorAuthRes } });
   };
+  let isInDoubt = false;
   const order = async () => {
     await chooseVehicle(page, 'KA01MJ4021');
     await fromTag(page);
     await confirmAmount(page, '10');
+    if (isInDoubt) await read(page, /^You sent the same order/, 'Yes');
+    isInDoubt = true;
   };
   // The bank's own success doesn't say that the issuer has done it either.
   for (const silent of [{ FastTagRes: { Response: [{ STATUSCODE: '7' }] } }, { status: 'success' }]) {

@@ -136,8 +136,9 @@ test('money that was taken without a ticket is explained, and nothing leads back
   desk,
 }, { testId }) => {
   const page = await openPayment(openApp);
-  const submit = async () => {
+  const submit = async (isInDoubt = false) => {
     await confirm(page);
+    if (isInDoubt) await read(page, /^You sent the same order/, 'Yes');
     await authorise(page);
   };
   const payAgain = async () => {
@@ -175,19 +176,19 @@ test('money that was taken without a ticket is explained, and nothing leads back
     ],
     [{ status: 'failure', error: 'Closed at night.' }, /Reference number-/, 'Closed at night.'],
   ] as const;
-  for (const [transferresponse, expected, reason] of debits) {
+  for (const [index, [transferresponse, expected, reason]] of debits.entries()) {
     await payAgain();
     const loginResponse = { status: 'true' };
     const body = { threeFactorAuthRes: { loginResponse, transferresponse } };
     desk.bank.orderFault(testId, 'IRCTCPymThreefactorAuth', { body });
-    await submit();
+    await submit(index > 0);
     await expect(rows).toContainText(expected);
     await expect(page.locator('#result_reason')).toHaveText(reason);
   }
 
   // A customer who closes the railway's page may have a ticket or not.
   await payAgain();
-  await submit();
+  await submit(true);
   await page.getByRole('button', { name: 'Close' }).first().click();
   await page.getByRole('button', { name: 'Leave' }).click();
   await expect(title(page)).toHaveText('Ticket not confirmed yet');

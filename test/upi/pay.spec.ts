@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 import type { Verdict } from '../../src/bank/service.ts';
 import { payByAddress, timedOut } from '../../src/bank/upi.ts';
 import type { LinkedAccount } from '../../src/bank/upiAccounts.ts';
-import { readBooked, wordToCaller } from '../../src/screens/upi/shared/paidView.ts';
+import { wordToCaller } from '../../src/screens/upi/shared/launches.ts';
+import { readBooked } from '../../src/screens/upi/shared/paidView.ts';
 import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import {
   answer,
@@ -199,7 +200,7 @@ test("another app's payment is made at once, and one from before the login after
   // Without the number of an order, the same link may be for other seats. If it isn't, the other app hears so.
   for (const wish of ['No', 'Yes']) {
     await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
-    await read(page, /300.00 to City Cinema has already been made. Do you want to pay again/, wish);
+    await read(page, /You paid ₹\s300.00 to City Cinema at .* today. Do you want to pay again/, wish);
     await expect.poll(words).toHaveLength(2);
   }
   await onScreen(page, 'UPI_SendMoney');
@@ -226,12 +227,12 @@ test("another app's payment is made at once, and one from before the login after
   await tap(page, 'Done');
   await onScreen(page, 'UPI_Menu');
   await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=77');
-  await read(page, /We don't know yet whether your payment .* has arrived/, 'No');
+  await read(page, /You sent ₹\s77.00 to City Cinema at .* today. The money may have left/, 'No');
 
   // The other app gets its answer even if the customer has been taken elsewhere by then.
   await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
   // The customer has wanted to pay again before, but then hasn't.
-  await read(page, /already been made. Do you want to pay again/, 'Yes');
+  await read(page, /You paid .* Do you want to pay again/, 'Yes');
   await onScreen(page, 'UPI_SendMoney');
   await accountsShown(page);
   await tap(page, 'Proceed');
@@ -253,7 +254,7 @@ test('what another app asks for twice is paid once, and that app hears each outc
   await openApp({ users: demoUser });
   await logIn(page);
   const ask = (order: string) =>
-    openLink(page, `upi://pay?pa=tickets@sagar&pn=City Cinema&am=300&tr=${order}`);
+    openLink(page, `upi://pay?pa=tickets@sagar&pn=City Cinema&am=3${order.slice(-2)}&tr=${order}`);
   const proceed = async () => {
     await onScreen(page, 'UPI_SendMoney');
     await accountsShown(page);
@@ -272,15 +273,15 @@ test('what another app asks for twice is paid once, and that app hears each outc
   // The same page sends something else.
   await page.evaluate(() => {
     const { noteSending } = loader.modules[
-      './src/shell/askedPayments.ts'
-    ] as typeof import('../../src/shell/askedPayments.ts');
+      './src/shell/formerPayments.ts'
+    ] as typeof import('../../src/shell/formerPayments.ts');
     noteSending()(false);
   });
   await tap(page, 'Done');
   await onScreen(page, 'UPI_Menu');
   await expect.poll(words).toHaveLength(1);
   await ask('ORDER17');
-  await read(page, /300.00 to City Cinema has already been made/);
+  await read(page, /You paid ₹\s317.00 to City Cinema/, 'No');
   const [told, toldAgain] = await words();
   expect(toldAgain).toBe(told);
 
@@ -296,7 +297,7 @@ test('what another app asks for twice is paid once, and that app hears each outc
   await read(page, /your UPI history/);
   await onScreen(page, 'UPI_Menu');
   await ask('ORDER18');
-  const doubt = /We don't know yet whether your payment .* has arrived/;
+  const doubt = /You sent ₹\s31\d.00 to City Cinema at .* today. The money may have left/;
   await read(page, doubt, 'No');
   await onScreen(page, 'UPI_Menu');
 
@@ -309,7 +310,7 @@ test('what another app asks for twice is paid once, and that app hears each outc
   await expect.poll(() => payments.length).toBe(4);
   await open(page, 'LocatorMenu');
   fail();
-  await expect(page.getByRole('heading', { name: '300.00 to City Cinema' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: '319.00 to City Cinema' })).toBeVisible();
   await read(page, /Transaction Timed out.*The money may have left your account.*your UPI history/);
   await ask('ORDER19');
   await read(page, doubt, 'No');

@@ -5,6 +5,7 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { sentAmount } from '../../shell/amountTexts.ts';
+import { admitOrder } from '../../shell/formerPayments.ts';
 import { isUnlockedFor, lockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { reopenPage } from '../../shell/screens.ts';
@@ -225,15 +226,18 @@ export function orderFlow<Draft extends object>(flow: OrderFlow<Draft>) {
   }
 
   async function send(step: OrderStep<Draft>): Promise<void> {
-    const { service } = step;
+    const { service, kind } = step;
+    const moved = kind === 'inquiry' ? '' : inShort(flow.rows(draft), step.sum?.(draft));
+    const settle = await admitOrder(moved, explain({ verdict: 'pending' }, step as Effect));
+    if (!settle) return;
+    const rules = rulesOf(step, settle);
     if (typeof service === 'object' && !service.proof) {
-      await authoriseStep(step, service);
+      await authoriseStep(step, service, rules);
       return;
     }
     // A copy, as the customer may go back and change the draft while the panel of a carrier is late.
     const request = step.request({ ...draft }, 'transaction');
     const sent = remember('sent');
-    const rules = rulesOf(step);
     if (!request) await tell('QZR-LOGIN-TECH');
     else if (typeof service === 'function') {
       const hasLeft = watchScreen();
@@ -247,10 +251,14 @@ export function orderFlow<Draft extends object>(flow: OrderFlow<Draft>) {
     } else await takeOutcome(step, sent, await sendOrder(service, request as object, rules));
   }
 
-  async function authoriseStep(step: OrderStep<Draft>, service: OrderService): Promise<void> {
+  async function authoriseStep(
+    step: OrderStep<Draft>,
+    service: OrderService,
+    rules: ReturnType<typeof rulesOf>,
+  ): Promise<void> {
     let sent = draft;
     const answered = await authorise(service, {
-      ...rulesOf(step),
+      ...rules,
       views,
       payment: step.payment?.(draft),
       request(purpose) {
@@ -264,7 +272,7 @@ export function orderFlow<Draft extends object>(flow: OrderFlow<Draft>) {
   }
 
   /** If a function leads the customer to where they can see the order, it gets the draft. */
-  function rulesOf(step: OrderStep<Draft>) {
+  function rulesOf(step: OrderStep<Draft>, settle?: OrderRules['answered']) {
     const [place, way] = step.seenIn ?? [];
     const seenIn = place && [place, typeof way === 'function' ? () => way(draft) : way];
     // Customers must read what they type their MPIN for, and later which order a message is about.
@@ -272,7 +280,11 @@ export function orderFlow<Draft extends object>(flow: OrderFlow<Draft>) {
       inShort(flow.rows(draft), step.sum?.(draft)) ||
       document.getElementById('header_title')?.textContent ||
       '';
-    return { ...step, seenIn, name } as OrderRules & { name: string };
+    const answered: OrderRules['answered'] = (...answer) => {
+      settle?.(...answer);
+      step.answered?.(...answer);
+    };
+    return { ...step, seenIn, name, answered } as OrderRules & { name: string };
   }
 
   function endOf(

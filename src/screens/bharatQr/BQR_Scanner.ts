@@ -2,7 +2,7 @@ import { defineCodeScanner } from '../../kit/codeScanner/codeScanner.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { hide } from '../../runtime/page/visibility.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
-import { isWanted } from '../../shell/askedPayments.ts';
+import { admitPayment } from '../../shell/formerPayments.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { askedBy, readMerchant } from './shared/merchant.ts';
@@ -25,7 +25,7 @@ async function read(code: string): Promise<void> {
   } else if (!isLoggedIn()) {
     shopScreens.Pre_BQRMerchantDetails.open(merchant);
     return;
-  } else if (await isWanted(askedBy(merchant))) {
+  } else if (await admitPayment(askedBy(merchant))) {
     shopScreens.BQR_Payment.open(merchant);
     return;
   }

@@ -1,5 +1,5 @@
 import { orderFlow } from '../../kit/order/order.ts';
-import { isWanted } from '../../shell/askedPayments.ts';
+import { admitPayment } from '../../shell/formerPayments.ts';
 import { askedBy } from './shared/merchant.ts';
 import { leaveShop, readShopAmount, shop, shopScreens, showShop } from './shared/shop.ts';
 import { unlockForAmount } from './shared/unlock.ts';
@@ -14,7 +14,7 @@ export const { proceed, backPressed } = orderFlow<{ amount: string }>({
     unlockForAmount,
     async () => {
       // Until here, anybody may have held the phone: only the customer reads what has been paid.
-      if (!(await isWanted(askedBy(shop())))) return 'leave';
+      if (!(await admitPayment(askedBy(shop())))) return 'leave';
       shopScreens.Pre_BQRPayment.open(shop());
       return false;
     },

@@ -7,7 +7,7 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
-import { type AskedPayment, beginPayment, settlePayment } from '../../shell/askedPayments.ts';
+import { beginPayment } from '../../shell/formerPayments.ts';
 import { maskedByBank } from '../../shell/masks.ts';
 import { cancelPayment, forbidReturn, offerPayingAccounts, readPayer } from './shared/payer.ts';
 import { askedBy, cardPayment, type ReportedBill } from './shared/screens.ts';
@@ -18,9 +18,6 @@ interface Payment extends ReportedBill {
   /** The bank's own reference, once it is paid. */
   reference?: string;
 }
-
-/** What tells the payment from others, without the card number. */
-let asked: AskedPayment;
 
 const flow = orderFlow<Payment>({
   steps: [
@@ -45,7 +42,6 @@ const flow = orderFlow<Payment>({
       kind: 'money',
       titles: { success: 'Payment Successful', failure: 'Payment Failed' },
       answered(outcome) {
-        settlePayment(asked, outcome);
         const { bill, received } = flow.draft;
         if (bill && outcome?.verdict !== 'failure') bill.CRDNO = received.CRDNO = '';
       },
@@ -80,8 +76,7 @@ export async function CreditCardPayment_Shown(): Promise<void> {
   forbidReturn();
   flow.begin(reported);
   const { bill } = reported;
-  asked = askedBy(bill);
-  beginPayment(asked);
+  beginPayment(askedBy(bill));
   paintRows('cardBill', [
     ['Card number', maskedByBank(bill.MASKEDCRDNO)],
     ['Due date', momentText(bill.PAYDUEDATE)],

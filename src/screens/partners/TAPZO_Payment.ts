@@ -10,7 +10,6 @@ import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
-import { answerPortal } from '../../shell/partners/shoppingOrder.ts';
 import { cancelPayment, forbidReturn, offerPayingAccounts, readPayer } from './shared/payer.ts';
 
 const portalOrder = lTAPZO_PAYOBJ;
@@ -42,7 +41,6 @@ const flow = orderFlow<Payment>({
         submitted: [`bazaro_${category}_auth`, `bazaro_${category}_auth_click`],
         refused: [`bazaro_${category}_failure`, `bazaro_${category}_failure`],
       },
-      answered: (outcome) => answerPortal(portalOrder, outcome?.verdict),
       // The portal itself says that its order isn't paid.
       refused: ({ reason }) => (reason === rejected ? () => leaveTo() : 'leave'),
     }),

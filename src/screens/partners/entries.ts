@@ -1,10 +1,10 @@
 import { openCardSystem, reportFromCardSystem } from '../../bank/partners.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { isWanted } from '../../shell/askedPayments.ts';
 import { isServiceOpen } from '../../shell/blockList.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
+import { admitPayment } from '../../shell/formerPayments.ts';
 import { openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
 import { openShopping } from '../../shell/partners/shoppingModule.ts';
 import { askedBy, cardPayment } from './shared/screens.ts';
@@ -37,7 +37,7 @@ function CCMURLSuccess(report?: { response?: string }): void {
       actions: {
         async CRPAY({ Response: bill }, { Response: received }) {
           fernlight.plugin.closeWebview();
-          if (bill && received && (await isWanted(askedBy(bill)))) cardPayment.open({ bill, received });
+          if (bill && received && (await admitPayment(askedBy(bill)))) cardPayment.open({ bill, received });
         },
       },
     },

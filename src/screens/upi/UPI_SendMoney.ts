@@ -1,5 +1,4 @@
 import type { Verdict } from '../../bank/service.ts';
-import { askPhone } from '../../bridge/askPhone.ts';
 import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
@@ -9,13 +8,13 @@ import type { Row } from '../../kit/rows/rows.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { rupees, unsigned } from '../../shell/amountTexts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
-import { beginPayment, tellAsker } from '../../shell/askedPayments.ts';
+import { beginPayment } from '../../shell/formerPayments.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { ways } from './payBy.ts';
 import { hasPin, linkedAccounts } from './shared/accounts.ts';
-import { askedBy, isAmountFixed, takeAsker } from './shared/launches.ts';
+import { askedBy, isAmountFixed } from './shared/launches.ts';
 import { findPayee } from './shared/lookups.ts';
-import { bookedRows, wordToCaller } from './shared/paidView.ts';
+import { bookedRows } from './shared/paidView.ts';
 import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
 import { readUpiPayment } from './shared/paymentFields.ts';
 import { payByUpi, type UpiPayment } from './shared/payments.ts';
@@ -38,7 +37,6 @@ export const { proceed, leave, backPressed } = orderFlow<UpiPayment>({
     {
       ...payByUpi,
       request: (payment) => ({ ...payment, launch }),
-      answered: tellCaller,
       result: showOutcome,
     },
     'result',
@@ -130,14 +128,4 @@ function showOutcome(outcome: Outcome, payment: UpiPayment): Partial<Result> {
   if (!isCash) return { rows };
   const why: Row = verdict === 'failure' && ['Error description', reason];
   return { reason: cashTexts[verdict], rows: [...rows, why] };
-}
-
-/** Tells the outcome to the app that has requested the payment. */
-function tellCaller(outcome?: Outcome, reply?: UpiPayment['reply']): void {
-  const response = isForApp && wordToCaller(outcome?.verdict, reply);
-  if (!response) return;
-  tellAsker(askedBy(launch), () => {
-    // If another app has requested a payment since, it would take this for the outcome of its own.
-    if (takeAsker(launch)) void askPhone('nativeServiceExt', { action: 'UPI_INTENT_RESPONSE', response });
-  });
 }

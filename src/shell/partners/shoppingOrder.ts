@@ -1,9 +1,9 @@
-import type { Verdict } from '../../bank/service.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
-import { type AskedPayment, beginPayment, isWanted, settlePayment, tellAsker } from '../askedPayments.ts';
+import { isServiceOpen } from '../blockList.ts';
 import { startBusy } from '../busy.ts';
 import { isIOS } from '../device.ts';
+import { type AskedPayment, admitPayment, beginPayment, refusePayment } from '../formerPayments.ts';
 import { askForLogin } from '../links/following.ts';
 import { isPlainAmount } from '../moneySums.ts';
 import { returnToLogin } from '../page.ts';
@@ -11,10 +11,7 @@ import { tell } from '../question.ts';
 import { belongsTo } from '../session/owners.ts';
 import { tellModule } from './shoppingModule.ts';
 
-/*
- * An order of the shopping portal, which the customer pays in the app. The portal learns the outcome once, and
- * nothing while it is unknown: it would offer an order again that may be paid.
- */
+/* An order of the shopping portal, which the customer pays in the app. */
 
 /** An order as the portal's module writes it. */
 interface PortalOrder {
@@ -58,50 +55,41 @@ function onPaymentFinish(order: PortalOrder, result: keyof typeof statuses): voi
   });
 }
 
-const askedBy = ({ tapzoPayment: { orderIdentifier, amount } }: PortalOrder): AskedPayment => ({
-  payee: 'portal',
-  name: 'QZR Bazaro',
-  amount: String(amount),
-  order: orderIdentifier,
-});
-
-const tellPortal = (order: PortalOrder, result: keyof typeof statuses): void =>
-  tellAsker(askedBy(order), () => onPaymentFinish(order, result));
-
-/**
- * Tells the portal the outcome of an order. Without a result, the bank's answer is lost. The portal offers again what
- * has failed, so it learns nothing about an order whose money may have left.
- */
-export function answerPortal(order: PortalOrder, verdict?: Verdict): void {
-  settlePayment(askedBy(order), verdict && { verdict });
-  if (verdict === 'success' || verdict === 'failure') tellPortal(order, verdict);
-}
+/** The portal numbers its orders. Those of one amount have nothing else in common, so each is a payee of its own. */
+const askedBy = (order: PortalOrder): AskedPayment => {
+  const { orderIdentifier, amount } = order.tapzoPayment;
+  return {
+    payee: `portal ${orderIdentifier}`,
+    name: 'QZR Bazaro',
+    amount: String(amount),
+    numbers: [orderIdentifier],
+    tell: (verdict) =>
+      onPaymentFinish(order, verdict === 'success' || verdict === 'failure' ? verdict : 'givenUp'),
+  };
+};
 
 async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {
-  if (!(await isWanted(askedBy(order)))) return;
+  const asked = askedBy(order);
   // The portal can outlive the session in which it was opened.
   if (!isLoggedIn()) {
-    tellPortal(order, 'givenUp');
+    await refusePayment(asked);
     await askForLogin();
     returnToLogin();
-    return;
-  }
-  if (!InLandingCrossed) {
-    tellPortal(order, 'givenUp');
+  } else if (!InLandingCrossed) {
+    await refusePayment(asked);
     await tell('PLQ-INFORMATION', 'Please finish this step first. Then you can order again.', {
       anywhere: true,
     });
-    return;
-  }
-  if (!isPlainAmount(order.tapzoPayment.amount)) {
+  } else if (!isPlainAmount(order.tapzoPayment.amount)) {
     await tell('PLQ-ERROR', 'Invalid Response Received');
-    tellPortal(order, 'failure');
-    return;
+    await refusePayment(asked, 'failure');
+  } else if (!isServiceOpen('TAPZO_Payment')) await refusePayment(asked);
+  else if (await admitPayment(asked)) {
+    startBusy();
+    fernlight.util.launchScreen('TAPZO_Payment');
+    globalThis.lTAPZO_PAYOBJ = order;
+    beginPayment(asked);
   }
-  startBusy();
-  fernlight.util.launchScreen('TAPZO_Payment');
-  globalThis.lTAPZO_PAYOBJ = order;
-  beginPayment(askedBy(order), () => onPaymentFinish(order, 'givenUp'));
 }
 
 publish(fernlight.app, { tapzoPaymentInitCallback });

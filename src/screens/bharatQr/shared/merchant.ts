@@ -1,5 +1,5 @@
 import { isPositive } from '../../../kit/rules/amountRules.ts';
-import type { AskedPayment } from '../../../shell/askedPayments.ts';
+import type { AskedPayment } from '../../../shell/formerPayments.ts';
 
 /** A shop that is paid by its code. */
 export interface Merchant {
@@ -41,8 +41,8 @@ export function askedBy({ merchantId, merchantName, merchantAmount, merchantData
   const fields = readFields(merchantData);
   const more = readFields(fields.get('62') ?? '');
   const isPrinted = fields.get('01') === '11';
-  const order = isPrinted ? undefined : more.get('01') || more.get('05');
-  return { payee: merchantId, name: merchantName, amount: merchantAmount, order };
+  const numbers = isPrinted ? [] : [more.get('01'), more.get('05')];
+  return { payee: merchantId, name: merchantName, amount: merchantAmount, numbers };
 }
 
 /** A code is a row of fields: two digits for the number, two for the length, and the value. */

@@ -14,8 +14,8 @@ import { markField } from '../../../runtime/validation/marks.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
 import { showLimitsOf } from '../../../shell/accounts/limits.ts';
 import { money, rupees } from '../../../shell/amountTexts.ts';
-import { beginPayment, mayPay, settlePayment, withAmount } from '../../../shell/askedPayments.ts';
 import { fetchRecords } from '../../../shell/fetchRecords.ts';
+import { beginPayment } from '../../../shell/formerPayments.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import type { Payer } from '../../../shell/payer.ts';
 import { tell } from '../../../shell/question.ts';
@@ -35,10 +35,7 @@ export interface ShopPayment extends Balances {
 type Reported = 'check' | 'confirm' | 'success' | 'failure';
 
 /** What happens after the answer, with or without a login. */
-type Answered = Pick<
-  OrderStep<ShopPayment>,
-  'answered' | 'titles' | 'refused' | 'afterFailure' | 'result'
-> & {
+type Answered = Pick<OrderStep<ShopPayment>, 'titles' | 'refused' | 'afterFailure' | 'result'> & {
   kind: 'money';
 };
 
@@ -67,14 +64,11 @@ export function shopPayment({ payer, accounts, relations, unlock, send, paid, ag
   let cards: PayingCard[] = [];
   let payable: DebitAccount[] = [];
   let chosen: Pick<ShopPayment, 'card' | 'account'> | undefined;
-  const asked = askedBy(shop());
-  const identify = ({ amount }: Partial<ShopPayment>) => withAmount(asked, amount);
 
   const flow = orderFlow<ShopPayment>({
     steps: [
       'form',
       readForm,
-      (payment) => mayPay(identify(payment)),
       (payment) => {
         report?.('check');
         return checkFunds(fundsOf(payment, payer()));
@@ -87,7 +81,6 @@ export function shopPayment({ payer, accounts, relations, unlock, send, paid, ag
       'confirm',
       send({
         kind: 'money',
-        answered: (outcome) => settlePayment(identify(flow.draft), outcome),
         titles: { success: paid, failure: 'Payment Failed' },
         refused(outcome) {
           // This refusal is final. After any other, the customer can try again.
@@ -116,7 +109,7 @@ export function shopPayment({ payer, accounts, relations, unlock, send, paid, ag
   });
 
   async function start(entered?: string): Promise<void> {
-    beginPayment(asked);
+    beginPayment(askedBy(shop()));
     showShop(entered);
     await fetchCards();
   }

@@ -1,5 +1,5 @@
 import type { CardBill } from '../../../bank/partners.ts';
-import type { AskedPayment } from '../../../shell/askedPayments.ts';
+import type { AskedPayment } from '../../../shell/formerPayments.ts';
 import { screenWith } from '../../../shell/given.ts';
 import { maskedByBank } from '../../../shell/masks.ts';
 

@@ -1,5 +1,13 @@
-import type { PaymentLaunch } from '../../../bank/upi.ts';
-import { type AskedPayment, isSamePayment } from '../../../shell/askedPayments.ts';
+import type { Verdict } from '../../../bank/service.ts';
+import {
+  type PaymentLaunch,
+  type PaymentReport,
+  type PaymentSide,
+  reportOf,
+  type UpiReply,
+} from '../../../bank/upi.ts';
+import { askPhone } from '../../../bridge/askPhone.ts';
+import { type AskedPayment, isSamePayment } from '../../../shell/formerPayments.ts';
 import { hundredths } from '../../../shell/moneySums.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
@@ -34,13 +42,6 @@ export function noteAsker(launch: Launch): void {
   latest = launch;
 }
 
-/** Whether the app that has asked for a payment waits for its outcome. Each request gets one answer. */
-export function takeAsker(launch: Launch): boolean {
-  const isWaiting = latest !== undefined && isSamePayment(askedBy(latest), askedBy(launch));
-  if (isWaiting) latest = undefined;
-  return isWaiting;
-}
-
 /** Whether the payee has set the amount. Otherwise the customer decides. */
 export function isAmountFixed({ paymentAmt, minPaymentAmt, typed = [] }: Launch): boolean {
   const [amount, least] = [hundredths(paymentAmt), hundredths(minPaymentAmt)];
@@ -51,6 +52,39 @@ export const askedBy = (launch: Launch): AskedPayment => ({
   payee: launch.payeeAddr ?? '',
   name: launch.payeeName || launch.payeeAddr || '',
   amount: (isAmountFixed(launch) && launch.paymentAmt) || '',
-  // The code on a shop's counter has the same reference for every payment, but a transaction ID is valid once.
-  order: (launch.launchType !== 'QR' && launch.RefID) || launch.tranID,
+  numbers: [launch.RefID, launch.tranID],
+  tell: (verdict, reply) => tellApp(launch, wordToCaller(verdict, reply as UpiReply<PaymentReport>)),
 });
+
+/**
+ * Tells the app that has requested a payment what came of it. If another one has requested a payment since, it would take
+ * this for the outcome of its own.
+ */
+function tellApp(launch: Launch, response?: string): void {
+  const isWaiting = latest?.launchType === 'INTENT' && isSamePayment(askedBy(latest), askedBy(launch));
+  if (!response || !isWaiting) return;
+  latest = undefined;
+  void askPhone('nativeServiceExt', { action: 'UPI_INTENT_RESPONSE', response });
+}
+
+/**
+ * The answer to the app that requested a payment. Returns undefined as long as the outcome isn't known, because that
+ * app takes the first answer as final.
+ */
+export function wordToCaller(verdict?: Verdict, reply?: UpiReply<PaymentReport>): string | undefined {
+  const report = reportOf(reply);
+  if (!report || !verdict || verdict === 'pending') return undefined;
+  const { Txn = {}, Resp = {} } = report;
+  const payer: PaymentSide = Resp.Ref?.slice(0, 2).find((side) => side['@type'] === 'PAYER') ?? {};
+  const values = {
+    txnId: Txn['@id'],
+    responseCode: payer['@respCode'],
+    ApprovalRefNo: payer['@approvalNum'],
+    Status: Resp['@result'],
+    txnRef: Txn['@refId'],
+  };
+  // Written as that app reads it: no value is encoded.
+  return Object.entries(values)
+    .map(([name, value]) => `${name}=${value ?? ''}`)
+    .join('&');
+}

@@ -9,8 +9,8 @@ import { type AccountsAtBank, type LinkedAccount, listAccountsAtBank } from '../
 import { cleanAmount } from '../../../bridge/paymentIntent.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { isNull } from '../../../runtime/values.ts';
-import { isWanted } from '../../../shell/askedPayments.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
+import { admitPayment } from '../../../shell/formerPayments.ts';
 import { tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { upiCall } from './call.ts';
@@ -93,7 +93,7 @@ export async function openScannedPayment(scannedQR: string): Promise<boolean> {
     return false;
   }
   if (isLoggedIn()) {
-    if (!(await isWanted(askedBy(launch)))) return false;
+    if (!(await admitPayment(askedBy(launch)))) return false;
     launchedPayment.open({ launch, home: codeScanner.given() });
   } else {
     // The payment waits for the login, like one from another app.

@@ -1,5 +1,5 @@
 import type { Verdict } from '../../../bank/service.ts';
-import { type PaymentSide, reportOf } from '../../../bank/upi.ts';
+import { reportOf } from '../../../bank/upi.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { resultText } from '../../../kit/result/result.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
@@ -45,27 +45,5 @@ export function bookedRows(
 /** The payee may want proof of the payment. */
 const sharePayment = (): Promise<void> =>
   shareText(resultText(), 'The payment could not be shared. Please try again.');
-
-/**
- * The answer to the app that requested a payment. Returns undefined as long as the outcome isn't known, because that
- * app takes the first answer as final.
- */
-export function wordToCaller(verdict?: Verdict, reply?: UpiPayment['reply']): string | undefined {
-  const report = reportOf(reply);
-  if (!report || !verdict || verdict === 'pending') return undefined;
-  const { Txn = {}, Resp = {} } = report;
-  const payer: PaymentSide = Resp.Ref?.slice(0, 2).find((side) => side['@type'] === 'PAYER') ?? {};
-  const values = {
-    txnId: Txn['@id'],
-    responseCode: payer['@respCode'],
-    ApprovalRefNo: payer['@approvalNum'],
-    Status: Resp['@result'],
-    txnRef: Txn['@refId'],
-  };
-  // Written as that app reads it: no value is encoded.
-  return Object.entries(values)
-    .map(([name, value]) => `${name}=${value ?? ''}`)
-    .join('&');
-}
 
 publish(fernlight.app.upicommon, { sharePayment });

@@ -9,15 +9,11 @@ import {
   type UpiReply,
 } from '../../../bank/upi.ts';
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
-import type { Answered } from '../../../kit/authorise/sendOnce.ts';
-import type { Carried, Carrier, OrderStep } from '../../../kit/order/order.ts';
+import type { Carrier, OrderStep } from '../../../kit/order/order.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
-import { type AskedPayment, mayPay, settlePayment, withAmount } from '../../../shell/askedPayments.ts';
 import { getUniqueUPITxnID } from '../../../shell/identifiers.ts';
 import { orderUpi } from './call.ts';
 import { position } from './device.ts';
-import { askedBy as askedByLaunch } from './launches.ts';
-import { shownAddress } from './payees.ts';
 import { type Pad, type UpiPinProof, withUpiPin } from './pinPad.ts';
 
 export interface UpiPayment {
@@ -51,9 +47,7 @@ const payWithPin: Carrier = (request, order) => {
     failure: contactName && 'Send Money failed',
     failed: () => order.afterFailure?.('PLQ-ERROR-001'),
   };
-  return payOnce(askedBy(payment), order, (once) =>
-    withUpiPin(pad, (proof) => orderUpi(payByAddress, upiPaymentRequest(payment, txnId, proof), once)),
-  );
+  return withUpiPin(pad, (proof) => orderUpi(payByAddress, upiPaymentRequest(payment, txnId, proof), order));
 };
 
 /** Asks for the UPI PIN and pays what somebody requested. */
@@ -61,42 +55,18 @@ const approveWithPin: Carrier = (request, order) => {
   const payment = request as UpiPayment;
   const { txnId = '', account } = payment;
   const shown: Pad = { ...padFor(payment, 'collect'), txnId, locates: false };
-  return payOnce({ ...askedBy(payment), order: txnId }, order, (once) =>
-    withUpiPin(shown, ({ pad, device }) => {
-      const fields = {
-        OrgTransId: txnId,
-        Payeraddr: account.PAYERADDR,
-        Type: '0' as const,
-        CredData: pad.Cred_DataMPIN,
-        CryptoInfo: Qzr.UPIDetails.CryptoInfo,
-        ...device,
-      };
-      return orderUpi(payRequest, fields, once);
-    }),
-  );
-};
-
-/** What tells a payment from others. */
-export const askedBy = ({ payee: { address, name }, amount, launch }: UpiPayment): AskedPayment =>
-  launch
-    ? withAmount(askedByLaunch(launch), amount)
-    : { payee: address, name: name || shownAddress(address), amount };
-
-/** Asks first if the customer has paid the same before, or may have. */
-async function payOnce(
-  asked: AskedPayment,
-  order: Carried,
-  pay: (order: Carried) => Promise<Answered | undefined>,
-): Promise<Answered | undefined> {
-  if (!(await mayPay(asked))) return undefined;
-  return pay({
-    ...order,
-    answered(outcome, reply) {
-      settlePayment(asked, outcome);
-      order.answered?.(outcome, reply);
-    },
+  return withUpiPin(shown, ({ pad, device }) => {
+    const fields = {
+      OrgTransId: txnId,
+      Payeraddr: account.PAYERADDR,
+      Type: '0' as const,
+      CredData: pad.Cred_DataMPIN,
+      CryptoInfo: Qzr.UPIDetails.CryptoInfo,
+      ...device,
+    };
+    return orderUpi(payRequest, fields, order);
   });
-}
+};
 
 /** The step of a flow that asks for the UPI PIN and pays. `bookedRows` are for its result. */
 export const payByUpi = {

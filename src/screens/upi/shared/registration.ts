@@ -8,13 +8,13 @@ import {
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { isWanted } from '../../../shell/askedPayments.ts';
 import { isBlocked, tellBlocked } from '../../../shell/blockList.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { allowScreenCapture } from '../../../shell/device/screenCapture.ts';
 import { noSim, readSims } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
+import { admitPayment } from '../../../shell/formerPayments.ts';
 import { getUniqueUPITxnID } from '../../../shell/identifiers.ts';
 import { whileOrdering } from '../../../shell/orders.ts';
 import { ask, tell } from '../../../shell/question.ts';
@@ -198,7 +198,7 @@ async function openLaunchedPayment(state: UpiState): Promise<void> {
   } else {
     const launch = takeWaitingPayment()!;
     // It may have come before the login, when the customer couldn't be asked.
-    if (await isWanted(askedBy(launch))) launchedPayment.open({ launch });
+    if (await admitPayment(askedBy(launch))) launchedPayment.open({ launch });
   }
 }
 
