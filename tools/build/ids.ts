@@ -42,7 +42,7 @@ function readFunctions(text: string) {
 export function unknownIds(pages: Page[], sources: Source[]): string[] {
   const finders = readFinders(sources);
   const names = [...finders.keys()].join('|');
-  const calls = new RegExp(`(?:document\\.|(?<![.\\w]))(${names})(?:<[^(]*>)?\\(`, 'g');
+  const calls = new RegExp(`(?:document\\.|(?<![.\\w]))(${names})(?:(?:<[^(]*>)?\\(|\\))`, 'g');
   const pageOf = new Map(pages.map((page) => [page.source.script && sourcePath(page.source.script), page]));
   const all = pages.flatMap(idsOf);
   return sources.flatMap(({ path, text }) => {
@@ -69,7 +69,16 @@ function wantedIds(text: string, finders: Map<string, number>, calls: RegExp): s
   return [...text.matchAll(calls)].flatMap(({ 0: head, 1: name, index }) => {
     // Another function may have the same name.
     if (name !== 'getElementById' && !new RegExp(`\\b${name}\\b`).test(imported)) return [];
-    const list = readListAt(text, index + head.length - 1);
-    return /^'([\w-]+)'$/.exec(list[finders.get(name) ?? 0] ?? '')?.[1] ?? [];
+    const before = text.slice(0, index);
+    // `['amount', 'remarks'].map(typedIn)`
+    if (head.endsWith(')')) return textsOf(/(\[[^[\]]*\])\.\w+\($/.exec(before)?.[1]);
+    const argument = readListAt(text, index + head.length - 1)[finders.get(name) ?? 0] ?? '';
+    // `for (const id of ['amount', 'remarks']) fillField(id)`
+    const loop = /^\w+$/.test(argument) && new RegExp(`for \\(const ${argument} of (\\[[^;]*)$`).exec(before);
+    return textsOf(loop ? loop[1] : `[${argument}]`);
   });
 }
+
+/** The plain texts in the list that this source begins with. */
+const textsOf = (source = '[]'): string[] =>
+  readListAt(source, 0).flatMap((member) => /^'([\w-]+)'$/.exec(member)?.[1] ?? []);
