@@ -1,21 +1,20 @@
 import { letKeysScroll } from './loader/scrollers.ts';
-import { fernlight, publish } from './namespace.ts';
 import { ignoreDoubleTap } from './page/arriving.ts';
 import { plainMarkup } from './plainMarkup.ts';
 import { revealApp } from './reveal.ts';
 
-interface MessageBox {
+export interface MessageBox {
   kind: 'alert' | 'confirm' | 'prompt';
   title: string;
   message: string;
+  /** Captions of the buttons, unless they have the usual ones. */
+  ok?: string;
+  cancel?: string;
   /** Path of the picture behind an alert's text. */
   icon?: string;
   /** Gets true from an alert, true or false from a confirmation, the typed text from a prompt. */
   answered?: (answer: boolean | string) => void;
 }
-
-/** A box takes its captions when it is built, so a caller changes them around the call. */
-export const dialogLabels = { ok: '\u00a0OK\u00a0', cancel: '\u00a0Cancel\u00a0' };
 
 /** Boxes that gave way to a later one before they were answered, the latest last. */
 let covered: HTMLDialogElement[] = [];
@@ -63,9 +62,9 @@ export function showMessageBox(box: MessageBox): void {
     }
   };
   const buttons = part('div', 'popup_panel');
-  buttons.append(button('popup_ok', dialogLabels.ok, () => close(input ? input.value : true)));
+  buttons.append(button('popup_ok', box.ok || '\u00a0OK\u00a0', () => close(input ? input.value : true)));
   if (box.kind !== 'alert') {
-    buttons.append(button('popup_cancel', dialogLabels.cancel, () => close(false)));
+    buttons.append(button('popup_cancel', box.cancel || '\u00a0Cancel\u00a0', () => close(false)));
   }
   // The escape key answers like the button that changes nothing.
   dialog.addEventListener('cancel', (event) => {
@@ -160,5 +159,3 @@ function promptInput(content: HTMLElement): HTMLInputElement {
   content.append(input);
   return input;
 }
-
-publish(fernlight.util, { dialogLabels });

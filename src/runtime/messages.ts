@@ -1,10 +1,13 @@
 import type { LiteralId, MessageCode, MessageKind } from '../appconfig/catalogue.ts';
-import { showMessageBox } from './messageBox.ts';
+import { type MessageBox, showMessageBox } from './messageBox.ts';
 import { fernlight, publish } from './namespace.ts';
 import { isNull } from './values.ts';
 
 export type MessageAnswer = (answer: boolean | string) => void;
 export type { LiteralId, MessageCode };
+
+/** What a message has instead of the usual title and captions. */
+type OwnTexts = Partial<Pick<MessageBox, 'title' | 'ok' | 'cancel'>>;
 
 interface Kind {
   box: 'alert' | 'confirm' | 'prompt';
@@ -32,12 +35,17 @@ const kinds: Record<MessageKind, Kind> = {
  * take its place if there are none.
  */
 function displayMessage(code: MessageCode, answered?: MessageAnswer): void;
-function displayMessage(code: MessageCode, texts: unknown, answered?: MessageAnswer | ''): void;
-function displayMessage(code: MessageCode, second?: unknown, third?: unknown): void {
+function displayMessage(
+  code: MessageCode,
+  texts: unknown,
+  answered?: MessageAnswer | '',
+  own?: OwnTexts,
+): void;
+function displayMessage(code: MessageCode, second?: unknown, third?: unknown, own: OwnTexts = {}): void {
   const { messages } = fernlight.data;
   if (!messages) {
     // A link that starts the app may have something to say before the catalogue is there.
-    setTimeout(displayMessage, 100, code, second, third);
+    setTimeout(displayMessage, 100, code, second, third, own);
     return;
   }
   const callback = isNull(third) ? second : third;
@@ -48,7 +56,8 @@ function displayMessage(code: MessageCode, second?: unknown, third?: unknown): v
 
   showMessageBox({
     kind: kind?.box ?? 'alert',
-    title: kind ? literal(kind.literal) || kind.title : '',
+    ...own,
+    title: own.title || (kind ? literal(kind.literal) || kind.title : ''),
     message: typeof texts === 'string' ? fillPlaceholders(message, texts) : message,
     icon: kind?.box === 'alert' ? fernlight.plugin.image(kind.icon) : undefined,
     answered: typeof callback === 'function' ? (callback as MessageAnswer) : undefined,

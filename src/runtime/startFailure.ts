@@ -1,4 +1,4 @@
-import { dialogLabels, showMessageBox } from './messageBox.ts';
+import { showMessageBox } from './messageBox.ts';
 
 let isSaid = false;
 
@@ -10,16 +10,14 @@ export function showStartFailure(tryAgain: () => void): void {
   // Several files can fail together: one message and one more try are enough.
   if (isSaid) return;
   isSaid = true;
-  const { ok } = dialogLabels;
-  dialogLabels.ok = 'Try again';
   showMessageBox({
     kind: 'alert',
     title: 'Mavro could not start',
     message: 'A part of the app could not be read.\nऐप का एक भाग पढ़ा नहीं जा सका।',
+    ok: 'Try again',
     answered: () => {
       isSaid = false;
       tryAgain();
     },
   });
-  dialogLabels.ok = ok;
 }

@@ -1,7 +1,7 @@
 import type { OpenMessageCode } from '../appconfig/catalogue.ts';
 import { whileHere } from '../runtime/loader/watch.ts';
-import { dialogLabels, dropMessage } from '../runtime/messageBox.ts';
-import { literal, type MessageAnswer, type MessageCode } from '../runtime/messages.ts';
+import { dropMessage } from '../runtime/messageBox.ts';
+import { literal, type MessageCode } from '../runtime/messages.ts';
 import { fernlight } from '../runtime/namespace.ts';
 import { asText } from '../runtime/values.ts';
 import { onLeaving } from './leaving.ts';
@@ -9,19 +9,6 @@ import { onLeaving } from './leaving.ts';
 export interface Labels {
   yes: string;
   no: string;
-}
-
-/** Shows a message whose buttons have their own captions. The messages after it have the usual ones. */
-function showWith(
-  captions: Partial<typeof dialogLabels>,
-  code: MessageCode,
-  text: string | undefined,
-  answered: MessageAnswer,
-): void {
-  const usual = { ...dialogLabels };
-  Object.assign(dialogLabels, captions);
-  fernlight.util.displayMessage(code, text, answered);
-  Object.assign(dialogLabels, usual);
 }
 
 /** Only some messages are translated. The others may name their buttons, which must then be in English too. */
@@ -45,7 +32,8 @@ export function ask(
   const { yes, no } = labels ?? usualAnswers(isTranslated(code, question));
   return new Promise((resolve) => {
     const settle = (answer: unknown) => resolve(answer === true);
-    showWith({ ok: yes, cancel: no }, code, question, anywhere ? settle : whileHere(settle));
+    const answered = anywhere ? settle : whileHere(settle);
+    fernlight.util.displayMessage(code, question, answered, { ok: yes, cancel: no });
     const box = document.getElementById('popup_container') as HTMLDialogElement | null;
     box?.classList.add('popup-confirm');
     // Nobody waits for the answer any more.
@@ -74,9 +62,8 @@ export function tell(
   return new Promise((resolve) => {
     const said = isWordless(code, text) ? 'QZR-LOGIN-TECH' : code;
     const read = anywhere ? resolve : whileHere(resolve);
-    const caption = ok || (isTranslated(said, text) && literal('LIT_OK'));
-    showWith(caption ? { ok: caption } : {}, said, text, () => read());
-    if (title) document.getElementById('popup_title')!.textContent = title;
+    const caption = ok || (isTranslated(said, text) ? literal('LIT_OK') : undefined);
+    fernlight.util.displayMessage(said, text, () => read(), { title, ok: caption });
   });
 }
 
