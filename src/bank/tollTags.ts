@@ -129,13 +129,13 @@ export type TagService<Fields extends object = object, Found = unknown> = Servic
   TagReply<Found>
 >;
 
-const verdictOf = ({ FastTagRes }: TagReply): Partial<TagStatus> => FastTagRes?.Response?.[0] ?? {};
+const statusOf = ({ FastTagRes }: TagReply): Partial<TagStatus> => FastTagRes?.Response?.[0] ?? {};
 
 /** "2" is a customer with a vehicle whose number has to be checked. */
 const good = { '0': 'success', '2': 'success' } as const;
 
 function asked(reply: TagReply, words: Record<string, Said['verdict']> = good): Said {
-  const { STATUSCODE, STATUS } = verdictOf(reply);
+  const { STATUSCODE, STATUS } = statusOf(reply);
   const own = reply.ErrorMessage;
   if (own) return { verdict: 'failure', notice: ['PLQ-ERROR', own] };
   const reason = STATUS || reply.FastTagRes?.ErrorMessage;
@@ -149,7 +149,7 @@ const isInvalidNumber = (status = ''): boolean => status.toLowerCase() === 'inva
 const invalidNumber: Notice = ['PLQ-ERROR-001', 'Invalid Mobile Number'];
 
 const hasNothing = (reply: TagReply): boolean =>
-  /^(data not available|no (data|records?) found)/i.test(verdictOf(reply).STATUS ?? '');
+  /^(data not available|no (data|records?) found)/i.test(statusOf(reply).STATUS ?? '');
 
 /** Having none of what is listed is an answer too: then its member is missing. */
 const readTagList = (reply: TagReply): Said =>
@@ -168,7 +168,6 @@ const opened = (answer: Answer): Said => ({
   ...vouchedReasonOf(answer),
 });
 
-/** Whether the toll tags are open. */
 export const openTags: Service<object, { FastagRes: Answer }> = {
   name: 'FasTagInitService',
   callId: '',
@@ -205,7 +204,7 @@ export const identifyTagCustomer: Service<
     const isNew = CustDemographicData && Status === '0';
     if (Status === '1' && error) return { verdict: 'failure', notice: ['PLQ-INFORMATION', error] };
     if (isNew || hasNothing(reply)) return { verdict: 'success' };
-    const { STATUSCODE, STATUS = '' } = verdictOf(reply);
+    const { STATUSCODE, STATUS = '' } = statusOf(reply);
     if (STATUSCODE === '1') {
       return { verdict: 'failure', notice: ['PLQ-ERROR-001', refusals[STATUS.toUpperCase()] ?? STATUS] };
     }
@@ -230,7 +229,7 @@ export const listVehicleClasses: TagService<object, { VECHICLECLASS: VehicleClas
   name: 'FASTag_GetVehicleClass',
   callId: 'callFastagVehicleClass',
   says(reply) {
-    const { STATUSCODE, STATUS } = verdictOf(reply);
+    const { STATUSCODE, STATUS } = statusOf(reply);
     const [, ...details] = reply.FastTagRes?.Response ?? [];
     if (reply.ErrorMessage || (STATUSCODE === '0' && details.length === 0)) {
       return { ...asked(reply), verdict: 'failure' };
@@ -272,7 +271,7 @@ export const trackVehicle: TagService<
   callId: 'FASTag',
   says(reply) {
     const { ErrorMessage, FastTagRes } = reply;
-    const { STATUSCODE, STATUS } = verdictOf(reply);
+    const { STATUSCODE, STATUS } = statusOf(reply);
     const isAlone = FastTagRes?.Response?.length === 1;
     if (ErrorMessage) return asked(reply);
     if (isAlone && STATUSCODE === '1') {

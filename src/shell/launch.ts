@@ -8,6 +8,7 @@ import { endBusy } from './busy.ts';
 import { isIOS } from './device.ts';
 import { letKeyboardMovePage } from './keyboard.ts';
 import { endPage } from './leaving.ts';
+import { loginScreen } from './page.ts';
 import { back, forward } from './screens.ts';
 import { isFinished, noteOpening } from './way.ts';
 
@@ -20,7 +21,7 @@ function beginning(screenId: string): string {
   if (isWithdrawn()) return 'InApp_Upgrade';
   if (isLoggedIn()) return ['Login', 'SignUp'].includes(screenId) ? 'LandingPage' : screenId;
   if (!['Login', 'LandingPage'].includes(screenId)) return screenId;
-  return Qzr.addUser.UserList.length > 0 ? 'Login' : 'SignUp';
+  return loginScreen();
 }
 
 /** Opens a screen, unless the bank has switched it off. `given` is for that screen alone. */

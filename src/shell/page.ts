@@ -56,9 +56,11 @@ export function returnToStart(): void {
   returnTo('LandingPage');
 }
 
-/** Leads a customer to the login. The screen depends on whether the phone knows anybody. */
+/** Where customers log in, or register if the phone knows nobody. */
+export const loginScreen = (): string => (Qzr.addUser.UserList.length > 0 ? 'Login' : 'SignUp');
+
 export function returnToLogin(): void {
-  const start = Qzr.addUser.UserList.length > 0 ? 'Login' : 'SignUp';
+  const start = loginScreen();
   if (fernlight.data.scrid !== start) returnTo(start);
 }
 

@@ -22,7 +22,7 @@ export function bankRecord<Found, Options extends object = CallOptions>(
   /** Requests by number: the latest, the one that has brought the record, and the last that may miss a change. */
   let asked = 0;
   let taken = 0;
-  let outdated = 0;
+  let missed = 0;
 
   /** Asks the bank only if nothing is known. */
   const latest = async (options?: Options) => known ?? renew(options);
@@ -33,13 +33,13 @@ export function bankRecord<Found, Options extends object = CallOptions>(
     const turn = asked;
     const found = await fetch(options);
     // An order has changed it since the bank was asked. A shared record is still newer than what screens show.
-    if (turn <= outdated && !share) return latest(options);
+    if (turn <= missed && !share) return latest(options);
     // The answer to a later request has come first.
     if (turn < taken) return known ?? found;
     if (found === undefined) return undefined;
     taken = turn;
     keep(found);
-    if (turn <= outdated) known = undefined;
+    if (turn <= missed) known = undefined;
     return found;
   }
   function keep(found: Found | undefined): void {
@@ -50,7 +50,7 @@ export function bankRecord<Found, Options extends object = CallOptions>(
   }
   function forget(): void {
     known = undefined;
-    outdated = asked;
+    missed = asked;
   }
   whenChanged(name, forget);
   belongsTo('customer', { forget });
@@ -95,10 +95,10 @@ export const isOutdated = (): boolean => outdated.value === true;
 export function noteChanges(changes: RecordName[] = [], order?: Ended): void {
   if (order?.verdict === 'failure') return;
   outdated.value = true;
-  renew(changes, order);
+  refresh(changes, order);
 }
 
-function renew(changes: RecordName[], order?: Ended): void {
+function refresh(changes: RecordName[], order?: Ended): void {
   for (const [name, forget] of forgetting) if (changes.includes(name)) forget(order);
   paintAgain(changes);
 }
@@ -106,5 +106,5 @@ function renew(changes: RecordName[], order?: Ended): void {
 /** Fetches those of the records again that the open page shows. */
 export function renewShown(names: RecordName[]): void {
   const shown = [...(painters.value?.values() ?? [])].map(([name]) => name);
-  renew(names.filter((name) => shown.includes(name)));
+  refresh(names.filter((name) => shown.includes(name)));
 }

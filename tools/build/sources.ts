@@ -18,7 +18,7 @@ export interface Source {
 const sharedRooms = /^src\/(runtime|dormant\/onDemand|bridge|shell|kit)\b/;
 const areaShared = /^src\/screens\/[^/]+\/(shared\/|(entries|menu)\.ts$)/;
 
-/** Whether a module is loaded once, with the start page, and shared by every screen. */
+/** Whether a module is loaded once, for all screens that need it. */
 export function isShared(file: string): boolean {
   const path = sourcePath(file);
   return path.endsWith('.ts') && (sharedRooms.test(path) || areaShared.test(path));

@@ -7,6 +7,9 @@ import { isInOrder, type Period } from '../rules/periods.ts';
 import { checkAll, checkField } from '../rules/rules.ts';
 import { periodIds } from './ids.ts';
 
+/** The choices of `PeriodChoice`, in days before today. Other dates begin with this period. */
+export const offeredDays: Record<string, number> = { One: 30, Two: 60, Custom: 30 };
+
 /** Fills in the period that ends today and began so many days ago. */
 export function setLastDays(days: number, [from, to] = periodIds): void {
   const today = bankNow();

@@ -2,6 +2,7 @@ import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { PeriodChoice } from '../../kit/period/PeriodChoice.tsx';
 import { PeriodFields } from '../../kit/period/PeriodFields.tsx';
 
 export default (
@@ -17,18 +18,7 @@ export default (
     }
   >
     <AccountChooser id="acc_savingss_row" title="Account" balance="none" />
-    <Choice
-      id="Duration_radio"
-      label="Period"
-      look="row"
-      options={[
-        { val: 'One', desc: '30 days' },
-        { val: 'Two', desc: '60 days' },
-        { val: 'Custom', desc: 'Other dates' },
-      ]}
-      value="One"
-      on={{ change: 'RadioClick' }}
-    />
+    <PeriodChoice id="Duration_radio" run="RadioClick" />
     <PeriodFields id="calendar_div_row_sec_row_div" hidden />
     <Choice
       id="element_radio_2"

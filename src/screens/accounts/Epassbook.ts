@@ -2,7 +2,7 @@ import type { Direction } from '../../bank/statements.ts';
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { chosenOption } from '../../kit/field/values.ts';
-import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
+import { limitPeriod, offeredDays, readPeriod, setLastDays } from '../../kit/period/period.ts';
 import { isInOrder, isWithin, type Period } from '../../kit/rules/periods.ts';
 import { checkAll } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -16,8 +16,6 @@ import { everyday, kindsOf } from './shared/groups.ts';
 import { type StatementOrder, statement, statementForm } from './shared/screens.ts';
 import { bankDay, emailStatement, loadStatement } from './statements.ts';
 
-const days: Record<string, number> = { One: 30, Two: 60, Custom: 30 };
-
 export async function load_Epassbook(): Promise<void> {
   const { statementLimits: limits } = Qzr;
   if (!limits.days || !limits.year) await renewSwitchesHere();
@@ -27,7 +25,7 @@ export async function load_Epassbook(): Promise<void> {
 
 export function Epassbook_Shown(): void {
   loadAccountLists();
-  setLastDays(days.One);
+  setLastDays(offeredDays.One);
   keepFormFor('EpassbookView');
 }
 
@@ -39,7 +37,7 @@ export function loadAccountLists(): void {
 
 export function RadioClick({ value }: HTMLInputElement): void {
   showIf(value === 'Custom', 'calendar_div_row_sec_row_div');
-  setLastDays(days[value]);
+  setLastDays(offeredDays[value]);
 }
 
 const direction = () => chosenOption('element_radio_2') as Direction;

@@ -119,7 +119,6 @@ export function addinitClickEvent(): void {
   }
 }
 
-/** Opens the service of a tile. */
 export function openTile(tile: Element): void {
   const text = tile.textContent!.trim();
   if (text) openByLabel(text);

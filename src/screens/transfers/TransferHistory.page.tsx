@@ -1,25 +1,14 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
-import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { PeriodChoice } from '../../kit/period/PeriodChoice.tsx';
 
 export default (
   <Screen title="Transfer history" footer={<Button run="launchTarnsferStatement">Show transfers</Button>}>
     <AccountChooser id="acc_savingss_row" title="Transfers from" balance="none" />
-    <Choice
-      id="period"
-      label="Period"
-      look="row"
-      options={[
-        { val: 'One', desc: '30 days' },
-        { val: 'Two', desc: '60 days' },
-        { val: 'Custom', desc: 'Other dates' },
-      ]}
-      value="One"
-      on={{ change: 'RadioClick' }}
-    />
+    <PeriodChoice id="period" run="RadioClick" />
     <div id="customPeriod" class="field-pair dispnone">
       <Field id="FromDate" kind="date" label="From" on={{ change: 'fromDateCheck' }} />
       <Field id="ToDate" kind="date" label="To" on={{ change: 'toDateCheck' }} />

@@ -2,7 +2,7 @@ import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { periodIds } from '../../kit/period/ids.ts';
-import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
+import { limitPeriod, offeredDays, readPeriod, setLastDays } from '../../kit/period/period.ts';
 import { isInOrder, isWithin, type Period } from '../../kit/rules/periods.ts';
 import { checkAll, checkField } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
@@ -14,9 +14,6 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { transferLog } from './shared/screens.ts';
-
-/** The periods to choose from, in days before today. A custom one starts with this value. */
-const periods: Record<string, number> = { One: 30, Two: 60, Custom: 30 };
 
 export async function TransferHistory_Shown(): Promise<void> {
   const { year } = Qzr.statementLimits;
@@ -33,7 +30,7 @@ export function RadioClick({ value }: HTMLInputElement): void {
 }
 
 function setdate(period: string): void {
-  setLastDays(periods[period]);
+  setLastDays(offeredDays[period]);
   for (const id of periodIds) checkField(id, '', []);
   fillField('Filter');
   for (const id of ['customPeriod', 'filterRow']) showIf(period === 'Custom', id);

@@ -27,6 +27,13 @@ export function uniqueFileName(serviceName: string, side: string): string | unde
   return `${custId}${serviceName}${side}${day}${time}${now.getMilliseconds()}`;
 }
 
+/** Sends a picture to the bank's server, where its name must be unique. Returns whether it is there. */
+export async function sendPicture(filePath: string, fileName: string): Promise<boolean> {
+  const request = { filePath, fileName, fileOverride: 'Y', destination: 'UploadDocuments/' } as const;
+  const { ok } = await busyWhile(askPhone('sendFileToServer', request));
+  return ok;
+}
+
 /**
  * Sends a picture to the bank's documents. Returns the bank's name for it, or undefined once the customer knows why
  * it isn't there.
@@ -34,15 +41,7 @@ export function uniqueFileName(serviceName: string, side: string): string | unde
 export async function uploadPicture(picture: ProofPicture): Promise<{ data: string } | undefined> {
   const { plugin } = fernlight;
   const FileName = `${picture.fileName}.jpg`;
-  const { ok } = await busyWhile(
-    askPhone('sendFileToServer', {
-      filePath: picture.filePath,
-      fileName: FileName,
-      fileOverride: 'Y',
-      destination: 'UploadDocuments/',
-    }),
-  );
-  if (!ok) {
+  if (!(await sendPicture(picture.filePath, FileName))) {
     await tell('QZR-LOGIN-TECH');
     return undefined;
   }

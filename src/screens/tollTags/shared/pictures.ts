@@ -1,10 +1,9 @@
-import { askPhone } from '../../../bridge/askPhone.ts';
 import { dropPicture, pickedPicture } from '../../../kit/pictureField/pictureField.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { busyWhile } from '../../../shell/busy.ts';
 import type { PickedPicture } from '../../../shell/documents/pictures.ts';
+import { sendPicture } from '../../../shell/documents/upload.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { tell } from '../../../shell/question.ts';
 import { tagCustomer } from './channel.ts';
@@ -105,9 +104,7 @@ async function upload(filePath: string, title: string): Promise<string | undefin
   const day = [now.getFullYear(), now.getMonth() + 1, now.getDate()].join('-');
   const time = [now.getHours(), now.getMinutes(), now.getSeconds()].join(':');
   const fileName = `${title}_${day}_${time}.jpeg`;
-  const request = { filePath, fileName, fileOverride: 'Y', destination: 'UploadDocuments/' } as const;
-  const { ok } = await busyWhile(askPhone('sendFileToServer', request));
-  return ok ? fileName : undefined;
+  return (await sendPicture(filePath, fileName)) ? fileName : undefined;
 }
 
 publish(fernlight.app, { sendTagPicture: ({ id }: Element): void => void sendCurrent.value?.(id) });
