@@ -19,7 +19,7 @@ const afterPause = 10_000;
 
 /** Hands a request to the container, with a record that comes back beside the answer. */
 function carryRequest(request: BankRequest): void {
-  const { name, reply, header, body, paint, callId, keepRequestKey } = request;
+  const { name, reply, header, body, page, callId, keepRequestKey } = request;
   sent += 1;
   const pcallback = `id${Date.now()}${sent}`;
   underway.set(pcallback, request);
@@ -28,7 +28,7 @@ function carryRequest(request: BankRequest): void {
     preqinterfaceid: name,
     prespinterfaceid: reply,
     preqstr: envelope,
-    ppaintresp: paint ? 'Y' : 'N',
+    ppaintresp: page?.paint ? 'Y' : 'N',
     pcallid: callId,
     pasync: !keepRequestKey,
     pcallback,

@@ -95,7 +95,7 @@ async function askAboutVersion(options?: CallOptions): Promise<AppDetails | unde
   const request = {
     AppDetails: { version: plugin.getAppversion(), os: plugin.deviceType(), appId: plugin.appId() },
   };
-  const reply = await callBank(checkVersion, request, { paint: true, ...options });
+  const reply = await callBank(checkVersion, request, options);
   return reply?.AppDetailsRes;
 }
 

@@ -29,7 +29,7 @@ async function BlockoutCheck(name: string): Promise<void> {
   const module = modules.get(name);
   if (module?.event) report(module.event);
   const request = { BlockOutCheckReq: { Module: name } };
-  const isOpen = await callBank(checkFeature, request, { callId: name, paint: true });
+  const isOpen = await callBank(checkFeature, request, { callId: name });
   if (isOpen) module?.open();
 }
 

@@ -17,8 +17,6 @@ export type { Notice };
 export interface CallOptions {
   /** Comes back with the reply. Unless given, the service's name. */
   callId?: string;
-  /** Paints the reply into the screen's lists and forms. */
-  paint?: boolean;
   /** Keeps the request key of the reply, which some services want with the next request. */
   keepRequestKey?: boolean;
   /** The customer goes on in the meantime: no busy indicator, and failures stay silent. */
@@ -76,10 +74,10 @@ export function askBank<Request extends object, Reply>(
   options: CallOptions = {},
 ): Promise<Reply | undefined> {
   const { name, reply } = service;
-  const { paint, keepRequestKey, callId = service.callId } = options;
+  const { keepRequestKey, callId = service.callId } = options;
   return new Promise((resolve) => {
     const outcomes = expectAnswer(service, options, resolve);
-    sendRequest({ name, reply, callId, body, paint, keepRequestKey, ...outcomes });
+    sendRequest({ name, reply, callId, body, keepRequestKey, ...outcomes });
   });
 }
 

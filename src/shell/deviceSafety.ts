@@ -64,7 +64,7 @@ async function isVerifyAppEnabled(): Promise<void> {
   if (!ok || reply.isVerifyAppEnabled) return;
   await tell('PLQ-INFORMATION', playProtectiveMessage);
   const request = { PlayProtectWifiConsentReq: { ServiceType: 'PLAYPROTECTCONSENT' } } as const;
-  await busyWhile(callBank(reportWarning, request, { paint: true, background: true, anywhere: true }));
+  await busyWhile(callBank(reportWarning, request, { background: true, anywhere: true }));
 }
 
 publish(fernlight.app.common, { getWifiStatus, isVerifyAppEnabled });

@@ -5,6 +5,7 @@ import { sendReady } from '../../runtime/server/send.ts';
 import { copyJSONObject, isNull } from '../../runtime/values.ts';
 import { dataName, typeOf } from './definitions.ts';
 import { correctRequest } from './names.ts';
+import { pageNow } from './page.ts';
 
 /** Gets the parts of an answer one by one. */
 export type ServerCallback = (
@@ -77,7 +78,7 @@ function sendParts(
   callback?: ServerCallback | null,
 ): void {
   const answered = answerTo(callback, callId, name);
-  sendReady({ name, reply, callId, body, paint: paint === 'Y', keepRequestKey: !async, answered });
+  sendReady({ name, reply, callId, body, page: pageNow(paint), keepRequestKey: !async, answered });
 }
 
 /** Sends what the screen holds for an operation, and shows the reply there. */

@@ -1,10 +1,11 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import type { ServiceRules } from '../../runtime/server/request.ts';
+import type { BankRequest, ServiceRules } from '../../runtime/server/request.ts';
 import { copyJSONObject } from '../../runtime/values.ts';
 import { dataName, definitionOf, ownerOf } from './definitions.ts';
 import { convertToMultiRecord, correctRequest, correctResponse } from './names.ts';
 import { keepExchange } from './offline/keep.ts';
 import { loadOfflineData } from './offline/queue.ts';
+import { keepReply, showReply } from './page.ts';
 
 /** Only services that `src/appconfig/interfaces.ts` names have rules. All others stay plain. */
 const rules: ServiceRules = {
@@ -20,17 +21,28 @@ const rules: ServiceRules = {
     correctRequest(dataName(name), request);
     return request;
   },
-  read({ name, reply }, body) {
-    const definition = definitionOf(name);
-    if (!definition) return;
-    if (definition.servicetype === 'ISO8583') {
-      fernlight.iso.convertResponse(reply, body);
-      return;
-    }
-    correctResponse(reply, body);
-    convertToMultiRecord(body);
+  read(request, body) {
+    // Some services answer a plain list. It has no nodes to name or to show.
+    if (Array.isArray(body)) return;
+    giveNames(request, body);
+    showReply(request);
   },
-  answered: keepExchange,
+  answered(request, answer) {
+    keepReply(request, answer);
+    keepExchange(request, answer);
+  },
   opened: loadOfflineData,
 };
+
+function giveNames({ name, reply }: BankRequest, body: object): void {
+  const definition = definitionOf(name);
+  if (!definition) return;
+  if (definition.servicetype === 'ISO8583') {
+    fernlight.iso.convertResponse(reply, body);
+    return;
+  }
+  correctResponse(reply, body);
+  convertToMultiRecord(body);
+}
+
 publish(fernlight.server, { rules });

@@ -5,6 +5,7 @@ import { sendOwn } from '../../runtime/server/send.ts';
 import { fetchPrivileges, sendLogin } from '../../runtime/server/session.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { answerTo, type ServerCallback } from './callServer.ts';
+import { pageNow } from './page.ts';
 
 /*
  * The bank's own services, as apps and containers know them. Each sends one record and hands the answer to its callback.
@@ -95,7 +96,7 @@ for (const [operation, names] of Object.entries(smallServices)) {
 }
 
 function ask(service: string, name: string, body: object, callback?: Callback): void {
-  sendOwn({ service, name, body, answered: answerTo(callback, name, name) });
+  sendOwn({ service, name, body, page: pageNow('N'), answered: answerTo(callback, name, name) });
 }
 
 function forgotPassword(email1: string, phone1: string, password: string, callback?: Callback): void {

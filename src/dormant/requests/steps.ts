@@ -7,6 +7,7 @@ import { dispatch, sendLater } from '../../runtime/server/send.ts';
 import { endLogout, keepPreferences, keepPrivileges } from '../../runtime/server/session.ts';
 import { answerTo, type ServerCallback } from './callServer.ts';
 import { definitionOf, mayWait, typeOf } from './definitions.ts';
+import { pageNow } from './page.ts';
 
 /*
  * The steps of a request as containers know them. They take its parts by their order.
@@ -33,11 +34,10 @@ const requestOf = ([name, reply, envelope, paint, callId, async, callback]: Part
   callId,
   header: envelope.fernlightHeader,
   body: envelope.fernlightBody,
-  paint: paint === 'Y',
   keepRequestKey: !async,
   answered: answerTo(callback, callId, name),
   session: sessionMark(),
-  opening: fernlight.data.opening,
+  page: pageNow(paint),
 });
 
 /** "Y" if requests to a service need a login. */

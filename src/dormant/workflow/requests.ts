@@ -1,3 +1,4 @@
+import { whileHere } from '../../runtime/loader/watch.ts';
 import { fernlight, loader, publish } from '../../runtime/namespace.ts';
 import { sendOwn } from '../../runtime/server/send.ts';
 import { retrieve, store } from '../../runtime/store.ts';
@@ -31,12 +32,16 @@ interface WorkflowRequest {
 }
 
 /**
- * Sends a request and waits for its node of the reply. Resolves to undefined if there is none, after telling the
- * customer.
+ * Sends a request, shows the reply in the page and waits for its node. Resolves to undefined if there is none, after
+ * telling the customer.
  */
 function ask(request: WorkflowRequest): Promise<Answer | undefined> {
   const { node, service, keptFor = service, name = [service, service], screenId, header, fields } = request;
-  const { plugin, util } = fernlight;
+  const { plugin, server, util } = fernlight;
+  const show = whileHere((reply: object) => {
+    server.storeResponse(reply);
+    server.loadResponse(name[1]);
+  });
   const content = {
     userId: retrieve('USERID'),
     ...fields,
@@ -53,8 +58,8 @@ function ask(request: WorkflowRequest): Promise<Answer | undefined> {
       callId: '',
       body: { [`${node}Request`]: content },
       header,
-      paint: true,
       answered: ({ status, body }) => {
+        if (status === 'success') show(body);
         const answer = status === 'success' ? body[`${node}Response`] : undefined;
         if (!answer) util.displayMessage('VYL-SVR-ERR');
         resolve(answer);

@@ -1,6 +1,5 @@
 import type { OrderService } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { forgetReply } from '../../runtime/server/reply.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { type UnlockRules, unlockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
@@ -117,8 +116,6 @@ async function sendFromPanel<Reply>(
     const sent = request && (await sendAuthorised(otp, service.name, callIds(service).taken, request));
     // The customer has read what is wrong with the MPIN or the OTP.
     if (!sent) continue;
-    // Data that is only shown, such as a card's number, is kept on the screen and nowhere else.
-    if (order.kind === 'inquiry') forgetReply();
     const reply = sent.reply as Reply | undefined;
     const outcome = noteAnswer(service, { reply }, order);
     if (outcome && !isAccepted(outcome)) report(events?.refused);

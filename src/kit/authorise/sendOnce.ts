@@ -51,8 +51,6 @@ export interface SendRules extends AnswerRules {
   answered?(outcome?: Outcome, reply?: unknown): void;
   /** Comes back with the reply, if it isn't what the service's row says. */
   callId?: string;
-  /** False if the reply has nothing for the lists and forms of the page. */
-  paint?: boolean;
   /** Without a panel: runs when the bank has refused to take the order, and the customer has read why. */
   afterFailure?: CallOptions['afterFailure'];
   /** What is ordered, in one line. Heads the messages about it. Unless given, the title of the page. */
@@ -69,9 +67,9 @@ export const sendOrder = <Request extends object, Reply>(
   body: Request,
   order: OrderRules,
 ): Promise<Answered<Reply> | undefined> => {
-  const { callId, afterFailure, paint = true } = order;
+  const { callId, afterFailure } = order;
   // Without `says`, a refusal is a reply too. It is read below.
-  const sending = sendOnce<Request, Reply>(service, body, { callId, afterFailure, paint });
+  const sending = sendOnce<Request, Reply>(service, body, { callId, afterFailure });
   return settle({ says, changes }, sending, order);
 };
 

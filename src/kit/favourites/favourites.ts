@@ -22,7 +22,7 @@ const nameSheet = 'set_fav_div_main_div';
 
 const favourites = bankRecord('favourites', async (options) => {
   const request = { tbMbFavourite: { custid: Qzr.custDetails.custId } };
-  const reply = await fetchRecords(listFavourites, request, { paint: true, ...options });
+  const reply = await fetchRecords(listFavourites, request, options);
   return reply && (reply.tbMbFavourite ?? []);
 });
 

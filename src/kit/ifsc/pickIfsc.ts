@@ -9,12 +9,12 @@ export async function pickIfsc(): Promise<string | undefined> {
   const banks = await fetchBanks();
   const BANK = banks && (await pickName('Select Bank', 'Search banks', banks, 'BANK'));
   if (!BANK) return undefined;
-  const branches = await callBank(listBranches, { BANK }, { paint: true });
+  const branches = await callBank(listBranches, { BANK });
   if (!branches) return undefined;
   const BRANCH = await pickName('Select Branch', 'Search branches', branches, 'BRANCH');
   // After picking the wrong bank, the customer can choose again.
   if (!BRANCH) return pickIfsc();
-  const found = await callBank(findIfsc, { BANK, BRANCH }, { paint: true });
+  const found = await callBank(findIfsc, { BANK, BRANCH });
   const ifsc = found?.[0]?.IFSC;
   if (found && !ifsc) await tell('PLQ-INFORMATION', 'No IFSC was found for this branch.');
   return ifsc;
@@ -29,7 +29,7 @@ belongsTo('session', {
 });
 
 async function fetchBanks(): Promise<Partial<Branch>[] | undefined> {
-  if (!known?.length) known = await callBank(listBanks, {}, { paint: true });
+  if (!known?.length) known = await callBank(listBanks, {});
   return known;
 }
 

@@ -6,7 +6,7 @@ import type { Nominee, Person } from './nominee.ts';
 
 /** The record of a registered nominee. Returns undefined after telling the customer why it didn't arrive. */
 export async function fetchNominee(nomineeID: string): Promise<NomineeRecord | undefined> {
-  const record = (await callBank(fetchNomineeRecord, { nomineeID }, { paint: true }))?.Response;
+  const record = (await callBank(fetchNomineeRecord, { nomineeID }))?.Response;
   // The record has only their codes.
   const isAbroad = (country?: string) => countryName(country) !== india.name;
   if (record && (isAbroad(record.nomCountry) || isAbroad(record.guardianCountry))) await fetchCountries();

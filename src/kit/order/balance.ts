@@ -14,7 +14,7 @@ export async function isCovered(account: string, amount: string, more: object = 
     AcctNum: account,
     tranAmount: withoutCommas(amount),
   };
-  const reply = await callBank(checkBalance, { AvlBal, ...more }, { paint: true });
+  const reply = await callBank(checkBalance, { AvlBal, ...more });
   // A payee's amount may still change until it is paid.
   if (reply?.isBillerFlucating === 'Y' && reply.message) await tell('PLQ-INFORMATION', reply.message);
   return reply !== undefined;
@@ -22,7 +22,7 @@ export async function isCovered(account: string, amount: string, more: object = 
 
 /** Asks the bank to check limits and balance. Returns undefined after telling the customer what is wrong. */
 export async function checkFunds(FundsTransfer: CheckedPayment): Promise<Balances | undefined> {
-  const reply = await callBank(checkLimits, { FundsTransfer }, { paint: true });
+  const reply = await callBank(checkLimits, { FundsTransfer });
   if (!reply) return undefined;
   // Whatever else the bank says, such as an amount or a message, must not replace what was ordered.
   const { tranAvlBal = '', remAvlBal = '' } = reply;

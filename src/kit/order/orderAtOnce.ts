@@ -28,7 +28,7 @@ export async function orderAtOnce<Request extends object, Reply>(
     renewShown(service.changes);
     order.afterFailure?.(code);
   };
-  const rules = { paint: false, titles: done ? { success: done } : undefined, ...order, afterFailure };
+  const rules = { titles: done ? { success: done } : undefined, ...order, afterFailure };
   const answered = (await (service.proof === 'mpin'
     ? orderWithMpin(request, { ...rules, service: service as OrderService, showsRefusal: true })
     : sendOrder(service, request as Request, rules))) as Answered<Reply> | undefined;

@@ -58,7 +58,7 @@ export function defineOtpSheet(purpose: OtpPurpose) {
   async function send(): Promise<string | undefined | null> {
     const { callId, service = sendProofOtp } = purpose;
     const notSent = isResent() ? undefined : purpose.notSent;
-    const options = { callId, paint: true, afterFailure: notSent };
+    const options = { callId, afterFailure: notSent };
     const body = await callBank(service, purpose.request(), options);
     if (!body) return undefined;
     const reply = body.userRegnRes;
@@ -82,15 +82,11 @@ export function defineOtpSheet(purpose: OtpPurpose) {
 
   async function check(typed: string, isLast: boolean): Promise<'accepted' | 'again' | 'ended'> {
     const { mobileNo, custId } = Qzr.regn;
-    const reply = await callBank(
-      checkProofOtp,
-      {
-        otpvalreq: { mobileNo, custId, otp: typed },
-        ...purpose.check(),
-        ...(UniqueTXNID && { UniqueTXNID }),
-      },
-      { paint: true },
-    );
+    const reply = await callBank(checkProofOtp, {
+      otpvalreq: { mobileNo, custId, otp: typed },
+      ...purpose.check(),
+      ...(UniqueTXNID && { UniqueTXNID }),
+    });
     if (!reply) return 'ended';
     const verdict = judgeOtp(reply, isLast);
     if (verdict === 'accepted') {

@@ -19,7 +19,7 @@ export async function fetchPromotions(
   options?: CallOptions,
 ): Promise<Promotion[] | undefined> {
   const request = { displayPromoReq: { promoId, AppVersion: fernlight.plugin.getAppversion() } };
-  const reply = await fetchRecords(listPromotions, request, { paint: true, ...options });
+  const reply = await fetchRecords(listPromotions, request, options);
   return reply && (reply.displayPromoRes ?? []);
 }
 

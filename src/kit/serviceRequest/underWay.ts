@@ -6,7 +6,7 @@ import { underWay } from './ids.ts';
 /** Names the changes to the customer's details that the bank hasn't made yet. */
 export async function showUnderWay(): Promise<void> {
   // The customer waits, so that no row moves down under their finger.
-  const open = (await fetchTickets('1', { silent: true, paint: false })) ?? [];
+  const open = (await fetchTickets('1', { silent: true })) ?? [];
   const changes = open.filter(
     ({ RequestType }) => /updat/i.test(RequestType) && !/nominee/i.test(RequestType),
   );

@@ -61,7 +61,7 @@ export function defineTextOtp({ service, recipient, sent, failed }: Purpose): Te
       return undefined;
     }
     const data = `MobNo=${address}&message=${message}`;
-    const reply = await callBank(service, { data }, { paint: true, afterFailure });
+    const reply = await callBank(service, { data }, { afterFailure });
     return reply && (reply.response ?? '');
   }
 

@@ -259,7 +259,7 @@ declare module '../namespace.ts' {
     /** The screen's data tree, by node name. */
     // biome-ignore lint/suspicious/noExplicitAny: every screen has a tree of its own shape.
     scrdata: Record<string, any>;
-    /** Body of the last reply. */
+    /** The latest records for the page: see `updateResponse`. */
     // biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
     scrresp: any;
     /** All records of the lists that have been searched, by node name. */

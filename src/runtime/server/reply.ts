@@ -1,15 +1,12 @@
 import { reportFault } from '../fault.ts';
 import { guarded, runHook } from '../hooks.ts';
 import { endBusy } from '../loader/busy.ts';
-import { fernlight, loader, publish } from '../namespace.ts';
+import { fernlight, loader } from '../namespace.ts';
 import { retrieve, store } from '../store.ts';
 import { isNull } from '../values.ts';
 import { isFromEndedSession, sessionMark } from './mark.ts';
 import { type Answer, type BankRequest, type ServerError, serviceOf } from './request.ts';
 import { readBody } from './usualForms.ts';
-
-// biome-ignore lint/suspicious/noExplicitAny: every service has a reply of its own shape.
-type Body = any;
 
 /** A reply in the form that the later steps rely on, whatever the bank has sent. */
 interface Reply extends Answer {
@@ -57,10 +54,11 @@ export function takeAnswer(received: unknown, request: BankRequest): void {
   }
   endTimedCall(request);
   loader.stopLoader();
-  if (reply) keepReply(reply, request);
+  if (reply) keepKeys(reply, request);
   // The screen may change the reply that it takes.
   guarded('rules of a service', () => server.rules?.answered(request, answer));
-  if (answer.status === 'success') guarded(`reply of ${request.name}`, () => takeReply(answer.body, request));
+  if (answer.status === 'success')
+    guarded(`reply of ${request.name}`, () => server.rules?.read(request, answer.body));
   const isExpired = answer.errors.some(({ errorCode }) => errorCode === 'VYL-SMS-EX-003');
   if (isExpired && !endNoSession.includes(request.name) && isOfThisSession(request))
     endExpiredSession(answer, request);
@@ -86,52 +84,10 @@ function endTimedCall({ name, callId }: BankRequest): void {
 /** A request from before the login may be answered after it. That answer says nothing about the new session. */
 const isOfThisSession = (request: BankRequest): boolean => request.session === sessionMark();
 
-function keepReply({ requestKey, sessionId, body }: Reply, request: BankRequest): void {
-  fernlight.data.scrresp = body;
+function keepKeys({ requestKey, sessionId }: Reply, request: BankRequest): void {
   if (!isOfThisSession(request)) return;
   if (request.keepRequestKey && requestKey !== undefined) store('SERVER.REQUESTKEY', requestKey);
   if (sessionId !== undefined) store('SERVER.SESSIONID', sessionId);
-}
-
-/** Brings a good reply into the screen's data, and paints it if the request asked for that. */
-function takeReply(body: Body, request: BankRequest): void {
-  const { app, data, server } = fernlight;
-  // Some services answer a plain list. It has no nodes to keep or to show.
-  if (Array.isArray(body)) return;
-  server.rules?.read(request, body);
-  // A customer who has gone on is on a page with data of its own.
-  if (request.opening !== data.opening) return;
-  if (!request.paint) {
-    server.updateResponse(Object.keys(data.scrresp).filter((name) => !isShown(name)));
-    return;
-  }
-  server.updateResponse();
-  if (runHook(app, 'preLoadData')) data.loadData(request.reply);
-  runHook(app, 'postLoadData');
-}
-
-/** Whether a node holds what the page shows, such as the rows of a list. A reply may use the same name for something else. */
-function isShown(name: string): boolean {
-  const { scrdata, scrmetadata } = fernlight.data;
-  return name in scrdata && name in scrmetadata.nodesmap;
-}
-
-/** Puts the last reply into the screen's data. Screens also use it for a reply that they made themselves. */
-function updateResponse(names = Object.keys(fernlight.data.scrresp)): void {
-  const { app, data } = fernlight;
-  if (runHook(app, 'preUpdateResponse')) {
-    for (const name of names) {
-      const node = data.scrresp[name];
-      // The next search starts from the new records.
-      delete data.scrdatabackup[name];
-      const parent = data.scrmetadata.nodesmap[name]?.parent;
-      const record = isNull(parent)
-        ? null
-        : data.getDataPointer(parent, data.scrmetadata.nodesmap[parent].currrec);
-      (record ?? data.scrdata)[name] = node;
-    }
-  }
-  runHook(app, 'postUpdateResponse');
 }
 
 /** A caller that fails on its reply must not leave the page busy. */
@@ -161,27 +117,4 @@ function endExpiredSession(answer: Answer, request: BankRequest): void {
   request.unsent?.(true);
   runHook(app, 'preSessionTimeoutCallback');
   util.displayMessage('VYL-SMS-EX-003', () => server.sessionTimeoutCallback());
-}
-
-/** Takes an object as if the bank had sent it for the current screen. */
-function storeResponse(body: Body): void {
-  fernlight.data.scrresp = body;
-}
-
-/** Every reply is kept as the data of the open screen. One that holds a secret doesn't stay there. */
-export function forgetReply(): void {
-  const { data } = fernlight;
-  for (const name of Object.keys(data.scrresp ?? {})) delete data.scrdata[name];
-  data.scrresp = {};
-}
-
-function loadResponse(interfaceId: string): void {
-  fernlight.server.updateResponse();
-  fernlight.data.loadData(interfaceId);
-}
-
-const server = { updateResponse, storeResponse, loadResponse };
-publish(fernlight.server, server);
-declare module '../namespace.ts' {
-  interface Server extends Published<typeof server> {}
 }

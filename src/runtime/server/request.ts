@@ -29,8 +29,6 @@ export interface BankRequest {
   header: Record<string, unknown>;
   // biome-ignore lint/suspicious/noExplicitAny: every service has a body of its own shape.
   body: any;
-  /** Shows a good reply in the screen's lists and forms. */
-  paint?: boolean;
   /** Keeps the request key of the reply, which some services want with the next request. */
   keepRequestKey?: boolean;
   /** Takes the answer, unless it comes after the session. */
@@ -46,11 +44,11 @@ export interface BankRequest {
   isOvertaken?(): boolean;
   /** Mark of the session that has sent it. */
   session: number;
-  /** The opening of the page that has sent it. */
-  opening?: number;
+  /** The page that gets the reply into its data. Only containers want that: see `dormant/requests/page.ts`. */
+  page?: { opening?: number; paint: boolean };
 }
 
-/** What services with rules of their own need beyond that. `dormant/requests/rules.ts` brings it with the first one. */
+/** What containers and services with rules of their own need beyond that. `dormant/requests/rules.ts` brings it. */
 export interface ServiceRules {
   /** The service that a request's or reply's name belongs to. */
   ownerOf(name: string): string;

@@ -8,16 +8,14 @@ import { takeAnswer } from './reply.ts';
 import { type BankRequest, getHeader } from './request.ts';
 
 /** What callers say about a request. Unless given, the reply's name and the call ID follow from its name. */
-type Given = Pick<BankRequest, 'name' | 'body'> &
-  Partial<Omit<BankRequest, 'header' | 'session' | 'opening'>>;
+type Given = Pick<BankRequest, 'name' | 'body'> & Partial<Omit<BankRequest, 'header' | 'session'>>;
 
-/** Sends a request for a screen. */
 export function sendRequest(given: Given): void {
   const { name, body } = given;
   sendReady({ ...given, body: fernlight.server.rules?.bodyFor(name, body) ?? body });
 }
 
-/** Sends a request for a screen whose body is already what the service wants. */
+/** Sends a request whose body is already what the service wants. */
 export function sendReady(given: Given): void {
   const { name, keepRequestKey } = given;
   // The bank has one ID for all requests that have none of their own.
@@ -44,14 +42,7 @@ export function sendOwn({ service, screenId = fernlight.data.scrid, header, ...g
 function send(given: Given, header: BankRequest['header']): void {
   const { name, reply = name.replace(/_Req$/, '_Res'), callId = name } = given;
   fernlight.server.serverCallCounter += 1;
-  dispatch({
-    ...given,
-    reply,
-    callId,
-    header,
-    session: sessionMark(),
-    opening: fernlight.data.opening,
-  });
+  dispatch({ ...given, reply, callId, header, session: sessionMark() });
 }
 
 /** Hands a request to the phone, whose answer goes to `takeAnswer`. */

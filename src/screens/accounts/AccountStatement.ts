@@ -222,7 +222,7 @@ async function isAllowed({
     srxfnxds: 'MLN_UNB_KOX_TAS_IHZ',
     appVersion: fernlight.plugin.getAppversion(),
   };
-  const reply = await callBank(checkPost, request, { paint: true });
+  const reply = await callBank(checkPost, request);
   if (!reply) return false;
   const { PostalCharge: charges, ErrorMessage = '' } = reply.appRes;
   return (isSilent(ErrorMessage) || (await ask(ErrorMessage, undefined, 'PLQ-CONF-001'))) && { charges };

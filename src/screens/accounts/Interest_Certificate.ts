@@ -44,7 +44,7 @@ export async function ClickOfSubmit(): Promise<void> {
     return;
   }
   const range = rangeOf(year);
-  const certificate = (await callBank(fetchCertificate, range, { paint: true }))?.FinalResponse;
+  const certificate = (await callBank(fetchCertificate, range))?.FinalResponse;
   if (!certificate) return;
   file = certificate;
   const deposits = certificate.ESTCertificateResponse?.Response?.TDSCertificateDetails ?? [];

@@ -19,7 +19,6 @@ export async function load_LoanSchedule(): Promise<void> {
     DATETIMESTAMP: null,
   });
   const reply = await callBank(fetchSchedule, request, {
-    paint: true,
     noRecords: () => void tell('PLQ-ERROR', 'No schedule found for this account.').then(() => leaveTo()),
     afterFailure: () => listFailed('loan_schedule_list'),
   });

@@ -16,7 +16,6 @@ export async function load_LoanStatement(): Promise<void> {
   paintBalance('loanAccount', account);
   const request = callEnvelope('0019', { Option: 'loanstmt' as const, selAcct: account.Accountno });
   const reply = await callBank(fetchLoanStatement, request, {
-    paint: true,
     noRecords: () => void tell('PLQ-ERROR', 'No details found for this account.').then(() => leaveTo()),
     afterFailure: () => listFailed('loan_stmt_list'),
   });

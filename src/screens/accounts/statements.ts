@@ -33,7 +33,7 @@ export async function loadStatement(
     toDate,
     TxnType: direction,
   };
-  const reply = await fetchRecords(askForStatement, request, { paint: true, afterFailure });
+  const reply = await fetchRecords(askForStatement, request, { afterFailure });
   if (!reply) return undefined;
   const { AccountStatement: entries = [] } = reply.response || {};
   return entries;
@@ -44,7 +44,7 @@ export const mailRequest = ({ accNo, fromDate, toDate }: StatementOrder) =>
 
 /** Asks the bank to send a statement to the customer's own e-mail address. */
 export async function emailStatement(order: StatementOrder): Promise<void> {
-  if (!(await hasEmail()) || !(await callBank(mailStatement, mailRequest(order), { paint: true }))) return;
+  if (!(await hasEmail()) || !(await callBank(mailStatement, mailRequest(order)))) return;
   const text =
     'Email Statement request has been submitted successfully. Statement will be sent to your registered email id ';
   await tell('PLQ-INFORMATION', text, { title: 'Email Statement' });

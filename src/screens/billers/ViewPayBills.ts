@@ -272,7 +272,7 @@ async function findScheduled(
 ): Promise<BillPaymentRecord | undefined> {
   const { billeraccountid } = billeraccount;
   const request = { BillDeskReqHeader: billDeskHeader(undefined, { billeraccountid }) };
-  const reply = await callBank(listPaymentsTo, request, { paint: true, ...options });
+  const reply = await callBank(listPaymentsTo, request, options);
   if (!reply) return undefined;
   const scheduled = (reply.BillDeskRes?.Response ?? [])
     .filter(

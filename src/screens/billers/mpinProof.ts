@@ -2,7 +2,6 @@ import { unclear, unlockWithMpin } from '../../bank/beforeLogin.ts';
 import type { ReplyOf } from '../../bank/service.ts';
 import type { Answered } from '../../kit/authorise/sendOnce.ts';
 import { askMpin } from '../../kit/mpinSheet/mpinSheet.ts';
-import { forgetReply } from '../../runtime/server/reply.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { explainRefusedPin } from '../../shell/credentials/failures.ts';
 import { unlockPayer } from '../../shell/payer.ts';
@@ -25,10 +24,7 @@ export async function askMpinToUnlock(restart: () => void): Promise<Answered | u
 async function unlock(restart: () => void): Promise<Answer | undefined> {
   const mpin = await askMpin();
   const answer = mpin ? await askAccounts(mpin, restart) : undefined;
-  if (mpin && answer?.status === 'success') {
-    forgetReply();
-    unlockPayer(answer, mpin);
-  }
+  if (mpin && answer?.status === 'success') unlockPayer(answer, mpin);
   return answer;
 }
 

@@ -51,7 +51,7 @@ export async function getChequeDetails(): Promise<void> {
   const account = chosenAccount('account');
   if (!account) return;
   const CPPSServiceReq = { accNo: account.AccountNo };
-  const reply = await callBank(fetchAnnouncedCheques, { CPPSServiceReq }, { paint: true });
+  const reply = await callBank(fetchAnnouncedCheques, { CPPSServiceReq });
   if (!reply || chosenAccount('account') !== account) return;
   showCheques(reply.CPPSServiceRes.response?.ChequeDetails ?? []);
 }
@@ -64,7 +64,7 @@ export async function onViewChequeDetail(row: Element): Promise<void> {
     return;
   }
   const CPPSServiceReq = { accNo: account.AccountNo, chequeNo: cheque.CHEQUE_NO };
-  const reply = await callBank(checkCheque, { CPPSServiceReq }, { paint: true });
+  const reply = await callBank(checkCheque, { CPPSServiceReq });
   if (!reply) return;
   paintRows('cheque', [
     ['Serial number', cheque.BRNSLNO],

@@ -40,7 +40,7 @@ export async function chequeBookRequestCheckin(): Promise<void> {
 /** Shows the bank's answer to the order. Returns whether nothing is left to do here. */
 async function orderBook(accountNumber: string, hasLeft: () => boolean): Promise<boolean> {
   const { says, ...service } = orderChequeBook;
-  const sent = await sendOnce(service, { accountNumber }, { paint: true });
+  const sent = await sendOnce(service, { accountNumber });
   if (!sent) return false;
   const { verdict, reason, errorCode = '' } = readOutcome(sent.reply, { says }) ?? {};
   if (verdict !== 'success' && mendable.includes(errorCode)) {

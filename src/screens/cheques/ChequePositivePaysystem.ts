@@ -80,7 +80,7 @@ export const { proceed, leave, backPressed } = orderFlow<Announcement>({
 /** Lets the bank check the cheque before the customer confirms. */
 async function isAllowed({ account, number }: Announcement): Promise<boolean> {
   const CPPSServiceReq = { accNo: account.AccountNo, chequeNo: number, type: 'Entry' as const };
-  return (await callBank(checkCheque, { CPPSServiceReq }, { paint: true })) !== undefined;
+  return (await callBank(checkCheque, { CPPSServiceReq })) !== undefined;
 }
 
 /** The codes that the bank prints on the cheques of an account. Its MICR code is the routing number, too. */

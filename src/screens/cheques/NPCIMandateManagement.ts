@@ -109,11 +109,9 @@ export function DetailsofCancelled(row: Element): void {
 }
 
 export async function getCanceledMandate(): Promise<void> {
-  const reply = await callBank(
-    fetchCancelledMandates,
-    { NPCIgetCanceledMandate: { CustomerID: Qzr.custDetails.userId } },
-    { paint: true },
-  );
+  const reply = await callBank(fetchCancelledMandates, {
+    NPCIgetCanceledMandate: { CustomerID: Qzr.custDetails.userId },
+  });
   if (!reply) return;
   const { NPCICancelMandateRes: answer } = reply;
   const { errorMessage, CUSTOMERS = [] } = answer;

@@ -146,7 +146,6 @@ function saveArrangement<Request extends object, Reply>(
   request: Request,
 ): Promise<Reply | undefined> {
   return callBank(service, request, {
-    paint: true,
     anywhere: true,
     // After any other failure the customer can save again.
     afterFailure: (code) => {

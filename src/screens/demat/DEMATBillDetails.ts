@@ -4,7 +4,6 @@ import { showDematStatement } from './shared/statements.ts';
 
 export function load_DEMATBillDetails(): void {
   void showDematStatement('DEMATBillDetails', {
-    paint: true,
     afterFailure: (code) => code !== 'PLQ-NETWORKERROR' && back(),
   });
 }

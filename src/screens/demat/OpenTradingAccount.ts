@@ -33,7 +33,7 @@ export function TradingAccountlistClick(name: Broker): void {
 
 async function startOpening() {
   const request = { Type: brokers[broker].Type, OnlineTradingAccntReq: {} };
-  const answer = await callBank(openBroker, request, { paint: true });
+  const answer = await callBank(openBroker, request);
   if (!answer) return false;
   const { URL: address, geogit, religare, ...accounts }: BrokerOpening = answer.response ?? {};
   if (accounts.CASAAccList?.length) {

@@ -12,7 +12,6 @@ import {
   reportFromLoans,
 } from '../../bank/demat.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { forgetReply } from '../../runtime/server/reply.ts';
 import { asText } from '../../runtime/values.ts';
 import { accounts } from '../../shell/accounts/list.ts';
 import { reportTap } from '../../shell/analytics.ts';
@@ -42,7 +41,6 @@ const pages = belongsTo('customer', {
 const goHome = (): void => openScreen('LandingPage');
 
 const start: CallOptions = {
-  paint: true,
   /** Returns to the dashboard if the customer can't fix it. */
   afterFailure: (code) => code === 'PLQ-ERROR-001' && openHome(),
 };
@@ -193,7 +191,6 @@ async function callLoyltyWrapper(): Promise<void> {
   const request = { InterfaceId: 'LoyltyRewardz_RequestToken' } as const;
   const reply = await callBank(fetchRewardsToken, { LoyltyRequest: request });
   if (!reply) return;
-  forgetReply();
   await callLoyltyUserAPI(reply.Response?.[0].Data?.access_token);
 }
 
@@ -209,7 +206,6 @@ async function callLoyltyUserAPI(ACCESS_TOKEN = ''): Promise<void> {
     },
   });
   if (!reply) return;
-  forgetReply();
   const { sso_token = '', sso_url = '' } = reply.Response?.[0].Data ?? {};
   await launchLoyltyWebView(sso_token, sso_url);
 }

@@ -13,7 +13,6 @@ export function onSelectMenu(Type: keyof typeof services): Promise<void> {
   return openService({
     service: fetchLoanAccounts,
     body: () => ({ DepositLoanInitReq: { Type } }),
-    options: { paint: true },
     refuse({ DepositLoanInitResp: { response = {} } }) {
       const { DepositAccList, DepositLoanAccList, DebitAccList } = response;
       const opensLoan = Type === 'EDLCREATION';

@@ -114,7 +114,7 @@ export async function eDLDrawingPowerCalc(): Promise<boolean> {
     DepositNumber: deposit.DepositNo ?? '',
     prodCode: deposit.ProductCode,
   };
-  const reply = await callBank(fetchDrawingPower, { eDLDrawPowCalcReq }, { paint: true });
+  const reply = await callBank(fetchDrawingPower, { eDLDrawPowCalcReq });
   if (!reply) return false;
   const { response } = reply.eDLDrawPowCalcResp;
   // The bank expects these back unchanged.
@@ -161,7 +161,7 @@ async function fetchTerms({ deposit, account, amount, offer: terms }: Loan): Pro
     LendableMargin: terms.LendableMargin,
     Varience: terms.Varience,
   };
-  const reply = await callBank(checkLoan, { DepositLoanInqReq }, { paint: true });
+  const reply = await callBank(checkLoan, { DepositLoanInqReq });
   if (!reply) return false;
   const { TermsAndConditionsAvail: isThere, TermsAndConditionsBase64: text } = reply.DepositLoanInqResp;
   const fragment = isThere === 'Y' ? decode(asText(text)) : '';

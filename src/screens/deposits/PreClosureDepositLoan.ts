@@ -73,7 +73,7 @@ export async function CalculatePreClosureamount(): Promise<boolean> {
     CASAAccountNumber: pair.account.AccountNo,
     eDLproductcode: pair.deposit.ProductCode,
   };
-  const reply = await callBank(fetchOutstandingLoan, { eDLOSInquiryReq }, { paint: true });
+  const reply = await callBank(fetchOutstandingLoan, { eDLOSInquiryReq });
   if (!reply) return false;
   owed = inPaise(reply.eDLOSInquiryResp.response.OutstandingLoanAmt);
   paintRows('owed', [['You owe', rupees(owedSum(owed)), { total: true }]]);
@@ -92,5 +92,5 @@ async function isAllowed({ account, owed: balance }: Closure): Promise<boolean> 
     CASAAccntNumber: account.AccountNo,
     ClosureAmount: Number(owedSum(balance)),
   };
-  return (await callBank(checkLoanClosure, { DepositClosureInqReq }, { paint: true })) !== undefined;
+  return (await callBank(checkLoanClosure, { DepositClosureInqReq })) !== undefined;
 }

@@ -83,5 +83,5 @@ async function isAllowed({ deposit, account, amount }: Repayment): Promise<boole
     DepositLoanAccntNumber: deposit.AccountNo,
     CASAAccntNumber: account.AccountNo,
   };
-  return (await callBank(checkRepayment, { DepositRepayInqReq }, { paint: true })) !== undefined;
+  return (await callBank(checkRepayment, { DepositRepayInqReq })) !== undefined;
 }

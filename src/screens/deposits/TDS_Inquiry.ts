@@ -46,7 +46,7 @@ async function submitTdsInquiry(): Promise<void> {
     return;
   }
   const request = { TDSInquiryReq: { FinancialYear: year } };
-  const answer = await callBank(fetchTax, request, { paint: true });
+  const answer = await callBank(fetchTax, request);
   if (answer) showDetails(answer.response, answer.FinancialYear, year === CurrentFinYear);
 }
 

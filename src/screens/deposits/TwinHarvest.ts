@@ -96,7 +96,7 @@ async function prepareForm(): Promise<StepResult<CombinedDeposit>> {
   reportStep(type.code);
   const [CatType, accounts] = kinds[type.name] ?? [];
   if (CatType) {
-    const reply = await callBank(fetchCombinedParameters, { TVHServiceReq: { CatType } }, { paint: true });
+    const reply = await callBank(fetchCombinedParameters, { TVHServiceReq: { CatType } });
     if (!reply) return false;
     // Values that the bank doesn't repeat still apply, unless they belong to another type.
     const unknown = { TVHTenure: undefined, TVHMaturityVal: undefined, TVHLimitRes: undefined };
@@ -164,7 +164,7 @@ export async function calculateFetchData(): Promise<boolean> {
     CatType: kinds[name]?.[0],
     noOfMonths,
   };
-  const reply = await callBank(calculatePrincipal, { TwinHarvestDepositRequest }, { paint: true });
+  const reply = await callBank(calculatePrincipal, { TwinHarvestDepositRequest });
   const latest = reply && { ...reply.response, prinValue: inPaise(reply.response.prinValue) };
   reports.form(`calculate_${latest ? 'success' : 'failure'}`);
   // The choice can't have changed by now: the screen was busy.
@@ -204,11 +204,10 @@ async function isAllowed(deposit: CombinedDeposit): Promise<Partial<CombinedDepo
     CatType: kinds[deposit.type.name]?.[0],
     ReferralCode: deposit.referral,
   };
-  const reply = await callBank(
-    checkCombinedDeposit,
-    { TVHInquiryReq, appVersion: fernlight.plugin.getAppversion() },
-    { paint: true },
-  );
+  const reply = await callBank(checkCombinedDeposit, {
+    TVHInquiryReq,
+    appVersion: fernlight.plugin.getAppversion(),
+  });
   return reply && { offer: reply.TVHInquiryRes.Response };
 }
 

@@ -72,7 +72,6 @@ function callTwinHarvest(): Promise<void> {
     event: ['twin_harvest', 'twin_harvest_click'],
     service: fetchCombinedParameters,
     body: () => ({ TVHServiceReq: {}, appVersion: fernlight.plugin.getAppversion() }),
-    options: { paint: true },
     notice: ({ TVHServiceRes }) => noticeOf(TVHServiceRes.response),
     screen: combinedDeposit,
     given: ({ TVHServiceRes }) => TVHServiceRes.response,
@@ -135,7 +134,6 @@ function DepositLoanInitCall(): Promise<void> {
     event: ['deposit_loan', 'deposit_loan_click'],
     service: fetchLoanAccounts,
     body: () => ({ DepositLoanInitReq: { Type: 'INIT' } }),
-    options: { paint: true },
     screen: 'DepositLoanMenu',
   });
 }

@@ -14,7 +14,6 @@ function openTaxForm(event?: [screen: string, event: string]): Promise<void> {
       srxfnxds: 'NCN_3B0_AFC_DZB',
       appVersion: fernlight.plugin.getAppversion(),
     }),
-    options: { paint: true },
     keep() {
       if (event) reportStep('deposit_opened_successfully', 'submit_form_15g-h');
     },
@@ -25,7 +24,7 @@ function openTaxForm(event?: [screen: string, event: string]): Promise<void> {
 
 async function callTDSInquiry(): Promise<void> {
   reportTap('tds_inquiry');
-  const reply = await callBank(fetchTaxYears, { TDSInitReq: {} }, { paint: true });
+  const reply = await callBank(fetchTaxYears, { TDSInitReq: {} });
   if (reply) taxInquiry.open(reply.TDSInitRes);
 }
 

@@ -59,6 +59,6 @@ export function userManualpdfSub(row: Element): void {
 }
 
 async function showDocument({ LOCATION, PDF_NAME }: ManualRecord, title: string): Promise<void> {
-  const reply = await callBank(fetchManualPage, { LOCATION, PDF_NAME }, { paint: true });
+  const reply = await callBank(fetchManualPage, { LOCATION, PDF_NAME });
   if (reply) await viewPDF(reply.PDFBase64 ?? '', title);
 }

@@ -7,7 +7,7 @@ import { endOfPaper, manual } from './shared/screens.ts';
 
 async function userManualpdfDownload(): Promise<void> {
   reportTap('user_manual');
-  const reply = await callBank(fetchManual, { type: 'init' }, { paint: true });
+  const reply = await callBank(fetchManual, { type: 'init' });
   if (reply) manual.open(reply.UserManualDetails ?? []);
 }
 
@@ -20,7 +20,6 @@ export function DeregisterPhysicalStatement(): Promise<void> {
       srxfnxds: 'PXL_SXT_DXE_RXN',
       appVersion: fernlight.plugin.getAppversion(),
     }),
-    options: { paint: true },
     screen: endOfPaper,
     given: ({ response }) => response,
   });

@@ -231,7 +231,7 @@ function tellBank(renewal: Renewal): Renewal {
     PerAddrType,
     ComAddrType,
   };
-  void callBank(noteAddresses, choice, { paint: true, background: true });
+  void callBank(noteAddresses, choice, { background: true });
   return renewal;
 }
 

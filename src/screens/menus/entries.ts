@@ -36,7 +36,6 @@ function callinitPRMSEPA(): Promise<void> {
   return openService({
     service: listAgencyAccounts,
     body: () => ({ DepositLoanInitReq: { Type: 'INIT' } }),
-    options: { paint: true },
     refuse: ({ PFMSAuthorizationResp: { response } }) =>
       response?.CASAAccountArray?.length
         ? undefined

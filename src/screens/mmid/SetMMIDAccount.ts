@@ -15,7 +15,7 @@ export const backPressed = wayBack({ screen: 'ManageMMID' });
 /** Shows the customer's default account, or lets them select one. */
 async function checkDefaultMMID(): Promise<true> {
   const request = { Action: 'CHECK_DEFAULT' as const, CustomerId: Qzr.custDetails.custId };
-  const fetch = () => callBank(fetchDefaultAccount, request, { paint: true });
+  const fetch = () => callBank(fetchDefaultAccount, request);
   const { status, response } = await fetchFor('defaultFailed', fetch);
   const account = (status === '0' && response?.AccountNo) || '';
   setText('defaultAccount', account);

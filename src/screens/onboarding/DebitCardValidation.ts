@@ -24,15 +24,11 @@ export function atmPinTyped(): Promise<void> | undefined {
   const card = readDebitCard();
   if (!card) return undefined;
   // Not awaited: a waiting function keeps its variables, and the customer may leave the answer unread.
-  return callBank(
-    checkCardBeforeLogin,
-    {
-      CardValReq: { UserID: Qzr.regn.custId, ...card, cardPin },
-      ...(keepsPins() ? ownPinsStep() : newPinsStep()),
-      appVersion: fernlight.plugin.getAppversion(),
-    },
-    { paint: true },
-  ).then((reply) => {
+  return callBank(checkCardBeforeLogin, {
+    CardValReq: { UserID: Qzr.regn.custId, ...card, cardPin },
+    ...(keepsPins() ? ownPinsStep() : newPinsStep()),
+    appVersion: fernlight.plugin.getAppversion(),
+  }).then((reply) => {
     // Usually only the PIN is wrong, so the card details stay as typed.
     if (!reply) return;
     emptyDebitCard();

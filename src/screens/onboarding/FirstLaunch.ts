@@ -68,7 +68,7 @@ async function userRegistrationCheck(): Promise<void> {
     return;
   }
   const CustValReq = { UserID, MobileNo, CountryCode: dialCode.slice(1), ServiceID: '1' } as const;
-  const reply = await callBank(findCustomer, { CustValReq }, { paint: true });
+  const reply = await callBank(findCustomer, { CustValReq });
   if (!reply) return;
   Object.assign(Qzr.regn, reply.CustValRes.CUSTOMERDET);
   openScreen('RegisterOTP');

@@ -70,7 +70,7 @@ function submitRSAVal(): Promise<void> | undefined {
     'rsa:useridStr': Qzr.regn.custId,
     'rsa:passcodeStr': pin + code,
   } as const;
-  const options = { paint: true, afterFailure: leave };
+  const options = { afterFailure: leave };
   // Not awaited: a waiting function keeps its variables, and the customer may leave the answer unread.
   return callBank(checkToken, { 'rsa:process': process }, options).then(async (reply) => {
     if (!reply) return;

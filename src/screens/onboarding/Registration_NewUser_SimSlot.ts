@@ -42,7 +42,7 @@ async function sendProof(
   const body = await callBank(
     checkOlderProof,
     { userRegnReq: { ...proof, userID: Qzr.regn.custId, pin }, reginfnxds },
-    { paint: true, afterFailure: () => openSheet(sheet) },
+    { afterFailure: () => openSheet(sheet) },
   );
   if (!body) return;
   const { status, loginResponse } = body.userRegnRes ?? {};

@@ -144,7 +144,7 @@ async function openAddress(kind: string): Promise<void> {
 /** Opens the renewal of the KYC, where the customer confirms the bank's details. */
 async function openRenewal(): Promise<void> {
   reportTap('update_rekyc_confirm_details');
-  const mayRenew = await callBank(checkRenewal, { RekycInitReq: {} }, { paint: true });
+  const mayRenew = await callBank(checkRenewal, { RekycInitReq: {} });
   if (mayRenew) openScreen('RE_KYC');
 }
 

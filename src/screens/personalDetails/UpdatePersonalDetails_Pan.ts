@@ -66,7 +66,7 @@ async function verifyPan(): Promise<void> {
   const pan = typedPan();
   const appReq = { PANValidate: { PANNo: pan }, ServiceName: 'PAN_UPDATE' as const };
   const request = { appReq, srxfnxds: 'SXE_RXT_PXN_VXR' as const };
-  if (!(await callBank(checkPan, request, { paint: true }))) return;
+  if (!(await callBank(checkPan, request))) return;
   const answer = await askDeDupe({ panNo: pan }, 'PAN_UPDATE', 'SXE_RXT_PXN_DXE');
   if (!answer) return;
   if (answer.isFree) {

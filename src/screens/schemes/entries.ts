@@ -7,12 +7,12 @@ import { pensions } from './shared/screens.ts';
 
 async function callInitNPS(): Promise<void> {
   reportStep('nps_home', 'nps_click');
-  const reply = await callBank(fetchPensionPages, { NPSInitReq: {} }, { paint: true });
+  const reply = await callBank(fetchPensionPages, { NPSInitReq: {} });
   if (reply) pensions.open(reply.response);
 }
 
 async function Governmentschemeblockout(): Promise<void> {
-  const reply = await callBank(openSchemes, { userId: Qzr.custDetails.custId }, { paint: true });
+  const reply = await callBank(openSchemes, { userId: Qzr.custDetails.custId });
   if (reply) openScreen('GovernmentScheme');
 }
 

@@ -11,7 +11,7 @@ import { paymentConsent } from './shared/screens.ts';
  */
 async function getDSPConsenetData(): Promise<boolean> {
   const request = { DPSCONSENTReq: { Type: 'INIT' as const } };
-  const consent = (await callBank(fetchConsent, request, { paint: true, silent: true }))?.DPSConsentRes;
+  const consent = (await callBank(fetchConsent, request, { silent: true }))?.DPSConsentRes;
   const { Languages = [], DPSPaymentSecurityConsentBase64: base64 } = consent ?? {};
   const isThere = Languages.length > 0 || consent?.DPSPaymentSecurityConsentAvail === 'Y';
   if (!base64 || !isThere) return false;

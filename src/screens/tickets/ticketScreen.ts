@@ -81,6 +81,6 @@ async function detailsOf({ RequestType, TicketNumber }: RequestTicket): Promise<
     BranchCode: homeBranchCode(),
     Req_Ref_No: TicketNumber,
   };
-  const reply = await callBank(fetchTicketDetails, { appReq }, { callId: RequestType, paint: true });
+  const reply = await callBank(fetchTicketDetails, { appReq }, { callId: RequestType });
   return reply && detailsIn(reply);
 }

@@ -17,7 +17,7 @@ export async function atmPinTyped(): Promise<void> {
   if (!card || !change) return;
   const CardValReq = { UserID: Qzr.custDetails.custId, ...card, cardPin };
   // After a refusal, the customer starts again.
-  const options = { paint: true, afterFailure: emptyDebitCard };
+  const options = { afterFailure: emptyDebitCard };
   if (!(await callBank(checkDebitCard, { CardValReq }, options)) || !(await raiseLimit(change, 'DC'))) return;
   returnTo('ChangeTransferLimit');
 }

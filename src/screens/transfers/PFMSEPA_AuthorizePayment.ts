@@ -92,7 +92,7 @@ async function showBatches(): Promise<boolean> {
   const DebitAccountNumber = chosenAccount('FromAccRow')?.AccountNo;
   if (!DebitAccountNumber) return false;
   const GetBatchDetailsReq = { DebitAccountNumber, RequestID: 'MMFRSKDQS2536384' };
-  const reply = await callBank(fetchBatches, { GetBatchDetailsReq }, { paint: true });
+  const reply = await callBank(fetchBatches, { GetBatchDetailsReq });
   if (!reply) return false;
   const batches = (reply.Response?.batchDetails ?? []).map(batchOf);
   if (batches.length > 0) fillList('batches', batches);
@@ -128,7 +128,7 @@ async function holdBatch({ PFMSBatchNo, BatchStatus }: Batch): Promise<boolean> 
     return false;
   }
   const BatchLockReq = { PFMSBatchNo, RequestID: 'MHIHIMJWCY36356347' };
-  if (!(await callBank(lockBatch, { BatchLockReq }, { paint: true }))) return false;
+  if (!(await callBank(lockBatch, { BatchLockReq }))) return false;
   locked = PFMSBatchNo;
   return true;
 }
@@ -144,7 +144,7 @@ export async function showPaidBatch(): Promise<void> {
 
 async function showTransactions(PFMSBatchNo: string): Promise<void> {
   const FetchTransactionReq = { PFMSBatchNo, RequestID: 'SLLUODNNI0255580' };
-  const reply = await callBank(fetchBatchPayments, { FetchTransactionReq }, { paint: true });
+  const reply = await callBank(fetchBatchPayments, { FetchTransactionReq });
   if (!reply) return;
   fillList('transactions', reply.FetchTransactionRes.Response?.BatchDetails ?? []);
   flow.begin({}, 'transactions');

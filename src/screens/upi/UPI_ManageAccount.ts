@@ -123,7 +123,7 @@ async function orderRemittances({ PAYERADDR: Payeraddr }: LinkedAccount, Consent
   }
   const { CryptoInfo } = Qzr.UPIDetails;
   const UPIActivationFIRReq = { Payeraddr, CryptoInfo, DeviceIP: network.reply.ip, Consent };
-  await orderAtOnce(allowRemittances, { UPIActivationFIRReq }, { kind: 'change', seenIn, paint: true });
+  await orderAtOnce(allowRemittances, { UPIActivationFIRReq }, { kind: 'change', seenIn });
 }
 
 /** The picture that the sheet shows. */

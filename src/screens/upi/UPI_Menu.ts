@@ -89,7 +89,7 @@ const languages: Record<string, string> = {
 
 async function getUPIVideoNotification(): Promise<void> {
   reportTap('upi_demo');
-  const reply = await callBank(listVideos, { GetStateCityEnq: {} }, { paint: true });
+  const reply = await callBank(listVideos, { GetStateCityEnq: {} });
   if (!reply) return;
   const from = reply.response ?? [];
   const show = ({ Languages }: Video) =>

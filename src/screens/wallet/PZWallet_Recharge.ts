@@ -95,5 +95,5 @@ async function readTopUp(): Promise<TopUp | undefined> {
 async function isAllowed({ account, card, amount }: TopUp): Promise<boolean> {
   const { cardBalance = '' } = card;
   const AvlBal = { AcctNum: account.AccountNo, tranAmount: amount, cardBalance, transactionType };
-  return (await callBank(checkTopUp, { AvlBal }, { paint: true })) !== undefined;
+  return (await callBank(checkTopUp, { AvlBal })) !== undefined;
 }

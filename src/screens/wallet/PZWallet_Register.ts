@@ -13,7 +13,7 @@ export async function callRegister(): Promise<void> {
     registerWallet,
     { action: 'register' },
     // Opening the wallet shows whether there is one now.
-    { kind: 'change', paint: true, seenIn: ['your wallet', openWallet] },
+    { kind: 'change', seenIn: ['your wallet', openWallet] },
   );
   if (!registered) return;
   finishPage();

@@ -72,7 +72,7 @@ export async function launchView(): Promise<void> {
   const tranType = chosenOption('selectedTranType');
   const { mobileNo, cardId: walletNumber } = card;
   const request = { mobileNo, walletNumber, tranType, startDate: fromDate, endDate: toDate };
-  const reply = await callBank(fetchWalletStatement, request, { callId: tranType, paint: true });
+  const reply = await callBank(fetchWalletStatement, request, { callId: tranType });
   if (!reply?.response) return;
   const transactions = reply.response.currentTransactions ?? [];
   cardStatement.open({ walletNumber, fromDate, toDate, tranType, transactions });

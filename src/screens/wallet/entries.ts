@@ -9,7 +9,7 @@ import { walletCards } from './shared/cards.ts';
 /** The dashboard's entry. A customer without a wallet registers first. */
 export async function openWallet(): Promise<void> {
   reportTap('pelzoa_wallet');
-  const reply = await callBank(findWallet, { action: 'validate' }, { paint: true });
+  const reply = await callBank(findWallet, { action: 'validate' });
   if (!reply) return;
   if (reply.code === '1') {
     openScreen('PZWallet_Register');

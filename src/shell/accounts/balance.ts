@@ -16,7 +16,7 @@ export async function showSwitchBalance(
   isSelected = (): boolean => true,
 ): Promise<void> {
   const request = { Message_Req: { 2: account, 102: account, type: '0200', header: '0200' } };
-  const reply = await callBank(fetchBalance, request, { paint: true, silent: true });
+  const reply = await callBank(fetchBalance, request, { silent: true });
   // The customer has selected another account by then.
   if (!isSelected()) return;
   const balance = readBalance(reply?.Message_Res);

@@ -20,7 +20,7 @@ export async function fetchHolderName(type: string, payee: Payee, callbackName: 
       ? { BenMobNo: payee.MobileNum, BenMMID: payee.MMID }
       : { BenAccountNo: payee.AccntNum, BenifscCode: payee.ifsc };
   const request = { BenefNameSearch: { Type: type, ...address } };
-  const reply = await callBank(holderOf, request, { callId: callbackName, paint: true });
+  const reply = await callBank(holderOf, request, { callId: callbackName });
   if (!reply) return;
   // The screen itself shows both a name and "not found".
   if (['0', '1'].includes(reply.statusCode ?? '')) executeFunByName(callbackName, reply);

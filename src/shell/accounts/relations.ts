@@ -8,7 +8,7 @@ import { fetchRecords } from '../fetchRecords.ts';
  */
 export async function fetchRelationTypes(): Promise<string[] | undefined> {
   const request = { tbMbRelationtype: { appid: fernlight.plugin.appId() } };
-  const reply = await fetchRecords(fetchPayingRelations, request, { paint: true });
+  const reply = await fetchRecords(fetchPayingRelations, request);
   if (!reply) return undefined;
   return (reply.tbMbRelationtype ?? []).map(({ relationtype }) => relationtype);
 }

@@ -42,7 +42,7 @@ interface Page<Item> {
 export async function fetchCategories(callId = 'UtilityBillPayment'): Promise<boolean> {
   globalThis.gAllBillerCategory = [];
   const request = { Type: 'FETCHCATEGORY' } as const;
-  const reply = await callBank(listCategories, { BBPSInitReq: request }, { callId, paint: true });
+  const reply = await callBank(listCategories, { BBPSInitReq: request }, { callId });
   const found = reply?.BBPSInitResp.response?.CategoryData ?? [];
   globalThis.gAllBillerCategory = found.map(({ CATEGORY }) => CATEGORY).filter(isListed);
   return reply !== undefined;
@@ -88,7 +88,7 @@ export async function fetchBillers(
       paginationType: search ? 'Search' : 'default',
     }),
   };
-  const options = { callId: callId ?? (isSearch ? 'Searchstr' : callIds().billers), paint: true, background };
+  const options = { callId: callId ?? (isSearch ? 'Searchstr' : callIds().billers), background };
   const reply = await callBank(listBillers, { BBPSInitReq: request }, options);
   if (!reply) return undefined;
   const { CategoryData: items = [], pageCountObj } = reply.BBPSInitResp.response ?? {};
@@ -113,7 +113,6 @@ export async function fetchBiller(
     {
       callId,
       background,
-      paint: true,
       afterFailure(code) {
         told = code;
       },
@@ -134,7 +133,7 @@ export async function loadBillers(): Promise<boolean> {
   if (gBillerList.length > 0) return true;
   const CustID = Qzr.custDetails.custId || Qzr.prelogin.custId || '';
   const request = { BillDeskReqHeader: billDeskHeader({ CustID }) };
-  const list = (await callBank(listAllBillers, request, { paint: true }))?.BillDeskRes?.Response ?? [];
+  const list = (await callBank(listAllBillers, request))?.BillDeskRes?.Response ?? [];
   const { compare } = new Intl.Collator();
   globalThis.gBillerList = list.sort((one, other) => compare(one.biller_name, other.biller_name));
   for (const biller of list) addCategories(biller);

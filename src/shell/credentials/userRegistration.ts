@@ -152,7 +152,7 @@ export function isMpinRight(pin: string, refresh: string): Promise<boolean> {
     isRetailUser: 'N',
   } as const;
   // Not awaited: a waiting function keeps its variables.
-  return callBank(checkMpin, { userRegnReq }, { paint: true }).then((reply) => {
+  return callBank(checkMpin, { userRegnReq }).then((reply) => {
     const refusal = reply?.userRegnRes?.loginResponse;
     if (!refusal || String(refusal.status) !== 'false') return Boolean(reply);
     void explainRefusedPin('mpin', refusal, refresh);

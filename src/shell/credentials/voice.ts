@@ -46,7 +46,6 @@ export async function askAboutVoiceLogin(callId: string): Promise<boolean> {
   const request = statusRequest({ biotype: biometricStatus });
   const reply = await callBank(checkVoice, request, {
     callId,
-    paint: true,
     background: true,
     anywhere: true,
     tells: 'network',

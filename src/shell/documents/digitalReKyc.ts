@@ -20,7 +20,7 @@ export async function openDigitalReKyc(): Promise<boolean> {
 
 /** Fetches what the bank knows about the customer, with the reference of one attempt. */
 export async function fetchReKyc(): Promise<boolean> {
-  const reply = await callBank(startReKyc, { type: 'init' }, { paint: true });
+  const reply = await callBank(startReKyc, { type: 'init' });
   if (reply) globalThis.Cust_ReKYCDetails = reply.DigitalRekycInitRes;
   return reply !== undefined;
 }

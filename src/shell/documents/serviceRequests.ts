@@ -38,7 +38,7 @@ export async function fetchTickets(
   option: string,
   options?: CallOptions,
 ): Promise<RequestTicket[] | undefined> {
-  const reply = await fetchRecords(listTickets, { appReq: { option } }, { paint: true, ...options });
+  const reply = await fetchRecords(listTickets, { appReq: { option } }, options);
   return reply && timesorting(reply.appRes?.Response?.Tickets ?? []);
 }
 
@@ -86,7 +86,7 @@ export async function checkEligibility(
   ServiceName: string,
   { offersTickets = true } = {},
 ): Promise<{ ErrorMessage?: string } | undefined> {
-  const reply = await askWorkflow(checkRequest, { appReq: { ServiceName } }, { paint: true });
+  const reply = await askWorkflow(checkRequest, { appReq: { ServiceName } });
   if (!reply) return undefined;
   const { appRes: answer } = reply;
   const { Status, ErrorMessage: reason } = answer;

@@ -78,7 +78,7 @@ function updateStatus(pushId: string): void {
   void callBank(
     reportRead,
     { pnStatusUpdate: { status: 'R', pushId } },
-    { paint: true, background: true, keepRequestKey: true },
+    { background: true, keepRequestKey: true },
   );
 }
 

@@ -1,7 +1,6 @@
 import { loginToPortal } from '../../bank/partners.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { forgetReply } from '../../runtime/server/reply.ts';
 import { endBusy, startBusy } from '../busy.ts';
 import { callBank } from '../callBank.ts';
 import { isIOS } from '../device.ts';
@@ -37,7 +36,6 @@ export async function logIntoPortal(deviceId: string): Promise<void> {
   };
   const reply = await callBank(loginToPortal, { tapzoSlogin });
   if (!reply) return;
-  forgetReply();
   isWaiting = true;
   startBusy();
   const { ok, reply: refusal } = await askPhone('nativeServiceExt', {

@@ -46,7 +46,7 @@ export const waitingStart = (): Start | undefined => starts.find((start) => star
 
 /** Fetches the customer's preferences. Without them, the dashboard has nothing to show: the session ends. */
 export async function fetchPreferences(): Promise<boolean> {
-  const options = { paint: true, more: true, afterFailure: endAtLogin };
+  const options = { more: true, afterFailure: endAtLogin };
   const own = await fetchRecords(fetchArrangement, arrangementOf('FETCH'), options);
   const hasNone = own !== undefined && !own.Status;
   // Customers without preferences get the bank's own arrangement.

@@ -42,7 +42,7 @@ export async function showAccounts(shown: ShownAccounts): Promise<void> {
     return;
   }
   const request = { TDEreceipt: { Type: 'INIT' as const } };
-  const reply = await callBank(fetchReceipts, request, { paint: true, silent: true });
+  const reply = await callBank(fetchReceipts, request, { silent: true });
   ownAccounts.open({ ...shown, receipts: reply?.response });
 }
 

@@ -7,7 +7,7 @@ import { interestCertificate } from './screens.ts';
 /** Opens the interest certificate with the years available. */
 async function ICFinancialYearcall(): Promise<void> {
   reportTap('interest_certificate');
-  const reply = await callBank(fetchCertificateYears, { custId: Qzr.custDetails.userId }, { paint: true });
+  const reply = await callBank(fetchCertificateYears, { custId: Qzr.custDetails.userId });
   if (reply) interestCertificate.open(reply);
 }
 

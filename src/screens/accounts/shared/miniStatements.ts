@@ -69,7 +69,7 @@ export async function fetchStatements(group: AccountGroup, arrived: () => void):
 }
 
 async function ask(group: AccountGroup): Promise<MiniStatement[] | undefined> {
-  const options = { paint: true, background: true, anywhere: true };
+  const options = { background: true, anywhere: true };
   if (group === 'Loans') {
     reportStep('view_loan_download_statement');
     const reply = await fetchRecords(fetchLoanMovements, { custId: Qzr.custDetails.userId }, options);

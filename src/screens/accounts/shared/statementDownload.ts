@@ -21,7 +21,7 @@ export async function downloadEntries(
     AppId: appId(),
     AppVersion: getAppversion(),
   };
-  const reply = await callBank(downloadStatement, request, { paint: true });
+  const reply = await callBank(downloadStatement, request);
   if (!reply) return;
   const extension = reply.ExtensionType!.toLowerCase();
   await saveAndOpen(reply.DownloadResponse!, extension, { folder: 'download', inDownloads: true });
@@ -30,7 +30,7 @@ export async function downloadEntries(
 /** Saves and opens the receipt of a fixed deposit. */
 export async function downloadDepositReceipt(account: string, productCode: string): Promise<void> {
   const request = { TDEreceipt: { TDAccntNum: account, TDProdCode: productCode } };
-  const reply = await callBank(downloadReceipt, request, { paint: true });
+  const reply = await callBank(downloadReceipt, request);
   if (!reply) return;
   reportTap('e_receipt_download');
   await saveAndOpen(reply.FinalResponse!, 'pdf');

@@ -9,7 +9,7 @@ import { complaintList, newComplaint } from './screens.ts';
 /** Asks the bank what a screen needs to know. Returns undefined after telling the customer why there is no answer. */
 export async function fetchSetUp(type: 'NEW' | 'VIEW', callId = ''): Promise<ComplaintSetUp | undefined> {
   const request = { BillDeskComplaintsInitReq: { type } };
-  const reply = await callBank(fetchComplaintSetUp, request, { callId, paint: true });
+  const reply = await callBank(fetchComplaintSetUp, request, { callId });
   return reply && (reply.BillDeskComplaintsInitRes.response ?? {});
 }
 

@@ -76,7 +76,6 @@ async function openWithRecents(callId?: string): Promise<void> {
   };
   const reply = await callBank(listRecentPayees, request, {
     callId: callId ?? (isKnown ? 'Launch' : 'SERVERCALL'),
-    paint: true,
   });
   if (!reply) return;
   const recents = (reply.Response ?? [])

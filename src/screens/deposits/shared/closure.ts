@@ -77,7 +77,7 @@ export function closureScreen({ depositType, check, close, kinds, ...rules }: Ru
   async function fetchAmounts(closure: Closure): Promise<Partial<Closure> | undefined> {
     const checked = { depositType, ValType: 'VALIDATE' as const, ...accountsOf(closure) };
     const request = depositType === 'FD' ? { TDRedemptionValReq: checked } : { RDRedemptionValReq: checked };
-    const reply = await callBank(check, request, { paint: true });
+    const reply = await callBank(check, request);
     return reply && { amounts: closureAnswer(reply).response.DepositEnqRes };
   }
 

@@ -66,7 +66,6 @@ export function topUpScreen({ screen, DepositType, service, titles }: Rules) {
       {
         // The bank's IDs for the two. One of them has always been misspelt.
         callId: DepositType === 'ADVANCETOPUP' ? 'RDDespoitServiceValidator' : 'RDDepositServiceValidator',
-        paint: true,
       },
     );
     return reply !== undefined;

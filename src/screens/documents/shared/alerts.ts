@@ -27,7 +27,7 @@ export async function selectedAccountAlerts(): Promise<AlertSettings | undefined
     selAcct: account.AccountNo,
     Custid: Qzr.custDetails.custId,
   });
-  const reply = await fetchRecords(fetchAlerts, request, { paint: true });
+  const reply = await fetchRecords(fetchAlerts, request);
   if (chosenAccount('FromAccRow') !== account) return undefined;
   if (!reply) show('alertsFailed');
   return reply && (openEnvelope(reply) ?? none);

@@ -19,7 +19,7 @@ export async function renewExpiryNotices(): Promise<void> {
   const reply = await callBank(
     fetchExpiryNotices,
     { preloginreq: { userId, functionId: 'GetQZRRetailPriorExpiryMsg' } },
-    { paint: true, background: true, anywhere: true },
+    { background: true, anywhere: true },
   );
   const answer = reply?.preloginResponse;
   // By now another user may be selected, who gets a reply of their own, or this one may have logged in.

@@ -90,7 +90,7 @@ async function forgetUser(customerId: UserId): Promise<boolean> {
     reginfnxds: deletionStep,
     appVersion: fernlight.plugin.getAppversion(),
   };
-  const options = { callId: customerId, paint: true, background: true, anywhere: true };
+  const options = { callId: customerId, background: true, anywhere: true };
   await callBank(removeUserAtBank, request, options);
   return removeRow(customerId);
 }

@@ -37,7 +37,7 @@ export async function startAccountOpening(): Promise<void> {
 function callStep(actioncode: string, encryptedString?: string) {
   const result = encryptedString && { uniqueRefNo, encryptedString };
   const tbMbAosReg = { actioncode, ...(result || {}) };
-  return callBank(openAccount, { tbMbAosReg }, { callId: actioncode, paint: true });
+  return callBank(openAccount, { tbMbAosReg }, { callId: actioncode });
 }
 
 function openAosWebView(URL: string): void {

@@ -56,7 +56,7 @@ export function definePasswordCheck(flow: PasswordFlow) {
         ...flow.step(),
         appVersion: fernlight.plugin.getAppversion(),
       },
-      { paint: true, afterFailure: flow.failed },
+      { afterFailure: flow.failed },
     ).then((body) => body && take(body));
   }
 

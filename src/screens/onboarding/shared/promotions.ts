@@ -15,7 +15,7 @@ export async function showFirstOffers(): Promise<void> {
 
 /** On a slow line the offers arrive too late for this page, but the login screen still shows its own. */
 async function fetchOffers() {
-  const options = { paint: true, background: true, anywhere: true };
+  const options = { background: true, anywhere: true };
   const reply = await callBank(fetchFirstPromotions, {}, options);
   if (!reply?.promo1Arry) return reply;
   // The app-version check may have brought the login screen's offers already.

@@ -29,6 +29,6 @@ export async function takeRegistrationStep(
     if (passing.includes(message)) again?.();
     else leaveRegistration();
   };
-  const reply = await callBank(registrationStep(kind), request, { callId, paint: true, afterFailure });
+  const reply = await callBank(registrationStep(kind), request, { callId, afterFailure });
   return reply && answerTo(kind, reply);
 }

@@ -18,7 +18,7 @@ export async function askDeDupe(
     srxfnxds,
     appVersion: fernlight.plugin.getAppversion(),
   };
-  const reply = await callBank(checkOwner, body, { paint: true });
+  const reply = await callBank(checkOwner, body);
   if (!reply) return undefined;
   const { Status, Response, ...answer } = reply.appRes;
   const { reason: text = '', errorCode } = reasonOf(answer);

@@ -23,7 +23,7 @@ export function checkCard(accepted: () => void): Promise<void> | undefined {
   const CardValReq = { UserID: Qzr.custDetails.userId, ...card, cardPin };
   const afterFailure = (code: MessageCode) => code !== 'PLQ-NETWORKERROR' && leaveForSettings();
   // Not awaited: a waiting function keeps its variables, and the customer may leave the answer unread.
-  return callBank(askBank, { CardValReq }, { paint: true, afterFailure }).then((reply) => {
+  return callBank(askBank, { CardValReq }, { afterFailure }).then((reply) => {
     if (!reply) return;
     emptyDebitCard();
     accepted();

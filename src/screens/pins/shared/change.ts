@@ -49,7 +49,7 @@ export function changePin(
   } as const;
   const callId = expiredPin().customerId ? 'ExpiryPass' : 'UserRegistration';
   // Not awaited: a waiting function keeps its variables, and the customer may leave the answer unread.
-  return sendOnce(replacePin, { userRegnReq }, { callId, paint: true }).then((sent) => {
+  return sendOnce(replacePin, { userRegnReq }, { callId }).then((sent) => {
     refreshCredentials();
     return sent && tellOutcome(kind, sent.reply, changed);
   });

@@ -13,7 +13,7 @@ type Sent = 'taken' | 'lost' | undefined;
 
 /** Gives the bank the PINs that the customer has set. */
 export async function sendNewPins(name: NewPins): Promise<Sent> {
-  const sent = await sendOnce(setPins, newPinsRequest(name), { paint: true });
+  const sent = await sendOnce(setPins, newPinsRequest(name));
   return sent && (sent.reply ? 'taken' : 'lost');
 }
 

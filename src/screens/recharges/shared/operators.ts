@@ -10,7 +10,7 @@ export async function detectOperator(
   { background }: { background: boolean },
 ): Promise<Detected | undefined> {
   const request = { BillDeskReqHeader: billDeskHeader({ operatorseriesid: number.slice(0, 5) }) };
-  const reply = await callBank(findOperator, request, { paint: true, keepRequestKey: true, background });
+  const reply = await callBank(findOperator, request, { keepRequestKey: true, background });
   return reply?.BillDeskRes?.Response;
 }
 

@@ -32,22 +32,18 @@ export async function validateRecharge(
   recharge: RechargeEntry,
   { custId, name, mobile, email }: Payer,
 ): Promise<Partial<Recharge> | undefined> {
-  const reply = await callBank(
-    checkRecharge,
-    {
-      BillDeskReqHeader: billDeskHeader({ customerid: custId }),
-      BillDeskReqBody: {
-        billerid: recharge.operator.billerid,
-        authenticators: valuesOf(recharge, false),
-        ...detailsOf(recharge),
-        pay_multiple_bills: 'N',
-        payment_amount: recharge.amount,
-        currency: '356',
-        customer: billDeskPerson({ name, mobile, email }),
-      },
+  const reply = await callBank(checkRecharge, {
+    BillDeskReqHeader: billDeskHeader({ customerid: custId }),
+    BillDeskReqBody: {
+      billerid: recharge.operator.billerid,
+      authenticators: valuesOf(recharge, false),
+      ...detailsOf(recharge),
+      pay_multiple_bills: 'N',
+      payment_amount: recharge.amount,
+      currency: '356',
+      customer: billDeskPerson({ name, mobile, email }),
     },
-    { paint: true },
-  );
+  });
   return reply && { validationid: reply.BillDeskRes?.Response?.validationid };
 }
 

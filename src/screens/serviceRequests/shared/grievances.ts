@@ -10,7 +10,7 @@ function openGrievanceScreen(type: 'INIT' | 'FETCH'): Promise<void> {
   return openService({
     service: fetchGrievances,
     body: () => ({ RaiseGrievanceInitReq: { type } }),
-    options: { callId: screen.screen, paint: true },
+    options: { callId: screen.screen },
     // A new grievance makes the list out of date, so it is fetched again when the customer returns to it.
     keep: () => knownGrievances.keep({}),
     screen,

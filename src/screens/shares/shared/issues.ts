@@ -5,7 +5,7 @@ import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 /** Returns whether the bank takes bids of this kind now, after telling the customer if it doesn't. */
 export async function isOpenFor(issueType: IssueKind): Promise<boolean> {
   const request = { EASBABlockOutReq: { issueType } };
-  return (await callBank(openBidding, request, { callId: issueType, paint: true })) !== undefined;
+  return (await callBank(openBidding, request, { callId: issueType })) !== undefined;
 }
 
 /** Returns the issues to bid for, or undefined after telling the customer why they didn't arrive. */

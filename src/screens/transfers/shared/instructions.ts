@@ -49,7 +49,6 @@ export function openNewInstruction(): Promise<void> {
   return openService({
     service: fetchInstructionTerms,
     body: () => ({ SIAddServiceReq: { Type: 'INIT' as const }, ...step('SXI_AXD_IXT_VXL') }),
-    options: { paint: true },
     screen: newInstruction,
     given: ({ SIAddServiceRes }) => SIAddServiceRes.response?.standingInsFrequency,
   });

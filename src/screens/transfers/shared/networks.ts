@@ -10,7 +10,7 @@ import { tell } from '../../../shell/question.ts';
  */
 export async function isNetworkOpen(transtype: 'NEFT' | 'RTGS', callId: string): Promise<boolean> {
   const request = { appId: fernlight.plugin.appId(), transtype };
-  const reply = await callBank(askNetwork, request, { callId, paint: true });
+  const reply = await callBank(askNetwork, request, { callId });
   if (!reply) return false;
   const answer = meant(reply.Status, statuses) === 'success' ? reply.Response : undefined;
   if (answer !== undefined && answer.blockOutParam !== 'N') return true;

@@ -21,7 +21,7 @@ export async function exportReceipt(
     Request3FResponse: result,
     Appversion: fernlight.plugin.getAppversion(),
   };
-  const reply = await callBank(writeReceipt, request, { paint: true });
+  const reply = await callBank(writeReceipt, request);
   if (reply) await passToPhone(reply);
 }
 

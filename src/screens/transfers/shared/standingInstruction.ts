@@ -58,7 +58,7 @@ type TransferTerms = ReplyOf<typeof fetchTransferTerms>['SIAddServiceRes'];
 /** Offers standing instructions if the bank allows them. Without its answer the customer can still pay now. */
 export async function offerInstructions(): Promise<TransferTerms | undefined> {
   const request = { SIAddServiceReq: { Type: 'INIT' as const } };
-  const reply = await callBank(fetchTransferTerms, request, { paint: true, background: true });
+  const reply = await callBank(fetchTransferTerms, request, { background: true });
   const answer = reply?.SIAddServiceRes;
   if (answer?.response === undefined) return undefined;
   if (answer.response && answer.statusCode === '0') {

@@ -64,5 +64,4 @@ export const orderUpi = <Fields extends object, Response>(
   service: UpiChange<Fields, Response>,
   fields: Fields,
   order: OrderRules,
-): Promise<Answered<UpiReply<Response>> | undefined> =>
-  sendOrder(service, envelope(service, fields), { paint: false, ...order });
+): Promise<Answered<UpiReply<Response>> | undefined> => sendOrder(service, envelope(service, fields), order);

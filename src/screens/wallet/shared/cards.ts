@@ -27,7 +27,7 @@ export const walletCards = {
  */
 export async function askCardBalance(mobileNo: string, row: number): Promise<string | undefined> {
   const request = { Service: 'GETBAL', Request: { 'ns2:cardQuery': `onusx${mobileNo}` } } as const;
-  const options = { callId: `PELZOABAL_LINK_${row}`, paint: true };
+  const options = { callId: `PELZOABAL_LINK_${row}` };
   const reply = await callBank(fetchCardBalance, { PZWalletReq: request }, options);
   return reply?.PZWalletRes.Response?.cardBalance || undefined;
 }

@@ -1,0 +1,59 @@
+import type { Page } from '@playwright/test';
+import { Text } from '../../src/kit/form/Text.tsx';
+import { List } from '../../src/kit/list/List.tsx';
+import { ListRow } from '../../src/kit/listRow/ListRow.tsx';
+import { expect, test } from '../desk.ts';
+import { onScreen } from '../hands.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
+import { answerRequests } from './bank.ts';
+
+/** Asks for a card as containers do. Returns what the callback finds: the page's data, and the card in its list. */
+const ask = (page: Page, paint: 'Y' | 'N', No: string, next?: string) =>
+  page.evaluate(
+    ([body, flag, screen]) =>
+      new Promise<unknown[]>((resolve) => {
+        const { data, server, util } = fernlight;
+        const answered = () => resolve([data.scrdata, data.getElemValue('Cards__No_0')]);
+        server.callServer('CardList_Req', 'CardList_Res', 'N', body, flag, '', true, answered);
+        if (screen) util.launchScreen(screen, 0);
+      }),
+    [JSON.stringify({ No }), paint, next] as const,
+  );
+
+test('containers find the reply to a request in the page that has sent it, and the app leaves none there', async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await answerRequests(page, {
+    CardList: ({ No }) => ({ Cards: [{ No }], Latest: { No } }),
+    fernlightWorkflowQueryDb: () => ({ Work: [{ No: '7' }], fernlightWorkflowQueryDbResponse: {} }),
+  });
+  const list = (node: string, iface: string) => (
+    <List id={node} node={node} iface={iface}>
+      <ListRow title={<Text field="No" />} />
+    </List>
+  );
+  const body = [list('Cards', 'CardList'), list('Work', 'fernlightWorkflowQueryDb')];
+  await addScreen(page, 'Cards', { body: <main class="page-body">{body}</main> });
+  await addScreen(page, 'Next');
+  await launch(page, 'Cards');
+  await onScreen(page, 'Cards');
+
+  const first = { Cards: [{ No: '1' }], Latest: { No: '1' } };
+  expect(await ask(page, 'Y', '1')).toEqual([first, '1']);
+  // Unless the container wants it shown, the list stays.
+  expect(await ask(page, 'N', '2')).toEqual([{ ...first, Latest: { No: '2' } }, '1']);
+  await page.evaluate(() => {
+    const { sendRequest } = loader.modules[
+      './src/runtime/server/send.ts'
+    ] as typeof import('../../src/runtime/server/send.ts');
+    return new Promise<unknown>((answered) =>
+      sendRequest({ name: 'CardList_Req', body: { No: '8' }, answered }),
+    );
+  });
+  expect(await page.evaluate(() => fernlight.data.scrdata)).toEqual({ ...first, Latest: { No: '2' } });
+  await page.evaluate(() => fernlight.wf.queryWFDetails());
+  await expect(page.getByRole('listitem')).toHaveText(['1', '7']);
+  const [left] = await ask(page, 'Y', '3', 'Next');
+  expect(left).toEqual({});
+});
