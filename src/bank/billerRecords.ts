@@ -44,7 +44,7 @@ export interface Biller {
 }
 
 /** If a bill can't be fetched, only a biller that accepts any amount can be paid at once. */
-export const mayPay = ({ online_validation, biller_type }: Biller): boolean =>
+export const isPayableAtOnce = ({ online_validation, biller_type }: Biller): boolean =>
   online_validation === 'Y' || (online_validation === 'N' && biller_type !== 'BILLER');
 
 export const allowsAutopay = (biller: Biller | undefined): boolean =>

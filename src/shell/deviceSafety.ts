@@ -16,7 +16,7 @@ export const sharingWarning = screenWith<string[]>('RemoteShareAlert');
  * says which are there. Returns false if the customer reads a warning first; its screen goes on with the login. The
  * login goes on even if this fails.
  */
-export async function isUnwatched(): Promise<boolean> {
+export async function checkForWatchers(): Promise<boolean> {
   const request = { userOption: '', userChosenAppList: '', userChosenAppAuditList: '' };
   const options = { background: true, anywhere: true };
   const apps = await callBank(listSharingApps, { RemoteShareApp: request }, options);
@@ -57,7 +57,7 @@ export async function getWifiStatus(): Promise<void> {
 }
 
 /** Warns if the platform's protection against harmful apps is off, and reports that the warning was read. */
-async function isVerifyAppEnabled(): Promise<void> {
+async function warnOfHarmfulApps(): Promise<void> {
   if (answered.playProtect) return;
   const { ok, reply } = await askPhone('nativeServiceExt', { action: 'isVerifyAppEnabled' }, { patience });
   answered.playProtect = true;
@@ -67,4 +67,4 @@ async function isVerifyAppEnabled(): Promise<void> {
   await busyWhile(callBank(reportWarning, request, { background: true, anywhere: true }));
 }
 
-publish(fernlight.app.common, { getWifiStatus, isVerifyAppEnabled });
+publish(fernlight.app.common, { getWifiStatus, isVerifyAppEnabled: warnOfHarmfulApps });

@@ -183,10 +183,10 @@ test('an MPIN is checked without changing it', async ({ desk, openApp, page }, {
   await onScreen(page, 'LandingPage');
   const check = (pin: string) =>
     page.evaluate((typed) => {
-      const { isMpinRight } = loader.modules[
+      const { proveMpin } = loader.modules[
         './src/shell/credentials/userRegistration.ts'
       ] as typeof import('../../src/shell/credentials/userRegistration.ts');
-      return isMpinRight(typed, '');
+      return proveMpin(typed, '');
     }, pin);
   expect(await check('1111')).toBe(false);
   await read(page, /Wrong Attempt 1 of 3/);

@@ -7,15 +7,15 @@ import { endAtLogin } from '../../shell/session/end.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
 import { startTries } from '../otpSheet/tries.ts';
 import { bringPiece } from '../page/bringPiece.ts';
-import { digitsOf, emptyEntry, hideEntry, isSubmitted } from './entry.ts';
+import { digitsOf, emptyEntry, hideEntry, waitForEntry } from './entry.ts';
 import { isAccepted, type Outcome } from './outcome.ts';
 import {
   askForOtp,
   forgetOtp,
-  isOnItsWay,
-  loggedIn,
+  loggedInCustomer,
   type Otp,
   payerBeforeLogin,
+  requestOtp,
   sendAuthorised,
 } from './request.ts';
 import { type Answered, conclude, noteAnswer, type SendRules, tellRefusal } from './sendOnce.ts';
@@ -80,7 +80,7 @@ export async function authorise<Reply = unknown>(
 
 /** Puts the panel into the page, as an SMS may be faster than the bank's reply, and asks for the OTP. */
 async function askForOtpOf(service: OrderService, order: Authorisation): Promise<Otp | undefined> {
-  const customer = service.unlocks ? payerBeforeLogin : loggedIn;
+  const customer = service.unlocks ? payerBeforeLogin : loggedInCustomer;
   if (service.unlocks && !customer.id()) {
     await tell('QZR-LOGIN-TECH');
     endAtLogin();
@@ -104,7 +104,7 @@ async function sendFromPanel<Reply>(
 ): Promise<{ outcome?: Outcome; reply?: Reply } | undefined> {
   const { events, staysOpen } = order;
   while (!hasLeft()) {
-    if (!(await isSubmitted())) {
+    if (!(await waitForEntry())) {
       report(events?.left);
       return undefined;
     }
@@ -129,7 +129,7 @@ async function sendFromPanel<Reply>(
     emptyEntry();
     await tellRefusal(outcome);
     // The bank has accepted this OTP, and accepts none twice.
-    if (!(await isOnItsWay(otp))) return undefined;
+    if (!(await requestOtp(otp))) return undefined;
   }
   return undefined;
 }

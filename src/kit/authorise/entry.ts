@@ -45,7 +45,7 @@ let chosen: RowName = 'mpin';
 const waiting = ofPage<(isSubmitted: boolean) => void>();
 
 /** Waits until the customer submits a complete entry. Returns false if they close the panel instead. */
-export const isSubmitted = (): Promise<boolean> =>
+export const waitForEntry = (): Promise<boolean> =>
   new Promise((resolve) => {
     waiting.value = resolve;
   });

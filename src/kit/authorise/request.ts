@@ -12,7 +12,7 @@ import { ofPage } from '../../shell/leaving.ts';
 import { openHome } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { waitForOtp } from '../countdown/countdown.ts';
-import { keepFormerOtp, mayResend } from '../otpSheet/tries.ts';
+import { countResend, keepFormerOtp } from '../otpSheet/tries.ts';
 import { digitsOf, emptyMpin, hasOtp, writeDigits } from './entry.ts';
 import { sendOnce } from './sendOnce.ts';
 
@@ -23,7 +23,7 @@ interface Customer {
   sendOtp(request: object, callId: string): Promise<ReplyOf<typeof sendOtp> | undefined>;
 }
 
-export const loggedIn: Customer = {
+export const loggedInCustomer: Customer = {
   id: () => Qzr.custDetails.custId,
   async sendOtp(request, callId) {
     const appVersion = fernlight.plugin.getAppversion();
@@ -60,13 +60,13 @@ export async function askForOtp(
 ): Promise<Otp | undefined> {
   const otp = { customer, request, checksum: '', transactionId: '' };
   latest.value = otp;
-  return (await isOnItsWay(otp, callId)) ? otp : undefined;
+  return (await requestOtp(otp, callId)) ? otp : undefined;
 }
 
 /** The OTP hasn't come, or is no longer valid. The customer can get two more. */
 async function askAgain(): Promise<void> {
   const otp = latest.value;
-  if (!otp || !(await mayResend()) || (await isOnItsWay(otp))) return;
+  if (!otp || !(await countResend()) || (await requestOtp(otp))) return;
   // The previous OTP may still arrive, and stays valid.
   writeDigits('otp', '');
   keepFormerOtp(wait.status);
@@ -74,8 +74,8 @@ async function askAgain(): Promise<void> {
 
 const wait = { link: 'auth_resend_otp', timer: 'auth_otp_timer', status: 'auth_otp_lbl' };
 
-/** Has the bank send an OTP for the same transaction. Returns false after telling the customer why there is none. */
-export async function isOnItsWay(otp: Otp, callId = ''): Promise<boolean> {
+/** Has the bank send an OTP for the transaction. Returns false after telling the customer why there is none. */
+export async function requestOtp(otp: Otp, callId = ''): Promise<boolean> {
   writeDigits('otp', '');
   listenForOtp();
   const reply = await otp.customer.sendOtp(otp.request, callId).catch(async () => {

@@ -13,7 +13,7 @@ import { belongsTo } from '../../shell/session/owners.ts';
 import { waitForOtp } from '../countdown/countdown.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
 import { otpField, otpSheet, otpText, otpWait } from './ids.ts';
-import { isLastTry, keepFormerOtp, mayResend, startTries } from './tries.ts';
+import { countResend, countTry, keepFormerOtp, startTries } from './tries.ts';
 
 export interface OtpPurpose {
   /**
@@ -92,7 +92,7 @@ export function defineOtp({ about, send, check, digits = 8, resends = 2, expiry 
     // Before login, leaving a screen and coming back sends no further OTPs. After login, the bank knows the customer.
     if (known && (isHere || !isLoggedIn())) {
       globalThis.gOTPRetry = known.resends;
-      if (!(await mayResend('tell', resends))) return false;
+      if (!(await countResend('tell', resends))) return false;
     }
     const end = begin();
     if (!(await request())) settle(false);
@@ -143,7 +143,7 @@ export function defineOtp({ about, send, check, digits = 8, resends = 2, expiry 
   }
 
   async function resend(): Promise<void> {
-    if (!(await mayResend('silent', resends))) return;
+    if (!(await countResend('silent', resends))) return;
     closeMeanwhile();
     if (await request()) return;
     // The previous OTP may still arrive, and stays valid.
@@ -163,7 +163,7 @@ export function defineOtp({ about, send, check, digits = 8, resends = 2, expiry 
     closeMeanwhile();
     // The answer to an order comes wherever the customer is by then, and that page may ask for another OTP.
     const [judged, hasGone, tellAsker] = [last, hasLeft, settle];
-    const verdict = await check(typed, isLastTry());
+    const verdict = await check(typed, countTry());
     if (judged && verdict === 'ended') judged.isOpen = false;
     if (last === judged && verdict === 'accepted') last = undefined;
     // If the phone was put down, nobody may find open what an OTP unlocks before login.

@@ -12,7 +12,7 @@ export function startTries(): void {
 }
 
 /** Counts a try. Returns whether it is the last one. */
-export function isLastTry(): boolean {
+export function countTry(): boolean {
   gOTPConfirm += 1;
   return gOTPConfirm >= gNoOTPConfirm;
 }
@@ -41,7 +41,7 @@ export function keepFormerOtp(status: string): void {
 }
 
 /** Counts one more resend. Returns whether the customer may have it. */
-export async function mayResend(overLimit: 'tell' | 'silent' = 'tell', most = usual()): Promise<boolean> {
+export async function countResend(overLimit: 'tell' | 'silent' = 'tell', most = usual()): Promise<boolean> {
   const isAllowed = hasResends(most);
   gOTPRetry += 1;
   if (!isAllowed && overLimit === 'tell') {

@@ -10,7 +10,14 @@ import { showErrorBox } from '../../shell/patterns.ts';
 import { tell } from '../../shell/question.ts';
 import { otpDestination } from '../../shell/texts.ts';
 import { waitOnButton } from '../countdown/countdown.ts';
-import { hasResends, isLastTry, isResent, mayResend, startTries, takeResendBack } from '../otpSheet/tries.ts';
+import {
+  countResend,
+  countTry,
+  hasResends,
+  isResent,
+  startTries,
+  takeResendBack,
+} from '../otpSheet/tries.ts';
 import { refusalToSend } from '../otpSheet/verdicts.ts';
 import { field, note, resend as resendButton } from './ids.ts';
 
@@ -93,7 +100,7 @@ export function defineTextOtp({ service, recipient, sent, failed }: Purpose): Te
   }
 
   async function again(): Promise<void> {
-    if (!(await mayResend('silent'))) return;
+    if (!(await countResend('silent'))) return;
     emptyTextOtp();
     if (!(await send())) takeResendBack();
   }
@@ -110,7 +117,7 @@ export function defineTextOtp({ service, recipient, sent, failed }: Purpose): Te
 
   async function check(otp: string) {
     const { mobileNo, custId } = recipient();
-    const isLast = isLastTry();
+    const isLast = countTry();
     const word = await call(mobileNo, `QZRCUSTOTP ${custId} ${otp}`, failed);
     return word === undefined ? undefined : { word, isLast };
   }

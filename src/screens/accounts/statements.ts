@@ -10,7 +10,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { fetchRecords } from '../../shell/fetchRecords.ts';
 import { tell } from '../../shell/question.ts';
-import { hasEmail } from '../../shell/users/profile.ts';
+import { askForEmail } from '../../shell/users/profile.ts';
 import type { StatementOrder } from './shared/screens.ts';
 
 export const bankDay = (date: Date): string => writeDate(date, 'dd-MMM-yyyy');
@@ -44,7 +44,7 @@ export const mailRequest = ({ accNo, fromDate, toDate }: StatementOrder) =>
 
 /** Asks the bank to send a statement to the customer's own e-mail address. */
 export async function emailStatement(order: StatementOrder): Promise<void> {
-  if (!(await hasEmail()) || !(await callBank(mailStatement, mailRequest(order)))) return;
+  if (!(await askForEmail()) || !(await callBank(mailStatement, mailRequest(order)))) return;
   const text =
     'Email Statement request has been submitted successfully. Statement will be sent to your registered email id ';
   await tell('PLQ-INFORMATION', text, { title: 'Email Statement' });

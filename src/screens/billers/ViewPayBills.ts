@@ -1,4 +1,4 @@
-import { type BillPaymentRecord, mayPay } from '../../bank/billerRecords.ts';
+import { type BillPaymentRecord, isPayableAtOnce } from '../../bank/billerRecords.ts';
 import {
   type BillPaymentRequest,
   listPaymentsTo,
@@ -159,7 +159,7 @@ export function openBill(control: Element): void {
 /** The biller may have a bill by now. The form there opens with all that the biller knows about the customer. */
 function askForBill(bill: RegisteredBill): void {
   const biller = billerOf(bill);
-  if (biller && !mayPay(biller)) {
+  if (biller && !isPayableAtOnce(biller)) {
     void tell(
       'PLQ-INFORMATION',
       'This biller has no bill for you yet. You will see it here once it is issued.',

@@ -17,7 +17,7 @@ export async function askMpinToUnlock(restart: () => void): Promise<Answered | u
   const answer = await unlock(restart);
   if (!answer) return undefined;
   if (answer.status === 'success') return { verdict: 'success', reply: answer };
-  return (await mayTryAgain(answer, restart)) ? askMpinToUnlock(restart) : undefined;
+  return (await explainRefusal(answer, restart)) ? askMpinToUnlock(restart) : undefined;
 }
 
 /** The payment sends the MPIN again. If the bank refuses it, nothing keeps it. */
@@ -35,7 +35,10 @@ async function askAccounts(pin: string, restart: () => void): Promise<Answer | u
 }
 
 /** Tells the customer why the bank refuses. Returns whether another MPIN can help. */
-async function mayTryAgain({ status, loginResponse, error }: Answer, restart: () => void): Promise<boolean> {
+async function explainRefusal(
+  { status, loginResponse, error }: Answer,
+  restart: () => void,
+): Promise<boolean> {
   if (status === 'failure' && loginResponse?.status === 'false') {
     return explainRefusedPin('mpin', loginResponse, '');
   }

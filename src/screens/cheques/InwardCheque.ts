@@ -10,7 +10,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
-import { hasEmail } from '../../shell/users/profile.ts';
+import { askForEmail } from '../../shell/users/profile.ts';
 
 const title = { title: 'Inward Cheque' };
 const back = { screen: 'ChequeBookServices' };
@@ -53,7 +53,7 @@ const outcomes: Record<string, string> = {
 };
 
 export async function getInwardChequeImage(row: Element): Promise<void> {
-  if (!(await hasEmail())) return;
+  if (!(await askForEmail())) return;
   const { cheque_no, cheque_date, amount } = recordOf<InwardCheque>(row);
   const request = callEnvelope('0057', {
     SERVICE_TYPE: 'GETCHEQUEIMG',

@@ -32,8 +32,8 @@ async function getPaytoContactsBlockOutParam(callId?: string): Promise<void> {
   await callArea('PayToContacts.openWithRecents', callId);
 }
 
-/** Whether the customer has selected a contact before the login. If another user has, the contact is forgotten. */
-function isContactWaiting(): boolean {
+/** Returns whether the customer has selected a contact before the login. If another user has, forgets it. */
+function keepOwnContact(): boolean {
   const { user = -1, contact } = contactPayment() ?? {};
   const isOwn = String(Qzr.addUser.UserList[user]?.custId) === String(Qzr.custDetails.userId);
   if (!isOwn) forgetContactPayment();
@@ -42,7 +42,7 @@ function isContactWaiting(): boolean {
 
 offerStart({
   // A payment that another app has asked for comes first.
-  isWaiting: () => !waitingPayment() && isContactWaiting(),
+  isWaiting: () => !waitingPayment() && keepOwnContact(),
   goOn: launchPayToContactMenu,
 });
 

@@ -64,7 +64,7 @@ const unknown = 'UNKNOWN';
 export async function LandingPage_Shown(): Promise<void> {
   // A customer who is logging out is only asked for a rating.
   const isStaying = !logoutrateus;
-  if (isStaying && ['Y', unknown].includes(retrieve('ENFREKYC') ?? '') && (await isReKycDue()))
+  if (isStaying && ['Y', unknown].includes(retrieve('ENFREKYC') ?? '') && (await askAboutReKyc()))
     void openReKyc(ContinuousLandingPageLoad);
   else ContinuousLandingPageLoad();
 }
@@ -73,7 +73,7 @@ export async function LandingPage_Shown(): Promise<void> {
  * Only a clear reply of the bank keeps customers from the dashboard. Without one, they can use it, and the next visit
  * asks again.
  */
-async function isReKycDue(): Promise<boolean> {
+async function askAboutReKyc(): Promise<boolean> {
   const ReKyc = { RequestType: 'reKycEnquiry', appVersion: fernlight.plugin.getAppversion() } as const;
   const reply = await callBank(checkReKyc, { ReKyc }, { keepRequestKey: true, silent: true });
   const isDue = reply?.mandatoryReKyc === 'Y';

@@ -21,10 +21,10 @@ export async function DematAccount_Shown(): Promise<void> {
 }
 
 export function checkboxChange(): void {
-  if (isTicked('chkDemat')) isAccepted();
+  if (isTicked('chkDemat')) checkConsent();
 }
 
-const isAccepted = (): boolean =>
+const checkConsent = (): boolean =>
   checkTerms('chkDemat', 'Please check the Terms & Conditions to continue', 'ERROR_CONFIRM');
 
 /** The partner accepts savings and current accounts only. */
@@ -33,7 +33,7 @@ const kinds = ['SB', 'CA'];
 export async function openDematAccount(): Promise<void> {
   reportTap('open_demat_account_button');
   const account = chosenAccount<DebitAccount>('FromAccRow');
-  if (!isAccepted() || !account) return;
+  if (!checkConsent() || !account) return;
   const request = {
     accountNo: account.AccountNo,
     ...(kinds.includes(account.Flg) && { accountType: account.Flg }),

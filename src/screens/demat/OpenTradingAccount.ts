@@ -16,7 +16,7 @@ const flow = orderFlow<{ address?: string; mustProve: boolean }>({
   steps: [
     'brokers',
     startOpening,
-    isAccepted,
+    askForConsent,
     { ...proofFor('OpenTradingAccount'), only: ({ mustProve }) => mustProve },
     ({ address }) => leaveForBrowser(address),
   ],
@@ -52,7 +52,7 @@ async function startOpening() {
 let accept = (): void => {};
 
 /** Closing the terms doesn't accept them. */
-function isAccepted(): Promise<boolean> {
+function askForConsent(): Promise<boolean> {
   openSheet(brokerTerms);
   return new Promise((resolve) => {
     accept = () => resolve(true);

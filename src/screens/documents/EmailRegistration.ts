@@ -12,7 +12,7 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
-import { hasEmail } from '../../shell/users/profile.ts';
+import { askForEmail } from '../../shell/users/profile.ts';
 
 export const backPressed = wayBack({ screen: 'Services' });
 
@@ -31,7 +31,7 @@ export async function callEmailReg(): Promise<void> {
   const isChosen = checkField('frequency', frequency, [[isFilled, 'Please select the Frequency.']]);
   const account = chosenAccount('FromAccRow');
   if (!account) await tell('PLQ-INFORMATION', 'Statements are not available for your accounts.');
-  if (!account || !isChosen || !(await hasEmail())) return;
+  if (!account || !isChosen || !(await askForEmail())) return;
   const request = callEnvelope('0022', {
     // The one older service that takes no time stamp.
     DATETIMESTAMP: undefined,

@@ -12,7 +12,7 @@ import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { openHome } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
-import { hasEmail } from '../../shell/users/profile.ts';
+import { askForEmail } from '../../shell/users/profile.ts';
 
 const back = { screen: 'Requests' };
 
@@ -56,7 +56,7 @@ export async function housingLoanCertificateDtls(): Promise<void> {
     checkField('loan_typ', type, [[Boolean, 'Please select a Loan Type.']]),
     checkField('fin_year', year, [[Boolean, 'Please select a Financial Year.']]),
   ];
-  if (!areChosen.every(Boolean) || !(await hasEmail())) return;
+  if (!areChosen.every(Boolean) || !(await askForEmail())) return;
   const reply = await callBank(mailCertificate, {
     appId: 'QZRLogin',
     custId: Qzr.custDetails.userId,

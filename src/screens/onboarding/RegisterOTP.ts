@@ -1,7 +1,7 @@
 import { askTextServiceBeforeLogin } from '../../bank/textOtp.ts';
 import { checkToken, isDenied, wrongToken } from '../../bank/tokens.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { isLastTry } from '../../kit/otpSheet/tries.ts';
+import { countTry } from '../../kit/otpSheet/tries.ts';
 import { judgeOtp } from '../../kit/otpSheet/verdicts.ts';
 import { checkSecrets } from '../../kit/rules/secrets.ts';
 import { defineTextOtp, emptyTextOtp } from '../../kit/textOtp/textOtp.ts';
@@ -64,7 +64,7 @@ function submitRSAVal(): Promise<void> | undefined {
   if (!isComplete) return undefined;
   fillField('rsa_pin');
   fillField('rsa_passcode');
-  const isLast = isLastTry();
+  const isLast = countTry();
   const process = {
     'rsa:reqConstStr': 'NORMAL_AUTH_MODE',
     'rsa:useridStr': Qzr.regn.custId,

@@ -88,13 +88,13 @@ async function readForm(): Promise<NewAadhaar | undefined> {
   found = '';
   if (!(await otp.ask())) return undefined;
   if (!found) await tell('QZR-LOGIN-TECH');
-  if (!found || !(await isFree(found))) return undefined;
+  if (!found || !(await checkWithBank(found))) return undefined;
   accept(typed);
   return { number: found, virtualId: typed };
 }
 
 /** Returns whether no other customer has the number. After some refusals the form closes. */
-async function isFree(adharNo: string): Promise<boolean> {
+async function checkWithBank(adharNo: string): Promise<boolean> {
   const { CUST_MOB_PHONE: MobileNo } = Qzr.custDemographics;
   const answer = await askDeDupe({ adharNo, MobileNo }, 'AADHAAR_UPDATE', 'SXE_RXT_AXO_DXE');
   if (!answer) return false;
@@ -114,7 +114,7 @@ async function isFree(adharNo: string): Promise<boolean> {
 async function verifyAadhaar(): Promise<void> {
   if (!isNumberRight()) return;
   const number = typedNumber();
-  if (await isFree(number)) accept(number);
+  if (await checkWithBank(number)) accept(number);
 }
 
 function accept(typed: string): void {

@@ -46,7 +46,7 @@ export function emptyEmailForm(): void {
   proved.accept('');
 }
 
-function isEmailRight(): boolean {
+function checkEmail(): boolean {
   const email = typedEmail();
   const isValid = QzrPattern.email.test(email);
   const isRight = checkField('EmailId', email, [
@@ -62,12 +62,12 @@ function isEmailRight(): boolean {
 
 export async function verifyEmail(): Promise<void> {
   reportTap('update_email_verify');
-  if (!isEmailRight()) return;
+  if (!checkEmail()) return;
   const email = typedEmail();
   if (await otp.ask()) proved.accept(email);
 }
 
 export function readEmail(): NewEmail | undefined {
-  const isRight = isEmailRight() && proved.check('EmailId', 'Please click on verify to verify Email id.');
+  const isRight = checkEmail() && proved.check('EmailId', 'Please click on verify to verify Email id.');
   return isRight ? { email: typedEmail() } : undefined;
 }

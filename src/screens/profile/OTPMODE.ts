@@ -3,7 +3,7 @@ import { chosenOption } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { accounts } from '../../shell/accounts/list.ts';
-import { hasEmail } from '../../shell/users/profile.ts';
+import { askForEmail } from '../../shell/users/profile.ts';
 
 const ways: Record<string, string> = { 'OTP-SMS': 'By SMS', 'OTP-EMAIL': 'By e-mail' };
 
@@ -11,7 +11,7 @@ export const { proceed, leave, backPressed } = orderFlow<OtpMode>({
   steps: [
     'form',
     readForm,
-    ({ otpMode }) => otpMode !== 'OTP-EMAIL' || hasEmail(),
+    ({ otpMode }) => otpMode !== 'OTP-EMAIL' || askForEmail(),
     order(changeOtpMode, {
       request: ({ otpMode }) => ({ otpMode }),
       titles: { success: 'OTP mode changed', failure: 'OTP mode not changed' },

@@ -27,7 +27,7 @@ const otp = defineOtp({
     return isSent ? 'Please enter the OTP that was sent to your registered mobile number.' : undefined;
   },
   async check(typed) {
-    return (await isRight(typed)) ? 'accepted' : 'again';
+    return (await confirmOtp(typed)) ? 'accepted' : 'again';
   },
 });
 
@@ -107,8 +107,8 @@ async function sendAnother(): Promise<boolean> {
   return reply !== undefined;
 }
 
-/** Has the issuer check the OTP, and tells the customer why if it is refused. */
-async function isRight(typed: string): Promise<boolean> {
+/** Completes the registration with the OTP. Tells the customer why if it is refused. */
+async function confirmOtp(typed: string): Promise<boolean> {
   const request = requestFor({ OTP: typed, TYPE: '1' });
   const answered = await changeOnce(confirmRegistration, request, { kind: 'change', seenIn });
   if (answered?.verdict === 'failure') await tell(...readAnswer(confirmRegistration, answered.reply).notice!);

@@ -125,7 +125,7 @@ const flow = orderFlow<TagOrder>({
   steps: [
     'form',
     readVehicle,
-    isKnownVehicle,
+    openVehicle,
     'vehicle',
     openPayment,
     'payment',
@@ -231,8 +231,8 @@ function readVehicle(): Partial<TagOrder> | undefined {
   return { kind, vehicle, use: chosenOption('commercialVehicle') };
 }
 
-/** The issuer's own check. Clears the pictures, because they must show the vehicle that it has accepted. */
-async function isKnownVehicle({ vehicle, kind, use }: TagOrder): Promise<boolean> {
+/** Shows the vehicle if the issuer accepts it. Clears the pictures, because they must show that vehicle. */
+async function openVehicle({ vehicle, kind, use }: TagOrder): Promise<boolean> {
   const { VEHICLENUMBER, CHASSISNUMBER, RCNUMBER, ENGINENUMBER } = vehicle;
   const asked = { VEHICLENUMBER, CHASSISNUMBER, RCNUMBER, VEHICLETYPE: '1', ENGINENUMBER } as const;
   if (!(await askTags(checkVehicle, asked, { isAnonymous: true }))) return false;

@@ -110,14 +110,14 @@ export function load_QuickTransfer(): void {
 }
 
 export async function QuickTransfer_Shown(): Promise<void> {
-  if (await offerPayers('QuickTxnFromAccListRow', { refused: transferBack })) isKindOpen();
+  if (await offerPayers('QuickTxnFromAccListRow', { refused: transferBack })) checkKind();
 }
 
 /** The bank's switches for the kinds. Payments to other banks have those of the networks. */
 const switches: Partial<Record<PayeeKind, string>> = { W: 'QuickWITHIN', M: 'QuickMMID' };
 
-/** Whether the selected kind is open. If not, the customer is told why. */
-function isKindOpen(): boolean {
+/** Returns whether the selected kind is open. If not, tells the customer why. */
+function checkKind(): boolean {
   const name = switches[kindInFront()];
   if (!name || !isBlocked(name)) return true;
   tellBlocked(name);
@@ -131,7 +131,7 @@ let wasByBank = false;
 export const compareAccounts = accountComparison(quickChecks);
 
 export function kindTurned(): void {
-  if (!isKindOpen()) {
+  if (!checkKind()) {
     showTab(`payee_${lastKind}`);
     return;
   }
@@ -193,8 +193,8 @@ const forgetAccount = () => {
   for (const id of ['AccNo_w', 'AccNoConf_w']) fillField(id);
 };
 
-/** Whether the payee's account exists and can be reached now. Adds the bank's data about its branch. */
-async function isReachable(payee: NewPayee, type: PayType | undefined): Promise<boolean> {
+/** Adds the bank's data about the account's branch. Returns whether the account exists and can be reached now. */
+async function completePayee(payee: NewPayee, type: PayType | undefined): Promise<boolean> {
   const { bentype, benaccno = '', ifsc = '' } = payee;
   if (bentype === 'M') return true;
   if (bentype === 'W') return isAccountHere(benaccno, 'PLQ-INFORMATION', forgetAccount);
@@ -206,14 +206,14 @@ async function isReachable(payee: NewPayee, type: PayType | undefined): Promise<
 }
 
 async function readForm(): Promise<QuickTransfer | undefined> {
-  if (!isKindOpen()) return undefined;
+  if (!checkKind()) return undefined;
   const kind = kindInFront();
   const from = chosenAccount('QuickTxnFromAccListRow');
   const payee = readPayee(kind, quickChecks);
   const type = kind === 'O' ? payType.read() : undefined;
   const money = readMoney({ needsRemarks: true });
   if (!from || !payee || !money) return undefined;
-  if ((kind === 'O' && !type) || !(await isReachable(payee, type))) return undefined;
+  if ((kind === 'O' && !type) || !(await completePayee(payee, type))) return undefined;
   const transType = type ? typeOf(type) : kind === 'M' ? 'QUICK_MMID' : 'QUICK_WITHIN';
   showIf(kind === 'O', 'networkNote');
   const holder = await holderName(payee);

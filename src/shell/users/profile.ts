@@ -7,8 +7,8 @@ import { customer } from './demographics.ts';
 /** Opened with what a reminder asks for: to renew the KYC, or to add an e-mail address. */
 export const personalDetails = screenWith<'renewal' | 'email' | undefined>('UpdatePersonalDetails_Dashboard');
 
-/** Whether the bank can write to the customer. If it has no address, it asks for one. */
-export async function hasEmail(): Promise<boolean> {
+/** Asks for an e-mail address if the bank has none. Returns whether it can write to the customer. */
+export async function askForEmail(): Promise<boolean> {
   // It may have been added since the login.
   if (!Qzr.custDetails.eMail && !(await customer.renew())) return false;
   if (Qzr.custDetails.eMail) return true;

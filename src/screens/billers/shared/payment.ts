@@ -1,4 +1,4 @@
-import { type Biller, mayPay } from '../../../bank/billerRecords.ts';
+import { type Biller, isPayableAtOnce } from '../../../bank/billerRecords.ts';
 import { type Bill, fetchBill, type Receipt } from '../../../bank/billers.ts';
 import type { Notice } from '../../../bank/service.ts';
 import { preparePayers } from '../../../kit/accounts/chooser.ts';
@@ -59,7 +59,7 @@ export function paymentForm(rules: Pick<BillerRules, 'all'> = {}): BillerForm {
   const form = billerForm({
     ...rules,
     refuse: (biller) =>
-      mayPay(biller)
+      isPayableAtOnce(biller)
         ? undefined
         : 'This Biller is not allowed for Instant Bill Payment,Kindly Register the Biller and check for Bill',
     changed(biller) {

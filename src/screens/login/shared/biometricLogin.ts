@@ -58,7 +58,7 @@ export async function renewBiometrics(): Promise<void> {
 }
 
 /** An unrecognised customer has two more tries, then needs the PIN. Returns whether the phone may ask again. */
-export async function mayTryBiometricsAgain(): Promise<boolean> {
+export async function countBiometricFail(): Promise<boolean> {
   const kind = biometricKind();
   const before = loginFails(kind);
   const fails = countLoginFail(kind);

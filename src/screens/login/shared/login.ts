@@ -9,7 +9,7 @@ import { redirectAppToStore } from '../../../shell/appVersion.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { explainRefusedPin } from '../../../shell/credentials/failures.ts';
 import { type LoginProof, requestLogin } from '../../../shell/credentials/requestLogin.ts';
-import { isUnwatched as checkForWatchers } from '../../../shell/deviceSafety.ts';
+import { checkForWatchers } from '../../../shell/deviceSafety.ts';
 import { openPendingDeepLink, tellPortalOfLogin } from '../../../shell/partners/shoppingModule.ts';
 import { tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
@@ -23,7 +23,7 @@ import { logOutForGood } from '../../../shell/session/logout.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { contactPayment } from '../../../shell/users/contactPayment.ts';
 import { countLoginFail, loginFails, mostFails } from '../../../shell/users/loginRecords.ts';
-import { askToEnrolAgain, mayTryBiometricsAgain, notRecognised } from './biometricLogin.ts';
+import { askToEnrolAgain, countBiometricFail, notRecognised } from './biometricLogin.ts';
 import { learnBiometrics } from './enrolment.ts';
 import { offerNewRegistration, registrationText } from './gate.ts';
 import { beginSession } from './newSession.ts';
@@ -42,7 +42,7 @@ export async function logIn(card: number, proof: LoginProof): Promise<void> {
   endBusy();
   // A remedy such as unlocking the PIN applies to the user on the selected card.
   if (myQZRSwiper1 && activeUserIndex() >= 0) myQZRSwiper1.slideTo(card);
-  if (outcome?.is === 'unrecognised' && (await mayTryBiometricsAgain())) return logIn(card, proof);
+  if (outcome?.is === 'unrecognised' && (await countBiometricFail())) return logIn(card, proof);
   return explainFailedLogin(outcome, custId, proof === 'biometrics');
 }
 
