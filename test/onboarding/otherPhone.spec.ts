@@ -206,6 +206,8 @@ test('without another phone the branch gives an access code', async ({ desk, ope
   await startWithoutSim(page);
   await tap(page, /Through my branch/);
   await onScreen(page, 'AccessCodeValidation');
+  // Calling the branch takes longer than an open page may be left alone.
+  await onPhone(page, (phone) => phone.fireIdleTimer());
   for (const code of ['111111', '482193']) {
     await tap(page, 'Yes, I am having Access Code');
     await typeAtCursor(page, code);

@@ -7,6 +7,7 @@ import {
   answer,
   enterOtp,
   fill,
+  message,
   onScreen,
   passTimeUntil,
   read,
@@ -431,16 +432,24 @@ test('the way a customer came decides which PINs go to the bank', async ({ openA
 test('the back key asks before it drops a registration, and no PIN stays', async ({ openApp, page }) => {
   await openApp();
   await page.evaluate(() => Object.assign(Qzr.regn, { custId: '10234567', password: '715926' }));
-  await launch(page, 'SetPIN');
-  await onScreen(page, 'SetPIN');
+  await launch(page, 'SetPassword');
+  await onScreen(page, 'SetPassword');
   await onPhone(page, (phone) => phone.pressBack());
   await expect(dialog(page)).toContainText('Do you want to cancel the Operation?');
   await answer(page, 'NO');
-  await onScreen(page, 'SetPIN');
+  await onScreen(page, 'SetPassword');
   await onPhone(page, (phone) => phone.pressBack());
   await answer(page, 'YES');
   await onScreen(page, 'RegisterNew');
   expect(await page.evaluate(() => JSON.stringify(Qzr.regn))).not.toContain('715926');
+  // The idle time belonged to the new PINs.
+  const leaveAlone = () => onPhone(page, (phone) => phone.fireIdleTimer());
+  await leaveAlone();
+  await expect(message(page)).toBeHidden();
+  await launch(page, 'SetPassword');
+  await onScreen(page, 'SetPassword');
+  await leaveAlone();
+  await read(page, /the app was idle/);
 });
 
 test('an existing customer confirms with their internet banking password', async ({ desk, openApp, page }, {

@@ -37,6 +37,8 @@ export interface OtpPurpose {
   resends?: number;
   /** What the customer reads once they may. Unless given, how long the bank's own OTPs are valid. */
   expiry?: string;
+  /** True if a further proof must follow. Until then, nothing is open that somebody else could use. */
+  opensNothing?: boolean;
 }
 
 export interface Otp {
@@ -73,7 +75,8 @@ belongsTo('customer', {
 });
 
 /** Makes an `OtpSheet` work. */
-export function defineOtp({ about, send, check, digits = 8, resends = 2, expiry }: OtpPurpose): Otp {
+export function defineOtp(purpose: OtpPurpose): Otp {
+  const { about, send, check, digits = 8, resends = 2, expiry, opensNothing = false } = purpose;
   let asked = '';
   let settle: (isAccepted: boolean) => void = () => {};
   let hasLeft = () => false;
@@ -167,7 +170,7 @@ export function defineOtp({ about, send, check, digits = 8, resends = 2, expiry 
     if (judged && verdict === 'ended') judged.isOpen = false;
     if (last === judged && verdict === 'accepted') last = undefined;
     // If the phone was put down, nobody may find open what an OTP unlocks before login.
-    if (verdict === 'accepted' && !isLoggedIn()) startIdleTimer();
+    if (verdict === 'accepted' && !opensNothing && !isLoggedIn()) startIdleTimer();
     if (verdict === 'again' && !hasGone()) {
       if (last && Date.now() >= last.end) {
         // An expired OTP can always be replaced.

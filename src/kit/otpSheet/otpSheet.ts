@@ -12,14 +12,12 @@ import { store } from '../../runtime/store.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { otpDestination } from '../../shell/texts.ts';
-import { defineOtp } from './otp.ts';
+import { defineOtp, type OtpPurpose } from './otp.ts';
 import { isResent } from './tries.ts';
 import { judgeOtp, refusalToSend } from './verdicts.ts';
 
 /** What a customer without a session needs an OTP for. */
-interface OtpPurpose {
-  /** Identifies the request among all that the screen has OTPs for. */
-  about(): string;
+interface ProofPurpose extends Pick<OtpPurpose, 'about' | 'opensNothing'> {
   /** The request that makes the bank send an OTP. */
   request(): object;
   /** The service that gets the request, if it isn't the one for new customers. */
@@ -45,8 +43,8 @@ interface OtpPurpose {
 }
 
 /** The OTPs of customers without a session. A screen makes one at every opening. */
-export function defineOtpSheet(purpose: OtpPurpose) {
-  const otp = defineOtp({ about: purpose.about, send, check });
+export function defineOtpSheet(purpose: ProofPurpose) {
+  const otp = defineOtp({ ...purpose, send, check });
   /** The bank's number for the OTP that was sent last. */
   let UniqueTXNID: string | undefined;
 

@@ -9,6 +9,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { openScreen } from '../../shell/screens.ts';
+import { stopIdleTimer } from '../../shell/session/idleTimer.ts';
 import { noRegistration } from '../../shell/session/state.ts';
 import { askForBiometrics, keepExistingUser } from '../../shell/users/registration.ts';
 import { bindSim } from './shared/phoneBinding.ts';
@@ -16,6 +17,8 @@ import { bindSim } from './shared/phoneBinding.ts';
 export function load_RegisterNew(): void {
   store('USERID', 'REGN');
   Qzr.regn = noRegistration();
+  // It still runs if the customer has given up while setting the PINs.
+  stopIdleTimer();
   void askForBiometrics();
 }
 
@@ -35,6 +38,7 @@ const common = { TXN_Module_Alias: 'USER_REGISTRATION', newapp: 'Y' };
 
 const otp = defineOtpSheet({
   about: () => ['regn_custid', 'regn_dialcode', 'regn_mobile'].map(typedIn).join(' '),
+  opensNothing: true,
   callId: '',
   request() {
     return {

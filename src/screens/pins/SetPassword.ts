@@ -5,8 +5,12 @@ import { busyWhile, startBusy } from '../../shell/busy.ts';
 import { isFromBranch, type NewPins } from '../../shell/credentials/userRegistration.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { openScreen } from '../../shell/screens.ts';
+import { startIdleTimer } from '../../shell/session/idleTimer.ts';
 import { finishRegistration, finishReset, relearnLoginPin, sendNewPins } from './shared/finish.ts';
 import { emptyRows, type PinRow, readNewPin } from './shared/newPin.ts';
+
+/** From here on, anybody who finds the phone could set the PINs. */
+export const load_SetPassword = startIdleTimer;
 
 const loginPinRow = (field: string, error: string, missing: string, short: string): PinRow => ({
   field,
