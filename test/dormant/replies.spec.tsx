@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { VNode } from 'preact';
 import { Text } from '../../src/kit/form/Text.tsx';
 import { List } from '../../src/kit/list/List.tsx';
 import { ListRow } from '../../src/kit/listRow/ListRow.tsx';
@@ -20,6 +21,19 @@ const ask = (page: Page, paint: 'Y' | 'N', No: string, next?: string) =>
     [JSON.stringify({ No }), paint, next] as const,
   );
 
+const list = (node: string, iface: string) => (
+  <List id={node} node={node} iface={iface}>
+    <ListRow title={<Text field="No" />} />
+  </List>
+);
+
+/** Opens a page with lists. */
+async function openLists(page: Page, lists: VNode[]): Promise<void> {
+  await addScreen(page, 'Cards', { body: <main class="page-body">{lists}</main> });
+  await launch(page, 'Cards');
+  await onScreen(page, 'Cards');
+}
+
 test('containers find the reply to a request in the page that has sent it, and the app leaves none there', async ({
   openApp,
 }) => {
@@ -28,16 +42,8 @@ test('containers find the reply to a request in the page that has sent it, and t
     CardList: ({ No }) => ({ Cards: [{ No }], Latest: { No } }),
     fernlightWorkflowQueryDb: () => ({ Work: [{ No: '7' }], fernlightWorkflowQueryDbResponse: {} }),
   });
-  const list = (node: string, iface: string) => (
-    <List id={node} node={node} iface={iface}>
-      <ListRow title={<Text field="No" />} />
-    </List>
-  );
-  const body = [list('Cards', 'CardList'), list('Work', 'fernlightWorkflowQueryDb')];
-  await addScreen(page, 'Cards', { body: <main class="page-body">{body}</main> });
   await addScreen(page, 'Next');
-  await launch(page, 'Cards');
-  await onScreen(page, 'Cards');
+  await openLists(page, [list('Cards', 'CardList'), list('Work', 'fernlightWorkflowQueryDb')]);
 
   const first = { Cards: [{ No: '1' }], Latest: { No: '1' } };
   expect(await ask(page, 'Y', '1')).toEqual([first, '1']);
@@ -56,4 +62,40 @@ test('containers find the reply to a request in the page that has sent it, and t
   await expect(page.getByRole('listitem')).toHaveText(['1', '7']);
   const [left] = await ask(page, 'Y', '3', 'Next');
   expect(left).toEqual({});
+});
+
+test("a container's hooks run around its reply and can refuse it; it can also bring records of its own", async ({
+  openApp,
+}) => {
+  const page = await openApp();
+  await answerRequests(page, { CardList: ({ No }) => ({ Cards: [{ No }] }) });
+  await openLists(page, [list('Cards', 'CardList')]);
+  const hooks = ['preUpdateResponse', 'postUpdateResponse', 'preLoadData', 'postLoadData'];
+  const askWith = async (refused: string, No: string) => {
+    await page.evaluate(
+      ([names, no]) => {
+        const ran: string[] = [];
+        const hook = (name: string) => [name, () => ran.push(name) > 0 && name !== no] as const;
+        Object.assign(fernlight.app, Object.fromEntries(names.map(hook)), { ran });
+      },
+      [hooks, refused] as const,
+    );
+    const found = await ask(page, 'Y', No);
+    expect(await page.evaluate(() => (fernlight.app as unknown as { ran: string[] }).ran)).toEqual(hooks);
+    return found;
+  };
+  expect(await askWith('', '1')).toEqual([{ Cards: [{ No: '1' }] }, '1']);
+  expect(await askWith('preLoadData', '2')).toEqual([{ Cards: [{ No: '2' }] }, '1']);
+  expect(await askWith('preUpdateResponse', '3')).toEqual([{ Cards: [{ No: '2' }] }, '2']);
+
+  await page.evaluate(() => {
+    const { app, data, server } = fernlight;
+    Object.assign(app, { preUpdateResponse: undefined });
+    const reply = { Cards: [{ No: '4' }] };
+    server.storeResponse(reply);
+    // Containers may hand over the reply, although it is kept already.
+    (server.updateResponse as (reply: object) => void)(reply);
+    data.loadData('CardList');
+  });
+  await expect(page.getByRole('listitem')).toHaveText('4');
 });

@@ -1,3 +1,4 @@
+import { putRecords } from '../../runtime/data/response.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { Answer, BankRequest } from '../../runtime/server/request.ts';
 
@@ -22,7 +23,7 @@ export function showReply({ page, reply }: BankRequest): void {
   // A customer who has gone on is on a page with data of its own.
   if (!page || page.opening !== data.opening) return;
   if (page.paint) server.loadResponse(reply);
-  else server.updateResponse(Object.keys(data.scrresp).filter((name) => !isShown(name)));
+  else putRecords(Object.keys(data.scrresp).filter((name) => !isShown(name)));
 }
 
 /** Whether a node holds what the page shows, such as the rows of a list. A reply may use the same name for something else. */

@@ -73,7 +73,8 @@ function changeUserPassword(userId: string, old: string, fresh: string, callback
   };
   const callId = 'changePassword';
   const body = { changePasswordRequest };
-  sendOwn({ service: name, name, reply: '', callId, body, answered: answerTo(callback, callId, name) });
+  const answered = answerTo(callback, callId, name);
+  sendOwn({ service: name, name, reply: '', callId, body, page: pageNow('N'), answered });
 }
 
 /** By operation: the service, its request, the record in that, and the fields that callers give in this order. */

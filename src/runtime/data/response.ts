@@ -11,8 +11,8 @@ function storeResponse(records: DataRecord): void {
   fernlight.data.scrresp = records;
 }
 
-/** Puts them into the page's data. */
-function updateResponse(names = Object.keys(fernlight.data.scrresp)): void {
+/** Puts them into the page's data, or only those with these names. */
+export function putRecords(names = Object.keys(fernlight.data.scrresp)): void {
   const { app, data } = fernlight;
   if (runHook(app, 'preUpdateResponse')) {
     for (const name of names) {
@@ -31,13 +31,18 @@ function updateResponse(names = Object.keys(fernlight.data.scrresp)): void {
 
 /** Shows them in what belongs to an interface, or in the whole page. */
 function loadResponse(interfaceId: string): void {
-  const { app, data, server } = fernlight;
-  server.updateResponse();
+  const { app, data } = fernlight;
+  putRecords();
   if (runHook(app, 'preLoadData')) data.loadData(interfaceId);
   runHook(app, 'postLoadData');
 }
 
-const server = { storeResponse, updateResponse, loadResponse };
+const server = {
+  storeResponse,
+  // Containers may hand over the reply, but what is kept counts.
+  updateResponse: (): void => putRecords(),
+  loadResponse,
+};
 publish(fernlight.server, server);
 declare module '../namespace.ts' {
   interface Server extends Published<typeof server> {}
