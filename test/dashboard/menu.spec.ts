@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { logIn, onScreen, open } from '../hands.ts';
+import { logIn, onScreen, open, read } from '../hands.ts';
 
 /** Records what the app would do from here on: screens, messages, requests to the bank. */
 async function watch(page: Page): Promise<void> {
@@ -107,6 +107,10 @@ test('a tile opens the service that it names', async ({ openApp }) => {
     await expect(page.locator('.pt-page-current h1')).toHaveText(title);
     await open(page, 'LandingPage');
   }
+  // The bank has another name for this one.
+  await page.getByRole('button', { name: 'Help See all' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Digital Re-KYC' }).click();
+  await read(page, /already KYC Compliant/);
   // A tap in a category opens the service as well, unless the customer is moving the tiles.
   await page.getByRole('button', { name: 'Loans See all' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Apply for Loans' }).click();

@@ -19,7 +19,7 @@ export function Tiles({ id, children }: Props) {
 
 interface TileProps extends Actions {
   icon: IconName;
-  children: ComponentChildren;
+  children?: ComponentChildren;
 }
 
 export function Tile({ icon, children, ...actions }: TileProps) {

@@ -2,6 +2,7 @@ import { Text } from '../../kit/form/Text.tsx';
 import { Icon } from '../../kit/icon/Icon.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
+import { Tile } from '../../kit/tiles/Tiles.tsx';
 
 const iface = 'NewUserPreference';
 
@@ -11,7 +12,7 @@ export function QuickActions() {
     <div id="user_preferences0_main_div" class="dispnone">
       <List id="quickActions" node="QuickActionRes" iface={iface}>
         <div class="service-grid first-services">
-          <ServiceTiles field="quickActionText" count={8} run="launchUserPreferences" />
+          <ServiceTiles count={8} run="launchUserPreferences" />
         </div>
       </List>
     </div>
@@ -31,7 +32,7 @@ export function Categories() {
             </button>
           </h2>
           <div class="service-grid">
-            <ServiceTiles field="dashboardDisplay" count={4} run="launchUserPreferences" />
+            <ServiceTiles count={4} run="launchUserPreferences" />
           </div>
         </section>
       </List>
@@ -45,7 +46,7 @@ export function Deck() {
     <nav id="NdFooter_main_div" class="deck" aria-label="Main places">
       <List id="bottomDeck" node="BottomDeck" iface={iface}>
         <div class="deck-tiles">
-          <ServiceTiles field="BottomDeckText" count={4} run="launchFromDeck" />
+          <ServiceTiles count={4} run="launchFromDeck" />
         </div>
       </List>
       <button type="button" class="deck-pay" {...useActions({ run: 'clickPay' })}>
@@ -60,29 +61,18 @@ export function PayTiles() {
   return (
     <List id="payDeck" node="BottomDeckPay" iface={iface}>
       <div class="service-grid pay-tiles">
-        <ServiceTiles field="BottomDeckPayText" count={5} run="launchFromPayPanel" />
+        <ServiceTiles count={5} run="launchFromPayPanel" />
       </div>
     </List>
   );
 }
 
 interface TilesProps {
-  /** Fields of the texts, without their number. */
-  field: string;
   count: number;
   run: string;
 }
 
-export function ServiceTiles({ field, count, run }: TilesProps) {
-  const actions = useActions({ run });
-  return (
-    <>
-      {Array.from({ length: count }, (_, tile) => (
-        <button key={field + tile} type="button" class="tile landingPCol" {...actions}>
-          <Icon name="service" />
-          <Text field={field + (tile + 1)} />
-        </button>
-      ))}
-    </>
-  );
+/** The tiles of one row. The bank arranges what they open. */
+export function ServiceTiles({ count, run }: TilesProps) {
+  return Array.from({ length: count }, (_, place) => <Tile key={place} icon="service" run={run} />);
 }

@@ -32,14 +32,14 @@ export function MenuSheet() {
         <output id="menuHint" />
         <List id="favouriteTiles" node="Myfavourites" iface={iface}>
           <div class="service-grid">
-            <ServiceTiles field="MyfavouritesText" count={4} run="tapFavourite" />
+            <ServiceTiles count={4} run="tapFavourite" />
           </div>
         </List>
       </Section>
       <Section id="furtherServices" title="More services">
         <List id="furtherTiles" node="seeMoreDisplay" iface={iface}>
           <div class="service-grid">
-            <ServiceTiles field="seeMoreDisplayText" count={16} run="tapFurther" />
+            <ServiceTiles count={16} run="tapFurther" />
           </div>
         </List>
       </Section>

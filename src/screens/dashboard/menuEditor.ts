@@ -9,16 +9,13 @@ import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask } from '../../shell/question.ts';
 import { arrangementOf } from '../../shell/session/afterLogin.ts';
-import { arrangeTiles, openTile, paintTiles, preferenceRows, tileFields } from './menuGrids.ts';
-import { tilePicture } from './shared/tiles.ts';
+import { arrangeTiles, inRows, openTile, paintTiles, preferenceRows } from './menuGrids.ts';
+import { captionOf } from './shared/menu.ts';
 
 const sheet = 'seeMore_main_div';
 
 /** How many tiles of a category the dashboard shows. */
 const places = 4;
-
-/** How many of the other tiles one record paints. The list has as many records as it needs. */
-const inGroup = 16;
 
 /** The open category. The dashboard keeps its tiles until the bank has saved the new ones. */
 interface Menu {
@@ -47,7 +44,7 @@ function openMenu(row?: PreferenceRow): void {
   if (!row) return;
   const labels = labelsOf(row.dashboardDisplay);
   // A newer label has no tile in this version, so the customer can give its place to another service.
-  const hasTile = (label: string) => tilePicture(label.trim()) !== '';
+  const hasTile = (label: string) => captionOf(label.trim()) !== undefined;
   menu = {
     row,
     shown: labels.filter(hasTile),
@@ -63,12 +60,8 @@ const labelsOf = (labels: unknown) => (typeof labels === 'string' && labels ? la
 
 function paintMenu({ shown, further, isEdited }: Menu): void {
   const fits = shown.length <= places;
-  paintTiles({
-    Myfavourites: fits ? [tileFields(shown, places, 'Myfavouritesicon', 'MyfavouritesText')] : [],
-    seeMoreDisplay: Array.from({ length: Math.ceil(further.length / inGroup) }, (_, group) =>
-      tileFields(further.slice(group * inGroup), inGroup, 'seeMoreDisplayicon', 'seeMoreDisplayText'),
-    ),
-  });
+  paintTiles('favouriteTiles', fits ? [{ labels: shown }] : []);
+  paintTiles('furtherTiles', inRows(further, 16));
   const free = places - shown.length;
   const element = document.getElementById(sheet)!;
   element.classList.toggle('menu-edited', isEdited);

@@ -1,94 +1,44 @@
 import type { PreferenceRow } from '../../bank/dashboard.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
-import { fernlight } from '../../runtime/namespace.ts';
 import { show } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { openByLabel } from './shared/menu.ts';
-import { drawIcon, tilePicture } from './shared/tiles.ts';
+import { captionOf, openByLabel } from './shared/menu.ts';
+import { drawIcon } from './shared/tiles.ts';
 
-/** How the tiles of one arrangement are grouped, and the names of a group's fields in the screen's data. */
-interface Arrangement {
-  size: number;
-  list: string;
-  icon: string;
-  text: string;
-  hasHeader: boolean;
+/** Tiles side by side, by the bank's labels. */
+interface TileRow {
+  header?: string;
+  labels: string[];
 }
 
-const arrangements: Record<string, Arrangement> = {
-  'Quick Actions': {
-    size: 8,
-    list: 'QuickActionRes',
-    icon: 'quickActionicon',
-    text: 'quickActionText',
-    hasHeader: true,
-  },
-  userPerferenceBottomDeck: {
-    size: 4,
-    list: 'BottomDeck',
-    icon: 'BottomDeckicon',
-    text: 'BottomDeckText',
-    hasHeader: false,
-  },
-  userPerferenceBottomDeckPay: {
-    size: 5,
-    list: 'BottomDeckPay',
-    icon: 'BottomDeckPayicon',
-    text: 'BottomDeckPayText',
-    hasHeader: false,
-  },
+/** Where the tiles of a header are, and how many a row has. Every other header is the title of a category. */
+const arrangements: Record<string, [list: string, size: number]> = {
+  'Quick Actions': ['quickActions', 8],
+  userPerferenceBottomDeck: ['bottomDeck', 4],
+  userPerferenceBottomDeckPay: ['payDeck', 5],
 };
-
-/** Every other header is the title of a category. */
-const category: Arrangement = {
-  size: 4,
-  list: 'userPreferenceRes',
-  icon: 'dashboardDisplayicon',
-  text: 'dashboardDisplay',
-  hasHeader: true,
-};
-
-type Group = Record<string, string>;
 
 /**
- * Groups the tiles by their list. Labels that don't fill another group are left out, but a service that the bank has
- * withdrawn only leaves a gap.
+ * The rows of each list. Labels that don't fill another row are left out, but a service that the bank has withdrawn only
+ * leaves a gap.
  */
-export function tileGroups(rows: PreferenceRow[]): Record<string, Group[]> {
-  const lists: Record<string, Group[]> = { [category.list]: [] };
-  for (const { list } of Object.values(arrangements)) lists[list] = [];
-  for (const { header, dashboardDisplay: labels } of rows) {
-    if (typeof labels !== 'string') continue;
-    const arrangement = Object.hasOwn(arrangements, header) ? arrangements[header] : category;
-    lists[arrangement.list].push(...groupsOf(labels.split(','), arrangement, header));
+export function tileRows(arranged: PreferenceRow[]): Record<string, TileRow[]> {
+  const lists: Record<string, TileRow[]> = { categories: [], quickActions: [], bottomDeck: [], payDeck: [] };
+  for (const { header, dashboardDisplay } of arranged) {
+    if (typeof dashboardDisplay !== 'string') continue;
+    const [list, size] = Object.hasOwn(arrangements, header) ? arrangements[header] : ['categories', 4];
+    const labels = dashboardDisplay.split(',');
+    const full = labels.slice(0, Math.max(1, Math.floor(labels.length / size)) * size);
+    lists[list].push(...inRows(full, size).map((row) => ({ header, ...row })));
   }
   return lists;
 }
 
-function groupsOf(labels: string[], { size, icon, text, hasHeader }: Arrangement, header: string): Group[] {
-  const count = Math.max(1, Math.floor(labels.length / size));
-  return Array.from({ length: count }, (_, group) => {
-    const tiles = tileFields(labels.slice(group * size, (group + 1) * size), size, icon, text, header);
-    return hasHeader ? { header, ...tiles } : tiles;
-  });
-}
-
-/** The pictures and texts of some tiles, as one record with numbered fields. */
-export function tileFields(
-  labels: string[],
-  size: number,
-  icon: string,
-  text: string,
-  header?: string,
-): Group {
-  const tiles: Group = {};
-  for (let tile = 0; tile < size; tile += 1) {
-    const [picture, shown = ''] = tilePicture((labels[tile] ?? '').trim(), header).split('~');
-    tiles[icon + (tile + 1)] = picture;
-    tiles[text + (tile + 1)] = shown;
-  }
-  return tiles;
-}
+export const inRows = (labels: string[], size: number): TileRow[] =>
+  Array.from({ length: Math.ceil(labels.length / size) }, (_, row) => ({
+    labels: labels.slice(row * size, (row + 1) * size),
+  }));
 
 export function preferenceRows(): PreferenceRow[] {
   return QzrNewuserPreferencesArr.userPreferenceRes ?? [];
@@ -98,30 +48,32 @@ export function preferenceRows(): PreferenceRow[] {
 export function arrangeTiles(): void {
   const rows = preferenceRows();
   if (rows.length === 0) return;
-  paintTiles(tileGroups(rows));
+  for (const [list, tiles] of Object.entries(tileRows(rows))) paintTiles(list, tiles);
   for (const grid of ['user_preferences0_main_div', 'user_preferences1_main_div']) show(grid);
 }
 
-export function paintTiles(lists: Record<string, Group[]>): void {
-  const { data, server } = fernlight;
-  data.scrresp = lists;
-  server.updateResponse();
-  data.loadData('NewUserPreference');
-  addinitClickEvent();
+export function paintTiles(list: string, rows: TileRow[]): void {
+  fillList(list, rows, () => {
+    for (const tile of document.querySelectorAll(`#fgp_${list}_ul .tile`)) drawTile(tile);
+  });
 }
 
-/** Draws the icons of painted tiles, and hides tiles without a text. */
-export function addinitClickEvent(): void {
-  for (const tile of document.querySelectorAll<HTMLElement>('.landingPCol')) {
-    const text = tile.textContent!.trim();
-    tile.classList.toggle('viewhidden', text === '');
-    drawIcon(tile, text);
-  }
+/** Hides a tile that has no service. */
+function drawTile(tile: Element): void {
+  const label = labelOf(tile);
+  const caption = captionOf(label);
+  tile.classList.toggle('viewhidden', !caption);
+  tile.querySelector('span')!.textContent = caption ?? '';
+  if (caption) drawIcon(tile, label);
+}
+
+function labelOf(tile: Element): string {
+  const place = [...tile.parentElement!.children].indexOf(tile);
+  return recordOf<TileRow | null>(tile)?.labels[place]?.trim() ?? '';
 }
 
 export function openTile(tile: Element): void {
-  const text = tile.textContent!.trim();
-  if (text) openByLabel(text);
+  openByLabel(labelOf(tile));
 }
 
 export function launchFromDeck(tile: Element): void {
@@ -142,8 +94,4 @@ export function clickPay(): void {
   openSheet('PayModal_main_div');
 }
 
-export {
-  arrangeTiles as loadUserPreferences,
-  openTile as launchUserPreferences,
-  tilePicture as getUserMenuIcon,
-};
+export { arrangeTiles as loadUserPreferences, openTile as launchUserPreferences };

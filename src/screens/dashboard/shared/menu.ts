@@ -14,6 +14,8 @@ import { payeesToPay } from '../../payees/shared/screens.ts';
 interface MenuEntry extends Launcher {
   /** Labels without an icon come from elsewhere, never from a tile. */
   icon?: IconName;
+  /** What the tile says instead of its label. */
+  caption?: string;
 }
 
 const otherBankPayees = payeesToPay.with('O');
@@ -160,6 +162,7 @@ const information: Record<string, MenuEntry> = {
   'Log out': { icon: 'logout', run: 'qzrLogout' },
   'V-KYC': { icon: 'video', run: 'VKYC_BookingValidateAPI' },
   'Digital Re-KYC': { icon: 'kyc', run: 'onClickofRekyc' },
+  DIGITAL_REKYC: { icon: 'kyc', caption: 'Digital Re-KYC', run: 'onClickofRekyc' },
   more: { icon: 'allServices', run: 'onclickofQuickActionsMore', with: ['more'] },
   'Reset Menu': { icon: 'refresh', run: 'ResetAlertPopUpShow' },
 };
@@ -173,9 +176,18 @@ export const menu: Record<string, MenuEntry> = {
   ...information,
 };
 
+const entryOf = (label: string) => (Object.hasOwn(menu, label) ? menu[label] : undefined);
+
+/** What the tile of a label says. Undefined if this version has none. */
+export function captionOf(label: string): string | undefined {
+  const entry = entryOf(label);
+  return entry?.icon && (entry.caption ?? label);
+}
+
 /** Opens the service of a label. An unknown label does nothing. */
 export function openByLabel(label: string): void {
-  if (Object.hasOwn(menu, label)) runLauncher(menu[label]);
+  const entry = entryOf(label);
+  if (entry) runLauncher(entry);
 }
 
 /** Payments that have no label of their own. */
