@@ -1,4 +1,5 @@
 import { readListAt } from './lists.ts';
+import { writtenOut } from './loops.ts';
 import { meantBy } from './nearest.ts';
 import type { Page } from './pages.ts';
 import { type Source, sourcePath } from './sources.ts';
@@ -42,7 +43,7 @@ function readFunctions(text: string) {
 export function unknownIds(pages: Page[], sources: Source[]): string[] {
   const finders = readFinders(sources);
   const names = [...finders.keys()].join('|');
-  const calls = new RegExp(`(?:document\\.|(?<![.\\w]))(${names})(?:(?:<[^(]*>)?\\(|\\))`, 'g');
+  const calls = new RegExp(`(?:document\\.|(?<![.\\w]))(${names})(?:<[^(]*>)?\\(`, 'g');
   const pageOf = new Map(pages.map((page) => [page.source.script && sourcePath(page.source.script), page]));
   const all = pages.flatMap(idsOf);
   return sources.flatMap(({ path, text }) => {
@@ -66,19 +67,11 @@ const idsOf = ({ markup, definition }: Page): string[] => [
 
 function wantedIds(text: string, finders: Map<string, number>, calls: RegExp): string[] {
   const imported = text.slice(0, text.lastIndexOf(" from '"));
-  return [...text.matchAll(calls)].flatMap(({ 0: head, 1: name, index }) => {
+  const source = `${text}\n${writtenOut(text)}`;
+  return [...source.matchAll(calls)].flatMap(({ 0: head, 1: name, index }) => {
     // Another function may have the same name.
     if (name !== 'getElementById' && !new RegExp(`\\b${name}\\b`).test(imported)) return [];
-    const before = text.slice(0, index);
-    // `['amount', 'remarks'].map(typedIn)`
-    if (head.endsWith(')')) return textsOf(/(\[[^[\]]*\])\.\w+\($/.exec(before)?.[1]);
-    const argument = readListAt(text, index + head.length - 1)[finders.get(name) ?? 0] ?? '';
-    // `for (const id of ['amount', 'remarks']) fillField(id)`
-    const loop = /^\w+$/.test(argument) && new RegExp(`for \\(const ${argument} of (\\[[^;]*)$`).exec(before);
-    return textsOf(loop ? loop[1] : `[${argument}]`);
+    const list = readListAt(source, index + head.length - 1);
+    return /^'([\w-]+)'$/.exec(list[finders.get(name) ?? 0] ?? '')?.[1] ?? [];
   });
 }
-
-/** The plain texts in the list that this source begins with. */
-const textsOf = (source = '[]'): string[] =>
-  readListAt(source, 0).flatMap((member) => /^'([\w-]+)'$/.exec(member)?.[1] ?? []);
