@@ -17,11 +17,13 @@ let asked = 0;
 
 /**
  * Once begun, work in the phone's own stores is finished, even after a logout or on another screen. So is a recording:
- * nothing else would take it off the phone.
+ * nothing else would take it off the phone. All screens share the search for the phone's position.
  */
 const finished = new Set<OperationName>([
   'audio',
   'executeSql',
+  'getLocation',
+  'startUpdatingLocation',
   'storeCredentialSecurely',
   'storeSecurely',
   'retrieveSecurely',

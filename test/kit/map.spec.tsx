@@ -103,12 +103,21 @@ test('a phone that cannot tell where it is says so', async ({ openApp }) => {
   expect(await late).toEqual({ latitude: 12.9, longitude: 77.5 });
 
   // Indoors it looks for its place without end.
-  await page.evaluate(() => {
-    const silent = () => '';
-    Object.assign(globalThis.Android, { startGpsLocationListener: silent, getPresentLatLong: silent });
+  const outdoors = await page.evaluateHandle(() => {
+    const { startGpsLocationListener: look } = globalThis.Android;
+    const begun: unknown[] = [];
+    globalThis.Android.startGpsLocationListener = (request) => String(begun.push(request));
+    return { find: () => begun.map((request) => look(request)) };
   });
   const sought = find();
   await page.clock.runFor(20_000);
   await read(page, 'Unable to Find Your Current Loaction');
   expect(await sought).toBeUndefined();
+
+  // On the way out, the next try gets as much time, and the search that is still on its way counts.
+  const next = find();
+  await page.clock.runFor(8_000);
+  await outdoors.evaluate((phone) => void phone.find());
+  await page.clock.runFor(10_000);
+  expect(await next).toEqual({ latitude: 12.9, longitude: 77.5 });
 });

@@ -59,7 +59,7 @@ export function awaitPosition(): Promise<Position | undefined> {
 
 async function lookForPhone(): Promise<Position | undefined> {
   show('phoneSearch');
-  const { latitude, longitude } = (await askPosition()) ?? {};
+  const { latitude, longitude } = (await askPosition({ background: true })) ?? {};
   hide('phoneSearch');
   search.value = undefined;
   return latitude && longitude ? { latitude, longitude } : undefined;

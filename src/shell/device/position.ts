@@ -1,42 +1,44 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import type { Position } from '../../bridge/services.ts';
+import { watchScreen } from '../../runtime/loader/watch.ts';
 import { isIOS } from '../device.ts';
-import { onLeaving } from '../leaving.ts';
 
 export type { Position };
 
-/** Android looks for the phone's position until it is told to stop, even if nobody waits for it any more. */
-function stopLooking(): void {
+type Search = Promise<Partial<Position> | undefined>;
+
+/** All who ask share one search: if each had its own, the end of the first would stop the phone for the others. */
+let search: Search | undefined;
+
+/** The last search took longer than a customer waits. */
+let wasSlow = false;
+
+async function lookForPhone(): Search {
+  const { ok, reply } = isIOS()
+    ? await askPhone('getLocation', {})
+    : await askPhone('startUpdatingLocation', { periodicity: 'none' });
+  search = undefined;
+  // Android looks for the position until it is told to stop.
   void askPhone('stopUpdatingLocation', {});
+  if (!ok) return undefined;
+  wasSlow = false;
+  return reply;
 }
 
 /**
- * Milliseconds that a customer waits for the position. Indoors, a phone may search without end, and if it has found
- * nothing, it will hardly do better at the next tap. A refusal doesn't count as such a search.
+ * The phone's position. Undefined if the phone may not tell it, and without degrees if it doesn't know it. Indoors, a
+ * phone may search without end, so customers don't wait for the whole search. If it was slow before, it will hardly do
+ * better at the next tap, and only a search in the `background` gets as much time again. `anywhere` is for a position
+ * that is kept for all screens.
  */
-const patience = { first: 20_000, next: 5_000, anywhere: 60_000 };
-let hasFailed = false;
-
-/** The search that began last. It goes on when an earlier one has its answer. */
-let latest = 0;
-
-/**
- * The phone's position. Undefined if the phone may not tell it, and without degrees if it doesn't know it. `anywhere`
- * is for a position that is kept for all screens: the search then goes on after the customer leaves the screen that
- * began it.
- */
-export async function askPosition({ anywhere = false } = {}): Promise<Partial<Position> | undefined> {
-  latest += 1;
-  const own = latest;
-  if (!anywhere) onLeaving(stopLooking);
-  const longest = hasFailed ? patience.next : patience.first;
-  // Nobody waits for that, but the end of another search may have stopped the phone.
-  const options = anywhere ? { anywhere, patience: patience.anywhere } : { patience: longest };
-  const begun = Date.now();
-  const { ok, reply } = isIOS()
-    ? await askPhone('getLocation', {}, options)
-    : await askPhone('startUpdatingLocation', { periodicity: 'none' }, options);
-  hasFailed = !ok && Date.now() - begun >= longest;
-  if (own === latest) stopLooking();
-  return ok ? reply : undefined;
+export async function askPosition({ anywhere = false, background = false } = {}): Search {
+  search ??= lookForPhone();
+  if (anywhere) return search;
+  const hasLeft = watchScreen();
+  const patience = wasSlow && !background ? 5_000 : 20_000;
+  const late = new Promise<'late'>((goOn) => setTimeout(goOn, patience, 'late'));
+  const found = await Promise.race([search, late]);
+  if (found === 'late') wasSlow = true;
+  if (hasLeft()) return new Promise(() => {});
+  return found === 'late' ? undefined : found;
 }
