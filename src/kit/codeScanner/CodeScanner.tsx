@@ -1,5 +1,6 @@
 import type { ComponentChildren } from 'preact';
 import { Button } from '../button/Button.tsx';
+import { EmptyState } from '../emptyState/EmptyState.tsx';
 
 interface Props {
   /** Operation that reads a code from a picture of the gallery. */
@@ -12,8 +13,18 @@ interface Props {
 export function CodeScanner({ pick, children }: Props) {
   return (
     <div class="code-scanner">
-      <p>{children}</p>
-      <div class="code-scanner-view" aria-hidden="true" />
+      <div id="codeCamera" class="code-scanner">
+        <p>{children}</p>
+        <div class="code-scanner-view" aria-hidden="true" />
+      </div>
+      <div role="status">
+        <EmptyState id="noCamera" hidden icon="camera" title="We couldn't scan a code">
+          <p id="noCameraReason" />
+          <Button look="quiet" run="scanAgain">
+            Try again
+          </Button>
+        </EmptyState>
+      </div>
       <Button look="secondary" icon="gallery" run={pick}>
         Choose a picture
       </Button>

@@ -1,18 +1,23 @@
 import { askPhone, isForbidden } from '../../bridge/askPhone.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { setText } from '../../runtime/page/text.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { browsePictures } from '../../shell/documents/pictures.ts';
-import { onLeaving } from '../../shell/leaving.ts';
+import { ofPage, onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import { finishPage } from '../../shell/way.ts';
 
 interface Scan {
   /** Gets the text of a code, never an empty one. The camera is free by then. */
   read(text: string): void;
-  /** The camera can't be used, and the customer has read why. */
-  failed(): void;
+  /**
+   * Leads the customer elsewhere if the camera can't be used, after they have read why. Unless given, they can still
+   * choose a picture.
+   */
+  failed?(): void;
   /** Learns whether the camera or a picture worked, before the customer does. */
   report?(outcome: 'success' | 'failure'): void;
 }
@@ -34,11 +39,22 @@ interface Sight {
 const unreadable = 'Please check your QR Code.';
 
 let running: Scan | undefined;
+/** Starts the camera of the open page again. */
+const again = ofPage<() => void>();
+
+/** Shows the frame for the camera, or why there is none. */
+function showCamera(obstacle = ''): void {
+  showIf(!obstacle, 'codeCamera');
+  showIf(Boolean(obstacle), 'noCamera');
+  setText('noCameraReason', obstacle);
+}
 
 /** Reads codes with the camera or from a picture. The screen decides what their text means. */
 export function defineCodeScanner(scan: Scan): CodeScanner {
   function start(): void {
     running = scan;
+    again.value = start;
+    showCamera();
     finishPage(false);
     onLeaving(() => running && stop());
     fernlight.plugin.startBarcodeScan({
@@ -82,7 +98,7 @@ function barcodeSuccess({ decodedData, errorMessage }: Sight = {}): void {
   const scan = running;
   if (!scan) return;
   if (errorMessage === 'Barcode access permission denied') {
-    void end(scan, 'Kindly enable CAMERA permissions in settings and try again.');
+    void end(scan, 'Kindly enable CAMERA permissions in settings and try again.', true);
     return;
   }
   scan.report?.('success');
@@ -101,13 +117,22 @@ function barcodeFailure(refusal: Sight = {}): void {
   const scan = running;
   if (!scan) return;
   scan.report?.('failure');
-  void end(scan, isForbidden(refusal) ? 'Please Enable Camera Permisson and check.' : unreadable);
+  const isRefused = isForbidden(refusal);
+  void end(scan, isRefused ? 'Please Enable Camera Permisson and check.' : unreadable, isRefused);
 }
 
-async function end(scan: Scan, reason: string): Promise<void> {
+async function end({ failed }: Scan, reason: string, isRefused: boolean): Promise<void> {
   stop();
-  await tell('PLQ-ERROR-001', reason);
-  scan.failed();
+  if (failed) {
+    await tell('PLQ-ERROR-001', reason);
+    failed();
+  } else {
+    showCamera(
+      isRefused
+        ? "Please allow Mavro to use the camera in your phone's settings, or choose a picture of the code."
+        : "The camera isn't available. You can choose a picture of the code instead.",
+    );
+  }
 }
 
-publish(fernlight.app, { barcodeSuccess, barcodeFailure });
+publish(fernlight.app, { barcodeSuccess, barcodeFailure, scanAgain: (): void => again.value?.() });

@@ -8,7 +8,7 @@ import { openScreen } from '../../shell/screens.ts';
 import { askedBy, readMerchant } from './shared/merchant.ts';
 import { leaveShop, shopScreens } from './shared/shop.ts';
 
-const scanner = defineCodeScanner({ read, failed: leaveShop });
+const scanner = defineCodeScanner({ read });
 
 export function BQR_Scanner_Shown(): void {
   if (!isLoggedIn()) hide('latest');

@@ -7,7 +7,7 @@ import { returnTo } from '../../shell/screens.ts';
 import { openScannedPayment } from './shared/lookups.ts';
 import { codeScanner } from './shared/screens.ts';
 
-const scanner = defineCodeScanner({ read, failed: leave });
+const scanner = defineCodeScanner({ read });
 
 export function UPI_QRScanner_Shown(): void {
   showIf(isLoggedIn(), 'typeAddress');
