@@ -53,7 +53,7 @@ test('every number of the address book that can be paid has its name', () => {
   const doctor = [{ firstName: 'Dr. Rao-Menon', phoneHome: '9845054321' }];
   for (const typed of ['Dr Rao', 'raom', 'RaoMenon ']) expect(findContacts(typed, doctor)).toEqual(doctor);
   const ravi = [{ firstName: 'रवि कुमार', phoneHome: '9845054321' }];
-  expect(['रवि', 'ரவி'].map((typed) => findContacts(typed, ravi))).toEqual([ravi, []]);
+  expect(['रवि', 'ரவி', 'राज 5'].map((typed) => findContacts(typed, ravi))).toEqual([ravi, [], []]);
   expect(plainName('+91 A. K. Rao-Menon ')).toBe('A K RaoMenon');
 });
 

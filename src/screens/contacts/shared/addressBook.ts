@@ -45,8 +45,9 @@ export const plainName = (name: string): string =>
 /** The contacts whose name or number contains the text, however the number is written. */
 export function findContacts(text: string, contacts: Contact[]): Contact[] {
   const wanted = text.toLowerCase();
-  const name = plainName(wanted);
-  const number = /[a-z]/.test(wanted) ? '' : mobileNumber(text);
+  // Names in other scripts have no plain form: only the digits beside them would be left.
+  const name = /[a-z]/.test(wanted) ? plainName(wanted) : '';
+  const number = /\p{L}/u.test(wanted) ? '' : mobileNumber(text);
   return contacts.filter(
     ({ firstName, phoneHome }) =>
       [firstName, phoneHome].some((part) => part.toLowerCase().includes(wanted)) ||
