@@ -99,5 +99,13 @@ test('a receipt is shared as text or kept as a picture', async ({ openApp, page 
   await read(page, 'Receipt Downloaded in Gallery.');
   await refuse('saveBase64ToPdf');
   await receive('D');
-  await expect(page.locator('#popup_content')).toHaveText('The file could not be saved. Please try again.');
+  await expect(page.locator('#popup_content')).toContainText('check that your phone has space left');
+  await page.locator('#popup_ok').click();
+
+  // Whatever leads away from the page waits until the file is saved.
+  await page.evaluate(() => {
+    globalThis.Android.saveBase64ToPdf = () => '';
+  });
+  await receive('D');
+  await expect(page.locator('body')).toHaveClass(/at-work/);
 });

@@ -17,6 +17,10 @@ interface Place {
 const nameOf = (file: BankFile): string =>
   (file.filename ?? '').replace(/^[./\\]+/, '').replace(/[/\\]/g, '-') || 'Mavro';
 
+/** What the customer can do if the phone doesn't save a file. Each phone has its own words for the reason. */
+export const checkStorage =
+  'Please try again, and check that your phone has space left and lets Mavro save files.';
+
 /** Saves a file of the bank on the phone. Returns its path there, or undefined. */
 export async function saveFile(
   file: BankFile | undefined,
@@ -25,15 +29,17 @@ export async function saveFile(
 ): Promise<string | undefined> {
   const base64 = file?.base64FileStr;
   if (!file || !base64) return undefined;
-  const { ok, reply } = await askPhone('saveBase64ToPdf', {
-    base64,
-    extension,
-    fileName: nameOf(file),
-    filePath: folder,
-    // A folder of the app's own, beside those that every phone has.
-    ...(folder === 'QZRVRAL' && { isCustom: 'Y' }),
-    ...(inDownloads && { saveInDownloads: true }),
-  });
+  const { ok, reply } = await busyWhile(
+    askPhone('saveBase64ToPdf', {
+      base64,
+      extension,
+      fileName: nameOf(file),
+      filePath: folder,
+      // A folder of the app's own, beside those that every phone has.
+      ...(folder === 'QZRVRAL' && { isCustom: 'Y' }),
+      ...(inDownloads && { saveInDownloads: true }),
+    }),
+  );
   return ok ? reply.filePath : undefined;
 }
 
@@ -46,9 +52,9 @@ export async function saveAndOpen(
   extension: string,
   place: Place = {},
 ): Promise<boolean> {
-  const filePath = await busyWhile(saveFile(file, extension, place));
+  const filePath = await saveFile(file, extension, place);
   if (!file || !filePath) {
-    await tell('PLQ-ERROR', 'The file could not be saved. Please try again.');
+    await tell('PLQ-ERROR', `The file could not be saved. ${checkStorage}`);
     return false;
   }
   const fileName = `${nameOf(file)}.${extension}`;

@@ -5,7 +5,7 @@ import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../../runtime/formats/dates.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { isIOS } from '../../../shell/device.ts';
-import { saveFile } from '../../../shell/documents/bankFiles.ts';
+import { checkStorage, saveFile } from '../../../shell/documents/bankFiles.ts';
 import { tell } from '../../../shell/question.ts';
 
 interface Wanted {
@@ -43,5 +43,5 @@ export async function saveCode(picture: string): Promise<void> {
     const path = filePath!.replaceAll('/', '/\u200b');
     const place = isIOS() ? "It's among your photos." : `QR Image Path : <b>${path}</b>`;
     await tell('PLQ-INFORMATION', `QR code downloaded successfully!<br/> ${place}`);
-  } else await tell('PLQ-ERROR-001', 'The QR code could not be saved. Please try again.');
+  } else await tell('PLQ-ERROR-001', `The QR code could not be saved. ${checkStorage}`);
 }
