@@ -48,7 +48,7 @@ export interface SmsReport {
   isAndroid10Above?: boolean;
   status_code?: string;
   iOS_VERSION?: string;
-  UPI_STATUS?: string;
+  UPI_STATUS?: string | number | null;
 }
 
 /** In decimal degrees. */

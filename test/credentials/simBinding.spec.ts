@@ -21,6 +21,8 @@ test('what a report about the SMS means', () => {
   fernlight.data.devicetype = 'IOS';
   expect(after(judgeReport({ iOS_VERSION: '16.4', UPI_STATUS: '0' }, existing))).toEqual(['sent', 20_000]);
   expect(after(judgeReport({ iOS_VERSION: '17.0', UPI_STATUS: '1' }, existing))).toEqual(['sent', 20_000]);
+  expect(after(judgeReport({ iOS_VERSION: '17.0', UPI_STATUS: 1 }, existing))).toEqual(['sent', 20_000]);
+  expect(after(judgeReport({ iOS_VERSION: '17.0', UPI_STATUS: null }, existing))).toBeUndefined();
   expect(after(judgeReport({ iOS_VERSION: '17.0', UPI_STATUS: '0' }, existing))).toEqual(['unconfirmed', 0]);
   expect(after(judgeReport({ iOS_VERSION: '17.0', UPI_STATUS: '0' }, newcomer))).toEqual(['sent', 20_000]);
   expect(after(judgeReport({}, newcomer))).toEqual(['sent', 20_000]);

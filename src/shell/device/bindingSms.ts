@@ -1,5 +1,6 @@
 import type { SmsReport } from '../../bridge/services.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { asText } from '../../runtime/values.ts';
 import { isIOS } from '../device.ts';
 import { belongsTo } from '../session/owners.ts';
 
@@ -53,8 +54,9 @@ export function judgeReport(report: SmsReport, rules: SmsRules): Verdict | undef
   }
   // Since version 17 iPhones know whether the customer has sent the SMS.
   const knows = rules.judgesIos && Number.parseFloat(report.iOS_VERSION ?? '') >= 17;
-  if (!knows || report.UPI_STATUS === '1') return sentAfter(arrival.ios);
-  return report.UPI_STATUS === undefined ? undefined : { outcome: 'unconfirmed', after: 0, isCertain: true };
+  const status = asText(report.UPI_STATUS);
+  if (!knows || status === '1') return sentAfter(arrival.ios);
+  return status === '' ? undefined : { outcome: 'unconfirmed', after: 0, isCertain: true };
 }
 
 export function judgeFailure(
