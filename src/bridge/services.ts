@@ -81,7 +81,6 @@ export interface Services {
     },
     { filePath: string }
   >;
-  saveBase64ToFile: Service<{ base64: string; fileName: string; filePath: string }, { filePath: string }>;
   openFile: Service<{ directory: string; fileName: string; filePath?: string }, Nothing>;
   filebrowser: Service<
     { fileCategory: string; filter: string; location: string; openFile: string; fileName?: string },

@@ -49,9 +49,6 @@ export const fileMembers = {
   saveBase64ToPdf: answers<'saveBase64ToPdf'>(({ base64, extension, fileName, filePath }) => ({
     filePath: saveFile(pathOf(filePath, `${fileName}.${extension}`), base64),
   })),
-  saveBase64ToFile: answers<'saveBase64ToFile'>(({ base64, fileName, filePath }) => ({
-    filePath: saveFile(pathOf(filePath, fileName), base64),
-  })),
   fileOpen: answers<'openFile'>(({ directory, fileName, filePath }) => {
     download(deviceType === 'IOS' && filePath ? filePath : pathOf(directory, fileName));
     showNotification('Opened', fileName);
