@@ -3,6 +3,7 @@ import { fernlight, publish } from '../runtime/namespace.ts';
 import { isFromEndedSession, sessionMark } from '../runtime/server/mark.ts';
 import type { OperationName } from './operations.ts';
 import { handToPhone, type PhoneReply, type PhoneRequest } from './phone.ts';
+import { whenTooLate } from './server.ts';
 import type { Refusal } from './services.ts';
 
 type PhoneAnswer<Reply> = { ok: true; reply: Reply } | { ok: false; reply: Refusal };
@@ -11,8 +12,15 @@ type PhoneAnswer<Reply> = { ok: true; reply: Reply } | { ok: false; reply: Refus
 export const isForbidden = ({ errorMessage, errorCode }: Refusal): boolean =>
   errorMessage === 'Permissions Denied.' || errorCode === 'VYX-CNT-230';
 
-/** Functions that wait for an answer, by the name under which the phone calls them. */
-const answers: Record<string, (reply: unknown) => void> = {};
+type TakeReply = (reply: unknown) => void;
+/**
+ * Functions that wait for an answer, by the name under which the phone calls them. A phone may answer twice, or after
+ * its time.
+ */
+const answers = new Proxy<Record<string, TakeReply>>(
+  {},
+  { get: (known, name: string) => known[name] ?? (() => {}) },
+);
 let asked = 0;
 
 /**
@@ -32,7 +40,8 @@ const finished = new Set<OperationName>([
 
 /**
  * How long each service may take, in milliseconds. Without a limit are those that wait for what the "customer" does, such
- * as a permission or a page of the phone, and those that "finish": given up, they might still be carried out.
+ * as a permission or a page of the phone, and those that "finish": given up, they might still be carried out. What goes
+ * to the "bank" may take as long as any request.
  */
 const usualPatience = {
   audio: 60_000,
@@ -65,8 +74,7 @@ const usualPatience = {
   openWhatsAppWindow: 'customer',
   retrieveSecurely: 'finishes',
   saveBase64ToPdf: 'customer',
-  // A picture on a slow line.
-  sendFileToServer: 90_000,
+  sendFileToServer: 'bank',
   startUpdatingLocation: 60_000,
   stopAppSwitchListener: 5_000,
   stopBarcodeScan: 5_000,
@@ -74,7 +82,7 @@ const usualPatience = {
   storeCredentialSecurely: 'finishes',
   storeSecurely: 'finishes',
   upiPayment: 'customer',
-} satisfies Partial<Record<OperationName, number | 'customer' | 'finishes'>>;
+} satisfies Partial<Record<OperationName, number | 'customer' | 'finishes' | 'bank'>>;
 
 /**
  * Asks a service of the phone and waits for its one answer. Services that report again and again, such as listeners,
@@ -107,6 +115,7 @@ export function askPhone<Name extends keyof typeof usualPatience>(
     const refuse = () => settle({ ok: false, reply: {} });
     if (!handToPhone(operation, { ...request, ...callbacks })) refuse();
     else if (typeof limit === 'number') setTimeout(refuse, limit);
+    else if (limit === 'bank') whenTooLate(refuse);
   });
 }
 

@@ -17,6 +17,11 @@ const patience = 180_000;
 /** After a pause of the app, that time is over at once, and the answer may be waiting behind the timer. */
 const afterPause = 10_000;
 
+/** Runs `giveUp` once the bank can't answer any more. */
+export function whenTooLate(giveUp: () => void): void {
+  setTimeout(() => setTimeout(giveUp, afterPause), patience);
+}
+
 /** Hands a request to the container, with a record that comes back beside the answer. */
 function carryRequest(request: BankRequest): void {
   const { name, reply, header, body, page, callId, keepRequestKey } = request;
@@ -36,7 +41,7 @@ function carryRequest(request: BankRequest): void {
   const giveUp = () => nativeServerCallback({ pcallback });
   const texts = [JSON.stringify(envelope), JSON.stringify(record)];
   callContainer(ownMembers[name] ?? 'nativeCallServer', texts, giveUp);
-  setTimeout(() => setTimeout(giveUp, afterPause), patience);
+  whenTooLate(giveUp);
 }
 
 interface ContainerAnswer {

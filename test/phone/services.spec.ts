@@ -29,6 +29,23 @@ test('a question gets its answer or its refusal, and leaves nothing behind', asy
     reply: { errorMessage: 'File not found' },
   });
   await expect.poll(() => page.evaluate(() => Object.keys(fernlight.plugin.answers))).toEqual([]);
+  // Nobody waits for a second answer. It is no fault of the app.
+  await page.evaluate(() => fernlight.plugin.answers.done1({}));
+});
+
+test('a picture has as much time on a slow line as any request', async ({ openApp }) => {
+  const page = await openApp();
+  await page.clock.install();
+  await page.evaluate(() => {
+    Android.uploadToServer = (request) => {
+      const name = JSON.parse(String(request)).successCallback.split('.').at(-1);
+      setTimeout(() => fernlight.plugin.answers[name]({}), 175_000);
+      return '';
+    };
+  });
+  const sent = ask(page, 'sendFileToServer', { filePath: 'photo.jpg' });
+  await page.clock.runFor(175_000);
+  expect(await sent).toMatchObject({ ok: true });
 });
 
 test('the phone gives a picture from the camera and the gallery', async ({ openApp }) => {
