@@ -1,5 +1,6 @@
 import { watchScreen } from '../runtime/loader/watch.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
+import { ignoreDoubleTap } from '../runtime/page/arriving.ts';
 import { isFromEndedSession, sessionMark } from '../runtime/server/mark.ts';
 import type { OperationName } from './operations.ts';
 import { handToPhone, type PhoneReply, type PhoneRequest } from './phone.ts';
@@ -116,6 +117,7 @@ export function askPhone<Name extends keyof typeof usualPatience>(
     if (!handToPhone(operation, { ...request, ...callbacks })) refuse();
     else if (typeof limit === 'number') setTimeout(refuse, limit);
     else if (limit === 'bank') whenTooLate(refuse);
+    else if (limit === 'customer') ignoreDoubleTap();
   });
 }
 

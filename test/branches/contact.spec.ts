@@ -9,8 +9,9 @@ test('services without a login are behind "More", and all of them return there',
   const page = await openApp({ users: demoUser });
   await row(page, 'More').tap();
   await row(page, 'Contact Us').tap();
-  await row(page, 'Call us').tap();
-  await row(page, 'Write to us').tap();
+  // A double tap opens the phone's page once.
+  await row(page, 'Call us').dblclick();
+  await row(page, 'Write to us').dblclick();
   await expect
     .poll(() => onPhone(page, (phone) => phone.opened))
     .toEqual(['18004250426', 'support@mavro.example: QZR Customer Care Support']);

@@ -3,12 +3,17 @@ import { fernlight } from '../namespace.ts';
 /** Milliseconds in which the second tap of a double tap arrives. It was meant for what was there before. */
 export const doubleTap = 400;
 
-/** What has just appeared (a view, a sheet, a message) takes no taps at first. */
-export function ignoreDoubleTap(shown: Element | null): void {
+/**
+ * What has just appeared (a view, a sheet, a message) takes no taps at first. Nor does the open page, if the phone is
+ * about to show something else.
+ */
+export function ignoreDoubleTap(
+  shown: Element | null = document.getElementById(fernlight.data.scrdiv),
+): void {
   shown?.classList.add('arriving');
   setTimeout(() => shown?.classList.remove('arriving'), doubleTap);
   if (shown instanceof HTMLDialogElement) shown.addEventListener('close', uncover, { once: true });
 }
 
 /** The end of a message or a sheet brings back the page beneath it. */
-const uncover = (): void => ignoreDoubleTap(document.getElementById(fernlight.data.scrdiv));
+const uncover = (): void => ignoreDoubleTap();
