@@ -2,7 +2,7 @@ import type { AccountRecord } from './accounts.ts';
 import { codes, meant } from './answers.ts';
 import type { CredentialFailure } from './authorisation.ts';
 import type { UserId } from './ids.ts';
-import { type PaymentAnswer as PaidAnswer, wrongPin } from './paid.ts';
+import { type PaymentAnswer as PaidAnswer, readPaid, wrongPin } from './paid.ts';
 import type { Notice, OrderService, Said, Service } from './service.ts';
 
 /*
@@ -78,10 +78,8 @@ export const payingBeforeLogin = <Request extends object, More>(
       const isRefused = loginResponse?.status === 'false';
       return isRefused ? { verdict: 'failure', reason: wrongPin } : {};
     }
-    const { statuscode, bankRefno, rechargeUrnNo, exectime: time, error: reason } = answer;
-    // Without a verdict nobody knows whether the money has left.
-    if (!statuscode && !reason) return {};
-    const verdict = meant(statuscode, codes, 'failure') ?? 'failure';
-    return { verdict, reference: rechargeUrnNo || bankRefno, time, reason };
+    const { statuscode, bankRefno, rechargeUrnNo, exectime, error } = answer;
+    const status = meant(statuscode, codes, 'failure');
+    return readPaid({ status, exectime, error }, rechargeUrnNo || bankRefno);
   },
 });

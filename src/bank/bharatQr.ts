@@ -28,7 +28,7 @@ export interface ShopPaid extends PaymentAnswer {
   transUrnNo?: string;
 }
 
-const readShopPaid = (answer: ShopPaid): Said => ({ ...readPaid(answer), reference: answer.transUrnNo });
+const readShopPaid = (answer: ShopPaid): Said => readPaid(answer, answer.transUrnNo);
 
 export const payShop: OrderService<ShopPaymentRequest & { TXN_Amt: string }, ShopPaid> = {
   name: 'ThreeFactorAuth_BQRPayment',

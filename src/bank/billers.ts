@@ -162,10 +162,10 @@ export const paidToBiller =
 /** After a success the money has always left the account, but the biller may not have it yet. */
 function readPaid(answer: Paid): Said {
   // A biller that hasn't confirmed yet is one thing, a bank that hasn't paid yet another.
-  const said = readClearlyPaid(answer);
+  const { billDeskUrnNo: reference, response } = answer;
+  const said = readClearlyPaid(answer, reference);
   if (said.verdict !== 'success') return said;
   const { time } = said;
-  const { billDeskUrnNo: reference, response } = answer;
   if (hasRefused(response)) return { ...notTaken, reference, time };
   if (meant(response?.biller_status, statuses) === 'success') return { verdict: 'success', reference, time };
   return { verdict: 'pending', isPaid: true, reason: paidToBiller, reference, time };
@@ -197,7 +197,7 @@ export const payBillBeforeLogin: typeof payingUnlocked = {
     const said = payingUnlocked.says?.(reply);
     // A biller can't refuse what the bank hasn't paid.
     const isNotTaken =
-      said?.verdict !== 'failure' && hasRefused(reply.threeFactorAuthRes?.transferresponse?.response);
+      said?.verdict === 'success' && hasRefused(reply.threeFactorAuthRes?.transferresponse?.response);
     return { ...said, ...(isNotTaken && notTaken) };
   },
 };

@@ -1,7 +1,7 @@
 import { codes, listed, meant } from './answers.ts';
 import { aggregatorUnavailable } from './billDesk.ts';
 import type { CustomerId, UserId } from './ids.ts';
-import { notTaken, type PaymentAnswer, readNumbered, refusedByBoard } from './paid.ts';
+import { type PaymentAnswer, readPaid } from './paid.ts';
 import type { Activation } from './payees.ts';
 import type { ChangeService, FailureRules, Notice, OrderService, Service } from './service.ts';
 
@@ -44,9 +44,7 @@ export const payBoardBill: OrderService<
   alias: 'TNEB_BILL_PAYMENT',
   names: ['launchAuthDivTNEB', 'validateAuthTNEBCB'],
   says(answer) {
-    const said = readNumbered(answer, answer.tnebUrnNo);
-    // This text only repeats that the board has refused.
-    if (said.reason === refusedByBoard) said.reason = said.verdict === 'debited' ? notTaken.reason : '';
+    const said = readPaid(answer, answer.tnebUrnNo);
     return { ...said, reason: answer.errorMsg || said.reason };
   },
 };

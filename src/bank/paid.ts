@@ -12,43 +12,42 @@ export interface PaymentAnswer extends Reason {
 export const rejected = 'transfer failed';
 /** What the customer reads instead, as that text says nothing. */
 export const notPaid = 'The bank has not made this payment. No money has left your account.';
-/** The same for the electricity board. */
+const refusedByBank = [rejected, 'pin failed'];
+
+/** What the electricity board answers if it refuses a payment. */
 export const refusedByBoard = 'tneb payment failed';
-const lastWords = [rejected, refusedByBoard, 'pin failed'];
+/** Texts that only repeat that the recipient has refused. */
+const refusedByRecipient = [refusedByBoard, 'recharge failed'];
 
-/**
- * An error alone is a refusal: the customer must not wait for money that has never left. An error beside an unknown
- * text isn't one: the money may have left, and would leave twice.
- */
-export function readPaid(answer: PaymentAnswer): Said {
-  const { status, exectime: time, error } = answer;
-  const reason = error || reasonOf(answer).reason;
-  const word = meant(status, statuses);
-  const isRefused = lastWords.includes(reason ?? '') ? word !== 'success' : !status && reason;
-  return { verdict: isRefused ? 'failure' : word, time, reason };
-}
-
-/** The same for a result that can only show whether the bank has paid or refused. */
-export function readClearlyPaid(answer: PaymentAnswer): Said {
-  const said = readPaid(answer);
-  const isClear = said.verdict === 'success' || said.verdict === 'failure';
-  return isClear ? said : { isUnclear: true, reason: said.reason };
-}
-
-/** The bank has paid, but the biller has not accepted the payment. */
+/** The bank has paid, but the recipient has not accepted the payment. */
 export const notTaken: Said = {
   verdict: 'debited',
-  reason: 'The biller has not accepted this payment.',
+  reason: 'The recipient has not accepted this payment.',
 };
 
 /**
- * For a payment that the bank makes before it asks somebody else to accept it. If it has a number at the bank, the
- * money has left the account, unless the bank itself has refused it.
+ * An error alone is a refusal: the customer must not wait for money that has never left. An error beside an unknown
+ * text isn't one: the money may have left, and would leave twice. A refused payment that has a number at the bank has
+ * left the account, unless the bank itself has refused it.
  */
-export function readNumbered(answer: PaymentAnswer, reference?: string): Said {
-  const said = { ...readPaid(answer), reference };
-  if (said.verdict !== 'failure' || !reference || said.reason === rejected) return said;
-  return { ...said, ...notTaken, reason: said.reason || notTaken.reason };
+export function readPaid(answer: PaymentAnswer, reference: string | undefined): Said {
+  const { status, exectime: time, error } = answer;
+  const text = error || reasonOf(answer).reason || '';
+  const isByBank = refusedByBank.includes(text);
+  const isByRecipient = refusedByRecipient.includes(text);
+  const reason = isByRecipient ? '' : text;
+  const word = meant(status, statuses);
+  const isRefused = isByBank || isByRecipient ? word !== 'success' : !status && text;
+  const said: Said = { verdict: isRefused ? 'failure' : word, reference, time, reason };
+  const hasLeft = said.verdict === 'failure' && reference && !isByBank;
+  return hasLeft ? { ...said, ...notTaken, reason: reason || notTaken.reason } : said;
+}
+
+/** The same for a result that can only show whether the bank has paid or refused. */
+export function readClearlyPaid(answer: PaymentAnswer, reference: string | undefined): Said {
+  const said = readPaid(answer, reference);
+  const isClear = said.verdict && said.verdict !== 'pending';
+  return isClear ? said : { isUnclear: true, reason: said.reason };
 }
 
 /** What the customer reads if a service only says "pin failed". */

@@ -1,5 +1,5 @@
 import { meant, statuses } from './answers.ts';
-import { type PaymentAnswer, readClearlyPaid, readNumbered } from './paid.ts';
+import { type PaymentAnswer, readClearlyPaid, readPaid } from './paid.ts';
 import type { OrderService, Service } from './service.ts';
 
 /** The page on which the credit card system lets the customer in. */
@@ -42,7 +42,7 @@ export const payCardBill: OrderService<
   name: 'CreditCardPymThreefactorAuth',
   changes: [],
   alias: 'CREDIT_CARD_PAYMENT',
-  says: (answer) => readNumbered(answer, answer.transUTRNO),
+  says: (answer) => readPaid(answer, answer.transUTRNO),
 };
 
 /** Vouches for the customer, so that the shopping portal needs no login. */
@@ -69,5 +69,5 @@ export const payPortalOrder = (
   changes: [],
   alias: `TAPZO_PAYMENTS_${category.toUpperCase()}`,
   // The portal knows only paid and not paid.
-  says: readClearlyPaid,
+  says: (answer) => readClearlyPaid(answer, undefined),
 });

@@ -89,7 +89,7 @@ const recharging = (alias: string): OrderService<RechargeRequest & { TXN_Amt: st
   changes: [],
   alias,
   names: ['launchMobileRechargeAuthDiv', 'validateAuthCB'],
-  says: (answer) => ({ ...readPaid(answer), reference: answer.rechargeUrnNo }),
+  says: (answer) => readPaid(answer, answer.rechargeUrnNo),
 });
 export const recharge = {
   mobile: recharging('BILL_PAY_RECHARGE_MOB'),
@@ -118,7 +118,7 @@ export const rechargeWithTpin: ChangeService<
 > = {
   name: 'RechargeAuth_Req',
   changes: [],
-  says: ({ twoFactorAuthRes: answer }) => ({ ...readPaid(answer), reference: answer.rechargeUrnNo }),
+  says: ({ twoFactorAuthRes: answer }) => readPaid(answer, answer.rechargeUrnNo),
 };
 
 export interface PastRecharge {

@@ -318,7 +318,7 @@ function readTagOrder({ FastTagRes, errorMsg, ...answer }: TagOrderAnswer): Said
   }
   const error = FastTagRes?.ErrorMessage || answer.error || errorMsg;
   if (FastTagRes?.Status === '1') return { verdict: 'failure', reason: error };
-  const { verdict, reason } = readPaid({ ...answer, error });
+  const { verdict, reason } = readPaid({ ...answer, error }, undefined);
   // The bank can refuse for the issuer, but not confirm.
   return { verdict: verdict === 'failure' ? verdict : undefined, reason };
 }

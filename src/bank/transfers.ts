@@ -1,7 +1,7 @@
 import { codes, given, meant, type Reason, statuses } from './answers.ts';
 import type { BankFile } from './documents.ts';
 import type { CustomerId, UserId } from './ids.ts';
-import { type PaymentAnswer, readPaid, rejected } from './paid.ts';
+import { notTaken, type PaymentAnswer, readPaid, rejected } from './paid.ts';
 import type { ChangeService, ConfirmedService, OrderService, Said, Service } from './service.ts';
 
 /** A payment network. NEFT and RTGS aren't always open. */
@@ -54,20 +54,14 @@ interface Sent extends PaymentAnswer {
   impsStatus?: string;
 }
 
-const readSent = (answer: Sent): Said => ({ ...readPaid(answer), reference: answer.transUrnNo });
-
-/** The bank has sent the money, and the transfer's number lets the customer ask for it back. */
-const notTaken: Said = {
-  verdict: 'debited',
-  reason: "The payee's bank has not accepted this payment.",
-};
+const readSent = (answer: Sent): Said => readPaid(answer, answer.transUrnNo);
 
 /** The money has arrived only if the network says so. Until then it is under way, whatever the bank itself says. */
 function readSentByImps(answer: Sent): Said {
   const said = readSent(answer);
   const network = meant(answer.impsStatus, statuses);
-  if (!said.verdict || (said.verdict === 'failure' && said.reason === rejected)) return said;
-  if (said.verdict === 'failure') return { ...said, verdict: network === 'pending' ? 'pending' : 'failure' };
+  const isRefused = said.verdict === 'failure' || said.verdict === 'debited';
+  if (!said.verdict || (isRefused && (network !== 'pending' || said.reason === rejected))) return said;
   if (network === 'failure') return { ...said, ...notTaken };
   return { ...said, verdict: network ?? 'pending' };
 }

@@ -120,7 +120,7 @@ export const topUpCard: OrderService<
   alias: undefined,
   names: ['PZWallet.Recharge.launchAuthDiv', 'PZWallet.Recharge.validateAuthCB'],
   isOlder: true,
-  says: (answer) => ({ ...readPaid(answer), reference: answer.transUrnNo }),
+  says: (answer) => readPaid(answer, answer.transUrnNo),
 };
 
 export const transactionKinds = { payments: 'Sale', topUps: 'Recharge' } as const;

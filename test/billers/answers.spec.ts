@@ -10,7 +10,7 @@ import {
 import { listComplaints, raiseComplaint } from '../../src/bank/complaints.ts';
 import { payBoardBill, saveBoardBiller } from '../../src/bank/electricityBoard.ts';
 import { payCardBill, payPortalOrder } from '../../src/bank/partners.ts';
-import { recharge } from '../../src/bank/recharges.ts';
+import { recharge, rechargeWithTpin } from '../../src/bank/recharges.ts';
 import { addBiller, deleteOwnBiller, forgetBiller, listRegistrations } from '../../src/bank/registrations.ts';
 import type { Service } from '../../src/bank/service.ts';
 import { expect, test } from '../desk.ts';
@@ -68,6 +68,22 @@ test('answers about bills and payments are read as each service means them', () 
       [payBoardBill, { status: 'failure', error: 'transfer failed', tnebUrnNo: 'HBT1' }, 'failure'],
       // It has a number at the bank, whatever the reason for the refusal.
       [payBoardBill, { status: 'failure', error: 'Timed out', tnebUrnNo: 'HBT1' }, 'debited', 'Timed out'],
+      [
+        recharge.mobile,
+        { status: 'failure', error: 'Timed out', rechargeUrnNo: 'R1' },
+        'debited',
+        'Timed out',
+      ],
+      [recharge.television, { status: 'failure', error: 'pin failed', rechargeUrnNo: 'R1' }, 'failure'],
+      [rechargeWithTpin, { twoFactorAuthRes: { error: 'recharge failed' } }, 'failure', /^$/],
+      [
+        rechargeWithTpin,
+        { twoFactorAuthRes: { error: 'recharge failed', rechargeUrnNo: 'R1' } },
+        'debited',
+        /has not accepted/,
+      ],
+      [payBill, { status: 'failure', error: 'Timed out', billDeskUrnNo: 'B1' }, 'debited', 'Timed out'],
+      [payBillBeforeLogin, unlocked({ statuscode: '1', error: 'Timed out', bankRefno: 'B1' }), 'debited'],
       [saveBoardBiller, { status: 'failure', errormessage: 'Busy' }, 'failure', 'Busy'],
       // The aggregator deletes a biller without giving details.
       [forgetBiller, { BillDeskRes: {} }, 'success'],

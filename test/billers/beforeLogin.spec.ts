@@ -193,7 +193,7 @@ test('after a refusal, customers prove who they are again; a lost or unclear ans
   const notTaken = { statuscode: '0', response: { biller_status: 'FAILED' } };
   desk.bank.orderFault(testId, service, { body: { threeFactorAuthRes: { transferresponse: notTaken } } });
   await tap(page, 'Confirm');
-  await expect(page.locator('#result_reason')).toHaveText(/^The biller has not accepted/);
+  await expect(page.locator('#result_reason')).toHaveText(/^The recipient has not accepted/);
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
   await tap(page, 'Done');
   await openBills(page);

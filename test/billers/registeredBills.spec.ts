@@ -59,7 +59,7 @@ test('a registered bill is paid from the list, and disappears from it', async ({
   const notTaken = answered({ status: 'success', response: { biller_status: 'FAILED' } });
   desk.bank.orderFault(testId, 'DIZInstantBillPaythreefactorAuth', notTaken);
   await authorise(page);
-  await expect(page.locator('#result_reason')).toHaveText(/^The biller has not accepted/);
+  await expect(page.locator('#result_reason')).toHaveText(/^The recipient has not accepted/);
   await expect(page.getByRole('button', { name: 'Try again' })).toBeHidden();
   await tap(page, 'Done');
   await onScreen(page, 'ViewPayBills');

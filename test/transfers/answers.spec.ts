@@ -18,6 +18,8 @@ test('money that may have left is never called refused, and what was refused is 
     [withinBank, { status: 'failure', errorMessage: 'Frozen' }, { verdict: 'failure', reason: 'Frozen' }],
     [withinBank, { status: 'timed out', error: 'Try later' }, { verdict: 'pending', reason: 'Try later' }],
     [withinBank, { status: 'timed out' }, undefined],
+    [withinBank, { status: 'failure', error: 'Timed out', transUrnNo: 'M1' }, { verdict: 'debited' }],
+    [withinBank, { status: 'failure', error: 'transfer failed', transUrnNo: 'M1' }, { verdict: 'failure' }],
     [IMPS, { status: 'success' }, { verdict: 'pending' }],
     // The money has left: nobody is invited to send it again.
     [
@@ -25,7 +27,7 @@ test('money that may have left is never called refused, and what was refused is 
       { status: 'success', impsStatus: 'failure', transUrnNo: 'M1' },
       { verdict: 'debited', reference: 'M1' },
     ],
-    [IMPS, { status: 'failure', impsStatus: 'pending' }, { verdict: 'pending' }],
+    [IMPS, { status: 'failure', impsStatus: 'pending', transUrnNo: 'M1' }, { verdict: 'pending' }],
     [IMPS, { status: 'failure', impsStatus: 'pending', error: 'transfer failed' }, { verdict: 'failure' }],
     [transferByImpsWithTpin, { twoFactorAuthRes: { error: 'pin failed' } }, { verdict: 'failure' }],
     [repeatTransfer, instructed({ status: 'success' }), undefined],
