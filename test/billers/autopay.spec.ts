@@ -208,12 +208,17 @@ test('autopay for a payee, who sends no bills, asks for dates', async ({ openApp
     short_name: 'RENT',
     authenticators: [{ parameter_name: 'Flat Number', value: 'B 12' }],
     autopay_status: 'N',
+    // Some systems keep the terms of an autopay that was stopped.
+    autopay_amount: '900.00',
+    payment_account: { account_number: '50100012345678', payment_method: 'BankAccount' },
   });
   const sent = requestsTo(page, service);
   await logIn(page);
   await openItem(page, 'Manage billers', 'ManageBillerBBPS');
   await openEntry(page, 'View billers', 'ViewBillerBBPS');
   await tap(page, /^Nivas Homes/);
+  await expect(page.locator('#billerRows')).toContainText('RENT');
+  await expect(page.locator('#billerRows')).not.toContainText('Autopay');
   await tap(page, 'Modify');
   await onScreen(page, 'AutoPayment_Modify');
   await expect(page.getByLabel('Frequency')).toBeHidden();

@@ -301,6 +301,7 @@ test("a bill that can't be scheduled, or has lost its payment, says so; a missin
   const { billlist } = first;
   await reopen({ isPaylaterAllowed: 'No', billlist: [{ ...billlist[0], billduedate: '20200105' }] });
   await tap(page, /Overdue since 5 Jan 2020/);
+  await expect(page.locator('#billRows')).toContainText(/Due date\s*5 Jan 2020/);
   await expect(page.getByRole('button', { name: 'Pay now' })).toBeVisible();
   await expect(page.getByRole('button', { name: 'Pay later' })).toBeHidden();
   await pressBack(page);

@@ -257,6 +257,7 @@ test("what the bank's verdicts on an OTP lead to", () => {
     'Idle',
     'again',
   ]);
+  expect(outcome({ errormessage: 'OTP_05', ErrorMessage: 'Too late.' })).toEqual(['Too late.', 'ended']);
   expect(outcome({})).toEqual(['OTP failed.', 'ended']);
 });
 

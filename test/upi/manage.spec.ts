@@ -325,6 +325,8 @@ test('money is requested; requests are paid, declined and reported, and the send
   await field(page, 'Amount').fill('90');
   await field(page, 'Remarks').fill('Lunch');
   await enterDay(page, 'untilDay', writeDate(new Date(Date.now() + 3 * 86_400_000), 'dd-MMM-yyyy'));
+  // In India, this is in the afternoon.
+  await field(page, 'Time').fill('04:00');
   await tap(page, 'Show QR code');
   await onScreen(page, 'UPICMGenerateQR');
   await expect
@@ -349,7 +351,8 @@ test('money is requested; requests are paid, declined and reported, and the send
   await onScreen(page, 'UPI_Menu');
 
   const { requests: waiting } = upiOf(desk.bank.phone(testId));
-  waiting.push({ ...waiting[0], id: '77', name: 'Ravi Menon', payee: 'ravi@nila', amount: '3.00' });
+  const ravi = { name: 'Ravi Menon', payee: 'ravi@nila', payer: 'asha.savings@qzr', amount: '3.00' };
+  waiting.push({ ...waiting[0], id: '77', ...ravi });
   waiting.push({ ...waiting[0], id: '78', name: 'Om Packaging' });
   // The bank may write spaces around an address.
   waiting[1].payee = ' prize@nila ';
@@ -372,6 +375,12 @@ test('money is requested; requests are paid, declined and reported, and the send
   await read(page, /VPA blocked Successfully!/);
   await expect(card('Lucky Prize')).toBeHidden();
   expect(contentsOf(blocks, 'BlockVPA')).toMatchObject([{ PayeeAddr: 'prize@nila' }]);
+  // This account has no UPI PIN.
+  await card('Ravi Menon').getByRole('button', { name: 'Pay' }).click();
+  await tap(page, 'Confirm');
+  await read(page, /^You can't pay from this UPI ID/);
+  await pressBack(page);
+  await expect(card('Ravi Menon')).toBeVisible();
   // The declined request is gone at once, so that no row moves under the customer's finger later.
   const bringList = await holdAnswer(page, 'UPICollectDetails');
   await card('Ravi Menon').getByRole('button', { name: 'Decline' }).click();
