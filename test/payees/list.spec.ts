@@ -34,6 +34,8 @@ test('payees are listed by kind, can be searched, and are paid once they are act
   await expect(rows).toHaveText([/Shop<i>Sagar<\/i> · 222/]);
   await page.getByRole('tab', { name: 'This bank' }).click();
   await expect(rows).toHaveText([/Rent111Inactive/, /Rent333$/, /Aunt444On hold/]);
+  // Beside the bin, an arrow says that a tap on the row pays.
+  await expect(rows.locator('.list-row-main > .icon')).toHaveCount(3);
   desk.bank.orderFault(testId, 'FetchAllPayee', { body: { statusCode: '0', tbMbAllpayee } });
   await rows.first().click();
   await read(page, 'Payee Inactive');

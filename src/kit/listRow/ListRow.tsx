@@ -67,7 +67,7 @@ export function ListRow({
           {...attributes}
         >
           {content}
-          {!tools && <Icon name={opens ? 'down' : 'next'} />}
+          <Icon name={opens ? 'down' : 'next'} />
         </button>
       ) : (
         <div class="list-row-main" {...attributes}>
