@@ -41,6 +41,8 @@ test("a card is blocked after a question and the MPIN; the switch shows the bank
   await typeMpin(page);
   await read(page, /may already have been carried out/);
   await expect(block).toBeChecked();
+  const isBlocked = page.getByText('This card is blocked for now.');
+  await expect(isBlocked).toBeVisible();
   expect(asked).toHaveLength(1);
   await tap(page, /^Settings/);
   await read(page, 'Kindly unblock your card to proceed further');
@@ -49,6 +51,7 @@ test("a card is blocked after a question and the MPIN; the switch shows the bank
   await typeMpin(page);
   await read(page, 'Your changes have been saved.');
   await expect(block).not.toBeChecked();
+  await expect(isBlocked).toBeHidden();
   expect(sent.at(-1).DCMRequest).toMatchObject({
     custId: '76543201',
     TransactionId: expect.stringMatching(/^2222\d{13,}$/),
@@ -213,7 +216,7 @@ test("a customer whose cards can't be fetched reads why and stays", async ({ ope
   await isReady(page);
   await turnTo(page, '8765');
   await expect(page.locator('.card-controls[inert]')).toHaveCount(2);
-  await expect(page.locator('#cardIsNew')).toBeVisible();
+  await expect(page.getByText("This card isn't active yet.")).toBeVisible();
   const sent = requestsTo(page, 'DBC_ThreeFactorInstantPINGeneration');
   await tap(page, 'Set/Reset PIN');
   await onScreen(page, 'DBC_InstantPinGeneration');

@@ -10,6 +10,8 @@ interface Props extends Actions, Binding {
   hidden?: boolean;
   /** A tick box takes effect with the form, a switch at once. For an agreement, use `Consent`. */
   look?: 'box' | 'switch' | 'consent';
+  /** On, it stops something from working. */
+  blocks?: boolean;
   detail?: string;
   /** Lines it up with the rows of a list. */
   icon?: IconName;
@@ -18,10 +20,21 @@ interface Props extends Actions, Binding {
   children: ComponentChildren;
 }
 
-export function Checkbox({ row, hidden, look = 'box', detail, icon, error, children, ...binding }: Props) {
+export function Checkbox({
+  row,
+  hidden,
+  look = 'box',
+  blocks,
+  detail,
+  icon,
+  error,
+  children,
+  ...binding
+}: Props) {
   const { id, ...actions } = useInput(binding);
+  const looks = [`check-${look}`, blocks && 'check-blocks', icon && 'check-row', hidden && 'dispnone'];
   return (
-    <div id={row} class={`check check-${look}${icon ? ' check-row' : ''}${hidden ? ' dispnone' : ''}`}>
+    <div id={row} class={['check', ...looks].filter(Boolean).join(' ')}>
       <label class="check-label">
         <input
           type="checkbox"

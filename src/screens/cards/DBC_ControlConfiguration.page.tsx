@@ -19,6 +19,7 @@ export default (
     <div id="grid_row_5_main_div" class="card-controls">
       <Switch
         id="dbc_cc_cardBlk_option_1"
+        blocks
         icon="lock"
         detail="Misplaced your card? Block it until you find it"
         with={['bs']}
@@ -28,6 +29,7 @@ export default (
       </Switch>
       <Switch
         id="dbc_cc_interBlk_option_1"
+        blocks
         icon="international"
         detail="No payments or cash outside India"
         with={['ibs']}

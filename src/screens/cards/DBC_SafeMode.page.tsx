@@ -8,6 +8,7 @@ export default (
   <CardSettings title="Safe mode" save="dbcSafeMode.saveDetails">
     <Switch
       id="dbc_safemode_sfl_option_1"
+      blocks
       detail="The card is locked, except for single payments you allow here"
       on={{ change: 'dbcSafeMode.enableSafeMode' }}
     >

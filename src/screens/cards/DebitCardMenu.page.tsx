@@ -2,10 +2,10 @@ import { Carousel } from '../../kit/carousel/Carousel.tsx';
 import { Switch } from '../../kit/field/Checkbox.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
-import { Notice } from '../../kit/notice/Notice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PromotionRow } from '../../kit/promotions/PromotionRow.tsx';
 import { CardFace } from './shared/CardFace.tsx';
+import { CardNotice } from './shared/CardInHand.tsx';
 
 export default (
   <Screen title="Debit cards">
@@ -18,9 +18,7 @@ export default (
         <CardFace />
       </List>
     </Carousel>
-    <Notice id="cardIsNew" hidden>
-      This card isn't active yet. Set its PIN to use it.
-    </Notice>
+    <CardNotice />
     <div class="card-controls">
       <ListRow
         icon="warning"
@@ -30,6 +28,7 @@ export default (
       />
       <Switch
         id="dbc_cc_cardBlk_option_1"
+        blocks
         icon="lock"
         detail="Misplaced your card? Block it until you find it"
         with={['bs']}

@@ -7,7 +7,6 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -21,6 +20,7 @@ import {
   currentCard,
   currentControl,
   forgetCards,
+  isNewCard,
   lastFour,
   openForCard,
 } from './shared/cards.ts';
@@ -60,9 +60,7 @@ export async function DebitCardMenu_Shown(): Promise<void> {
 async function showCard(index: number): Promise<void> {
   chooseCard(index);
   const card = currentCard()!;
-  // Until it is activated, a card can only get a PIN.
-  const isNew = card.stat === '02';
-  showIf(isNew, 'cardIsNew');
+  const isNew = isNewCard();
   for (const controls of document.querySelectorAll<HTMLElement>('.card-controls')) controls.inert = isNew;
   switches.paint();
   // The service has no settings for a new card without a token.

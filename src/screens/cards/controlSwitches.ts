@@ -3,6 +3,7 @@ import { watchScreen } from '../../runtime/loader/watch.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { changeCurrentCard, fetchCardControl } from './shared/cardService.ts';
 import { currentControl } from './shared/cards.ts';
+import { paintCardNotice } from './shared/face.ts';
 
 type Member = 'stat' | 'bs' | 'ibs';
 
@@ -39,6 +40,7 @@ export function controlSwitches(
       const box = document.getElementById(id) as HTMLInputElement | null;
       if (box) box.checked = control?.[member as Member] === '1';
     }
+    paintCardNotice(control);
     painted?.(control);
   }
 

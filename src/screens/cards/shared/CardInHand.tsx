@@ -1,18 +1,27 @@
 import { Form } from '../../../kit/form/Form.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
 import { Icon } from '../../../kit/icon/Icon.tsx';
+import { Notice } from '../../../kit/notice/Notice.tsx';
 
 /** The card that a page is about. `paintCardInHand` fills it. */
 export function CardInHand() {
   return (
-    <Form id="cardInHand" node="cardInHand" iface="cardInHand">
-      <p class="card-in-hand">
-        <Icon name="card" />
-        <span>
-          Card ending <Text field="digits" />
-        </span>
-        <Text field="brand" />
-      </p>
-    </Form>
+    <>
+      <Form id="cardInHand" node="cardInHand" iface="cardInHand">
+        <p class="card-in-hand">
+          <Icon name="card" />
+          <span>
+            Card ending <Text field="digits" />
+          </span>
+          <Text field="brand" />
+        </p>
+      </Form>
+      <CardNotice />
+    </>
   );
+}
+
+/** Why the selected card can't be used. `paintCardNotice` fills it. */
+export function CardNotice() {
+  return <Notice id="cardNotice" textId="cardNoticeText" hidden look="warning" />;
 }

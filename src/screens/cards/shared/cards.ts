@@ -50,6 +50,9 @@ export function chooseCard(index: number): void {
 
 export const lastFour = ({ mcn = '' }: DebitCard): string => mcn.slice(-4);
 
+/** Until it is activated, a card can only get a PIN. */
+export const isNewCard = (): boolean => currentCard()?.stat === '02';
+
 export const isVirtual = ({ variant }: DebitCard): boolean => variant === 'Virtual card';
 
 /** Clears the state of the debit cards' screens once they close. */

@@ -1,6 +1,8 @@
-import type { DebitCard } from '../../../bank/cards.ts';
+import type { CardControl, DebitCard } from '../../../bank/cards.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { currentCard, isVirtual, lastFour } from './cards.ts';
+import { setText } from '../../../runtime/page/text.ts';
+import { showIf } from '../../../runtime/page/visibility.ts';
+import { currentCard, currentControl, isNewCard, isVirtual, lastFour } from './cards.ts';
 
 export interface Face {
   kind: string;
@@ -31,6 +33,21 @@ export function paintCardInHand(): void {
   if (!card) return;
   fernlight.data.scrdata.cardInHand = cardFace(card);
   fernlight.data.loadData('cardInHand');
+  paintCardNotice();
+}
+
+/** Warns of a selected card that can't be used now. */
+export function paintCardNotice(control = currentControl()): void {
+  const text = whyUnusable(control);
+  setText('cardNoticeText', text);
+  showIf(text !== '', 'cardNotice');
+}
+
+function whyUnusable(control?: CardControl): string {
+  if (isNewCard()) return "This card isn't active yet. Set its PIN to use it.";
+  if (control?.stat === '0')
+    return 'This card is switched off. Turn on "Use this card" in its settings to pay with it.';
+  return control?.bs === '1' ? 'This card is blocked for now. Unblock it to pay with it.' : '';
 }
 
 publish(fernlight.app.common, { populateCurrentDBCardDetails: paintCardInHand });
