@@ -43,6 +43,9 @@ test("a card is blocked after a question and the MPIN; the switch shows the bank
   await expect(block).toBeChecked();
   const isBlocked = page.getByText('This card is blocked for now.');
   await expect(isBlocked).toBeVisible();
+  // A customer who uses no keys would take the frame for a state of the switch.
+  await expect(block).toBeFocused();
+  await expect(block).toHaveCSS('outline-style', 'none');
   expect(asked).toHaveLength(1);
   await tap(page, /^Settings/);
   await read(page, 'Kindly unblock your card to proceed further');
