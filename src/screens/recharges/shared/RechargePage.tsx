@@ -2,8 +2,10 @@ import type { ComponentChildren } from 'preact';
 import { AccountChooser } from '../../../kit/accounts/AccountChooser.tsx';
 import { NetworkMark } from '../../../kit/billers/NetworkMark.tsx';
 import { Button } from '../../../kit/button/Button.tsx';
-import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
-import { AfterResult } from '../../../kit/result/ResultView.tsx';
+import { ConfirmView } from '../../../kit/order/OrderScreen.tsx';
+import { Screen } from '../../../kit/page/Screen.tsx';
+import { AfterResult, ResultView } from '../../../kit/result/ResultView.tsx';
+import { View } from '../../../kit/views/View.tsx';
 import { RechargeFields } from './RechargeFields.tsx';
 
 interface Props {
@@ -15,24 +17,23 @@ interface Props {
 
 export function RechargePage({ beforeLogin, children }: Props) {
   return (
-    <OrderScreen
-      title="Recharge"
-      beforeLogin={beforeLogin}
-      terms={<NetworkMark />}
-      keep={
-        <>
-          <NetworkMark />
-          <AfterResult verdicts={['success']}>
-            {children}
-            <Button look="quiet" icon="recharge" run="anotherRecharge">
-              Another recharge
-            </Button>
-          </AfterResult>
-        </>
-      }
-    >
-      <RechargeFields />
-      <AccountChooser id="FromAccRow" title="Pay from" hidden={beforeLogin} />
-    </OrderScreen>
+    <Screen title="Recharge" beforeLogin={beforeLogin}>
+      <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
+        <RechargeFields />
+        <AccountChooser id="FromAccRow" title="Pay from" hidden={beforeLogin} />
+      </View>
+      <ConfirmView>
+        <NetworkMark />
+      </ConfirmView>
+      <ResultView
+        buttons={[
+          { label: 'Another recharge', run: 'anotherRecharge', after: ['success'] },
+          { label: 'Done', run: 'leave' },
+        ]}
+      >
+        <NetworkMark />
+        <AfterResult verdicts={['success']}>{children}</AfterResult>
+      </ResultView>
+    </Screen>
   );
 }
