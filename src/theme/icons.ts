@@ -68,7 +68,8 @@ export const icons = {
 
   // Accounts and money
   account: 'landmark',
-  deposit: 'vault',
+  deposit: 'piggy-bank',
+  closure: 'banknote-arrow-down',
   recurringDeposit: 'calendar-sync',
   loan: 'hand-coins',
   goldLoan: 'gem',

@@ -32,7 +32,7 @@ export default (
         <Button id="E-receiptcolumn" hidden look="quiet" icon="receipt" run="downloadReceipt">
           Receipt
         </Button>
-        <Button id="closeDeposit" hidden look="quiet" icon="success" run="closeDeposit">
+        <Button id="closeDeposit" hidden look="quiet" icon="closure" run="closeDeposit">
           Redeem
         </Button>
       </div>

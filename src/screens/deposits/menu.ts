@@ -89,13 +89,13 @@ export const menus = offerMenus({
         },
         {
           label: 'Term deposit closure',
-          icon: 'success',
+          icon: 'closure',
           action: 'TD Closure',
           run: 'common.callTDRedemptionValidator',
         },
         {
           label: 'Recurring deposit closure',
-          icon: 'success',
+          icon: 'closure',
           action: 'RD Closure',
           run: 'common.callRDRedemptionVal',
         },

@@ -29,7 +29,7 @@ export default (
       run="CollateralLoans"
     />
     <ListRow
-      icon="delete"
+      icon="unlock"
       title="Release this gold"
       detail="Once there is no loan against it"
       run="proceed"

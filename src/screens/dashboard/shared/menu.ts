@@ -89,8 +89,8 @@ const deposits: Record<string, MenuEntry> = {
   Deposits: { icon: 'deposit', run: 'openDeposits' },
   'Open TD': { icon: 'deposit', run: 'PreLaunchDepositValidator', with: ['FD'] },
   'Open RD': { icon: 'recurringDeposit', run: 'DepositMenu.PreLaunchRDVal' },
-  'TD Closure': { icon: 'success', run: 'common.callTDRedemptionValidator' },
-  'RD Closure': { icon: 'success', run: 'common.callRDRedemptionVal' },
+  'TD Closure': { icon: 'closure', run: 'common.callTDRedemptionValidator' },
+  'RD Closure': { icon: 'closure', run: 'common.callRDRedemptionVal' },
   'Flexi RD Topup': {
     icon: 'add',
     run: 'DepositMenu.PreLaunchFlexiTopup',
