@@ -182,6 +182,8 @@ test('the items of all menus open and return', async ({ openApp }) => {
   for (const [id, { items }] of await allMenus()) {
     // Some services are on several menus. Straight from one to the next, each must find the right way back.
     await openScreen(page, id);
+    for (const name of ['Menu', 'Home'])
+      await expect(page.getByRole('button', { name, exact: true })).toBeVisible();
     const services = Object.values(items)
       .flat()
       .map(

@@ -17,7 +17,7 @@ interface Props {
   beforeLogin?: boolean;
   /** False before login. */
   home?: boolean;
-  /** The control of the side menu replaces back, or home on a screen that has something to go back to. */
+  /** A page that leads to services also has the side menu. */
   menu?: boolean;
   /** Further controls of the header, before home. */
   tools?: ComponentChildren;
@@ -54,9 +54,8 @@ export function Screen({
           {title}
         </h1>
         {tools}
-        {back && menu
-          ? menuButton
-          : home && <HeaderButton id="HomeButton" run="goHome" icon="home" label="Home" />}
+        {back && menu && menuButton}
+        {home && <HeaderButton id="HomeButton" run="goHome" icon="home" label="Home" />}
       </header>
       <main id="page-body" class="page-body">
         {children}

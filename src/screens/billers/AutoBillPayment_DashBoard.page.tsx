@@ -11,7 +11,7 @@ const items: [label: string, detail: string, icon: IconName, screen: string][] =
 ];
 
 export default (
-  <Screen title="Auto bill payment">
+  <Screen title="Auto bill payment" menu>
     {items.map(([label, detail, icon, screen]) => (
       <ListRow
         key={screen}

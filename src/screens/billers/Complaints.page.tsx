@@ -2,7 +2,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
-  <Screen title="Complaints">
+  <Screen title="Complaints" menu>
     <ListRow
       icon="complaint"
       title="New complaints"

@@ -2,7 +2,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
-  <Screen title="Manage billers">
+  <Screen title="Manage billers" menu>
     <ListRow
       icon="add"
       title="Add a biller"

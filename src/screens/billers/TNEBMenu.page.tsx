@@ -6,7 +6,7 @@ import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 
 export default (
-  <Screen title="Tamil Nadu electricity">
+  <Screen title="Tamil Nadu electricity" menu>
     <ListRow
       icon="electricity"
       title="Quick pay"

@@ -5,7 +5,7 @@ import { ElectricityTab } from './ElectricityTab.tsx';
 import { homeItems } from './shared/home.ts';
 
 export default (
-  <Screen title="Bill payments">
+  <Screen title="Bill payments" menu>
     <Tabs
       label="Bills"
       tabs={[

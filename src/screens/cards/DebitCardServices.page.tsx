@@ -2,7 +2,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
-  <Screen title="Debit card services">
+  <Screen title="Debit card services" menu>
     <ListRow
       icon="card"
       title="Debit Card Details"

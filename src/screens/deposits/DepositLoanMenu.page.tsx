@@ -2,7 +2,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
-  <Screen title="Deposit loan">
+  <Screen title="Deposit loan" menu>
     <ListRow
       icon="add"
       title="Open deposit loan"

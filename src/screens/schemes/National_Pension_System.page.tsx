@@ -6,7 +6,7 @@ import { Sheet } from '../../kit/sheet/Sheet.tsx';
 const partner = "'Protean eGov Technologies Ltd (Formerly NSDL e-Governance Infrastructure Limited)'";
 
 export default (
-  <Screen title="National Pension System">
+  <Screen title="National Pension System" menu>
     <p>Save for your retirement, and decide how your money is invested.</p>
     <ListRow
       icon="pension"

@@ -2,7 +2,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
-  <Screen title="Bid for new shares">
+  <Screen title="Bid for new shares" menu>
     <ListRow
       icon="stocks"
       title="Bid online"

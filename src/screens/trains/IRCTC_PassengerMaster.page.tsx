@@ -2,7 +2,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 
 export default (
-  <Screen title="Saved passengers">
+  <Screen title="Saved passengers" menu>
     <ListRow
       icon="addPayee"
       title="Add a passenger"

@@ -4,7 +4,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 const open = 'StandingInstruction_Maintenence.onClickTxnHamburgerMenu';
 
 export default (
-  <Screen title="Standing instructions">
+  <Screen title="Standing instructions" menu>
     <ListRow
       icon="standingInstruction"
       title="Standing instruction addition"

@@ -34,7 +34,7 @@ const rowThat =
 const openRow = rowThat('openScreen');
 
 export default (
-  <Screen title="Fund Transfer">
+  <Screen title="Fund Transfer" menu>
     <Section title="Send money">
       {transfers.map(rowThat('common.BlockoutCheck'))}
       {openRow(['quickTransfer', 'Quick transfer', 'QuickTransfer', 'Without adding a payee'])}

@@ -2,7 +2,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { ScreenRow } from './ScreenRow.tsx';
 
 export default (
-  <Screen title="UPI">
+  <Screen title="UPI" menu>
     <ScreenRow icon="upi" title="UPI Home" detail="Pay, request money and see your balance" to="UPI_Menu" />
     <ScreenRow icon="payee" title="Payees" to="UPIViewBeneficiary" />
     <ScreenRow

@@ -9,7 +9,7 @@ import { UpiAccountCards } from './shared/AccountCards.tsx';
 import { PinWays } from './shared/PinWays.tsx';
 
 export default (
-  <Screen title="UPI Home">
+  <Screen title="UPI Home" menu>
     <Button icon="scan" run="upicommon.openScreen" with={['UPI_QRScanner']}>
       Scan & Pay
     </Button>
