@@ -133,9 +133,13 @@ test('a fixed deposit offers its receipt if the bank has one', async ({ desk, op
     { Account, isTDEreceiptAvail: 'N', ProductCode: '13' },
     { Account: second.number, isTDEreceiptAvail: 'Y', ProductCode: '21' },
   ];
-  desk.bank.orderFault(phoneId, 'DownloadTDEreceipt', { body: { statusCode: '0', response } });
-  await open();
-  await expect(receipt).toBeVisible();
+  for (const answer of [{ body: { statusCode: '0', response } }, 'unreachable'] as const) {
+    await page.evaluate(() => fernlight.app.goHome());
+    await atHome(page);
+    desk.bank.orderFault(phoneId, 'DownloadTDEreceipt', answer);
+    await open();
+    await expect(receipt).toBeVisible();
+  }
   const asked = requestsTo(page, 'DownloadTDEreceipt');
   const file = page.waitForEvent('download');
   await receipt.tap();

@@ -1,11 +1,12 @@
 import type { AccountKind, AccountRecord } from '../../../bank/accounts.ts';
-import { fetchReceipts } from '../../../bank/statements.ts';
+import { type DepositReceipt, fetchReceipts } from '../../../bank/statements.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { findAccounts } from '../../../shell/accounts/debit.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { ask } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
+import { belongsTo } from '../../../shell/session/owners.ts';
 import { forgetStatements } from './miniStatements.ts';
 import { type AccountGroup, ownAccounts, type ShownAccounts } from './screens.ts';
 
@@ -31,9 +32,18 @@ export function accountsOf({ group, currency }: ShownAccounts): AccountRecord[] 
   return accounts.filter(({ CurrencyCode }) => CurrencyCode === shown);
 }
 
+/** The fixed deposits that have a receipt. */
+let receipts: DepositReceipt[] | undefined;
+
+belongsTo('customer', {
+  forget() {
+    receipts = undefined;
+  },
+});
+
 /**
- * Shows the accounts of a group. The bank is asked which fixed deposits have a receipt. If it doesn't answer, none
- * shows one.
+ * Shows the accounts of a group. The bank is asked which fixed deposits have a receipt. If it doesn't answer, its last
+ * answer counts.
  */
 export async function showAccounts(shown: ShownAccounts): Promise<void> {
   forgetStatements();
@@ -43,7 +53,8 @@ export async function showAccounts(shown: ShownAccounts): Promise<void> {
   }
   const request = { TDEreceipt: { Type: 'INIT' as const } };
   const reply = await callBank(fetchReceipts, request, { silent: true });
-  ownAccounts.open({ ...shown, receipts: reply?.response });
+  receipts = reply?.response ?? receipts;
+  ownAccounts.open({ ...shown, receipts });
 }
 
 /** Opens the customer's accounts of a group, or a new deposit if they have none of that kind. */
