@@ -65,13 +65,10 @@ export function bankRecord<Found, Options extends object = CallOptions>(
   };
 }
 
-/** How an order has ended. Undefined if nobody knows. */
-type Ended = Pick<Said, 'verdict'>;
-
-const forgetting: [RecordName, forget: (order?: Ended) => void][] = [];
+const forgetting: [RecordName, forget: () => void][] = [];
 
 /** For what is kept in another way: `forget` runs when an order changes the record. */
-export function whenChanged(name: RecordName, forget: (order?: Ended) => void): void {
+export function whenChanged(name: RecordName, forget: () => void): void {
   forgetting.push([name, forget]);
 }
 
@@ -92,14 +89,14 @@ const outdated = ofPage<true>();
 export const isOutdated = (): boolean => outdated.value === true;
 
 /** Call this when an order is answered, or its answer is lost. Only a refusal changes nothing. */
-export function noteChanges(changes: RecordName[] = [], order?: Ended): void {
+export function noteChanges(changes: RecordName[] = [], order?: Pick<Said, 'verdict'>): void {
   if (order?.verdict === 'failure') return;
   outdated.value = true;
-  refresh(changes, order);
+  refresh(changes);
 }
 
-function refresh(changes: RecordName[], order?: Ended): void {
-  for (const [name, forget] of forgetting) if (changes.includes(name)) forget(order);
+function refresh(changes: RecordName[]): void {
+  for (const [name, forget] of forgetting) if (changes.includes(name)) forget();
   paintAgain(changes);
 }
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type * as list from '../../src/shell/accounts/list.ts';
 import { credit } from '../../standin/bank/ledger.ts';
-import { answered, demoUser, expect, requestsTo, test } from '../desk.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   atHome,
   authorise,
@@ -33,7 +33,7 @@ async function goHome(page: Page): Promise<void> {
 const outdateBalances = (page: Page) =>
   page.evaluate(() => (loader.modules['./src/shell/accounts/list.ts'] as typeof list).accounts.forget());
 
-test('balances are summed, hidden until the customer asks, and fetched once after a payment', async ({
+test('balances are summed, hidden until the customer asks, and current after a payment', async ({
   desk,
   openApp,
 }, { testId }) => {
@@ -48,13 +48,14 @@ test('balances are summed, hidden until the customer asks, and fetched once afte
   await card.getByRole('button', { name: 'Hide the balance' }).tap();
   await expect(amount).toHaveText('₹*****', { useInnerText: true });
 
-  const { ledger } = desk.bank.phone(testId);
-  const receiveGift = () => credit(ledger, ledger[0].number, 10_00, 'Gift');
-  receiveGift();
   const refreshes = requestsTo(page, 'Customer360');
   await transfer(page);
   await seeTitle(page, 'Payment Successful');
+  await expect.poll(() => refreshes.length).toBe(1);
   await isAnswered(page);
+  // The bank may post a payment after it has answered the order.
+  const { ledger } = desk.bank.phone(testId);
+  credit(ledger, ledger[0].number, 10_00, 'Gift');
   for (const _visit of ['first', 'second']) {
     await goHome(page);
     await expect(amount).toHaveText('₹*****', { useInnerText: true });
@@ -62,19 +63,7 @@ test('balances are summed, hidden until the customer asks, and fetched once afte
     await expect(amount).toHaveText('₹1,710.50', { useInnerText: true });
     await open(page, 'Settings');
   }
-  expect(refreshes).toHaveLength(1);
-
-  // Without a clear answer, the bank may carry out the order later than it is first asked.
-  desk.bank.orderFault(testId, 'ThreeFactorAuth_ValidateTransaction', answered({ status: 'pending' }));
-  await transfer(page);
-  await seeTitle(page, 'Payment Initiated');
-  await expect.poll(() => refreshes.length).toBe(2);
-  await isAnswered(page);
-  receiveGift();
-  await goHome(page);
-  await showBalance();
-  await expect(amount).toHaveText('₹1,720.50', { useInnerText: true });
-  expect(refreshes).toHaveLength(3);
+  expect(refreshes).toHaveLength(2);
 });
 
 test('the dashboard works while new balances load, and their failure disturbs no other screen', async ({
@@ -87,7 +76,11 @@ test('the dashboard works while new balances load, and their failure disturbs no
   await page.route('**/*', async (route) => {
     if (!route.request().postData()?.includes('"interfaceId":"Customer360"')) return route.fallback();
     const isLost = await new Promise<boolean>((resolve) => {
-      answer = resolve;
+      const answerEarlier = answer;
+      answer = (isLost) => {
+        answerEarlier(isLost);
+        resolve(isLost);
+      };
     });
     return isLost ? route.abort() : route.fallback();
   });

@@ -1,12 +1,14 @@
 import type { Page } from '@playwright/test';
 import { depositTerms } from '../../src/appconfig/bank/deposits.ts';
 import type { RecurringParameters } from '../../src/bank/deposits.ts';
+import { openAccount } from '../../standin/bank/ledger.ts';
 import { answered, demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import {
   alerts,
   authorise,
   changeGiven,
   enterDay,
+  isAnswered,
   logIn,
   onScreen,
   pick,
@@ -290,9 +292,14 @@ test('a recurring deposit is opened for a minor with a guardian, from the select
   await expect(page.locator('#result_rows')).toContainText('Reference numberRD7');
   await expect(page.locator('#result_rows')).toContainText('50300099/1');
   await expect(page.locator('#result_rows')).toContainText('NomineeNot registered');
+  // The bank lists the deposit only after it has been asked twice.
+  await isAnswered(page);
+  desk.bank.orderFault(testId, 'Customer360', 'unreachable');
+  desk.bank.phone(testId).ledger.push(openAccount('RD', '50300099/1', 'Recurring Deposit', 100_00));
   await tap(page, 'See your deposits');
   await onScreen(page, 'MyAccounts');
   await expect(page.getByRole('heading', { name: 'Recurring deposits' })).toBeVisible();
+  await expect(page.locator('#myAccounts_main_div')).toContainText('50300099/1');
 
   const kind = { CatType: 'SR_CITIZEN_RD', SubCatType: 'SRD' };
   expect(sent[0].RDServiceValReq).toMatchObject({ ...kind, CASANo: '50100087654321', Amount: '100.00' });

@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import { AccountChooser } from '../../src/kit/accounts/AccountChooser.tsx';
 import { Select } from '../../src/kit/field/Select.tsx';
+import type * as list from '../../src/shell/accounts/list.ts';
+import { credit } from '../../standin/bank/ledger.ts';
 import { expect, test } from '../desk.ts';
 import { read } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
@@ -108,11 +110,14 @@ test('if the bank does not say which accounts may pay, the customer can try agai
   const allowed = page.getByRole('region', { name: 'Allowed' });
   await expect(allowed.getByText('50100012345678')).toBeInViewport();
   await expect(page.locator('#allowedFailed')).toBeHidden();
-  // Newer balances come, and still nobody can pay with a cheque that isn't cleared.
-  await page.evaluate(() => fernlight.app.common.getCust360AccountList());
+  // Money may have moved, and still nobody can pay with a cheque that isn't cleared.
+  credit(desk.bank.phone(testId).ledger, '50200011223344', 10_00, 'Gift');
+  await page.evaluate(() =>
+    (loader.modules['./src/shell/accounts/list.ts'] as typeof list).accounts.forget(),
+  );
   await allowed.getByRole('button', { name: /^Current/ }).click();
   await allowed.getByRole('button', { name: 'Show balance' }).click();
-  await expect(allowed.getByText('Avl Bal : ₹ 180.00')).toBeVisible();
+  await expect(allowed.getByText('Avl Bal : ₹ 190.00')).toBeVisible();
 });
 
 test('a drop-down has no account until the customer has chosen one', async ({ openApp }) => {

@@ -8,7 +8,7 @@ import {
   accounts,
   getCust360AccountList,
   keepAccounts,
-  renewOldBalances,
+  showNewBalances,
 } from '../../src/shell/accounts/list.ts';
 import '../../src/shell/users/demographics.ts';
 import type { AccountRecord } from '../../src/bank/accounts.ts';
@@ -103,17 +103,17 @@ test('customers see what a payment has left them, and the bank is asked no more 
   // "paid": the money leaves the account. "answer": the answer to the order comes. "list": the accounts come. "lost": they
   // don't. "home": the customer comes to the dashboard.
   const cases: [service: unknown, reply: object | undefined, events: string, requests: number][] = [
-    [transfer, done, 'paid answer list home', 1],
-    [transferWithTpin, { twoFactorAuthRes: done }, 'paid answer list home', 1],
-    [payByAddress, upi('0'), 'paid answer list home', 1],
-    [transfer, done, 'paid answer lost home list home', 2],
+    [transfer, done, 'paid answer list home', 2],
+    [transferWithTpin, { twoFactorAuthRes: done }, 'paid answer list home list home', 2],
+    [payByAddress, upi('0'), 'paid answer lost home list home', 2],
     [transfer, done, 'paid answer home list home', 2],
     // The customer has moved on.
-    [transfer, done, 'home paid answer list home', 1],
-    [transfer, done, 'partner home paid answer list home', 2],
+    [transfer, done, 'home paid answer list home list home', 2],
+    [transfer, done, 'partner home paid answer list home', 3],
     [transfer, refused, 'answer home', 0],
     [payByAddress, upi('1'), 'answer home', 0],
     // The bank may carry out an order after it was first asked for the accounts.
+    [transfer, done, 'answer list paid home list home', 2],
     [transfer, refusedByPayee, 'answer list paid home list home', 2],
     [transfer, pending, 'answer list paid home list home', 2],
     [payByAddress, upi('2'), 'answer list paid home list home', 2],
@@ -121,7 +121,7 @@ test('customers see what a payment has left them, and the bank is asked no more 
     [transfer, undefined, 'answer paid home list home', 2],
     [transfer, undefined, 'home answer list paid home list home', 2],
     [transfer, done, 'logout paid answer login home', 0],
-    [transfer, done, 'logout login paid answer list home', 1],
+    [transfer, done, 'logout login paid answer list home list', 2],
   ];
   for (const [service, reply, events, expected] of cases) {
     let balance = '100';
@@ -145,7 +145,7 @@ test('customers see what a payment has left them, and the bank is asked no more 
       answer: () => noteAnswer(service as ChangeService, { reply }, { kind: 'money' }),
       list: () => answerAll('success'),
       lost: () => answerAll('servererror'),
-      home: () => void renewOldBalances(),
+      home: () => showNewBalances(() => {}),
       partner: accounts.forget,
       logout: () => Object.assign(Qzr.custDetails, { custId: '' }),
       login() {

@@ -11,6 +11,7 @@ import {
   findAccounts,
   offeredAccount,
 } from '../../shell/accounts/debit.ts';
+import { accounts as customerAccounts } from '../../shell/accounts/list.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { setChosen } from '../../shell/chosen.ts';
@@ -121,14 +122,16 @@ function placeBalance(chooser: Element, place: number): void {
 /** Money in a deposit, or owed for a loan, isn't available. */
 const notAvailable = ['TD', 'FD', 'RD', 'LN'];
 
-function askBalance(id: string): void {
+async function askBalance(id: string): Promise<void> {
   const account = chosenAccount(id);
   if (!account) return;
-  const { AccountNo, BalanceAvail, CurrencyCode, Flg, isOwed } = account;
+  const { AccountNo, CurrencyCode, Flg, isOwed } = account;
   if (!document.getElementById(`bal_Txt_${id}`)) {
     void showSwitchBalance(AccountNo, CurrencyCode, () => chosenAccount(id)?.AccountNo === AccountNo);
     return;
   }
+  await customerAccounts.latest({ silent: true, anywhere: false });
+  const { BalanceAvail } = account;
   const balance = money(isOwed ? owedSum(BalanceAvail) : BalanceAvail, CurrencyCode);
   const name = isOwed || notAvailable.includes(Flg) ? '' : 'Avl Bal : ';
   showBalance(balance ? name + balance : literal('PLQ-GETBAL-ERROR'), [id]);

@@ -4,14 +4,19 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
+import { showNewBalances } from '../../shell/accounts/list.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
-import { showAgain } from '../../shell/records.ts';
 import { accountLists } from './accountLists.ts';
 import { showAccountDetails } from './shared/details.ts';
 import { latestEntries, loanStatement } from './shared/screens.ts';
 
 export function load_Accounts(): void {
+  paintAccounts();
+  showNewBalances(paintAccounts);
+}
+
+function paintAccounts(): void {
   const { data } = fernlight;
   for (const { node, kind } of accountLists) {
     const accounts = findAccounts({ kinds: [kind] });
@@ -21,7 +26,6 @@ export function load_Accounts(): void {
     setText(`${node}_count`, String(accounts.length));
   }
   data.loadData('AccountListcustom');
-  showAgain('accounts', load_Accounts);
 }
 
 /** One sum for each currency. */

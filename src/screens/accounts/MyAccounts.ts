@@ -5,9 +5,9 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { show, showIf } from '../../runtime/page/visibility.ts';
 import { getObjRowNumber } from '../../runtime/rowIds.ts';
+import { showNewBalances } from '../../shell/accounts/list.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callArea } from '../../shell/callArea.ts';
-import { showAgain } from '../../shell/records.ts';
 import { balanceLabel, showAccountDetails } from './shared/details.ts';
 import { accountsOf, everyday } from './shared/groups.ts';
 import { fetchStatements, paintStatement } from './shared/miniStatements.ts';
@@ -47,7 +47,7 @@ export function load_MyAccounts(): void {
   for (const id of actions) show(id);
   showIf(accounts.length > 0, 'accountsHeld');
   showIf(accounts.length === 0, 'noAccounts');
-  showAgain('accounts', renewCards);
+  showNewBalances(renewCards);
   if (accounts.length === 0) return;
   // A customer who returns from an account's screen finds that account selected.
   const { chosen } = ownAccounts.given() ?? everyday;

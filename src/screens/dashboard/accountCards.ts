@@ -6,10 +6,9 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { getObjRowNumber } from '../../runtime/rowIds.ts';
-import { renewOldBalances } from '../../shell/accounts/list.ts';
+import { showNewBalances } from '../../shell/accounts/list.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { hundredths } from '../../shell/moneySums.ts';
-import { showAgain } from '../../shell/records.ts';
 import { launchAccounts, openAccountGroup } from '../accounts/shared/groups.ts';
 import type { AccountGroup } from '../accounts/shared/screens.ts';
 import { showUnreadCount } from './notifications.ts';
@@ -71,11 +70,9 @@ function card(Label: AccountCard['Label'], CurrencyCode: string, total: number):
   };
 }
 
-/** Shows the account cards. New balances follow in the background if money may have moved. */
 export function showAccounts(): void {
   loadAccountLists();
-  showAgain('accounts', paintNewBalances);
-  void renewOldBalances();
+  showNewBalances(paintNewBalances);
 }
 
 /** Repaints the cards with every balance hidden. */

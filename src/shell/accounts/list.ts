@@ -3,7 +3,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { callBank } from '../callBank.ts';
 import { callEnvelope, openEnvelope } from '../envelope.ts';
 import { hundredths } from '../moneySums.ts';
-import { bankRecord, whenChanged } from '../records.ts';
+import { bankRecord, showAgain, whenChanged } from '../records.ts';
 import { noAccounts } from '../session/state.ts';
 import type { OfferedAccount } from './chosen.ts';
 
@@ -49,6 +49,8 @@ let isTold = false;
 export const accounts = bankRecord(
   'accounts',
   async (options) => {
+    // Before the login, there are none to ask for.
+    if (!Qzr.custDetails.custId) return undefined;
     const request = callEnvelope('0065', { Option: 'Customer360', Custid: Qzr.custDetails.userId });
     const record = openEnvelope(await callBank(fetchCustomerRecord, request, { anywhere: true, ...options }));
     const id = record?.CUSTOMERDET?.CUSTOMERID;
@@ -62,22 +64,24 @@ export const accounts = bankRecord(
   },
 );
 
-// Customers look at their balance after paying, so the bank is asked at once.
-whenChanged('accounts', (order) => {
+// Customers look at their balance after paying, so the bank is asked at once. It may post the payment a moment later, so
+// the next page that shows balances asks again.
+whenChanged('accounts', () => {
   isTold = false;
-  // Before the login, there are none to ask for.
-  if (!Qzr.custDetails.custId) return;
   void accounts.renew({ background: true });
-  // The bank may still be carrying out the order, so the next visit to the dashboard asks again.
-  if (order?.verdict !== 'success') accounts.forget();
+  accounts.forget();
 });
 
-/** Asks for new balances unless the known ones are current. If they can't be loaded, the customer is told once. */
-export async function renewOldBalances(): Promise<void> {
+/**
+ * For a page that shows balances: `show` runs whenever new ones come. The bank is asked unless the known ones are current.
+ * If they can't be loaded, the customer is told once.
+ */
+export function showNewBalances(show: () => void): void {
+  showAgain('accounts', show);
   const afterFailure = () => {
     isTold = true;
   };
-  await accounts.latest({ background: true, tells: isTold ? undefined : 'all', afterFailure });
+  void accounts.latest({ background: true, tells: isTold ? undefined : 'all', afterFailure });
 }
 
 /**

@@ -1,9 +1,9 @@
 import type { AccountKind, AccountRecord } from '../../../bank/accounts.ts';
 import { paintRows, type Row } from '../../../kit/rows/rows.ts';
 import { wayBack } from '../../../kit/views/wayBack.ts';
+import { showNewBalances } from '../../../shell/accounts/list.ts';
 import { money } from '../../../shell/amountTexts.ts';
 import type { ScreenWith } from '../../../shell/given.ts';
-import { showAgain } from '../../../shell/records.ts';
 import { accountDetails } from './screens.ts';
 
 export const showAccountDetails = (account: AccountRecord): void =>
@@ -26,7 +26,7 @@ function showAccount(id: string, tapped: AccountRecord, rowsOf: (account: Accoun
     if (account) paintRows(id, rowsOf(account));
   };
   paint();
-  showAgain('accounts', paint);
+  showNewBalances(paint);
 }
 
 /** Heads a page about an account. */
