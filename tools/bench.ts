@@ -6,7 +6,7 @@ import { launchBrowser } from './bench/browser.ts';
 import { measureGrowth, measureOpening } from './bench/opening.ts';
 import { measurePainting } from './bench/painting.tsx';
 import { measurePlenty } from './bench/plenty.ts';
-import { measureStart, timeToLogin } from './bench/start.ts';
+import { measureStart, timeToLogin, workToDashboard } from './bench/start.ts';
 import { root } from './build/sources.ts';
 
 const desk = await openDesk(0);
@@ -19,6 +19,8 @@ for (const measure of [measureStart, measureOpening, measurePainting]) {
 }
 const login = await timeToLogin(browser, desk.address);
 console.log(`cold start to the login screen of two users: ${login} ms`);
+const work = await workToDashboard(browser, desk.address);
+console.log(`work from the PIN to the first dashboard: ${work} ms`);
 for (const line of await measurePlenty(browser, desk)) console.log(line);
 for (const line of await measureGrowth(desk.address)) console.log(line);
 const script = await readFile(join(root, 'dist/scripts/fernlight/start.js'));

@@ -28,15 +28,25 @@ export async function openSlowPage(browser: Browser): Promise<Page> {
   return page;
 }
 
-/** Opens the app and logs the demo customer in. */
-export async function openDashboard(browser: Browser, address: string, phone: string): Promise<Page> {
+/** Opens the app and types the demo customer's PIN, except its last digit. */
+export async function openLogin(browser: Browser, address: string, phone: string): Promise<Page> {
   const page = await openSlowPage(browser);
   page.setDefaultTimeout(120_000);
   await page.goto(`${address}/?phone=${phone}&users=10234567:Asha`);
   await page.locator('#vylloader.dispnone').waitFor({ state: 'attached' });
   await page.locator('#loginPin_1').click();
-  await page.keyboard.type('135790');
+  await page.keyboard.type('13579');
+  return page;
+}
+
+export async function finishLogin(page: Page): Promise<void> {
+  await page.keyboard.type('0');
   await page.locator('.pt-page-current #scr_LandingPage_main').waitFor();
+}
+
+export async function openDashboard(browser: Browser, address: string, phone: string): Promise<Page> {
+  const page = await openLogin(browser, address, phone);
+  await finishLogin(page);
   return page;
 }
 

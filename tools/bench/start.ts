@@ -1,5 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
-import { type Measurement, median, openSlowPage } from './browser.ts';
+import { finishLogin, type Measurement, median, openLogin, openSlowPage } from './browser.ts';
 
 const runs = 15;
 
@@ -36,6 +36,31 @@ export async function timeToLogin(browser: Browser, address: string): Promise<nu
   const times: number[] = [];
   for (let run = 0; run < runs; run += 1) {
     times.push(await timeToScreen(await openSlowPage(browser), start, 'Login'));
+  }
+  return Math.round(median(times));
+}
+
+/**
+ * How long the page works from the last digit of the PIN to the first dashboard, in milliseconds. Only the processor time
+ * of its main thread counts, so a busy machine hardly changes it.
+ */
+export async function workToDashboard(browser: Browser, address: string): Promise<number> {
+  const times: number[] = [];
+  for (let run = 0; run < runs; run += 1) {
+    const page = await openLogin(browser, address, 'pin');
+    // What loads while the customer types the PIN has come.
+    await page.waitForLoadState('networkidle');
+    const session = await page.context().newCDPSession(page);
+    await session.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+    await session.send('Performance.enable', { timeDomain: 'threadTicks' });
+    const worked = async () => {
+      const { metrics } = await session.send('Performance.getMetrics');
+      return metrics.find(({ name }) => name === 'TaskDuration')!.value * 1000;
+    };
+    const before = await worked();
+    await finishLogin(page);
+    times.push((await worked()) - before);
+    await page.context().close();
   }
   return Math.round(median(times));
 }
