@@ -45,7 +45,7 @@ const demo = {
     ['SB', '50100087654321', 'Savings Account', 500_50],
     ['CA', '50200011223344', 'Current Account', 200_00],
     ['RD', '50300055667788/1', 'Recurring Deposit', 6000_00],
-    ['TD', '50400099887766/1', 'Term Deposit', 25000_00],
+    ['TD', '50400099887766/1', 'Fixed Deposit', 25000_00],
     ['LN', '50500044332211', 'Home Loan', 350000_00],
   ] as Parameters<typeof openAccount>[],
 };

@@ -14,7 +14,7 @@ test('the certificate of a selected year shows each deposit and can be downloade
   desk,
   openApp,
 }, { testId }) => {
-  const second = openAccount('TD', '50400099887766/2', 'Term Deposit', 1000_00);
+  const second = openAccount('TD', '50400099887766/2', 'Fixed Deposit', 1000_00);
   desk.bank.phone(testId).ledger.push(second);
   const page = await openApp({ users: demoUser });
   const asked = requestsTo(page, 'InterestCertificate_InitValidator');

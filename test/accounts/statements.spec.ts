@@ -114,7 +114,7 @@ test('a late answer is shown for the selected card; a lost one can be requested 
 });
 
 test('a fixed deposit offers its receipt if the bank has one', async ({ desk, openApp }, { testId }) => {
-  const second = openAccount('TD', '50400099887766/2', 'Term Deposit', 1000_00);
+  const second = openAccount('TD', '50400099887766/2', 'Fixed Deposit', 1000_00);
   desk.bank.phone(testId).ledger.push(second);
   const page = await openApp({ users: demoUser });
   await logIn(page);
@@ -229,14 +229,14 @@ test('the list of all accounts opens the statement of the tapped one, both with 
   await expect(savings).toBeVisible();
 });
 
-test('a deposit is redeemed from its card', async ({ desk, openApp }, { testId }) => {
-  const second = openAccount('TD', '50400099887766/2', 'Term Deposit', 1000_00);
+test('a deposit is closed from its card', async ({ desk, openApp }, { testId }) => {
+  const second = openAccount('TD', '50400099887766/2', 'Fixed Deposit', 1000_00);
   desk.bank.phone(testId).ledger.push(second);
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await page.evaluate(() => fernlight.app.openOwnDeposits('Fixed Deposits'));
   await turnTo(page, 'myAccounts_main_div', second.number);
-  await tap(page, 'Redeem');
+  await tap(page, 'Close');
   await onScreen(page, 'FD_Redemption');
   await expect(page.locator('.pt-page-current .swiper-slide-active').first()).toContainText(second.number);
   await page.evaluate(() => fernlight.app.openOwnDeposits('Recurring Deposits'));
@@ -246,7 +246,7 @@ test('a deposit is redeemed from its card', async ({ desk, openApp }, { testId }
   await expect(page.locator('#acc_savingss_row .swiper-slide-active')).toContainText('50300055667788/1');
   await goBack(page);
   await onScreen(page, 'MyAccounts');
-  await tap(page, 'Redeem');
+  await tap(page, 'Close');
   await onScreen(page, 'RD_Redemption');
 });
 

@@ -54,7 +54,7 @@ test('deposits are exact to the last digit, and all errors are shown at once', a
     if (said.length === 0) await readResult(page);
   }
 
-  await tick(page.getByLabel('Term', { exact: true }));
+  await tick(page.getByLabel('Fixed', { exact: true }));
   await fillById(page, { depositAmount: '10000', depositInterestRate: '8' });
   for (const [payout, depositTenure, result] of [
     ['Mat', '12', '10,824.32 824.32 10,000.00'],

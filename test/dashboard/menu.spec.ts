@@ -86,7 +86,7 @@ test('a tile opens the service that it names', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   for (const [tile, title] of [
-    ['TD Closure', 'Close term deposit'],
+    ['TD Closure', 'Close fixed deposit'],
     ['RD Closure', 'Close recurring deposit'],
     ['Flexi RD Topup', 'Top up recurring deposit'],
     ['RD Advance Payment', 'Pay instalments in advance'],

@@ -33,7 +33,7 @@ export default (
           Receipt
         </Button>
         <Button id="closeDeposit" hidden look="quiet" icon="closure" run="closeDeposit">
-          Redeem
+          Close
         </Button>
       </div>
       <StatementPanel />

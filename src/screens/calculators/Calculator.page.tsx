@@ -43,7 +43,7 @@ export default (
           label="Type of deposit"
           look="row"
           options={[
-            { val: 'FD', desc: 'Term' },
+            { val: 'FD', desc: 'Fixed' },
             { val: 'RD', desc: 'Recurring' },
           ]}
           value="FD"

@@ -97,7 +97,7 @@ export function FixdepositCalculate(amount: string, rate: string, months: string
   // A deposit that ends before the first payout pays everything at maturity.
   if (payout === 'Mat' || (payout === 'Qtr' && term < 3)) {
     const { maturity, interest, paidIn } = termDeposit(sum, percent, term);
-    showResult('Term Deposit', [
+    showResult('Fixed Deposit', [
       ['Maturity Amount', rupees(maturity)],
       ['Interest Amount', rupees(interest)],
       ['Deposit amount', rupees(paidIn)],
@@ -105,7 +105,7 @@ export function FixdepositCalculate(amount: string, rate: string, months: string
     return;
   }
   const every = payout === 'Mon' ? 'month' : 'quarter';
-  showResult('Term Deposit', [
+  showResult('Fixed Deposit', [
     [`Interest every ${every}`, rupees(interestPaidOut(sum, percent, every))],
     ['Maturity Amount', rupees(sum)],
   ]);

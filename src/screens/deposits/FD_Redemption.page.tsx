@@ -1,3 +1,3 @@
 import { ClosureScreen } from './shared/ClosureScreen.tsx';
 
-export default <ClosureScreen title="Close term deposit" />;
+export default <ClosureScreen title="Close fixed deposit" />;

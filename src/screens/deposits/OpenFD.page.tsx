@@ -7,7 +7,7 @@ import { OpeningScreen } from './shared/OpeningScreen.tsx';
 
 export default (
   <OpeningScreen
-    title="Open term deposit"
+    title="Open fixed deposit"
     icon="deposit"
     deposit="TD"
     facility="N"

@@ -26,7 +26,7 @@ export const menus = offerMenus({
         {
           label: 'Open term deposit',
           icon: 'deposit',
-          detail: 'A lump sum for a fixed period',
+          detail: 'A fixed deposit: one sum for a set period',
           action: 'Open TD',
           run: 'PreLaunchDepositValidator',
           with: ['FD'],
@@ -90,6 +90,7 @@ export const menus = offerMenus({
         {
           label: 'Term deposit closure',
           icon: 'closure',
+          detail: 'Close a fixed deposit before it matures',
           action: 'TD Closure',
           run: 'common.callTDRedemptionValidator',
         },

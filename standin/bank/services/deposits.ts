@@ -289,7 +289,7 @@ export const services: Services = {
     return {
       applnResponse: open(phone, {
         kind: 'TD',
-        product: 'Term Deposit',
+        product: 'Fixed Deposit',
         from: Accountno,
         amount: Request.depositAmount,
         months: Number(Request.termMonths) || Math.round(Number(Request.termDays) / 30),

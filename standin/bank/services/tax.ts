@@ -67,7 +67,7 @@ function file(phone: Phone): FiledForm {
     return {
       DepositAccountNumber,
       DepositNumber,
-      DepositType: isDone ? 'Term deposit' : 'Recurring deposit',
+      DepositType: isDone ? 'Fixed deposit' : 'Recurring deposit',
       UIN: isDone ? `G00000${index + 1}` : '',
       Status: isDone ? 'success' : 'rejected',
     };
