@@ -61,7 +61,7 @@ test('a statement by post is ordered with the MPIN, once', async ({ desk, openAp
   const page = await openApp({ users: demoUser });
   const orders = requestsTo(page, 'ServiceReqTwofactorAuth');
   await logIn(page);
-  await openFromServices(page, 'Statement by post', 'AccountStatement');
+  await openFromServices(page, /^Account statement request/, 'AccountStatement');
   await enterOtp(page);
   await tap(page, 'Proceed');
   await expect(page.getByText('Please choose the time duration.')).toBeVisible();
@@ -116,7 +116,7 @@ test('a statement by e-mail is ordered without a charge', async ({ openApp }) =>
   const page = await openApp({ users: demoUser });
   const orders = requestsTo(page, 'ServiceReqTwofactorAuth');
   await logIn(page);
-  await openFromServices(page, 'Statement by post', 'AccountStatement');
+  await openFromServices(page, /^Account statement request/, 'AccountStatement');
   await enterOtp(page);
   await turnTo(page, 'accountData', '50100087654321');
   await page.getByLabel('Type').selectOption('Email Statement');
@@ -149,7 +149,7 @@ test('an ordered statement is left behind, even if the bank has closed every pag
   }));
   await isAnswered(page);
   desk.bank.orderFault(testId, 'FetchQZRBlockOutParam', { body });
-  await openFromServices(page, 'Statement by post', 'AccountStatement');
+  await openFromServices(page, /^Account statement request/, 'AccountStatement');
   await enterOtp(page);
   await page.getByLabel('Type').selectOption('Courier Statement');
   await tick(page.getByRole('radio', { name: '1 Month' }));
@@ -209,7 +209,7 @@ test('a statement only goes to an address that the bank knows', async ({ desk, o
   const page = await openApp({ users: demoUser });
   await logIn(page);
   await keepInDollars(page, '50100012345678');
-  await openFromServices(page, 'Statement by post', 'AccountStatement');
+  await openFromServices(page, /^Account statement request/, 'AccountStatement');
   await enterOtp(page);
   await expect(page.locator('#accountData .swiper-slide-active')).toContainText('50100087654321');
   const checks = requestsTo(page, 'PostLoginWorkflowWrapper');

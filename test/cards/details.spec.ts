@@ -15,7 +15,7 @@ test('the menu of services leads to the cards of each account, and to a lost one
     .getByRole('navigation', { name: 'Main places' })
     .getByRole('button', { name: 'Services' })
     .click();
-  await tap(page, 'Debit card details');
+  await tap(page, 'Debit card services');
   await tap(page, /^Debit Card Details/);
   await onScreen(page, 'DebitCardDetails');
   desk.bank.orderFault(testId, 'DebitCardDetails', { body: { OMBRINMOBRES: { Response: '' } } });

@@ -98,7 +98,7 @@ test('a tile opens the service that it names', async ({ openApp }) => {
     ['SI Maintanence', 'Standing instructions'],
     ['Cheque Services', 'Cheque services'],
     ['Bill Payment', 'Bill payments'],
-    ['Pay Contacts', 'Pay to contacts'],
+    ['Pay Contacts', 'Pay contacts'],
     ['E-Asba', 'Bid for new shares'],
     ['Remind Me', 'Special dates'],
     ['Alerts', 'Change alerts'],

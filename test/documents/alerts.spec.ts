@@ -14,7 +14,7 @@ test('the alerts of an account are shown, changed above their minimum amount, an
     await tap(page, 'Try again');
   };
   loseAnswer();
-  await openFromServices(page, 'Register for alerts', 'AlertRegistration');
+  await openFromServices(page, 'Alerts', 'AlertRegistration');
   await tryAgain();
   await expect(page.locator('#alerts')).toContainText('Weekly, by SMS and e-mail');
   await expect(page.locator('#alerts')).toContainText('10,000.00, by SMS');
@@ -89,7 +89,7 @@ test('the account passed on is used once, and one without alerts can get some', 
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const cards = page.locator('#FromAccRow .swiper-slide');
-  await openFromServices(page, 'Register for alerts', 'AlertRegistration');
+  await openFromServices(page, 'Alerts', 'AlertRegistration');
   await expect(cards).toHaveCount(3);
   await isReady(page);
   await expect(page.locator('#alerts')).toContainText('Weekly');

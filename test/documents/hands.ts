@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { Phone } from '../../standin/bank/phone.ts';
 import { onScreen, open, tap } from '../hands.ts';
 
-export async function openFromServices(page: Page, label: string, screen: string): Promise<void> {
+export async function openFromServices(page: Page, label: string | RegExp, screen: string): Promise<void> {
   await open(page, 'Services');
   await tap(page, label);
   await onScreen(page, screen);

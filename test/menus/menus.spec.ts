@@ -42,7 +42,7 @@ test('an item of a menu opens the service that it names', async ({ openApp }) =>
     ['TransferHamburgerMenu', 'Domestic transfer enquiry'],
     ['TransferHamburgerMenu', 'Manage favourites', 'Favourites'],
     ['Utilities', 'Forex Rate Convertor'],
-    ['Services', 'Stop alerts', 'Change alerts'],
+    ['Services', 'Alerts', 'Your alerts'],
   ]) {
     await open(page, menu);
     await tap(page, item);

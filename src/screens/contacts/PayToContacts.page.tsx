@@ -32,7 +32,7 @@ function Face() {
 }
 
 export default (
-  <Screen title="Pay to contacts">
+  <Screen title="Pay contacts">
     <View name="list" front>
       <Field
         id="contactSearch"

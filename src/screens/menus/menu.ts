@@ -176,16 +176,20 @@ const services: Menu = {
     'Cards, cheques and lockers': [
       { label: 'Manage debit cards', icon: 'card', action: 'Debit Card', run: 'invokeDCM' },
       { label: 'Report a lost card', icon: 'warning', action: 'Debit Card', run: 'invokeDCM' },
-      { label: 'Debit card details', icon: 'info', screen: 'DebitCardServices' },
+      { label: 'Debit card services', icon: 'info', screen: 'DebitCardServices' },
       { label: 'Cheque services', icon: 'cheque', action: 'Cheque Services', screen: 'ChequeBookServices' },
       { label: 'Locker', icon: 'locker', action: 'Locker Facility', screen: 'LockerDetails' },
     ],
     'Statements and alerts': [
       { label: 'Statement by e-mail', icon: 'email', screen: 'EmailStatement' },
-      { label: 'Statement by post', icon: 'statement', screen: 'AccountStatement' },
+      {
+        label: 'Account statement request',
+        icon: 'statement',
+        detail: 'On paper or by e-mail',
+        screen: 'AccountStatement',
+      },
       { label: 'Regular e-statements', icon: 'schedule', screen: 'EmailRegistration' },
-      { label: 'Register for alerts', icon: 'alert', screen: 'AlertRegistration' },
-      { label: 'Stop alerts', icon: 'blocked', screen: 'AlertDeRegistration' },
+      { label: 'Alerts', icon: 'alert', action: 'AlertDeRegistration', screen: 'AlertRegistration' },
     ],
     'Investments and more': [
       {

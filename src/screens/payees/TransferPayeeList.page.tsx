@@ -4,7 +4,7 @@ import { PayeeLists } from './PayeeLists.tsx';
 
 export default (
   <Screen
-    title="Pay a payee"
+    title="Who would you like to pay?"
     footer={
       <Button look="secondary" icon="addPayee" run="Addpayee">
         Add payee

@@ -197,7 +197,11 @@ export const searchable: Searchable[] = [
     words:
       'card limit, atm limit, cash limit, withdrawal limit, online payments, online shopping, e-commerce',
   },
-  { name: 'Debit card details', action: 'DebitCardServices', words: 'card number, valid till, expiry' },
+  {
+    name: 'Debit card services',
+    action: 'DebitCardServices',
+    words: 'card details, number, valid till, expiry',
+  },
   {
     name: 'Credit card',
     action: 'Credit Card',

@@ -67,13 +67,13 @@ const said = <Response>(Response: Response) => ({ OMBRINMOBRES: { Response } });
 
 export const searchable: Searchable[] = [
   {
-    name: 'Register for alerts',
+    name: 'Your alerts',
     action: 'AlertRegistration',
-    words: 'sms alerts, notifications, balance alert',
+    words: 'register for alerts, sms alerts, notifications, balance alert',
   },
   {
     name: 'Change or stop alerts',
-    action: 'AlertDeRegistration',
+    action: 'Alerts',
     words: 'sms alerts, notifications, balance alert',
   },
   {

@@ -102,9 +102,9 @@ function depositReceipt({ number, product, balance, entries }: Account): BankFil
 export const searchable: Searchable[] = [
   { name: 'Statement by e-mail', action: 'EmailStatement', words: 'account statement, passbook, mail, pdf' },
   {
-    name: 'Statement by post',
+    name: 'Account statement request',
     action: 'AccountStatement',
-    words: 'paper statement, account statement request',
+    words: 'paper statement, statement by post',
   },
 ];
 
