@@ -24,6 +24,16 @@ test('a service is found by what customers call it, opens, and leads back', asyn
   await expect(results.first()).toBeVisible();
   await expect(results.filter({ hasText: 'transfer limit' })).toHaveCount(0);
   // What most customers look for comes first.
+  for (const [text, first] of [
+    ['recharge', 'Recharge'],
+    ['balance', 'Balance and statement'],
+    ['deposit', 'Open a fixed deposit'],
+    ['bill', 'Pay a bill'],
+    ['credit card', 'Credit card'],
+  ]) {
+    await field.fill(text);
+    await expect(results.first()).toHaveText(first);
+  }
   await field.fill('recurring deposit');
   await expect(results).toHaveText([/^Open/, /^Your/, /^Pay more/, /^Close/, /^Pay instalments/]);
   await field.fill('BENEFICIARY');

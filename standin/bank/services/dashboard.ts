@@ -52,6 +52,22 @@ const tiles = arrangement
       !['', 'more', 'Bill Payment (BBPS)'].includes(label) && all.indexOf(label) === place,
   );
 
+/** What most customers look for. The search shows it before all else. */
+const popular = [
+  'Balance and statement',
+  'Send money',
+  'Recharge',
+  'Scan & Pay',
+  'Open a fixed deposit',
+  'Open a recurring deposit',
+  'Change the transfer limit',
+  'Change the MPIN',
+  'Block or unblock a debit card',
+  'Pay a bill',
+  'Credit card',
+  'Pay a loan instalment',
+];
+
 /** Every tile is found by its own text. The areas say what else customers call a service. */
 function searchMaster() {
   const others = tiles.filter((label) => !searchList.some(({ action }) => action === label));
@@ -103,7 +119,7 @@ export const services: Services = {
       .map(({ name, action, words, priority }) => ({
         moduleName: name,
         keywords: words,
-        priority: String(priority),
+        priority: String(popular.includes(name) ? popular.indexOf(name) : popular.length + priority),
         moduleRedirect: base64(action),
       }))
       .reverse(),

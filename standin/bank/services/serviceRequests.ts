@@ -81,12 +81,12 @@ const consents: Record<string, string> = {
 };
 
 export const searchable: Searchable[] = [
-  { name: 'Service requests', action: 'ServiceRequests', words: 'requests, service, change something' },
   {
     name: 'Make a complaint',
     action: 'RaiseNewGrievance',
     words: 'complain, grievance, ticket, problem, something went wrong',
   },
+  { name: 'Service requests', action: 'ServiceRequests', words: 'requests, service, change something' },
   {
     name: 'Your complaints',
     action: 'CheckGrievanceStatus',
