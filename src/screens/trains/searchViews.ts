@@ -15,7 +15,7 @@ export const views = defineViews({
   trains: { back: { screen: 'IRCTC_Booking' } },
   schedule: { title: 'Train Schedule', back: 'trains' },
   details: { title: 'IRCTC Booking', back: () => void leaveBooking() },
-  passengers: { title: 'Travellers', back: 'details' },
+  passengers: { title: 'Passengers', back: 'details' },
   adult: { title: 'Passenger Details', back: 'passengers' },
   infant: { title: 'Infant Details', back: 'passengers' },
 });
