@@ -7,8 +7,8 @@ import { TagChooser } from './shared/TagChooser.tsx';
 /** Where a vehicle has paid toll lately. */
 export function TrackVehiclePage({ beforeLogin }: { beforeLogin?: boolean }) {
   return (
-    <Screen title="Toll plazas" beforeLogin={beforeLogin}>
-      <TagChooser id="trackVehicleCard" title="Last 60 days" />
+    <Screen title="Toll plazas, last 60 days" beforeLogin={beforeLogin}>
+      <TagChooser id="trackVehicleCard" title="Vehicle" />
       <EmptyState id="noTrackDataRow" hidden icon="route" title="No toll plazas in the last 60 days" />
       <LoadFailure
         id="trackingFailed"
