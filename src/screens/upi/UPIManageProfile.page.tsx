@@ -8,9 +8,9 @@ export default (
   <Screen title="UPI profile" footer={<Button run="upiProfile.onSubmitUpdateProfile">Save</Button>}>
     <LoadFailure id="profileFailed" hidden alone title="We couldn't load your profile" />
     <div class="upi-photo">
-      <span class="upi-face">
+      <span class="user-face">
         <Icon name="customer" />
-        <img id="UPI_PROF_IMG" alt="You" />
+        <img id="UPI_PROF_IMG" class="user-picture" alt="You" />
       </span>
       <div>
         <Button look="quiet" icon="camera" run="upiProfile.imageSelect" with={['camera']}>
