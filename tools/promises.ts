@@ -1,4 +1,12 @@
-import { isBinaryExpression, isPrefixUnaryExpression, type Node, SyntaxKind } from 'typescript/ast';
+import {
+  isAwaitExpression,
+  isBinaryExpression,
+  isExpressionStatement,
+  isPrefixUnaryExpression,
+  isVoidExpression,
+  type Node,
+  SyntaxKind,
+} from 'typescript/ast';
 import { API } from 'typescript/sync';
 
 /**
@@ -6,26 +14,38 @@ import { API } from 'typescript/sync';
  * `if (!ask())` and `return ask() !== undefined`: this refuses them too.
  */
 const comparisons = [SyntaxKind.EqualsEqualsEqualsToken, SyntaxKind.ExclamationEqualsEqualsToken];
+
+/** If something is asked or checked, the answer must be read, or the app would go on after a "No" or a refusal. */
+const question = /^(?:await|void) (?:is|are|has|may|can|ask|check)(?![a-z])/;
+
 const api = new API();
 const [{ program, checker }] = api.createSnapshot({ openProjects: ['tsconfig.json'] }).getProjects();
 const ownFiles = program.getSourceFileNames().filter((name) => !name.includes('/node_modules/'));
 const faults = ownFiles.flatMap((name) => {
   const file = program.getSourceFile(name)!;
   const judged: Node[] = [];
+  const unread: Node[] = [];
+  const isOfApp = name.includes('/src/');
   const collect = (node: Node): void => {
     if (isPrefixUnaryExpression(node) && node.operator === SyntaxKind.ExclamationToken)
       judged.push(node.operand);
     if (isBinaryExpression(node) && comparisons.includes(node.operatorToken.kind)) judged.push(node.left);
+    if (isOfApp && isExpressionStatement(node) && question.test(node.getText(file))) {
+      const { expression } = node;
+      if (isAwaitExpression(expression) || isVoidExpression(expression)) unread.push(expression.expression);
+    }
     node.forEachChild(collect);
   };
   collect(file);
-  return checker
-    .getTypeAtLocation(judged)
-    .flatMap((type, place) =>
-      type.getSymbol()?.name === 'Promise'
-        ? `${name}: "${judged[place].getText(file)}" lacks its "await"`
-        : [],
-    );
+  const where = (node: Node) => `${name}: "${node.getText(file)}"`;
+  const isPromise = checker.getTypeAtLocation(judged).map((type) => type.getSymbol()?.name === 'Promise');
+  const answers = checker.getTypeAtLocation(unread).map((type) => checker.typeToString(type));
+  return [
+    ...judged.filter((_, place) => isPromise[place]).map((node) => `${where(node)} lacks its "await"`),
+    ...unread
+      .filter((_, place) => answers[place] === 'Promise<boolean>')
+      .map((node) => `${where(node)} has an answer that decides what follows. Read it`),
+  ];
 });
 api.close();
 if (faults.length > 0) {

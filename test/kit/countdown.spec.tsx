@@ -20,11 +20,11 @@ test('another OTP can be asked for after half a minute, twice; one countdown end
     body: renderToString(<OtpWait link="link" timer="timer" status="status" run="resend" />),
     script: `
       const { countDown, waitForOtp } = loader.modules['./src/kit/countdown/countdown.ts'];
-      const { countResend } = loader.modules['./src/kit/otpSheet/tries.ts'];
+      const { askForResend } = loader.modules['./src/kit/otpSheet/tries.ts'];
       const ids = { link: 'link', timer: 'timer', status: 'status' };
       fernlight.app.ticks = [];
       fernlight.app.resend = async () => {
-        if (await countResend()) waitForOtp(ids);
+        if (await askForResend()) waitForOtp(ids);
       };
       fernlight.app.begin = () => {
         countDown(5, (left) => fernlight.app.ticks.push(left));

@@ -183,10 +183,10 @@ test('an MPIN is checked without changing it', async ({ desk, openApp, page }, {
   await onScreen(page, 'LandingPage');
   const check = (pin: string) =>
     page.evaluate((typed) => {
-      const { proveMpin } = loader.modules[
+      const { checkOwnMpin } = loader.modules[
         './src/shell/credentials/userRegistration.ts'
       ] as typeof import('../../src/shell/credentials/userRegistration.ts');
-      return proveMpin(typed, '');
+      return checkOwnMpin(typed, '');
     }, pin);
   expect(await check('1111')).toBe(false);
   await read(page, /Wrong Attempt 1 of 3/);

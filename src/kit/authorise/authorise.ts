@@ -11,11 +11,11 @@ import { digitsOf, emptyEntry, hideEntry, waitForEntry } from './entry.ts';
 import { isAccepted, type Outcome } from './outcome.ts';
 import {
   askForOtp,
+  askToSend,
   forgetOtp,
   loggedInCustomer,
   type Otp,
   payerBeforeLogin,
-  requestOtp,
   sendAuthorised,
 } from './request.ts';
 import { type Answered, conclude, noteAnswer, type SendRules, tellRefusal } from './sendOnce.ts';
@@ -129,7 +129,7 @@ async function sendFromPanel<Reply>(
     emptyEntry();
     await tellRefusal(outcome);
     // The bank has accepted this OTP, and accepts none twice.
-    if (!(await requestOtp(otp))) return undefined;
+    if (!(await askToSend(otp))) return undefined;
   }
   return undefined;
 }

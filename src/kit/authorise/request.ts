@@ -12,7 +12,7 @@ import { ofPage } from '../../shell/leaving.ts';
 import { openHome } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { waitForOtp } from '../countdown/countdown.ts';
-import { countResend, keepFormerOtp } from '../otpSheet/tries.ts';
+import { askForResend, keepFormerOtp } from '../otpSheet/tries.ts';
 import { digitsOf, emptyMpin, hasOtp, writeDigits } from './entry.ts';
 import { sendOnce } from './sendOnce.ts';
 
@@ -60,13 +60,13 @@ export async function askForOtp(
 ): Promise<Otp | undefined> {
   const otp = { customer, request, checksum: '', transactionId: '' };
   latest.value = otp;
-  return (await requestOtp(otp, callId)) ? otp : undefined;
+  return (await askToSend(otp, callId)) ? otp : undefined;
 }
 
 /** The OTP hasn't come, or is no longer valid. The customer can get two more. */
 async function askAgain(): Promise<void> {
   const otp = latest.value;
-  if (!otp || !(await countResend()) || (await requestOtp(otp))) return;
+  if (!otp || !(await askForResend()) || (await askToSend(otp))) return;
   // The previous OTP may still arrive, and stays valid.
   writeDigits('otp', '');
   keepFormerOtp(wait.status);
@@ -75,7 +75,7 @@ async function askAgain(): Promise<void> {
 const wait = { link: 'auth_resend_otp', timer: 'auth_otp_timer', status: 'auth_otp_lbl' };
 
 /** Has the bank send an OTP for the transaction. Returns false after telling the customer why there is none. */
-export async function requestOtp(otp: Otp, callId = ''): Promise<boolean> {
+export async function askToSend(otp: Otp, callId = ''): Promise<boolean> {
   writeDigits('otp', '');
   listenForOtp();
   const reply = await otp.customer.sendOtp(otp.request, callId).catch(async () => {

@@ -13,7 +13,7 @@ import { belongsTo } from '../../shell/session/owners.ts';
 import { waitForOtp } from '../countdown/countdown.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
 import { otpField, otpSheet, otpText, otpWait } from './ids.ts';
-import { countResend, countTry, keepFormerOtp, startTries } from './tries.ts';
+import { askForResend, countTry, keepFormerOtp, startTries } from './tries.ts';
 
 export interface OtpPurpose {
   /**
@@ -95,7 +95,7 @@ export function defineOtp(purpose: OtpPurpose): Otp {
     // Before login, leaving a screen and coming back sends no further OTPs. After login, the bank knows the customer.
     if (known && (isHere || !isLoggedIn())) {
       globalThis.gOTPRetry = known.resends;
-      if (!(await countResend('tell', resends))) return false;
+      if (!(await askForResend('tell', resends))) return false;
     }
     const end = begin();
     if (!(await request())) settle(false);
@@ -146,7 +146,7 @@ export function defineOtp(purpose: OtpPurpose): Otp {
   }
 
   async function resend(): Promise<void> {
-    if (!(await countResend('silent', resends))) return;
+    if (!(await askForResend('silent', resends))) return;
     closeMeanwhile();
     if (await request()) return;
     // The previous OTP may still arrive, and stays valid.

@@ -41,7 +41,7 @@ export function keepFormerOtp(status: string): void {
 }
 
 /** Counts one more resend. Returns whether the customer may have it. */
-export async function countResend(overLimit: 'tell' | 'silent' = 'tell', most = usual()): Promise<boolean> {
+export async function askForResend(overLimit: 'tell' | 'silent' = 'tell', most = usual()): Promise<boolean> {
   const isAllowed = hasResends(most);
   gOTPRetry += 1;
   if (!isAllowed && overLimit === 'tell') {

@@ -26,7 +26,7 @@ export function defineAdmission(
 ): () => Promise<boolean> {
   const askOtp = defineRequestOtp();
 
-  async function admit(): Promise<boolean> {
+  async function checkAdmission(): Promise<boolean> {
     const barred = restricted && whyBarred();
     if (barred) {
       const refusals = {
@@ -44,7 +44,7 @@ export function defineAdmission(
 
   return async () => {
     const hasLeft = watchScreen();
-    const isIn = await admit();
+    const isIn = await checkAdmission();
     // The customer may look at an earlier request instead of this one.
     if (!isIn && !hasLeft()) leave();
     return isIn;

@@ -11,7 +11,7 @@ import { tell } from '../../shell/question.ts';
 import { otpDestination } from '../../shell/texts.ts';
 import { waitOnButton } from '../countdown/countdown.ts';
 import {
-  countResend,
+  askForResend,
   countTry,
   hasResends,
   isResent,
@@ -100,7 +100,7 @@ export function defineTextOtp({ service, recipient, sent, failed }: Purpose): Te
   }
 
   async function again(): Promise<void> {
-    if (!(await countResend('silent'))) return;
+    if (!(await askForResend('silent'))) return;
     emptyTextOtp();
     if (!(await send())) takeResendBack();
   }

@@ -85,7 +85,7 @@ function send(ServiceName: string, isEmail: boolean, detailsOf: (statement: Post
   });
 }
 
-const admit = defineAdmission({ service: byPost, offersTickets: false }, leave);
+const checkAdmission = defineAdmission({ service: byPost, offersTickets: false }, leave);
 
 export async function AccountStatement_Shown(): Promise<void> {
   // The bank may have switched the service off since the login.
@@ -98,7 +98,7 @@ export async function AccountStatement_Shown(): Promise<void> {
   const accounts = accountCards({ kinds: ['SB'], relations: ['SOW', 'JAF', 'JOF'], currency: 'INR' });
   const refusal = 'Statements are not available for your savings accounts.';
   if (!(await offerNeededAccounts('accountData', accounts, { refusal, refused: leave }))) return;
-  if (!(await admit())) return;
+  if (!(await checkAdmission())) return;
   const { year } = Qzr.statementLimits;
   limitPeriod(year ? new Date(Number(year), 0, 1) : undefined);
   await customer.latest();

@@ -10,7 +10,7 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { proveMpin } from '../../shell/credentials/userRegistration.ts';
+import { checkOwnMpin } from '../../shell/credentials/userRegistration.ts';
 import { whileOrdering } from '../../shell/orders.ts';
 import { boardBillers } from './shared/boardBillers.ts';
 import {
@@ -110,7 +110,7 @@ function additionRows(addition: Addition): Row[] {
 /** The MPIN is checked separately, as the service that saves the biller doesn't ask for it. */
 async function saveWithMpin(...[addition, rules]: Parameters<Carrier>): Promise<Answered | undefined> {
   const mpin = await askMpin();
-  return mpin ? saveIf(proveMpin(mpin, 'proceed'), addition as Addition, rules) : undefined;
+  return mpin ? saveIf(checkOwnMpin(mpin, 'proceed'), addition as Addition, rules) : undefined;
 }
 
 const saveIf = (isConfirmed: Promise<boolean>, addition: Addition, rules: Carried) =>

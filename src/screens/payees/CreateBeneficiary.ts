@@ -107,7 +107,7 @@ async function checkPayee(): Promise<Partial<Addition> | undefined> {
   // A customer who comes from a payment hasn't seen the list. Without it, they could add a payee twice.
   await payees.latest({ silent: true });
   const payee = readPayee(kindInFront());
-  if (!payee || !(await completePayee(payee)) || !(await VerifyPayee(payee))) return undefined;
+  if (!payee || !(await checkWithBank(payee)) || !(await VerifyPayee(payee))) return undefined;
   const holder = await holderName(payee);
   showIf(payee.bentype === 'M' && holder === '', 'unknownHolder');
   warnOfHolder(payee.payeename, holder);
@@ -115,7 +115,7 @@ async function checkPayee(): Promise<Partial<Addition> | undefined> {
 }
 
 /** Adds the bank's data about the account's branch. Returns whether the account exists and belongs to somebody else. */
-async function completePayee(typed: NewPayee): Promise<boolean> {
+async function checkWithBank(typed: NewPayee): Promise<boolean> {
   const { bentype, benaccno = '', ifsc = '' } = typed;
   if (bentype === 'O') {
     const branch = await findBranchByIfsc(ifsc);

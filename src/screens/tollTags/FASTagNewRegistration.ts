@@ -34,7 +34,7 @@ const otp = defineOtp({
 export const { proceed, leave, backPressed } = orderFlow<{ record: Demographics }>({
   steps: [
     'form',
-    mayRegister,
+    checkCustomer,
     'confirm',
     () =>
       ask(
@@ -57,7 +57,7 @@ export const { proceed, leave, backPressed } = orderFlow<{ record: Demographics 
   exit: {},
 });
 
-async function mayRegister(): Promise<{ record: Demographics } | 'leave' | undefined> {
+async function checkCustomer(): Promise<{ record: Demographics } | 'leave' | undefined> {
   if (!checkTerms('terms', 'Please accept terms & conditions.')) return undefined;
   const { kycCompliant, custType } = Qzr.custDetails;
   const refusal =

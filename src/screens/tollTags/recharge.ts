@@ -117,7 +117,7 @@ export const { proceed, leave, backPressed } = orderFlow<Recharge>({
     readRecharge,
     askBalance,
     'confirm',
-    isBeforeLogin() ? isEnough : isAllowed,
+    isBeforeLogin() ? isEnough : checkWithBank,
     ...(isBeforeLogin() ? beforeLogin : afterLogin),
     'result',
   ],
@@ -274,7 +274,7 @@ const unchecked = {
 };
 
 /** The bank's own check, after a login. A customer can correct what it refuses, but leaves if no answer comes. */
-async function isAllowed(recharge: Recharge): Promise<boolean> {
+async function checkWithBank(recharge: Recharge): Promise<boolean> {
   reportTap('fasttag_recharge_confirm');
   const { from } = recharge;
   const { Request, ...envelope } = from ? transferOf(recharge) : topUpOf(recharge);

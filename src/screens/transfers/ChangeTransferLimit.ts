@@ -27,7 +27,7 @@ import { showBankPage } from '../../shell/partners/webPages.ts';
 import { onAmtKeyUp } from '../../shell/typedAmounts.ts';
 import { lowerLimit, raiseLimit, seenInLimits } from './limitChange.ts';
 import { type LimitKind, limitKinds } from './limitKinds.ts';
-import { askPassword, defineLimitOtp, provePassword } from './limitProofs.ts';
+import { askPassword, checkTypedPassword, defineLimitOtp } from './limitProofs.ts';
 import { withoutPaise } from './shared/fields.ts';
 import { isNetworkOpen } from './shared/networks.ts';
 import { type LimitChange, limitByCard } from './shared/screens.ts';
@@ -192,7 +192,7 @@ export async function increaseBtn(): Promise<void> {
 }
 
 export async function callIBpasswordservice(): Promise<void> {
-  if (await provePassword()) await increaseLimit('IB');
+  if (await checkTypedPassword()) await increaseLimit('IB');
 }
 
 async function increaseLimit(proof: 'IB' | 'AC'): Promise<void> {

@@ -194,7 +194,7 @@ const forgetAccount = () => {
 };
 
 /** Adds the bank's data about the account's branch. Returns whether the account exists and can be reached now. */
-async function completePayee(payee: NewPayee, type: PayType | undefined): Promise<boolean> {
+async function checkWithBank(payee: NewPayee, type: PayType | undefined): Promise<boolean> {
   const { bentype, benaccno = '', ifsc = '' } = payee;
   if (bentype === 'M') return true;
   if (bentype === 'W') return isAccountHere(benaccno, 'PLQ-INFORMATION', forgetAccount);
@@ -213,7 +213,7 @@ async function readForm(): Promise<QuickTransfer | undefined> {
   const type = kind === 'O' ? payType.read() : undefined;
   const money = readMoney({ needsRemarks: true });
   if (!from || !payee || !money) return undefined;
-  if ((kind === 'O' && !type) || !(await completePayee(payee, type))) return undefined;
+  if ((kind === 'O' && !type) || !(await checkWithBank(payee, type))) return undefined;
   const transType = type ? typeOf(type) : kind === 'M' ? 'QUICK_MMID' : 'QUICK_WITHIN';
   showIf(kind === 'O', 'networkNote');
   const holder = await holderName(payee);

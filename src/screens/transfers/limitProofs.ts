@@ -26,7 +26,7 @@ export function askPassword(): void {
 }
 
 /** Has the bank check the password for internet banking. */
-export async function provePassword(): Promise<boolean> {
+export async function checkTypedPassword(): Promise<boolean> {
   const password = takeSecret('ibPassword');
   const isPassword = (text: string) => QzrPattern.IBPassWord.test(text);
   if (!checkField('ibPassword', password, [[isPassword, 'Please enter Internet Banking Password.']]))

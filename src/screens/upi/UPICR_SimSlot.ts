@@ -66,12 +66,12 @@ const leftApp: Notice = [
   'Device Binding failed, Kindly do not toggle to other applications during device binding process.If the issue is due to Auto-Notification, Request you to Disable the Auto-Notification/Flash Messages',
 ];
 
-/** If customers have left the app, tells them why the binding failed, and asks for the SIM again. Returns whether it did. */
-async function endIfPaused(notice: Notice): Promise<boolean> {
-  if (!isApplicationPaused) return false;
+/** Tells customers who have left the app why the binding failed, and lets them choose the SIM again. */
+async function checkPresence(notice: Notice): Promise<boolean> {
+  if (!isApplicationPaused) return true;
   await tell(...notice);
   chooseSimAgain();
-  return true;
+  return false;
 }
 
 async function reportSim(): Promise<BindingSms | undefined> {
@@ -86,7 +86,7 @@ async function reportSim(): Promise<BindingSms | undefined> {
     SUBSCRIPTIONID: sim.subscriptionId,
   };
   const reply = await callBank(chooseSim, { updateSimInfo });
-  if (!reply || (await endIfPaused(tooLong))) return undefined;
+  if (!reply || !(await checkPresence(tooLong))) return undefined;
   const subscriptionId = UPIDetails.simPermission === 'Y' ? sim.subscriptionId : undefined;
   const phoneNo = reply.updateSimInfo.randomvmn || UPIDetails.randoemVMN;
   return { message: UPIDetails.encySms, phoneNo, subscriptionId };
@@ -94,7 +94,7 @@ async function reportSim(): Promise<BindingSms | undefined> {
 
 /** Runs once the SMS is sent. From here on the binding survives a restart, as bank and phone both know of it. */
 async function verify(): Promise<boolean> {
-  if (await endIfPaused(leftApp)) return false;
+  if (!(await checkPresence(leftApp))) return false;
   const hasLeft = watchScreen();
   // Without the record the customer must begin again after a restart. They needn't know that now.
   await keepBinding(Qzr.UPIDetails.commonLibAction || '1');

@@ -56,7 +56,7 @@ function readApplication(): Partial<Application> | undefined {
   return areFilled.every(Boolean) ? { account, variant } : undefined;
 }
 
-async function isAvailable({ account, variant, holder }: Application): Promise<boolean> {
+async function checkWithBank({ account, variant, holder }: Application): Promise<boolean> {
   const request = { Type: 'VALIDATE' as const, AccountNo: account, CardType: variant, CustomerName: holder };
   const answer = await askVirtualCard(checkAccount, request, { afterFailure: backHome });
   // The check has succeeded, but this account can't have a card: the customer may choose another.
@@ -77,7 +77,7 @@ export const application = orderFlow<Application>({
   steps: [
     'apply',
     readApplication,
-    isAvailable,
+    checkWithBank,
     'confirm',
     () => confirmEntry('virtual_db_apply_confirm_click'),
     order(issueCard, {

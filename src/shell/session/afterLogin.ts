@@ -70,7 +70,7 @@ export function arrangementOf(Type: 'FETCH' | 'RESET' | 'UPDATE', change: object
  * The dashboard makes this offer itself. A session that skips the dashboard gets it here. Returns whether the
  * customer logs out.
  */
-export async function wantsToRegisterAgain(): Promise<boolean> {
+export async function askToRegisterAgain(): Promise<boolean> {
   const notice = retrieve('AndroidreRegisterPriorAlert');
   if (!notice || isBlocked('RegisterNew')) return false;
   const labels = { yes: literal('LIT_RE_REGISTER'), no: literal('LIT_NOT_NOW') };
@@ -86,7 +86,7 @@ export async function wantsToRegisterAgain(): Promise<boolean> {
 
 /** What customers read first if an overdue KYC holds them up: they can go on with it, or log out. */
 export async function explainOverdueKyc(): Promise<void> {
-  if (await wantsToRegisterAgain()) return;
+  if (await askToRegisterAgain()) return;
   const message = retrieve('reKycMandatoryMessage');
   if (!message) return;
   const goesOn = await ask(message, { yes: literal('LIT_PROCEED'), no: literal('LIT_LOGOUT') });

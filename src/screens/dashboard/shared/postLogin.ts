@@ -2,12 +2,12 @@ import { guarded } from '../../../runtime/hooks.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setGAUserID } from '../../../shell/analytics.ts';
 import { followPendingAction } from '../../../shell/links/following.ts';
-import { wantsToRegisterAgain } from '../../../shell/session/afterLogin.ts';
+import { askToRegisterAgain } from '../../../shell/session/afterLogin.ts';
 import { remind } from '../../kyc/shared/reminders.ts';
 
 /** Runs at the end of every visit's start. */
 export async function followOrRemind(): Promise<void> {
-  if (await wantsToRegisterAgain()) return;
+  if (await askToRegisterAgain()) return;
   const { plugin } = fernlight;
   guarded('analytics', () => setGAUserID(plugin.deviceId()));
   guarded('push registration', () => plugin.registerFernlightNotificationRegId());

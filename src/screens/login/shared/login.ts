@@ -14,10 +14,10 @@ import { openPendingDeepLink, tellPortalOfLogin } from '../../../shell/partners/
 import { tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import {
+  askToRegisterAgain,
   fetchPreferences,
   insistOnKyc,
   waitingStart,
-  wantsToRegisterAgain,
 } from '../../../shell/session/afterLogin.ts';
 import { logOutForGood } from '../../../shell/session/logout.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
@@ -92,7 +92,7 @@ export async function openFirstScreen(isUnwatched = checkForWatchers()): Promise
   startBusy();
   if (!(await fetchPreferences()) || !(await isUnwatched)) return;
   endBusy();
-  if (waitingStart() && (await wantsToRegisterAgain())) return;
+  if (waitingStart() && (await askToRegisterAgain())) return;
   else if (Qzr.mandateREKYC.isReKycMandatory === 'Y') await insistOnKyc(openStart);
   else await openStart();
 }
