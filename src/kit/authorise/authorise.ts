@@ -14,7 +14,7 @@ import {
   askToSend,
   forgetOtp,
   loggedInCustomer,
-  type Otp,
+  type OrderOtp,
   payerBeforeLogin,
   sendAuthorised,
 } from './request.ts';
@@ -79,7 +79,7 @@ export async function authorise<Reply = unknown>(
 }
 
 /** Puts the panel into the page, as an SMS may be faster than the bank's reply, and asks for the OTP. */
-async function askForOtpOf(service: OrderService, order: Authorisation): Promise<Otp | undefined> {
+async function askForOtpOf(service: OrderService, order: Authorisation): Promise<OrderOtp | undefined> {
   const customer = service.unlocks ? payerBeforeLogin : loggedInCustomer;
   if (service.unlocks && !customer.id()) {
     await tell('QZR-LOGIN-TECH');
@@ -97,7 +97,7 @@ async function askForOtpOf(service: OrderService, order: Authorisation): Promise
 
 /** Sends the order whenever the customer submits, until the bank has judged it. Returns undefined if they give up. */
 async function sendFromPanel<Reply>(
-  otp: Otp,
+  otp: OrderOtp,
   service: OrderService<object, Reply>,
   order: Authorisation & Effect,
   hasLeft: () => boolean,

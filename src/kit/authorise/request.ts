@@ -36,8 +36,8 @@ export const payerBeforeLogin: Customer = {
     callBank(sendOtpBeforeLogin, { custId: Qzr.prelogin.custId, threeFactorAuthReq: request }, { callId }),
 };
 
-/** An OTP, and what the bank wants back with the order that it is for. */
-export interface Otp {
+/** An OTP, and what the bank wants back with its order. */
+export interface OrderOtp {
   customer: Customer;
   request: object;
   checksum: string;
@@ -45,7 +45,7 @@ export interface Otp {
 }
 
 /** The customer can ask for another one. */
-const latest = ofPage<Otp>();
+const latest = ofPage<OrderOtp>();
 
 /** The request was kept for another OTP, and may hold secrets such as the answer to a security question. */
 export function forgetOtp(): void {
@@ -57,7 +57,7 @@ export async function askForOtp(
   customer: Customer,
   request: object,
   callId: string,
-): Promise<Otp | undefined> {
+): Promise<OrderOtp | undefined> {
   const otp = { customer, request, checksum: '', transactionId: '' };
   latest.value = otp;
   return (await askToSend(otp, callId)) ? otp : undefined;
@@ -75,7 +75,7 @@ async function askAgain(): Promise<void> {
 const wait = { link: 'auth_resend_otp', timer: 'auth_otp_timer', status: 'auth_otp_lbl' };
 
 /** Has the bank send an OTP for the transaction. Returns false after telling the customer why there is none. */
-export async function askToSend(otp: Otp, callId = ''): Promise<boolean> {
+export async function askToSend(otp: OrderOtp, callId = ''): Promise<boolean> {
   writeDigits('otp', '');
   listenForOtp();
   const reply = await otp.customer.sendOtp(otp.request, callId).catch(async () => {
@@ -96,7 +96,7 @@ export async function askToSend(otp: Otp, callId = ''): Promise<boolean> {
  * or the OTP, and the customer has read that: they can try again.
  */
 export async function sendAuthorised(
-  otp: Otp,
+  otp: OrderOtp,
   name: string,
   callId: string,
   request: object,
@@ -121,7 +121,7 @@ export async function sendAuthorised(
 
 /** Doesn't wait for the answer: a waiting function would keep what the customer has typed. */
 function sendEntry(
-  { customer, checksum, transactionId }: Otp,
+  { customer, checksum, transactionId }: OrderOtp,
   service: AuthorisedService,
   callId: string,
   request: object,

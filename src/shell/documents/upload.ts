@@ -28,7 +28,7 @@ export function uniqueFileName(serviceName: string, side: string): string | unde
 }
 
 /** Sends a picture to the bank's server, where its name must be unique. Returns whether it is there. */
-export async function sendPicture(filePath: string, fileName: string): Promise<boolean> {
+export async function sendToServer(filePath: string, fileName: string): Promise<boolean> {
   const request = { filePath, fileName, fileOverride: 'Y', destination: 'UploadDocuments/' } as const;
   const { ok } = await busyWhile(askPhone('sendFileToServer', request));
   return ok;
@@ -41,7 +41,7 @@ export async function sendPicture(filePath: string, fileName: string): Promise<b
 export async function uploadPicture(picture: ProofPicture): Promise<{ data: string } | undefined> {
   const { plugin } = fernlight;
   const FileName = `${picture.fileName}.jpg`;
-  if (!(await sendPicture(picture.filePath, FileName))) {
+  if (!(await sendToServer(picture.filePath, FileName))) {
     await tell('QZR-LOGIN-TECH');
     return undefined;
   }

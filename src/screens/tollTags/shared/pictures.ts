@@ -3,7 +3,7 @@ import { checkField } from '../../../kit/rules/rules.ts';
 import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import type { PickedPicture } from '../../../shell/documents/pictures.ts';
-import { sendPicture } from '../../../shell/documents/upload.ts';
+import { sendToServer } from '../../../shell/documents/upload.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { tell } from '../../../shell/question.ts';
 import { tagCustomer } from './channel.ts';
@@ -104,7 +104,7 @@ async function upload(filePath: string, title: string): Promise<string | undefin
   const day = [now.getFullYear(), now.getMonth() + 1, now.getDate()].join('-');
   const time = [now.getHours(), now.getMinutes(), now.getSeconds()].join(':');
   const fileName = `${title}_${day}_${time}.jpeg`;
-  return (await sendPicture(filePath, fileName)) ? fileName : undefined;
+  return (await sendToServer(filePath, fileName)) ? fileName : undefined;
 }
 
 publish(fernlight.app, { sendTagPicture: ({ id }: Element): void => void sendCurrent.value?.(id) });
