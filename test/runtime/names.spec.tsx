@@ -63,6 +63,7 @@ test('the build reports the unknown names in a script', () => {
     ["offer([first(), second], 'amuont', { start: 1 });", 'amuont'],
     ["chosen<Gift>('ammount');", 'ammount'],
     ["option('couse');", 'couse'],
+    ["const own = (id: string) => chosen(id);\n\nown('noet');", 'noet'],
     ["const [amount, note] = ['amount', 'noet'].map(chosen);", 'noet'],
     ["for (const id of ['amount', 'noet']) {\n  const one = first();\n  chosen(id).value = one;\n}", 'noet'],
     ['const texts = { noet: one };\nfor (const [id] of Object.entries(texts)) chosen(id);', 'noet'],

@@ -4,12 +4,12 @@ import { meantBy } from './nearest.ts';
 import type { Page } from './pages.ts';
 import { type Source, sourcePath } from './sources.ts';
 
-/** Shared functions that look for an element by its id or name, with the position of that parameter. */
-function readFinders(sources: Source[]): Map<string, number> {
-  const finders = new Map([['getElementById', 0]]);
-  const functions = sources.flatMap(({ path, text }) =>
-    path.startsWith('src/screens/') ? [] : readFunctions(text),
-  );
+/** Adds the functions that look for an element by its id or name, with the position of that parameter. */
+function addFinders(
+  functions: ReturnType<typeof readFunctions>,
+  shared = new Map([['getElementById', 0]]),
+): Map<string, number> {
+  const finders = new Map(shared);
   // A function that hands its parameter to such a function is one too.
   for (let known = 0; known < finders.size; ) {
     known = finders.size;
@@ -31,27 +31,27 @@ function readFinders(sources: Source[]): Map<string, number> {
 }
 
 function readFunctions(text: string) {
-  const heads = /\nexport (?:(?:async )?function |const )(\w+)(?: = (?:async )?)?(?:<[^(]*>)?\(/g;
-  return [...text.matchAll(heads)].map(({ 0: head, 1: name, index }) => {
+  const heads = /\n(export )?(?:(?:async )?function |const )(\w+)(?: = (?:async )?)?(?:<[^(]*>)?\(/g;
+  return [...text.matchAll(heads)].map(({ 0: head, 1: isShared, 2: name, index }) => {
     const parameters = readListAt(text, index + head.length - 1);
     const [body] = text.slice(index + 1).split(/\n\}|\n\n/, 1);
-    return { name, parameters, body };
+    return { name, parameters, body, isShared };
   });
 }
 
 /** Elements that a script looks for and that its page doesn't have. */
 export function unknownIds(pages: Page[], sources: Source[]): string[] {
-  const finders = readFinders(sources);
-  const names = [...finders.keys()].join('|');
-  const calls = new RegExp(`(?:document\\.|(?<![.\\w]))(${names})(?:<[^(]*>)?\\(`, 'g');
+  const isOfArea = ({ path }: Source) => path.startsWith('src/screens/');
+  const below = sources.filter((source) => !isOfArea(source)).flatMap(({ text }) => readFunctions(text));
+  const shared = addFinders(below.filter(({ isShared }) => isShared));
   const pageOf = new Map(pages.map((page) => [page.source.script && sourcePath(page.source.script), page]));
   const all = pages.flatMap(idsOf);
-  return sources.flatMap(({ path, text }) => {
+  // The rooms below make elements themselves.
+  return sources.filter(isOfArea).flatMap(({ path, text }) => {
     const page = pageOf.get(path);
-    // Scripts that pages share may use any page's elements. The rooms below make elements themselves.
-    if (!page && !path.startsWith('src/screens/')) return [];
+    // Scripts that pages share may use any page's elements.
     const known = new Set(page ? idsOf(page) : all);
-    return [...new Set(wantedIds(text, finders, calls))]
+    return [...new Set(wantedIds(text, shared))]
       .filter((id) => !known.has(id))
       .map(
         (id) =>
@@ -65,13 +65,20 @@ const idsOf = ({ markup, definition }: Page): string[] => [
   ...definition.containers.map(({ id }) => id),
 ];
 
-function wantedIds(text: string, finders: Map<string, number>, calls: RegExp): string[] {
+function wantedIds(text: string, shared: Map<string, number>): string[] {
   const imported = text.slice(0, text.lastIndexOf(" from '"));
+  // Another function may have the same name.
+  const known = [...shared].filter(
+    ([name]) => name === 'getElementById' || new RegExp(`\\b${name}\\b`).test(imported),
+  );
+  const finders = addFinders(readFunctions(text), new Map(known));
+  const calls = new RegExp(
+    `(?:document\\.|(?<![.\\w]))(${[...finders.keys()].join('|')})(?:<[^(]*>)?\\(`,
+    'g',
+  );
   const source = `${text}\n${writtenOut(text)}`;
   return [...source.matchAll(calls)].flatMap(({ 0: head, 1: name, index }) => {
-    // Another function may have the same name.
-    if (name !== 'getElementById' && !new RegExp(`\\b${name}\\b`).test(imported)) return [];
     const list = readListAt(source, index + head.length - 1);
-    return /^'([\w-]+)'$/.exec(list[finders.get(name) ?? 0] ?? '')?.[1] ?? [];
+    return /^'([\w-]+)'$/.exec(list[finders.get(name)!] ?? '')?.[1] ?? [];
   });
 }
