@@ -11,6 +11,7 @@ type Service = [name: string, open: () => Promise<unknown>];
 /** Services that open nothing for the demo customer, or ask before they do something. */
 const answers = [
   'Digital Re-KYC',
+  'DIGITAL_REKYC',
   'Log out',
   'Reset Menu',
   'Ask the bank to call you',
