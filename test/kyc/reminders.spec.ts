@@ -18,6 +18,9 @@ import {
   typeLoginPin,
 } from '../hands.ts';
 
+// The bank's times are marked for customers abroad.
+test.use({ timezoneId: 'Asia/Kathmandu' });
+
 const later = 'Remind me later';
 
 test('reminders come one at a time, and only once in a login', async ({ desk, openApp, page }, {
@@ -211,7 +214,7 @@ test('a video call is booked for a free time of the selected day; if that is tak
   const other = daysFromNow(3).getDay() === 0 ? 4 : 3;
   await enterDay(page, 'Appoint_Date', inDays(other, 'dd-MMM-yyyy'));
   await expect(page.getByRole('button', { name: 'Book the call' })).toBeHidden();
-  await tap(page, '14:00 - 14:30');
+  await tap(page, '14:00 - 14:30 IST');
   await tap(page, 'Book the call');
   await expect(page.getByText('Please Select a Language.')).toBeVisible();
   await pick(page, 'Language_vkyc', 'Kannada');
@@ -222,7 +225,7 @@ test('a video call is booked for a free time of the selected day; if that is tak
     await tap(page, 'Confirm');
     await authorise(page);
   };
-  await book('14:00 - 14:30');
+  await book('14:00 - 14:30 IST');
   await expect(page.getByText('Somebody else has this time.')).toBeVisible();
   const asked = requestsTo(page, 'VKYCGetTimeSlotService');
   await tap(page, 'Try again');
@@ -237,7 +240,7 @@ test('a video call is booked for a free time of the selected day; if that is tak
       threeFactorAuthReq: {
         Request: {
           ScheduleDate: inDays(other, 'yyyy-MM-dd'),
-          ScheduleTime: first,
+          ScheduleTime: first.replace(' IST', ''),
           KycCustomerType: 'Full KYC',
           Language: 'KN',
         },

@@ -1,3 +1,4 @@
+import { lastLoginText } from '../../src/kit/sideMenu/lastLogin.ts';
 import { bankTime } from '../../src/runtime/formats/bankNow.ts';
 import { dayText, momentText, readDay, readMoment } from '../../src/runtime/formats/days.ts';
 import { formatDateString } from '../../src/shell/dates.ts';
@@ -61,10 +62,13 @@ test('wherever the phone is, days and times are those of the bank', () => {
   for (const [zone, mark] of Object.entries(zones)) {
     process.env.TZ = zone;
     const now = bankTime(new Date(moment));
-    expect([momentText(moment), dayText(moment, now), dayText('24-Dec-2026', now)], zone).toEqual([
+    const lastLogin = lastLoginText('2026-12-24 14:07:09');
+    const shown = [momentText(moment), dayText(moment, now), dayText('24-Dec-2026', now), lastLogin];
+    expect(shown, zone).toEqual([
       `12:15am${mark} on 25 Dec 2026`,
       'Today',
       'Yesterday',
+      `24 Dec 26, 2:07 PM${mark}`,
     ]);
   }
 });

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { railwayOf } from '../../standin/bank/trainBookings.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
 import {
   alerts,
@@ -19,7 +20,9 @@ const result = (page: Page, id: 'title' | 'reason' | 'rows') => page.locator(`#r
 const passenger = (page: Page, name: string | RegExp) =>
   page.locator('.pt-page-current').getByRole('checkbox', { name });
 
-test('passengers are cancelled one by one, and their refunds followed', async ({ openApp }) => {
+test('passengers are cancelled one by one, and their refunds followed', async ({ openApp, desk }, {
+  testId,
+}) => {
   const page = await openHub(openApp);
   const sent = requestsTo(page, 'IRCTCCancelThreeFactorAuth', 'IrctcBookingDetails');
   await tap(page, /^Refund status/);
@@ -62,12 +65,15 @@ test('passengers are cancelled one by one, and their refunds followed', async ({
   await expect(result(page, 'rows')).toContainText('Refund₹ 460.00');
   await tap(page, 'Done');
 
+  // In India, the next day has begun.
+  const [{ refund }] = railwayOf(desk.bank.phone(testId)).cancellations;
+  refund.canList![0].cancelledDate = '2026-09-04T18:40:00.000Z';
   await tap(page, /^Refund status/);
   await onScreen(page, 'IRCTC_RefundDetails');
   await bookings(page).first().click();
   await expect(page.locator('#refundRows')).toContainText('Cancelled passengers2Total refund₹ 460.00');
   await expect(page.locator('#fgp_Refund_passengers_ul')).toHaveText(
-    /1\) Asha Rao.*Cancelled on\d+ [A-Z][a-z]+ \d{4}C.*2\) Ravi Menon.*₹.290.00.*₹.60.00.*Refund₹.230.00/,
+    /1\) Asha Rao.*Cancelled on5 Sep 2026C.*2\) Ravi Menon.*₹.290.00.*₹.60.00.*Refund₹.230.00/,
   );
   await onPhone(page, (phone) => phone.pressBack());
   await expect(bookings(page)).toHaveCount(2);

@@ -325,8 +325,6 @@ test('money is requested; requests are paid, declined and reported, and the send
   await field(page, 'Amount').fill('90');
   await field(page, 'Remarks').fill('Lunch');
   await enterDay(page, 'untilDay', writeDate(new Date(Date.now() + 3 * 86_400_000), 'dd-MMM-yyyy'));
-  // In India, this is in the afternoon.
-  await field(page, 'Time').fill('04:00');
   await tap(page, 'Show QR code');
   await onScreen(page, 'UPICMGenerateQR');
   await expect
@@ -334,6 +332,13 @@ test('money is requested; requests are paid, declined and reported, and the send
     .toMatch(/pa=asha.savings@qzr&.*tn=Lunch&am=90.00/);
   await pressBack(page);
   await onScreen(page, 'UPICollectMoney');
+  // In winter, a day begins in UTC then.
+  await field(page, 'Time').fill('19:00');
+  await tap(page, 'Proceed');
+  await expect(page.locator('#orderRows')).toContainText(/Valid until[45]:30am IST on/);
+  await pressBack(page);
+  // In India, this is in the afternoon.
+  await field(page, 'Time').fill('04:00');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(result(page)).toContainText('Request Successful');

@@ -1,3 +1,4 @@
+import { zoneMark } from '../../runtime/formats/bankNow.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
@@ -52,7 +53,7 @@ function closeBySwipeOrKey(menu: HTMLElement): void {
 }
 
 function lastFailedLogin(time: string): string {
-  return time ? `Last Failed Login :  ${time}` : 'Last Failed Login : NA';
+  return time ? `Last Failed Login :  ${time}${zoneMark()}` : 'Last Failed Login : NA';
 }
 
 function getLastLoginTime(): string {

@@ -14,7 +14,7 @@ function TimeSlot() {
       aria-pressed="false"
       {...useActions({ run: 'VKYC_Booking.onClickofTimeSlot' })}
     >
-      <Text field="Time" />
+      <Text field="shown" />
     </button>
   );
 }

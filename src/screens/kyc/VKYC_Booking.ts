@@ -5,6 +5,7 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
+import { zoneMark } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { momentText, readDay } from '../../runtime/formats/days.ts';
 import { guiutils } from '../../runtime/namespace.ts';
@@ -32,6 +33,8 @@ const needs = 'Requirement_Modal_main_div';
 
 /** The tapped time on the selected day. */
 let time = '';
+
+const inZone = (slot: string): string => `${slot}${zoneMark()}`;
 
 /** The day as the bank writes it. */
 const bankDay = (day: string) => writeDate(readDay(day)!, 'yyyy-MM-dd');
@@ -67,7 +70,7 @@ const flow = orderFlow<Call>({
   ],
   rows: ({ day, time, language }) => [
     ['Date', momentText(day)],
-    ['Time', time],
+    ['Time', inZone(time)],
     ['Language', language.language],
     ['Type of KYC', kycCustomerType],
   ],
@@ -114,7 +117,7 @@ async function checkAvailTimeSlots(day: string): Promise<void> {
   showIf(times.length > 0, 'time_slots_row_main_div');
   fillList(
     'VKYC_Timeslots',
-    times.map((Time) => ({ Time })),
+    times.map((Time) => ({ Time, shown: inZone(Time) })),
   );
   markSlot();
   if (!day || times.length > 0) return;

@@ -2,7 +2,7 @@ import { fetchRefund } from '../../bank/trainTickets.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { orDash, paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { momentText } from '../../runtime/formats/days.ts';
+import { writtenDay } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { givenBookings } from './shared/bookingLists.ts';
@@ -49,7 +49,7 @@ async function checkRefundStatus(row: Element): Promise<void> {
       DeductedAmount: amountOrDash(one.cashDeducted),
       AmountRefund: amountOrDash(one.refundAmount),
       Status: orDash(one.currentStatus),
-      cancelledDate: momentText(orDash(one.cancelledDate?.split('T')[0])),
+      cancelledDate: orDash(writtenDay(one.cancelledDate)),
     })),
   );
   views.show('details');

@@ -67,7 +67,7 @@ const wantedRows = ({ receiver, payer, amount, remarks, until }: MoneyWanted): R
   ['UPI ID', payer.address],
   ['Receive in', receiver.PAYERADDR],
   ['Remarks', remarks],
-  ['Valid until', momentText(until.toISOString())],
+  ['Valid until', momentText(writeDate(bankTime(until), 'dd-MM-yyyy HH:mm'))],
   ['Amount', rupees(amount), { total: true }],
 ];
 
