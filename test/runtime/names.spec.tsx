@@ -106,8 +106,9 @@ test('a style for what no page has and no script writes is refused', () => {
 
 test('a hook that nothing calls is refused, and so is a script without a back key', () => {
   expect(wrongHooks(page, ['load_Donate', 'Donate_Shown', 'backPressed', 'pay'])).toEqual([]);
-  const faults = wrongHooks(page, ['Donate_shown']);
-  expect(faults).toEqual([expect.stringContaining('"Donate_shown"'), expect.stringContaining('backPressed')]);
+  const faults = wrongHooks(page, ['Donate_shown', 'backPresed']);
+  const named = ['"Donate_shown"', '"backPresed"', 'back key'];
+  expect(faults).toEqual(named.map((name) => expect.stringContaining(name)));
 });
 
 test("a container's build names each address that only a desk has", async () => {

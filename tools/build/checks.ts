@@ -110,6 +110,8 @@ function wrongExports(
 export function wrongHooks({ screen, source, markup }: Page, exports: string[]): string[] {
   const hooks = [`load_${screen}`, `${screen}_Shown`];
   const misspelt = exports.flatMap((name) => {
+    const hint = name === 'backPressed' ? '' : meantBy(name, ['backPressed']);
+    if (hint) return `${screen}: nothing calls its export "${name}"${hint}`;
     if (hooks.includes(name) || !/^(pre)?load_|_(shown?|load(ed)?)$/i.test(name)) return [];
     return `${screen}: nothing calls its export "${name}". Rename it to ${hooks.join(' or ')}`;
   });
