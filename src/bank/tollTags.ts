@@ -225,6 +225,8 @@ export const listVehicles: TagService<object, Pick<Known, 'VEHICLEDETAILS'>> = {
   ...lists,
 };
 
+const noClasses: Notice = ['PLQ-ERROR-001', 'Unable to retrive Vehicle Class List.'];
+
 export const listVehicleClasses: TagService<object, { VECHICLECLASS: VehicleClass[] }> = {
   name: 'FASTag_GetVehicleClass',
   callId: 'callFastagVehicleClass',
@@ -236,7 +238,8 @@ export const listVehicleClasses: TagService<object, { VECHICLECLASS: VehicleClas
     }
     if (details.some(({ VECHICLECLASS }) => VECHICLECLASS?.length))
       return { verdict: meant(STATUSCODE, good) };
-    return { verdict: 'empty', notice: isInvalidNumber(STATUS) ? invalidNumber : undefined };
+    const refusal = isInvalidNumber(STATUS) ? invalidNumber : undefined;
+    return { verdict: 'empty', notice: details.length > 0 ? noClasses : refusal };
   },
   failure: tagFailure,
 };

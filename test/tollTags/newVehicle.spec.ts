@@ -234,6 +234,10 @@ test('a customer who gets no vehicle classes is told why, and can ask again', as
   await page.getByRole('button', { name: 'Order a tag' }).click();
   await read(page, 'Invalid Mobile Number');
   await isReady(page);
+  const none = [{ STATUSCODE: '0', STATUS: 'SUCCESS' }, { VECHICLECLASS: [] }];
+  desk.bank.orderFault(testId, 'FASTag_GetVehicleClass', { body: { FastTagRes: { Response: none } } });
+  await page.getByLabel('Vehicle class').click();
+  await read(page, 'Unable to retrive Vehicle Class List.');
   await page.getByLabel('Vehicle class').click();
   await tap(page, /^Light commercial vehicle/);
   await expect(page.locator('#classPrices')).toContainText('₹\u00a0140.50');

@@ -194,6 +194,7 @@ test('a customer may be asked to correct a vehicle number before seeing the tags
   await read(page, 'Is your number right?');
   await onScreen(page, 'FASTagUpdateVehicleNumber');
   await expect(page.getByRole('button', { name: /^KA05HB7719/ })).toHaveCount(0);
+  await expect(page.locator('#unchangeable')).toContainText('Barcode 607417-001-104501');
   await tap(page, /^KA01MJ4021/);
   const picture = page.getByRole('group', { name: 'Vehicle', exact: true });
   await picture.getByRole('button', { name: 'Camera' }).click();

@@ -56,7 +56,7 @@ publish(fernlight.server, {
   getOfflineSupportFlag: (name: string): string => (mayWait(name) ? 'Y' : 'N'),
   persistAuditLog: (body: object): void => sendTrail(body, () => {}),
   logoutCB: (_callId: string, _interfaceId: string, status: string): void => endLogout(status),
-  populateUserPreferences: ({ loginResponse }: Answer['body']): void => keepPreferences(loginResponse),
+  populateUserPreferences: ({ loginResponse = {} }: Answer['body']): void => keepPreferences(loginResponse),
   populateUserPreviliges: (request: Envelope | string, body: Answer['body']): void => {
     const { fernlightBody } = typeof request === 'string' ? JSON.parse(request) : request;
     keepPrivileges(fernlightBody.authorizationRequest, body);

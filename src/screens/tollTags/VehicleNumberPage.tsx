@@ -48,6 +48,8 @@ const tagRow = {
     <>
       Tag <Text field="TAGID" />
       <br />
+      Barcode <Text field="BARCODE" />
+      <br />
       Chassis <Text field="CHASSISNUMBER" />
       <br />
       <Text field="REMARKS" />

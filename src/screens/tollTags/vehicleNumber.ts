@@ -62,7 +62,7 @@ const rowsOf = (tag: RegisteredTag): Row[] => [
   ['Vehicle', tag.VEHICLENUMBER],
   ['Chassis number', tag.CHASSISNUMBER],
   ['Tag ID', tag.TAGID],
-  ['Barcode', tag.BARCODE || '-'],
+  ['Barcode', tag.BARCODE],
   ['Status', tag.STATUS],
   ['Remarks', tag.REMARKS || '-'],
 ];
@@ -94,6 +94,7 @@ const rowOf = (tag: RegisteredTag): RegisteredTag => ({
   ...tag,
   CHASSISNUMBER: tag.CHASSISNUMBER || '-',
   TAGID: tag.TAGID || '-',
+  BARCODE: tag.BARCODE || '-',
   STATUS: tag.STATUS || '-',
   // A new vehicle may have no number yet.
   VEHICLENUMBER: tag.VEHICLENUMBER ?? '',
