@@ -90,6 +90,8 @@ function answerRequest(
   fault?: Fault,
 ): object {
   const { interfaceId, requestID, async } = fernlightHeader;
+  // After an idle time-out, the phone ends the session without telling the bank.
+  if (!fernlightHeader.sessionId) phone.isLoggedIn = false;
   phone.sessionId ||= randomUUID();
   if (async !== 'true') phone.requestKey = randomUUID();
   const { sessionId, requestKey } = phone;

@@ -149,7 +149,9 @@ test('a late answer to a request from before the login neither ends the session 
 });
 
 for (const end of ['idle time-out', 'logout'] as const) {
-  test(`what comes after the ${end} opens nothing and leaves nothing behind`, async ({ openApp }) => {
+  test(`what comes after the ${end} opens nothing and leaves nothing behind`, async ({ openApp, desk }, {
+    testId,
+  }) => {
     const page = await openApp({ users: demoUser });
     await logInHome(page);
     let answer = () => {};
@@ -179,5 +181,7 @@ for (const end of ['idle time-out', 'logout'] as const) {
     expect(await sessionId()).toBe(before);
     const left = () => JSON.stringify([fernlight.user, fernlight.data.scrinterfaceData, Cust_ReKYCDetails]);
     expect(await page.evaluate(left)).not.toContain('Asha');
+    // The bank expects the PINs of a customer without a session then.
+    await expect.poll(() => desk.bank.phone(testId).isLoggedIn).toBe(false);
   });
 }

@@ -90,7 +90,7 @@ const most: Record<string, string> = {
   QUICK_MMID: '10000',
   QUICK_IFSC: '25000',
   QUICK_NEFT: '30000',
-  QUICK_RTGS: '35000',
+  QUICK_RTGS: '460000',
 };
 
 /** What the customer may send with a kind of transfer. */
