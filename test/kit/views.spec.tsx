@@ -174,7 +174,7 @@ test('the second tap of a double tap does nothing on a page that has changed, or
   await expect.poll(() => page.evaluate(() => (fernlight.app as unknown as { paid: number }).paid)).toBe(1);
 });
 
-test('rows show what came as text, the sum first, a dash for nothing, and each result its own follow-up', async ({
+test('rows show what came as text, sum and payee first, a dash for nothing, and each result its own follow-up', async ({
   openApp,
 }) => {
   const page = await openApp();
@@ -186,6 +186,7 @@ test('rows show what came as text, the sum first, a dash for nothing, and each r
       ['Flat', '6-3-1986'],
       ['Fee', ''],
       ['Payee', '<b>Asha</b>'],
+      ['Pay to', 'Meera Nair'],
       ['Charges', 0],
       false,
       sum,
@@ -195,7 +196,14 @@ test('rows show what came as text, the sum first, a dash for nothing, and each r
   });
   await show(page, 'result');
   const rows = page.locator('#result_rows .summary-row');
-  await expect(rows).toHaveText(['Amount₹ 5.00', 'Flat6-3-1986', 'Fee-', 'Payee<b>Asha</b>', 'Charges0']);
+  await expect(rows).toHaveText([
+    'Amount₹ 5.00',
+    'Pay toMeera Nair',
+    'Flat6-3-1986',
+    'Fee-',
+    'Payee<b>Asha</b>',
+    'Charges0',
+  ]);
   await expect(page.getByText('Limit reached')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
   await page.evaluate(() => {

@@ -17,16 +17,19 @@ export type Row = [label: string, value: unknown, options?: RowOptions] | false;
 const isSilent = ([label, value]: Exclude<Row, false>) =>
   (!label || label === 'Remarks') && orDash(value) === '-';
 
+const isPayee = (label: string) => /^(Pa(y|id) to|Biller)$/.test(label);
+
 /** Fills a `Summary` of the page, or an `OrderSummary`. Values go in as text; "-" stands for an empty one. */
 export function paintRows(summaryId: string, rows: Row[]): void {
   const summary = document.getElementById(summaryId);
   if (!summary) return;
   const shown = rows.filter((row) => row !== false && !isSilent(row)) as Exclude<Row, false>[];
   const sum = summary.querySelector('.order-sum');
-  const leads = ([, , options]: Exclude<Row, false>) => Boolean(sum && options?.total);
-  sum?.replaceChildren(...shown.filter(leads).map(rowOf));
+  const lead = sum ? shown.filter(([, , options]) => options?.total) : [];
+  if (lead.length > 0) lead.push(...shown.filter(([label]) => isPayee(label)));
+  sum?.replaceChildren(...lead.map(rowOf));
   const list = sum ? summary.lastElementChild! : summary;
-  list.replaceChildren(...shown.filter((row) => !leads(row)).map(rowOf));
+  list.replaceChildren(...shown.filter((row) => !lead.includes(row)).map(rowOf));
   renewConsents(summary);
 }
 
@@ -47,8 +50,7 @@ export function inShort(rows: Row[], amount?: unknown): string {
   if (!sum || !label) return String(sum);
   // A payment that repeats must not read as a single one.
   const often = shown.find(([name]) => name === 'Frequency')?.[1];
-  if (label === 'Pay to' || label === 'Biller')
-    return [`${sum} to ${what}`, asText(often).toLowerCase()].filter(Boolean).join(', ');
+  if (isPayee(label)) return [`${sum} to ${what}`, asText(often).toLowerCase()].filter(Boolean).join(', ');
   const isNamed = String(what).toLowerCase().includes(label.toLowerCase());
   return `${sum} · ${isNamed ? '' : `${label} `}${what}`;
 }
