@@ -14,7 +14,7 @@ const remove = (
 );
 
 export default (
-  <Screen title="Registered devices">
+  <Screen title="Registered devices" menu>
     <View name="menu" front>
       <p>Set up the app on another phone, or see where you use it.</p>
       <div id="activationCodes">

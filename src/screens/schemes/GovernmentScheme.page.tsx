@@ -18,7 +18,7 @@ const rows = (run: string, icon: 'add' | 'certificate', hasDetail: boolean) =>
   ));
 
 export default (
-  <Screen title="Government Schemes">
+  <Screen title="Government Schemes" menu>
     <View name="options" front>
       <Section title="Join a scheme">{rows('listClickOpen', 'add', true)}</Section>
       <Section title="Your schemes">{rows('listClickSocial', 'certificate', false)}</Section>

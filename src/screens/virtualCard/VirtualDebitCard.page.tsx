@@ -18,7 +18,7 @@ import { NewCardPin } from '../cards/shared/NewCardPin.tsx';
 import { CardSecrets } from './CardSecrets.tsx';
 
 export default (
-  <Screen title="Virtual debit card">
+  <Screen title="Virtual debit card" menu>
     <View name="menu" front>
       <ListRow
         icon="add"
