@@ -137,8 +137,6 @@ test('a shop is paid from the account behind a card, and the payment can be seen
   });
 
   await page.evaluate(() => fernlight.app.launchBQRScanner());
-  await scan(page, bill);
-  await read(page, /You paid ₹\s1,000.00 to Nandini Stores at .* today/, 'No');
   await onScreen(page, 'BQR_Scanner');
   await tap(page, 'Latest payment');
   await expect(page.getByRole('dialog')).toContainText('Nandini Stores');
@@ -263,4 +261,16 @@ test('before login, every payment needs its own MPIN, and no way out keeps it', 
   await read(page, /your balance after the next login/);
   await onScreen(page, 'Login');
   expect(await kept()).toEqual(['', []]);
+
+  // After the login, the customer is asked about it.
+  await logIn(page);
+  await page.evaluate(() => fernlight.app.launchBQRScanner());
+  await scan(page, codeOf());
+  await onScreen(page, 'BQR_Payment');
+  await openCards(page);
+  await card(page, '6521XXXXXXXX4321');
+  await fill(page, { Amount: '245' });
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await read(page, /^You sent this at/, 'No');
 });

@@ -60,7 +60,7 @@ async function openPanel(page: Page, autoRead = false, isInDoubt = false): Promi
   await addScreen(page, 'Transfer', { body, script });
   await launch(page, 'Transfer');
   await page.getByRole('button', { name: 'Confirm' }).click();
-  if (isInDoubt) await read(page, /^You sent the same order/, 'Yes');
+  if (isInDoubt) await read(page, /^You sent this at/, 'Yes');
   await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
   return calls;
 }

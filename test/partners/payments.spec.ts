@@ -114,7 +114,11 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
   await expect(page.locator('.pt-page-current').getByRole('button', { name: 'Try again' })).toBeHidden();
   await tap(page, 'Done');
   await payNext();
-  await read(page, /You sent ₹\s30.00 to .* at .* today. The money may have left your account/, 'No');
+  await onScreen(page, 'CreditCardPayment');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await read(page, /You sent this at .* today. The money may have left your account/, 'No');
+  await atHome(page);
 });
 
 test("a second report of the card's page doesn't begin the payment again", async ({ openApp }) => {
@@ -254,7 +258,10 @@ test('the shopping portal is told the outcome of an order once, and nothing whil
   await hasHeard('BZ1: 0,BZ2: 2,odd: 1,BZ3: 1,BZ5: 0');
   await read(page, /has been carried out/);
   await askAgain();
-  await read(page, /You paid ₹\s249.00 to QZR Bazaro at .* today. Do you want to pay again/, 'No');
+  await onScreen(page, 'TAPZO_Payment');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await read(page, /You paid this at .* today. Do you want to pay again/, 'No');
   await hasHeard('BZ1: 0,BZ2: 2,odd: 1,BZ3: 1,BZ5: 0,BZ5: 0');
   await onScreen(page, 'Calculator');
 });
@@ -285,7 +292,6 @@ test('an order that is paid stays paid for the portal, whatever it costs by then
   await atHome(page);
   await hasHeard('A: 0');
   await ask('90');
-  await read(page, /You paid money to QZR Bazaro for this order/, 'Yes');
   await onScreen(page, 'TAPZO_Payment');
   await open(page, 'Calculator');
   await hasHeard('A: 0,A: 0');

@@ -139,7 +139,7 @@ test("the bank's answer to an enrolment is shown, and never leaves the panel ope
     await nameNominee(page);
     await tick(page.locator('#schemeTerms'));
     await tap(page, 'Confirm');
-    if (isInDoubt) await read(page, /^You sent the same order/, 'Yes');
+    if (isInDoubt) await read(page, /^You sent this at/, 'Yes');
     await authorise(page);
   };
   const order = (transferresponse: object) => {

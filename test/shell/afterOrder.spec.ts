@@ -48,7 +48,7 @@ const orders: Record<string, Order> = {
       await fillById(page, { amt_Within: '150.00', desc_Within: 'Rent' });
     },
     confirm: authorise,
-    repeat: (page) => read(page, /^You sent the same order/, 'Yes'),
+    repeat: (page) => read(page, /^You sent this at/, 'Yes'),
     answer: ({ status }: { status?: string }) =>
       answered({ status, error: status === 'failure' && 'transfer failed' }),
     refusal: 'No money has left your account.',

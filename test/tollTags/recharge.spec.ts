@@ -284,6 +284,7 @@ test('a customer without a login pays on the page of the gateway, and never twic
   const answer = await holdAnswer(page, 'PreFasTagPaymentRespCB');
   await chooseVehicle(page, 'KA05HB7719');
   await confirmAmount(page, '100');
+  await read(page, /^You sent this at/, 'Yes');
   for (const name of ['Pay', 'Close']) await partnerPage(page).getByRole('button', { name }).click();
   await open(page, 'PreFASTagHome');
   await chooseVehicle(page, 'TN09C5530');
@@ -349,7 +350,7 @@ test('a transfer without a login whose answer says nothing leads to the balance'
     await chooseVehicle(page, 'KA01MJ4021');
     await fromTag(page);
     await confirmAmount(page, '10');
-    if (isInDoubt) await read(page, /^You sent the same order/, 'Yes');
+    if (isInDoubt) await read(page, /^You sent this at/, 'Yes');
     isInDoubt = true;
   };
   // The bank's own success doesn't say that the issuer has done it either.

@@ -138,7 +138,7 @@ test('money that was taken without a ticket is explained, and nothing leads back
   const page = await openPayment(openApp);
   const submit = async (isInDoubt = false) => {
     await confirm(page);
-    if (isInDoubt) await read(page, /^You sent the same order/, 'Yes');
+    if (isInDoubt) await read(page, /^You sent this at/, 'Yes');
     await authorise(page);
   };
   const payAgain = async () => {
@@ -331,7 +331,7 @@ test('a customer who books again at once is first told the outcome of the last t
   await expect(page.locator('#FromAccRow')).toContainText('682.30');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
-  await read(page, /has not yet confirmed the last ticket you paid for/, 'No');
+  await read(page, /^You sent this at/, 'No');
   answers('FAILED');
   await tap(page, 'Confirm');
   await read(page, /TR1/);

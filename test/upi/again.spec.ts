@@ -23,112 +23,103 @@ const scan =
     await onPhone(page, (phone, text) => phone.showCode(text), code);
   };
 
-const payOpened: Step = async (page) => {
-  await onScreen(page, 'UPI_SendMoney');
-  await accountsShown(page);
-  await tap(page, 'Proceed');
-  await tap(page, 'Confirm');
-};
-
-const payFromCounter =
-  (ask: Step): Step =>
+/** Goes on to the confirmation of what somebody asks for. Whoever asks may leave the amount to the customer. */
+const goOn =
+  (ask: Step, amount?: string): Step =>
   async (page) => {
     await ask(page);
     await onScreen(page, 'UPI_SendMoney');
-    await field(page, 'Amount').fill('40');
-    await payOpened(page);
+    await accountsShown(page);
+    if (amount) await field(page, 'Amount').fill(amount);
+    await tap(page, 'Proceed');
   };
 const printedCode = 'upi://pay?pa=tea@sagar&pn=Tea Corner&tr=STALL';
 const bill = 'upi://pay?pa=stores@sagar&pn=Sagar Stores&am=25&tr=B7';
 const seats = 'upi://pay?pa=tickets@sagar&pn=City Cinema';
 
-/** Each asks for a payment, and pays it if the customer hasn't yet. */
+async function fillTransfer(page: Page): Promise<void> {
+  await openForm(page);
+  await page.locator('#amt_Within').fill('100');
+}
+
+/** Each leads to a button that orders the payment. */
 const doors = {
-  code: [scan('UPI_QRScanner', `${bill}&tid=T1`), payOpened],
+  code: goOn(scan('UPI_QRScanner', `${bill}&tid=T1`)),
   // The shop renews its page, and shows the same order as a link.
-  'renewed code': [scan('UPI_QRScanner', `${bill}&tid=T2`)],
-  link: [openLink(bill)],
-  app: [openLink(`${seats}&am=30`), payOpened],
-  order: [openLink(`${seats}&am=41&tr=17`), payOpened],
-  'order with a coupon': [openLink(`${seats}&am=38&tr=17`)],
-  'cash machine': [scan('UPI_QRScanner', 'upi://pay?pa=atm@sagar&pn=Sagar ATM&am=50&tid=ATM1'), payOpened],
-  'printed code': [payFromCounter(scan('UPI_QRScanner', printedCode))],
+  'renewed code': goOn(scan('UPI_QRScanner', `${bill}&tid=T2`)),
+  link: goOn(openLink(bill)),
+  address: async (page) => {
+    await openUpiHome(page);
+    await page.getByRole('button', { name: 'Pay', exact: true }).first().click();
+    await accountsShown(page);
+    await field(page, 'UPI ID').fill('stores@sagar');
+    await field(page, 'Amount').fill('25');
+    await tap(page, 'Proceed');
+  },
+  app: goOn(openLink(`${seats}&am=30`)),
+  order: goOn(openLink(`${seats}&am=41&tr=17`)),
+  'order with a coupon': goOn(openLink(`${seats}&am=38&tr=17`)),
+  'photographed price': goOn(openLink('upi://pay?pa=parking@sagar&pn=City Parking&am=20&tr=GATE1')),
+  'printed code': goOn(scan('UPI_QRScanner', printedCode), '40'),
   // The phone's own camera opens it as a link. It has the same number for every payment.
-  'photographed code': [payFromCounter(openLink(printedCode))],
-  'photographed price': [openLink('upi://pay?pa=parking@sagar&pn=City Parking&am=20&tr=GATE1'), payOpened],
-  'Bharat QR': [
-    scan('BQR_Scanner', '00020102164038011234567890530335654031005914Nandini Stores'),
-    async (page) => {
-      await onScreen(page, 'BQR_Payment');
-      await page.locator('.pt-page-current #card').click();
-      await page.getByRole('dialog').getByRole('button', { name: '6521XXXXXXXX4321' }).click();
-      await tap(page, 'Proceed');
-      await tap(page, 'Confirm');
-      await authorise(page);
-    },
-  ],
-  contact: [
-    async (page) => {
-      await page.evaluate(() => void fernlight.app.payContacts());
-      await onScreen(page, 'PayToContacts');
-      await tap(page, /Vikram Iyer.*9880033344/);
-      await accountsShown(page);
-      await field(page, 'Amount').fill('10');
-      await tap(page, 'Pay now');
-    },
-  ],
-  request: [
-    async (page) => {
-      await openUpiHome(page);
-      await tap(page, /^Requests for you/);
-      const request = page.locator('#requests_list_div li', { hasText: 'Meera Nair' });
-      await request.getByRole('button', { name: 'Pay' }).click();
-      await onScreen(page, 'UPICollectMoneyApprove');
-      await tap(page, 'Confirm');
-    },
-  ],
-  transfer: [
-    async (page) => {
-      await openForm(page);
-      await page.locator('#amt_Within').fill('100');
-      await tap(page, 'Proceed');
-      await tap(page, 'Confirm');
-    },
-    authorise,
-  ],
-  'standing instruction': [
-    async (page) => {
-      await openForm(page);
-      await page.getByText('Setup Standing Instruction').click();
-      await page.locator('#amt_Within').fill('100');
-      await page.locator('#SI_frequency').selectOption('Monthly');
-      await page.evaluate(() => {
-        const [from, to] = ['SI_firrst_exec', 'SI_expiry'].map((id) => document.getElementById(id)!);
-        Object.assign(from, { value: '05-Jan-2027' });
-        Object.assign(to, { value: '06-Jan-2028' });
-      });
-      await tap(page, 'Proceed');
-      await page.getByLabel('I accept').click();
-      await tap(page, 'Confirm');
-    },
-    authorise,
-  ],
-} satisfies Record<string, Step[]>;
+  'photographed code': goOn(openLink(printedCode), '40'),
+  'Bharat QR': async (page) => {
+    await scan('BQR_Scanner', '00020102164038011234567890530335654031005914Nandini Stores')(page);
+    await onScreen(page, 'BQR_Payment');
+    await page.locator('.pt-page-current #card').click();
+    await page.getByRole('dialog').getByRole('button', { name: '6521XXXXXXXX4321' }).click();
+    await tap(page, 'Proceed');
+  },
+  contact: async (page) => {
+    await page.evaluate(() => void fernlight.app.payContacts());
+    await onScreen(page, 'PayToContacts');
+    await tap(page, /Vikram Iyer.*9880033344/);
+    await accountsShown(page);
+    await field(page, 'Amount').fill('10');
+  },
+  request: async (page) => {
+    await openUpiHome(page);
+    await tap(page, /^Requests for you/);
+    const request = page.locator('#requests_list_div li', { hasText: 'Meera Nair' });
+    await request.getByRole('button', { name: 'Pay' }).click();
+    await onScreen(page, 'UPICollectMoneyApprove');
+  },
+  transfer: async (page) => {
+    await fillTransfer(page);
+    await tap(page, 'Proceed');
+  },
+  'standing instruction': async (page) => {
+    await fillTransfer(page);
+    await page.getByText('Setup Standing Instruction').click();
+    await page.locator('#SI_frequency').selectOption('Monthly');
+    await page.evaluate(() => {
+      const [from, to] = ['SI_firrst_exec', 'SI_expiry'].map((id) => document.getElementById(id)!);
+      Object.assign(from, { value: '05-Jan-2027' });
+      Object.assign(to, { value: '06-Jan-2028' });
+    });
+    await tap(page, 'Proceed');
+    await page.getByLabel('I accept').click();
+  },
+} satisfies Record<string, Step>;
+type Door = keyof typeof doors;
+
+async function order(page: Page, door: Door): Promise<void> {
+  await doors[door](page);
+  await tap(page, door === 'contact' ? 'Pay now' : 'Confirm');
+}
 
 const upiAnswer = (ResponseCode: string) => ({ body: { out_msg: { Response: { ResponseCode } } } });
 type Fault = Parameters<Desk['bank']['orderFault']>[2];
-type Door = keyof typeof doors;
 
-/** How a payment ends, and by which doors it is asked for again after a restart. */
+/** How a payment ends, and by which doors it is ordered again after a restart. */
 type Case = [paid: Door, service: string, fault: Fault | undefined, again: Door[]];
 
 const askedByOthers: Case[] = [
-  ['code', 'UPIReqPay', 'silence', ['link', 'renewed code']],
-  ['order', 'UPIReqPay', 'silence', ['order with a coupon']],
+  ['code', 'UPIReqPay', 'silence', ['link', 'renewed code', 'address']],
   ['app', 'UPIReqPay', undefined, ['app']],
-  ['cash machine', 'UPIReqPay', undefined, ['cash machine']],
   ['photographed price', 'UPIReqPay', undefined, ['photographed price']],
   ['Bharat QR', 'BQRAuth', undefined, ['Bharat QR']],
+  ['order', 'UPIReqPay', 'silence', ['order with a coupon']],
 ];
 const ownIdeas: Case[] = [
   ['printed code', 'UPIReqPay', { code: 'REX_0' }, ['photographed code']],
@@ -139,21 +130,26 @@ const ownIdeas: Case[] = [
 
 async function payAll(page: Page, { bank }: Desk, testId: string, cases: Case[]): Promise<void> {
   for (const [door, service, fault] of cases) {
-    if (fault) bank.orderFault(testId, service, fault);
-    for (const step of doors[door]) await step(page);
-    await expect(message(page).or(result(page))).toBeVisible();
-    if (await message(page).isVisible()) await read(page, /./);
-    await isAnswered(page);
+    await test.step(door, async () => {
+      if (fault) bank.orderFault(testId, service, fault);
+      await order(page, door);
+      if (/QR|instruction/.test(door)) await authorise(page);
+      await expect(message(page).or(result(page))).toBeVisible();
+      if (await message(page).isVisible()) await read(page, /./);
+      await isAnswered(page);
+    });
   }
 }
+
+const paid = /^You paid this at .* today. Do you want to pay again/;
+const inDoubt = /^You sent this at .* today. .* may .* Do you want to send it again/;
 
 async function readAgain(page: Page, cases: Case[]): Promise<void> {
   for (const [, , fault, again] of cases) {
     for (const door of again) {
-      await test.step(door, async () => {
-        await doors[door][0](page);
-        const doubt = /You sent .* at .* today. .* may .* Do you want to send it again/;
-        await read(page, fault ? doubt : /You paid .* at .* today. Do you want to pay again/, 'No');
+      await test.step(`${door} again`, async () => {
+        await order(page, door);
+        await read(page, fault ? inDoubt : paid, 'No');
       });
     }
   }
@@ -174,21 +170,28 @@ test('what others ask for is paid twice only if the customer wants that, even af
   // Tomorrow's seats cost as much as today's, even some minutes earlier. An order with a number is still the same.
   const hour = 60 * 60 * 1000;
   await page.clock.setFixedTime(Date.now() + 23.9 * hour);
-  await doors.app[0](page);
-  await onScreen(page, 'UPI_SendMoney');
-  await doors['photographed price'][0](page);
-  await read(page, /You paid money to City Parking for this order at .* on \d/, 'Yes');
-  await onScreen(page, 'UPI_SendMoney');
+  await order(page, 'app');
+  await expect(result(page)).toContainText('Payment Successful');
+  await order(page, 'photographed price');
+  await read(page, /^You paid this at .* on \d/, 'No');
   // By next week, the account has shown what became of those in doubt.
   await page.clock.setFixedTime(Date.now() + 7 * 24 * hour);
-  await doors.order[0](page);
-  await onScreen(page, 'UPI_SendMoney');
+  await order(page, 'order');
+  await expect(result(page)).toContainText('Payment Successful');
   // Another customer of this phone neither reads about them nor has to answer for them.
   await page.evaluate(() => {
     Qzr.custDetails.userId = '20456789';
   });
-  await doors['cash machine'][0](page);
-  await onScreen(page, 'UPI_SendMoney');
+  await order(page, 'photographed price');
+  await expect(result(page)).toContainText('Payment Successful');
+  // Some phones never read it out. That holds up nobody.
+  await page.reload();
+  await logIn(page);
+  await page.evaluate(() => {
+    Android.storagePlugin = () => '';
+  });
+  await order(page, 'transfer');
+  await authorise(page);
 });
 
 test('what only the customer has thought of is asked about until it is clear', async ({
@@ -203,16 +206,20 @@ test('what only the customer has thought of is asked about until it is clear', a
   const service = 'ThreeFactorAuth_ValidateTransaction';
   const release = await holdAnswer(page, service);
   const sent = page.waitForRequest((request) => !!request.postData()?.includes(service));
-  for (const step of doors.transfer) await step(page);
+  await order(page, 'transfer');
+  await authorise(page);
   await sent;
   await page.reload();
   release();
   await logIn(page);
   await readAgain(page, [...ownIdeas, ['transfer', service, 'silence', ['transfer']]]);
-  // Whoever orders it again has found out about the first one. After that, it can be repeated at once.
+  // Customers who want to pay again answer once, even if they close the panel. Then the first one is no longer in doubt.
   await tap(page, 'Confirm');
-  await read(page, /You sent the same order/, 'Yes');
+  await read(page, inDoubt, 'Yes');
+  await tap(page, 'Cancel');
+  await tap(page, 'Confirm');
   await authorise(page);
   await expect(result(page)).toContainText('Payment Successful');
-  for (const step of doors.transfer) await step(page);
+  await order(page, 'transfer');
+  await authorise(page);
 });

@@ -171,6 +171,12 @@ test('a code is paid as it asks, and the next payment carries nothing of it', as
   await expect(result(page).getByRole('button', { name: 'Try again' })).toBeHidden();
 });
 
+const proceed = async (page: Page): Promise<void> => {
+  await onScreen(page, 'UPI_SendMoney');
+  await accountsShown(page);
+  await tap(page, 'Proceed');
+};
+
 test("another app's payment is made at once, and one from before the login after it", async ({
   desk,
   openApp,
@@ -198,17 +204,18 @@ test("another app's payment is made at once, and one from before the login after
   await onScreen(page, 'UPI_Menu');
 
   // Without the number of an order, the same link may be for other seats. If it isn't, the other app hears so.
-  for (const wish of ['No', 'Yes']) {
+  const payAgain = async (wish: string) => {
     await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
-    await read(page, /You paid ₹\s300.00 to City Cinema at .* today. Do you want to pay again/, wish);
-    await expect.poll(words).toHaveLength(2);
-  }
-  await onScreen(page, 'UPI_SendMoney');
-  await accountsShown(page);
-  await tap(page, 'Proceed');
+    await proceed(page);
+    await tap(page, 'Confirm');
+    await read(page, /You paid this at .* today. Do you want to pay again/, wish);
+  };
+  await payAgain('No');
+  await onScreen(page, 'UPI_Menu');
+  await expect.poll(words).toHaveLength(2);
   // The payment is still there after the customer closes the PIN pad and opens another screen.
   await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: true }));
-  await tap(page, 'Confirm');
+  await payAgain('Yes');
   // In the other app, the customer has chosen other seats. The PIN no longer pays the first ones.
   const payments = requestsTo(page, 'UPIReqPay');
   await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=77');
@@ -217,27 +224,17 @@ test("another app's payment is made at once, and one from before the login after
   await open(page, 'LocatorMenu');
   await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: false }));
   await pressBack(page);
-  await onScreen(page, 'UPI_SendMoney');
-  await accountsShown(page);
-  await tap(page, 'Proceed');
+  await proceed(page);
   desk.bank.orderFault(testId, 'UPIReqPay', { body: { out_msg: { Response: { ResponseCode: '3' } } } });
   await confirm(page, 'Payment Pending');
   await expect(result(page).getByRole('button')).toHaveText(['Done']);
   await expect.poll(words).toHaveLength(2);
   await tap(page, 'Done');
   await onScreen(page, 'UPI_Menu');
-  await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=77');
-  await read(page, /You sent ₹\s77.00 to City Cinema at .* today. The money may have left/, 'No');
 
   // The other app gets its answer even if the customer has been taken elsewhere by then.
-  await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
-  // The customer has wanted to pay again before, but then hasn't.
-  await read(page, /You paid .* Do you want to pay again/, 'Yes');
-  await onScreen(page, 'UPI_SendMoney');
-  await accountsShown(page);
-  await tap(page, 'Proceed');
   const release = await holdAnswer(page, 'UPIReqPay');
-  await tap(page, 'Confirm');
+  await payAgain('Yes');
   await expect.poll(() => payments.length).toBe(2);
   await open(page, 'LocatorMenu');
   release();
@@ -255,55 +252,48 @@ test('what another app asks for twice is paid once, and that app hears each outc
   await logIn(page);
   const ask = (order: string) =>
     openLink(page, `upi://pay?pa=tickets@sagar&pn=City Cinema&am=3${order.slice(-2)}&tr=${order}`);
-  const proceed = async () => {
-    await onScreen(page, 'UPI_SendMoney');
-    await accountsShown(page);
-    await tap(page, 'Proceed');
+  const payAgain = async (order: string, question: RegExp) => {
+    await ask(order);
+    await proceed(page);
+    await tap(page, 'Confirm');
+    await read(page, question, 'No');
   };
   const words = () => onPhone(page, (phone) => phone.opened);
 
   await ask('ORDER17');
-  await proceed();
+  await proceed(page);
   const release = await holdAnswer(page, 'UPIReqPay');
   await tap(page, 'Confirm');
   await expect.poll(() => payments.length).toBe(1);
   await ask('ORDER17');
   release();
   await expect(result(page)).toContainText('Payment Successful');
-  // The same page sends something else.
-  await page.evaluate(() => {
-    const { noteSending } = loader.modules[
-      './src/shell/formerPayments.ts'
-    ] as typeof import('../../src/shell/formerPayments.ts');
-    noteSending()(false);
-  });
   await tap(page, 'Done');
   await onScreen(page, 'UPI_Menu');
   await expect.poll(words).toHaveLength(1);
-  await ask('ORDER17');
-  await read(page, /You paid ₹\s317.00 to City Cinema/, 'No');
+  await payAgain('ORDER17', /You paid this at/);
+  await expect.poll(words).toHaveLength(2);
   const [told, toldAgain] = await words();
   expect(toldAgain).toBe(told);
 
   // A refused payment can be tried again. One that may have been made needs a question.
   await onPhone(page, (phone) => void Object.assign(phone, { upiPin: '000000' }));
   await ask('ORDER18');
-  await proceed();
+  await proceed(page);
   await confirm(page, 'Payment Failed');
   desk.bank.orderFault(testId, 'UPIReqPay', 'silence');
   await ask('ORDER18');
-  await proceed();
+  await proceed(page);
   await tap(page, 'Confirm');
   await read(page, /your UPI history/);
   await onScreen(page, 'UPI_Menu');
-  await ask('ORDER18');
-  const doubt = /You sent ₹\s31\d.00 to City Cinema at .* today. The money may have left/;
-  await read(page, doubt, 'No');
+  const doubt = /You sent this at .* today. The money may have left/;
+  await payAgain('ORDER18', doubt);
   await onScreen(page, 'UPI_Menu');
 
   // The network may have made a payment about which its server fails, wherever the customer is by then.
   await ask('ORDER19');
-  await proceed();
+  await proceed(page);
   desk.bank.orderFault(testId, 'UPIReqPay', { code: 'REX_0' });
   const fail = await holdAnswer(page, 'UPIReqPay');
   await tap(page, 'Confirm');
@@ -312,14 +302,12 @@ test('what another app asks for twice is paid once, and that app hears each outc
   fail();
   await expect(page.getByRole('heading', { name: '319.00 to City Cinema' })).toBeVisible();
   await read(page, /Transaction Timed out.*The money may have left your account.*your UPI history/);
-  await ask('ORDER19');
-  await read(page, doubt, 'No');
+  await payAgain('ORDER19', doubt);
 
   // The shop's page outlives the session.
   await page.evaluate(() => fernlight.server.sessionTimeoutCallback());
   await onScreen(page, 'Login');
   await ask('ORDER18');
-  // Anybody may hold the phone by now, so the question waits for the login.
   await onScreen(page, 'UPI_PaymentDetails');
   await tap(page, 'Log in and pay');
   await onScreen(page, 'Login');
@@ -327,6 +315,8 @@ test('what another app asks for twice is paid once, and that app hears each outc
   await typeLoginPin(page);
   await ask('ORDER18');
   letIn();
+  await proceed(page);
+  await tap(page, 'Confirm');
   await read(page, doubt, 'No');
   await atHome(page);
   expect(payments).toHaveLength(4);

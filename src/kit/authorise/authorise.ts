@@ -1,6 +1,7 @@
 import type { OrderService } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { takeBackPayment } from '../../shell/formerPayments.ts';
 import { type UnlockRules, unlockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { endAtLogin } from '../../shell/session/end.ts';
@@ -115,7 +116,10 @@ async function sendFromPanel<Reply>(
     }
     const sent = request && (await sendAuthorised(otp, service.name, callIds(service).taken, request));
     // The customer has read what is wrong with the MPIN or the OTP.
-    if (!sent) continue;
+    if (!sent) {
+      if (order.record) takeBackPayment(order.record);
+      continue;
+    }
     const reply = sent.reply as Reply | undefined;
     const outcome = noteAnswer(service, { reply }, order);
     if (outcome && !isAccepted(outcome)) report(events?.refused);

@@ -3,7 +3,7 @@ import type { UserId } from '../../bank/ids.ts';
 import type { ChangeService, Service, Verdict } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { askBank, type CallOptions } from '../../shell/callBank.ts';
-import { noteSending } from '../../shell/formerPayments.ts';
+import { type Payment, settlePayment, takeBackPayment } from '../../shell/formerPayments.ts';
 import { tell } from '../../shell/question.ts';
 import { noteChanges } from '../../shell/records.ts';
 import { guardOrder } from '../../shell/way.ts';
@@ -36,10 +36,10 @@ export function sendOnce<Request extends object, Reply>(
   const lost = (reason?: string) => {
     unanswered = { reason };
   };
-  const ends = [guardOrder(), noteSending()];
+  const endGuard = guardOrder();
   // Not awaited: a waiting function keeps its variables, and the body may hold the MPIN.
   return call(service, body, { ...options, lost }).then((reply) => {
-    for (const end of ends) end(!reply && !unanswered);
+    endGuard();
     return customerId() === customer ? (reply ? { reply } : unanswered) : undefined;
   });
 }
@@ -49,6 +49,8 @@ export type OrderRules = SendRules & Effect;
 export interface SendRules extends AnswerRules {
   /** Runs when the bank has answered, wherever the customer is by then. Gets no outcome if the answer is lost. */
   answered?(outcome?: Outcome, reply?: unknown): void;
+  /** What the phone remembers of it, if it moves money. */
+  record?: Payment;
   /** Comes back with the reply, if it isn't what the service's row says. */
   callId?: string;
   /** Without a panel: runs when the bank has refused to take the order, and the customer has read why. */
@@ -83,7 +85,10 @@ export async function settle<Reply>(
   const name = order.name || document.getElementById('header_title')?.textContent || '';
   expectOutcome(order);
   const sent = await sending;
-  if (!sent) return undefined;
+  if (!sent) {
+    if (order.record) takeBackPayment(order.record);
+    return undefined;
+  }
   const outcome = noteAnswer(service, sent, order);
   return conclude(outcome, sent.reply, { ...order, name }, hasLeft);
 }
@@ -94,12 +99,13 @@ type AnsweredService<Reply> = Pick<Service<object, Reply>, 'says'> & Partial<Pic
 export function noteAnswer<Reply>(
   { says, changes = [] }: AnsweredService<Reply>,
   { reply, reason }: Sent<Reply>,
-  { kind, answered }: OrderRules,
+  { kind, record, answered }: OrderRules,
 ): Outcome | undefined {
   const outcome: Outcome | undefined = reason
     ? { verdict: 'pending', isUnclear: true, reason }
     : readOutcome(reply, { says: says as Service['says'], kind });
   noteChanges(kind === 'money' ? ['accounts', ...changes] : changes, outcome);
+  if (record) settlePayment(record, outcome, reply);
   answered?.(outcome, reply);
   return outcome;
 }

@@ -5,7 +5,7 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { sentAmount } from '../../shell/amountTexts.ts';
-import { admitOrder } from '../../shell/formerPayments.ts';
+import { admitPayment, settlePayment } from '../../shell/formerPayments.ts';
 import { isUnlockedFor, lockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { reopenPage } from '../../shell/screens.ts';
@@ -228,9 +228,10 @@ export function orderFlow<Draft extends object>(flow: OrderFlow<Draft>) {
   async function send(step: OrderStep<Draft>): Promise<void> {
     const { service, kind } = step;
     const moved = kind === 'inquiry' ? '' : inShort(flow.rows(draft), step.sum?.(draft));
-    const settle = await admitOrder(moved, explain({ verdict: 'pending' }, step as Effect));
-    if (!settle) return;
-    const rules = rulesOf(step, settle);
+    const doubt = explain({ verdict: 'pending' }, step as Effect);
+    const record = moved ? await admitPayment(moved, doubt) : undefined;
+    if (moved && !record) return;
+    const rules = { ...rulesOf(step), record };
     if (typeof service === 'object' && !service.proof) {
       await authoriseStep(step, service, rules);
       return;
@@ -242,8 +243,10 @@ export function orderFlow<Draft extends object>(flow: OrderFlow<Draft>) {
     else if (typeof service === 'function') {
       const hasLeft = watchScreen();
       // A customer who has moved on may be at the next order by then.
-      const settled = (answered: Answered) =>
-        hasLeft() ? tellOutcome(answered, rules) : hold(() => takeOutcome(step, sent, answered));
+      const settled = (answered: Answered) => {
+        if (record) settlePayment(record, answered, answered.reply);
+        return hasLeft() ? tellOutcome(answered, rules) : hold(() => takeOutcome(step, sent, answered));
+      };
       await takeOutcome(step, sent, await service(request, { ...rules, views, settled }));
     } else if (service.proof === 'mpin') {
       const answered = await orderWithMpin(request, { ...rules, service, showsRefusal: true });
@@ -254,7 +257,7 @@ export function orderFlow<Draft extends object>(flow: OrderFlow<Draft>) {
   async function authoriseStep(
     step: OrderStep<Draft>,
     service: OrderService,
-    rules: ReturnType<typeof rulesOf>,
+    rules: OrderRules & { name: string },
   ): Promise<void> {
     let sent = draft;
     const answered = await authorise(service, {
@@ -272,7 +275,7 @@ export function orderFlow<Draft extends object>(flow: OrderFlow<Draft>) {
   }
 
   /** If a function leads the customer to where they can see the order, it gets the draft. */
-  function rulesOf(step: OrderStep<Draft>, settle?: OrderRules['answered']) {
+  function rulesOf(step: OrderStep<Draft>) {
     const [place, way] = step.seenIn ?? [];
     const seenIn = place && [place, typeof way === 'function' ? () => way(draft) : way];
     // Customers must read what they type their MPIN for, and later which order a message is about.
@@ -280,11 +283,7 @@ export function orderFlow<Draft extends object>(flow: OrderFlow<Draft>) {
       inShort(flow.rows(draft), step.sum?.(draft)) ||
       document.getElementById('header_title')?.textContent ||
       '';
-    const answered: OrderRules['answered'] = (...answer) => {
-      settle?.(...answer);
-      step.answered?.(...answer);
-    };
-    return { ...step, seenIn, name, answered } as OrderRules & { name: string };
+    return { ...step, seenIn, name } as OrderRules & { name: string };
   }
 
   function endOf(

@@ -2,10 +2,9 @@ import { defineCodeScanner } from '../../kit/codeScanner/codeScanner.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { hide } from '../../runtime/page/visibility.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
-import { admitPayment } from '../../shell/formerPayments.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { askedBy, readMerchant } from './shared/merchant.ts';
+import { readMerchant } from './shared/merchant.ts';
 import { leaveShop, shopScreens } from './shared/shop.ts';
 
 const scanner = defineCodeScanner({ read });
@@ -22,14 +21,8 @@ async function read(code: string): Promise<void> {
       'PLQ-ERROR-001',
       'This is not a Bharat QR code. Please scan the one that the shop shows for cards.',
     );
-  } else if (!isLoggedIn()) {
-    shopScreens.Pre_BQRMerchantDetails.open(merchant);
-    return;
-  } else if (await admitPayment(askedBy(merchant))) {
-    shopScreens.BQR_Payment.open(merchant);
-    return;
-  }
-  scanner.start();
+    scanner.start();
+  } else shopScreens[isLoggedIn() ? 'BQR_Payment' : 'Pre_BQRMerchantDetails'].open(merchant);
 }
 
 export const pickCode = scanner.pick;

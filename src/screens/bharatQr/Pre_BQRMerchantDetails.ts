@@ -1,6 +1,4 @@
 import { orderFlow } from '../../kit/order/order.ts';
-import { admitPayment } from '../../shell/formerPayments.ts';
-import { askedBy } from './shared/merchant.ts';
 import { leaveShop, readShopAmount, shop, shopScreens, showShop } from './shared/shop.ts';
 import { unlockForAmount } from './shared/unlock.ts';
 
@@ -12,9 +10,7 @@ export const { proceed, backPressed } = orderFlow<{ amount: string }>({
       return amount !== undefined && { amount };
     },
     unlockForAmount,
-    async () => {
-      // Until here, anybody may have held the phone: only the customer reads what has been paid.
-      if (!(await admitPayment(askedBy(shop())))) return 'leave';
+    () => {
       shopScreens.Pre_BQRPayment.open(shop());
       return false;
     },

@@ -4,7 +4,7 @@ import { reportTap } from '../../shell/analytics.ts';
 import { isServiceOpen } from '../../shell/blockList.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
-import { admitPayment } from '../../shell/formerPayments.ts';
+import { isInHand } from '../../shell/formerPayments.ts';
 import { openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
 import { openShopping } from '../../shell/partners/shoppingModule.ts';
 import { askedBy, cardPayment } from './shared/screens.ts';
@@ -35,9 +35,9 @@ function CCMURLSuccess(report?: { response?: string }): void {
       node: 'appRes',
       stays: true,
       actions: {
-        async CRPAY({ Response: bill }, { Response: received }) {
+        CRPAY({ Response: bill }, { Response: received }) {
           fernlight.plugin.closeWebview();
-          if (bill && received && (await admitPayment(askedBy(bill)))) cardPayment.open({ bill, received });
+          if (bill && received && !isInHand(askedBy(bill))) cardPayment.open({ bill, received });
         },
       },
     },

@@ -94,6 +94,7 @@ export const { proceed, leave, backPressed } = orderFlow<Payment>({
     {
       service: issueOnRailwayPage,
       request: ({ page }) => page,
+      sum: total,
       keep: (reply?: ReplyOf<typeof reportPage>) => ({ booking: reply?.SuccessData }),
       titles: {
         success: 'Ticket Booked Successfully',

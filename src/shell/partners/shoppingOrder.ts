@@ -3,9 +3,10 @@ import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { isServiceOpen } from '../blockList.ts';
 import { startBusy } from '../busy.ts';
 import { isIOS } from '../device.ts';
-import { type AskedPayment, admitPayment, beginPayment, refusePayment } from '../formerPayments.ts';
+import { type AskedPayment, beginPayment, isInHand, refusePayment } from '../formerPayments.ts';
 import { askForLogin } from '../links/following.ts';
 import { isPlainAmount } from '../moneySums.ts';
+import { outcomeRead } from '../orders.ts';
 import { returnToLogin } from '../page.ts';
 import { tell } from '../question.ts';
 import { belongsTo } from '../session/owners.ts';
@@ -55,21 +56,18 @@ function onPaymentFinish(order: PortalOrder, result: keyof typeof statuses): voi
   });
 }
 
-/** The portal numbers its orders. Those of one amount have nothing else in common, so each is a payee of its own. */
-const askedBy = (order: PortalOrder): AskedPayment => {
-  const { orderIdentifier, amount } = order.tapzoPayment;
-  return {
-    payee: `portal ${orderIdentifier}`,
-    name: 'QZR Bazaro',
-    amount: String(amount),
-    numbers: [orderIdentifier],
-    tell: (verdict) =>
-      onPaymentFinish(order, verdict === 'success' || verdict === 'failure' ? verdict : 'givenUp'),
-  };
-};
+const askedBy = (order: PortalOrder): AskedPayment => ({
+  payee: 'portal',
+  amount: String(order.tapzoPayment.amount),
+  numbers: [order.tapzoPayment.orderIdentifier],
+  tell: (verdict) =>
+    onPaymentFinish(order, verdict === 'success' || verdict === 'failure' ? verdict : 'givenUp'),
+});
 
 async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {
   const asked = askedBy(order);
+  // A double tap, or the customer asks again for what has just been sent.
+  if (isInHand(asked)) return;
   // The portal can outlive the session in which it was opened.
   if (!isLoggedIn()) {
     await refusePayment(asked);
@@ -84,7 +82,9 @@ async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {
     await tell('PLQ-ERROR', 'Invalid Response Received');
     await refusePayment(asked, 'failure');
   } else if (!isServiceOpen('TAPZO_Payment')) await refusePayment(asked);
-  else if (await admitPayment(asked)) {
+  else {
+    await outcomeRead();
+    if (isInHand(asked)) return;
     startBusy();
     fernlight.util.launchScreen('TAPZO_Payment');
     globalThis.lTAPZO_PAYOBJ = order;

@@ -37,12 +37,12 @@ export function readMerchant(code: string): Merchant | undefined {
 }
 
 /** Shops number their bills in the code, or give them a reference. A printed code has the same ones for every payment. */
-export function askedBy({ merchantId, merchantName, merchantAmount, merchantData }: Merchant): AskedPayment {
+export function askedBy({ merchantId, merchantAmount, merchantData }: Merchant): AskedPayment {
   const fields = readFields(merchantData);
   const more = readFields(fields.get('62') ?? '');
   const isPrinted = fields.get('01') === '11';
   const numbers = isPrinted ? [] : [more.get('01'), more.get('05')];
-  return { payee: merchantId, name: merchantName, amount: merchantAmount, numbers };
+  return { payee: merchantId, amount: merchantAmount, numbers };
 }
 
 /** A code is a row of fields: two digits for the number, two for the length, and the value. */

@@ -1,7 +1,6 @@
 import type { CardBill } from '../../../bank/partners.ts';
 import type { AskedPayment } from '../../../shell/formerPayments.ts';
 import { screenWith } from '../../../shell/given.ts';
-import { maskedByBank } from '../../../shell/masks.ts';
 
 /** The bill to pay. The bank needs it back exactly as it came. */
 export interface ReportedBill {
@@ -11,7 +10,6 @@ export interface ReportedBill {
 
 export const askedBy = ({ MASKEDCRDNO, PAYMENTAMT }: CardBill): AskedPayment => ({
   payee: MASKEDCRDNO,
-  name: maskedByBank(MASKEDCRDNO),
   amount: PAYMENTAMT,
 });
 

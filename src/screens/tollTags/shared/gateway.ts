@@ -2,6 +2,7 @@ import { readAnswer } from '../../../bank/answers.ts';
 import type { ReplyOf, RequestOf } from '../../../bank/service.ts';
 import { openGateway, readGatewayReport } from '../../../bank/tollTags.ts';
 import type { Answered } from '../../../kit/authorise/sendOnce.ts';
+import { expectOutcome } from '../../../kit/authorise/unseen.ts';
 import type { Carrier } from '../../../kit/order/order.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
@@ -47,7 +48,7 @@ belongsTo('customer', {
 
 /** Carries out an order of a flow: `service: payOnGateway('pre_login_fastag_addvehicle')`. */
 export function payOnGateway(event: string, { isTraced = false } = {}): Carrier {
-  return async (request, { settled }) => {
+  return async (request, order) => {
     const hasLeft = watchScreen();
     const sent = await sendBySession(openGateway, request as RequestOf<typeof openGateway>);
     // Nothing is paid before the page opens, and it doesn't open for a customer who has moved on.
@@ -58,7 +59,7 @@ export function payOnGateway(event: string, { isTraced = false } = {}): Carrier 
       await (reason ? tell('PLQ-ERROR', reason) : tell('QZR-LOGIN-TECH'));
       return undefined;
     }
-    payment = { event, isTraced, mobileNo: visitor.mobileNo, settled };
+    payment = { event, isTraced, mobileNo: visitor.mobileNo, settled: order.settled };
     unsettled.add(payment);
     if (isTraced) reportStep(`${event}_payredirect`);
     const isOpen = await openPartnerPage({
@@ -68,7 +69,9 @@ export function payOnGateway(event: string, { isTraced = false } = {}): Carrier 
       reports: 'fernlight.app.preFASTagURLSuccess',
       fails: 'fernlight.app.preFASTagURLFailure',
     });
-    return isOpen ? { verdict: 'pending', reply: sent.reply } : undefined;
+    if (!isOpen) return undefined;
+    expectOutcome(order);
+    return { verdict: 'pending', reply: sent.reply };
   };
 }
 

@@ -5,7 +5,7 @@ import {
   type TicketNews,
 } from '../../../bank/trainTickets.ts';
 import type { Answered } from '../../../kit/authorise/sendOnce.ts';
-import { endUnseen } from '../../../kit/authorise/unseen.ts';
+import { endUnseen, expectOutcome } from '../../../kit/authorise/unseen.ts';
 import type { Carrier } from '../../../kit/order/order.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
@@ -47,23 +47,21 @@ function forget(): void {
 }
 
 /** Has the railway issue a ticket that is paid for: the last step of its order. */
-export const issueOnRailwayPage: Carrier = async (page, { settled }) => {
-  await openPage(page as RailwayPage, settled);
+export const issueOnRailwayPage: Carrier = async (page, order) => {
+  expectOutcome(order);
+  await openPage(page as RailwayPage, order.settled);
   return { verdict: 'pending', reply: undefined };
 };
 
 /**
  * The bank reports only on the ticket paid for last, so the customer hears about that one before paying for another.
- * Returns whether they want to go on.
+ * Returns false if they have read its outcome.
  */
 export async function settleLastTicket(): Promise<boolean> {
   const last = open;
   if (!last || last.isTold) return true;
-  const hasLeft = watchScreen();
   await busyWhile(report('HEARTBEAT'));
-  const text =
-    'IRCTC has not yet confirmed the last ticket you paid for. Once it does, you will find it in your bookings. Do you want to pay for another one?';
-  return !last.isTold && !hasLeft() && ask(text);
+  return !last.isTold;
 }
 
 async function openPage(page: RailwayPage, settled: OpenTicket['settled']): Promise<void> {

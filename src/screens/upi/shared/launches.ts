@@ -49,8 +49,7 @@ export function isAmountFixed({ paymentAmt, minPaymentAmt, typed = [] }: Launch)
 }
 
 export const askedBy = (launch: Launch): AskedPayment => ({
-  payee: launch.payeeAddr ?? '',
-  name: launch.payeeName || launch.payeeAddr || '',
+  payee: launch.payeeAddr?.toLowerCase() ?? '',
   amount: (isAmountFixed(launch) && launch.paymentAmt) || '',
   numbers: [launch.RefID, launch.tranID],
   tell: (verdict, reply) => tellApp(launch, wordToCaller(verdict, reply as UpiReply<PaymentReport>)),

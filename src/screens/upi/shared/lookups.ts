@@ -10,11 +10,10 @@ import { cleanAmount } from '../../../bridge/paymentIntent.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { isNull } from '../../../runtime/values.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
-import { admitPayment } from '../../../shell/formerPayments.ts';
 import { tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { upiCall } from './call.ts';
-import { askedBy, letPaymentWait, waitingPayment } from './launches.ts';
+import { letPaymentWait, waitingPayment } from './launches.ts';
 import { codeScanner, launchedPayment } from './screens.ts';
 
 export interface AddressCheck extends Pick<CallOptions, 'callId' | 'background'> {
@@ -92,10 +91,8 @@ export async function openScannedPayment(scannedQR: string): Promise<boolean> {
     await tell('PLQ-ERROR-001', 'Please check your QR Code.');
     return false;
   }
-  if (isLoggedIn()) {
-    if (!(await admitPayment(askedBy(launch)))) return false;
-    launchedPayment.open({ launch, home: codeScanner.given() });
-  } else {
+  if (isLoggedIn()) launchedPayment.open({ launch, home: codeScanner.given() });
+  else {
     // The payment waits for the login, like one from another app.
     letPaymentWait(launch);
     openScreen('UPI_PaymentDetails');

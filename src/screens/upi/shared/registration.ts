@@ -14,7 +14,6 @@ import { callBank } from '../../../shell/callBank.ts';
 import { allowScreenCapture } from '../../../shell/device/screenCapture.ts';
 import { noSim, readSims } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
-import { admitPayment } from '../../../shell/formerPayments.ts';
 import { getUniqueUPITxnID } from '../../../shell/identifiers.ts';
 import { whileOrdering } from '../../../shell/orders.ts';
 import { ask, tell } from '../../../shell/question.ts';
@@ -27,7 +26,7 @@ import { keepUpiAccounts, readOwnOrder } from './accounts.ts';
 import { createBindingTable, dropBinding, readBinding } from './bindingRecord.ts';
 import { deviceData, osVersion } from './device.ts';
 import { forgetHistory } from './history.ts';
-import { askedBy, takeWaitingPayment, waitingPayment } from './launches.ts';
+import { takeWaitingPayment, waitingPayment } from './launches.ts';
 import { codeScanner, launchedPayment } from './screens.ts';
 import { renewLibraryToken } from './tokens.ts';
 
@@ -195,11 +194,7 @@ async function openLaunchedPayment(state: UpiState): Promise<void> {
   else if (!(await makeReady(check))) giveUpLaunch();
   else if (check.linkedAccStatus === '1') {
     await offerUpi({ text: 'VPA not available. Please add VPA to proceed further', yes: 'Add_VPA' });
-  } else {
-    const launch = takeWaitingPayment()!;
-    // It may have come before the login, when the customer couldn't be asked.
-    if (await admitPayment(askedBy(launch))) launchedPayment.open({ launch });
-  }
+  } else launchedPayment.open({ launch: takeWaitingPayment()! });
 }
 
 async function beginFirstUse(): Promise<void> {
