@@ -39,14 +39,10 @@ export async function openLogin(browser: Browser, address: string, phone: string
   return page;
 }
 
-export async function finishLogin(page: Page): Promise<void> {
-  await page.keyboard.type('0');
-  await page.locator('.pt-page-current #scr_LandingPage_main').waitFor();
-}
-
 export async function openDashboard(browser: Browser, address: string, phone: string): Promise<Page> {
   const page = await openLogin(browser, address, phone);
-  await finishLogin(page);
+  await page.keyboard.type('0');
+  await page.locator('.pt-page-current #scr_LandingPage_main').waitFor();
   return page;
 }
 

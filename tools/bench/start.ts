@@ -1,5 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
-import { finishLogin, type Measurement, median, openLogin, openSlowPage } from './browser.ts';
+import { type Measurement, median, openLogin, openSlowPage } from './browser.ts';
 
 const runs = 15;
 
@@ -57,8 +57,11 @@ export async function workToDashboard(browser: Browser, address: string): Promis
       const { metrics } = await session.send('Performance.getMetrics');
       return metrics.find(({ name }) => name === 'TaskDuration')!.value * 1000;
     };
+    await page.evaluate(reportScreen, 'LandingPage');
     const before = await worked();
-    await finishLogin(page);
+    const report = reportFrom(page);
+    await page.keyboard.type('0');
+    await report;
     times.push((await worked()) - before);
     await page.context().close();
   }
@@ -67,12 +70,17 @@ export async function workToDashboard(browser: Browser, address: string): Promis
 
 async function timeToScreen(page: Page, address: string, screen: string): Promise<number> {
   await page.addInitScript(reportScreen, screen);
-  // The page itself reports: asking it would run scripts of the test tool in the middle of the start.
-  const report = page.waitForEvent('console', (message) => message.text().startsWith('shown '));
+  const report = reportFrom(page);
   await page.goto(address);
-  const time = Number((await report).text().slice('shown '.length));
+  const time = await report;
   await page.context().close();
   return time;
+}
+
+/** The page itself reports: asking it would run scripts of the test tool in the middle of what is measured. */
+async function reportFrom(page: Page): Promise<number> {
+  const report = await page.waitForEvent('console', (message) => message.text().startsWith('shown '));
+  return Number(report.text().slice('shown '.length));
 }
 
 /** Without its script the start page stays empty: what is left is the browser's work and the container's. */
