@@ -1,5 +1,5 @@
-/** Found once for each currency: looking one up takes the browser as long as painting a card. */
-const symbols = new Map<string, string>();
+/** Found once for each currency. The first look-up would hold up the dashboard, so the rupee needs none. */
+const symbols = new Map([['INR', '₹']]);
 
 /** The symbol before an amount: "₹" for INR, and if the bank names no currency. */
 export function currencySymbol(currency = ''): string {
