@@ -60,6 +60,14 @@ export function Login_Shown(): void {
   void guarded('new registration', offerReRegistration);
   listenForLinks();
   void loadKit();
+  fetchRupeeSign();
+}
+
+/** The sign's font has a file of its own. If it came only with the dashboard, that would be laid out again. */
+function fetchRupeeSign(): void {
+  const { fontFamily } = getComputedStyle(document.body);
+  // Without the file, the phone's own font has a sign.
+  document.fonts.load(`1em ${fontFamily}`, '₹').catch(() => {});
 }
 
 /** Paints a card for each user of this phone. The first user can't be removed here. */
