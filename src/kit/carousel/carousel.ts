@@ -34,7 +34,8 @@ export async function makeCarousel(
   box.swiper?.destroy();
   list.classList.remove('alist', 'tlist');
   list.classList.add('swiper-wrapper');
-  box.classList.add('swiper');
+  // The carousel would add the second class between two looks at the page, which would be laid out again.
+  box.classList.add('swiper', 'swiper-horizontal');
   // Rows that the list doesn't need now stay in it, hidden.
   const cards = [...list.children].filter((item) => !item.classList.contains('dispnone'));
   for (const item of list.children) item.classList.toggle('swiper-slide', cards.includes(item));
