@@ -43,6 +43,12 @@ export function readPaid(answer: PaymentAnswer, reference: string | undefined): 
   return hasLeft ? { ...said, ...notTaken, reason: reason || notTaken.reason } : said;
 }
 
+/** The same for a payment that nobody but the bank accepts: refused, it hasn't left, although it has a number too. */
+export const readPaidByBank = (answer: PaymentAnswer, reference: string | undefined): Said => ({
+  ...readPaid(answer, undefined),
+  reference,
+});
+
 /** The same for a result that can only show whether the bank has paid or refused. */
 export function readClearlyPaid(answer: PaymentAnswer, reference: string | undefined): Said {
   const said = readPaid(answer, reference);

@@ -1,7 +1,7 @@
 import { codes, given, meant, type Reason, statuses } from './answers.ts';
 import type { BankFile } from './documents.ts';
 import type { CustomerId, UserId } from './ids.ts';
-import { notTaken, type PaymentAnswer, readPaid, rejected } from './paid.ts';
+import { notTaken, type PaymentAnswer, readPaidByBank, rejected } from './paid.ts';
 import type { ChangeService, ConfirmedService, OrderService, Said, Service } from './service.ts';
 
 /** A payment network. NEFT and RTGS aren't always open. */
@@ -54,14 +54,14 @@ interface Sent extends PaymentAnswer {
   impsStatus?: string;
 }
 
-const readSent = (answer: Sent): Said => readPaid(answer, answer.transUrnNo);
+const readSent = (answer: Sent): Said => readPaidByBank(answer, answer.transUrnNo);
 
 /** The money has arrived only if the network says so. Until then it is under way, whatever the bank itself says. */
 function readSentByImps(answer: Sent): Said {
   const said = readSent(answer);
   const network = meant(answer.impsStatus, statuses);
-  const isRefused = said.verdict === 'failure' || said.verdict === 'debited';
-  if (!said.verdict || (isRefused && (network !== 'pending' || said.reason === rejected))) return said;
+  const isRefused = said.verdict === 'failure' && (network !== 'pending' || said.reason === rejected);
+  if (!said.verdict || isRefused) return said;
   if (network === 'failure') return { ...said, ...notTaken };
   return { ...said, verdict: network ?? 'pending' };
 }

@@ -18,8 +18,12 @@ test('money that may have left is never called refused, and what was refused is 
     [withinBank, { status: 'failure', errorMessage: 'Frozen' }, { verdict: 'failure', reason: 'Frozen' }],
     [withinBank, { status: 'timed out', error: 'Try later' }, { verdict: 'pending', reason: 'Try later' }],
     [withinBank, { status: 'timed out' }, undefined],
-    [withinBank, { status: 'failure', error: 'Timed out', transUrnNo: 'M1' }, { verdict: 'debited' }],
-    [withinBank, { status: 'failure', error: 'transfer failed', transUrnNo: 'M1' }, { verdict: 'failure' }],
+    // The bank numbers what it refuses, too.
+    [
+      withinBank,
+      { status: 'failure', error: 'Frozen', transUrnNo: 'M1' },
+      { verdict: 'failure', reference: 'M1' },
+    ],
     [IMPS, { status: 'success' }, { verdict: 'pending' }],
     // The money has left: nobody is invited to send it again.
     [
