@@ -27,7 +27,7 @@ export interface AskedPayment {
   amount: string;
   /** The payee's numbers for it. Any of them identifies it, whatever it costs by then. */
   numbers?: (string | undefined)[];
-  /** Tells them what came of it. Without a verdict, the customer hasn't paid. */
+  /** Gets the outcome. Without a verdict, the customer hasn't paid. */
   tell?(verdict?: Verdict, reply?: unknown): void;
 }
 
@@ -38,7 +38,7 @@ export interface Payment {
   marks: string;
   /** Empty as long as nobody knows whether the payment has arrived. */
   made: string;
-  /** Set while somebody waits for the bank's answer. That answer is for those who ask again. Neither is kept. */
+  /** Set until the bank has answered. The reply is for an app that asks again. The phone keeps neither. */
   asked?: AskedPayment;
   reply?: unknown;
 }
@@ -155,7 +155,7 @@ export async function admitPayment(moved: string, doubt: string): Promise<Paymen
   return undefined;
 }
 
-/** The bank hasn't looked at a payment, because the MPIN was wrong for instance. */
+/** A payment hasn't left after all: the MPIN was wrong, for instance. */
 export function takeBackPayment(payment: Payment): void {
   drop((one) => one === payment);
   if (payment.asked !== opened.value) answer(payment);

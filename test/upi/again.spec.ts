@@ -118,7 +118,7 @@ const askedByOthers: Case[] = [
   ['code', 'UPIReqPay', 'silence', ['link', 'renewed code', 'address']],
   ['app', 'UPIReqPay', undefined, ['app']],
   ['photographed price', 'UPIReqPay', undefined, ['photographed price']],
-  ['Bharat QR', 'BQRAuth', undefined, ['Bharat QR']],
+  ['Bharat QR', 'ThreeFactorAuth_BQRPayment', undefined, ['Bharat QR']],
   ['order', 'UPIReqPay', 'silence', ['order with a coupon']],
 ];
 const ownIdeas: Case[] = [
