@@ -55,7 +55,9 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
   await onRailwayPage(page, 'Pay');
   await expect(title(page)).toHaveText('Ticket Booked Successfully');
   await expect(page.locator('#result_reason')).toHaveText(/sent to asha.rao@example.com/);
-  await expect(page.locator('#result_rows')).toContainText('SeatsNot confirmed yet: RLWL12/WL5');
+  await expect(page.locator('#result_rows')).toContainText(
+    /SeatsNot confirmed yet: RLWL12\/WL5.*QuotaGeneral/,
+  );
   const paid = { FromAcc: '50100087654321', PaymentAmt: '317.70', FromAccType: 'SB' };
   expect(sent).toMatchObject([{ threeFactorAuthReq: paid }]);
   const file = page.waitForEvent('download');
