@@ -59,6 +59,9 @@ test('ten digits bring up the operator, a plan fills in its amount, and a favour
   await expect(plans).toHaveText([/^₹\s199\.00/, /^₹\s1,000\.00/]);
   await plans.first().click();
   await expect(field(page, 'Amount')).toHaveValue('199.00');
+  // The price of a plan can't be changed, but counts like what the customer has typed.
+  const ink = await field(page, 'Mobile number').evaluate((input) => getComputedStyle(input).color);
+  await expect(field(page, 'Amount')).toHaveCSS('color', ink);
   // Another operator has its own plans.
   await choose(page, 'Operator', 'Vayu Mobile');
   await choose(page, 'Operator', 'Lehar Mobile');
