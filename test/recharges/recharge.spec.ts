@@ -279,7 +279,7 @@ test('a DTH recharge is paid, and paid again from its favourite', async ({ openA
   }
   expect(sent).toHaveLength(2);
   // The next recharge begins without the favourite.
-  await tap(page, 'Another recharge');
+  await tap(page, 'New recharge');
   await expect(field(page, 'Mobile number')).toHaveValue('');
 });
 
@@ -413,7 +413,7 @@ test('before login the accounts appear after MPIN and OTP, and the tile works af
     additionalData: { billerid: 'VAYP', subPaymentType: 'Mobile Recharge' },
     BillDeskReqBody: { payment_amount: '100.00', customer: { firstname: '', mobile: '9845012345' } },
   });
-  await tap(page, 'Another recharge');
+  await tap(page, 'New recharge');
   await expect(field(page, 'Mobile number')).toHaveValue('');
   await onScreen(page, 'Pre_mobileRecharge');
   await expect(accounts).toBeHidden();

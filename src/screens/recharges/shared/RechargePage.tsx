@@ -27,7 +27,7 @@ export function RechargePage({ beforeLogin, children }: Props) {
       </ConfirmView>
       <ResultView
         buttons={[
-          { label: 'Another recharge', run: 'anotherRecharge', after: ['success'] },
+          { label: 'New recharge', run: 'anotherRecharge', after: ['success'] },
           { label: 'Done', run: 'leave' },
         ]}
       >
