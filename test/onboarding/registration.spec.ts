@@ -450,7 +450,8 @@ test('the back key asks before it drops a registration, and no PIN stays', async
   await launch(page, 'SetPassword');
   await onScreen(page, 'SetPassword');
   await leaveAlone();
-  await read(page, /the app was idle/);
+  // Nobody is registered here who could log in again.
+  await read(page, 'Your session has ended because the app was idle.');
 });
 
 test('an existing customer confirms with their internet banking password', async ({ desk, openApp, page }, {

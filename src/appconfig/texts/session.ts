@@ -3,8 +3,8 @@ import { literalTexts, messageTexts } from '../catalogue.ts';
 export const messages = messageTexts({
   'QZR-IDLE-TIMEOUT': {
     type: 'I',
-    en: 'Your session has ended because the app was idle. Please log in again.',
-    hi: 'ऐप निष्क्रिय रहने के कारण आपका सत्र समाप्त हो गया है। कृपया फिर से लॉगिन करें।',
+    en: 'Your session has ended because the app was idle.',
+    hi: 'ऐप निष्क्रिय रहने के कारण आपका सत्र समाप्त हो गया है।',
   },
   'QZR-IDLE-ORDER': {
     type: 'I',
