@@ -115,8 +115,8 @@ function drop(isGone: (one: Payment) => boolean): void {
 /** Keeps a payment when it leaves, as the app may close before the bank answers. */
 export function keepPayment(payment: Payment): void {
   payment.sentAt ||= new Date(Date.now()).toISOString();
-  payments = [payment, ...payments.filter((one) => one !== payment)];
   const { sentAt, marks, made } = payment;
+  payments = [payment, ...payments.filter((one) => one.sentAt !== sentAt)];
   void runSql(database, `INSERT OR REPLACE INTO ${table} VALUES (?, ?, ?)`, [sentAt, marks, made]);
 }
 
@@ -171,7 +171,8 @@ export function settlePayment(
   payment.made = verdict === 'success' || isPaid || isPartly ? 'Y' : '';
   // Customers who pay again have found out about the former payment.
   if (payment.made) drop((one) => !one.made && one.sentAt <= payment.sentAt && areAlike(one, payment));
-  if (verdict === 'failure') drop((one) => one === payment);
+  // The customer may have logged in since, which leaves a copy.
+  if (verdict === 'failure') drop((one) => one.sentAt === payment.sentAt);
   else keepPayment(payment);
   answer(payment, verdict);
   payment.asked = undefined;

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { askedBy, readMerchant } from '../../src/screens/bharatQr/shared/merchant.ts';
-import { answered, demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
+import { answered, demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import { authorise, fill, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
 
 /** The code of a shop; fields can be added and replaced. */
@@ -262,8 +262,19 @@ test('before login, every payment needs its own MPIN, and no way out keeps it', 
   await onScreen(page, 'Login');
   expect(await kept()).toEqual(['', []]);
 
-  // After the login, the customer is asked about it.
+  // The next one is refused, but the customer has logged in by then.
+  await open(page, 'BQR_Scanner');
+  await scan(page, codeOf());
+  desk.bank.orderFault(testId, 'BQRAuth', { body: refusal });
+  const refuse = await holdAnswer(page, 'BQRAuth');
+  await pay('5');
+  await expect.poll(() => sent.at(-1)).toHaveProperty('twoFactorAuthReq');
+  await open(page, 'Login');
   await logIn(page);
+  refuse();
+  await read(page, /The shop is closed/);
+
+  // The customer is only asked about the one in doubt.
   await page.evaluate(() => fernlight.app.launchBQRScanner());
   await scan(page, codeOf());
   await onScreen(page, 'BQR_Payment');
@@ -273,4 +284,9 @@ test('before login, every payment needs its own MPIN, and no way out keeps it', 
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await read(page, /^You sent this at/, 'No');
+  await pressBack(page);
+  await fill(page, { Amount: '5' });
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await authorise(page);
 });
