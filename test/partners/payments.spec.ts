@@ -266,7 +266,7 @@ test('the shopping portal is told the outcome of an order once, and nothing whil
   await onScreen(page, 'Calculator');
 });
 
-test('an order that is paid stays paid for the portal, whatever it costs by then and whoever has the phone', async ({
+test('an order that is paid stays paid for the portal, whatever it costs by then, and after a logout', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });

@@ -23,7 +23,7 @@ const scan =
     await onPhone(page, (phone, text) => phone.showCode(text), code);
   };
 
-/** Goes on to the confirmation of what somebody asks for. Whoever asks may leave the amount to the customer. */
+/** Goes on to the confirmation of what somebody asks for. The customer may have to enter the amount. */
 const goOn =
   (ask: Step, amount?: string): Step =>
   async (page) => {

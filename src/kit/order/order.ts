@@ -225,9 +225,12 @@ export function orderFlow<Draft extends object>(flow: OrderFlow<Draft>) {
     views.show(name);
   }
 
+  /** What moves to whom, in one line. Empty for an order that isn't about money. */
+  const movedBy = ({ sum }: OrderStep<Draft>): string => inShort(flow.rows(draft), sum?.(draft));
+
   async function send(step: OrderStep<Draft>): Promise<void> {
     const { service, kind } = step;
-    const moved = kind === 'inquiry' ? '' : inShort(flow.rows(draft), step.sum?.(draft));
+    const moved = kind === 'inquiry' ? '' : movedBy(step);
     const doubt = explain({ verdict: 'pending' }, step as Effect);
     const record = moved ? await admitPayment(moved, doubt) : undefined;
     if (moved && !record) return;
@@ -279,10 +282,7 @@ export function orderFlow<Draft extends object>(flow: OrderFlow<Draft>) {
     const [place, way] = step.seenIn ?? [];
     const seenIn = place && [place, typeof way === 'function' ? () => way(draft) : way];
     // Customers must read what they type their MPIN for, and later which order a message is about.
-    const name =
-      inShort(flow.rows(draft), step.sum?.(draft)) ||
-      document.getElementById('header_title')?.textContent ||
-      '';
+    const name = movedBy(step) || document.getElementById('header_title')?.textContent || '';
     return { ...step, seenIn, name } as OrderRules & { name: string };
   }
 
