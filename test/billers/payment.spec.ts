@@ -31,7 +31,7 @@ test('a bill is fetched, paid and shown with its receipt; then there is none lef
   await fill(page, number);
   await tap(page, 'Get bill');
   const amount = page.getByRole('textbox', { name: 'Amount' });
-  await expect(amount).not.toBeEditable();
+  await expect(amount).toBeDisabled();
   const owed = await amount.inputValue();
   await tap(page, 'Proceed');
   await expect(page.locator('#orderRows')).toContainText(`₹ ${owed}`);
@@ -79,7 +79,7 @@ test('a bill is fetched, paid and shown with its receipt; then there is none lef
   await choose(page, 'Choose Biller', 'Lakeside Homes');
   await fill(page, { 'Flat Number': '12 B' });
   await tap(page, 'Next');
-  await expect(amount).toBeEditable();
+  await expect(amount).toBeEnabled();
 });
 
 test('a biller that accepts any amount gets one within its limits; a pending status is no failure', async ({

@@ -39,7 +39,7 @@ test('a registered bill is paid from the list, and disappears from it', async ({
   const amount = page.getByRole('textbox', { name: 'Amount' });
   const owed = await amount.inputValue();
   // This biller only accepts the whole bill.
-  await expect(amount).not.toBeEditable();
+  await expect(amount).toBeDisabled();
   await page.evaluate(() => Qzr.blocklistpage.push('BBPS'));
   await tap(page, 'Pay now');
   await read(page, 'Currently the service is unavailable. Please try after sometime.');

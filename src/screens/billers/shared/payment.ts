@@ -188,7 +188,7 @@ export function showBill(payment: BillPayment, usual = ''): true {
 
 /** The customer can't change the amount of a whole bill. */
 export function lockWhole(field: string, biller: Biller | undefined, owed: string): void {
-  (document.getElementById(field) as HTMLInputElement).readOnly = owed !== '' && isWhole(biller);
+  (document.getElementById(field) as HTMLInputElement).disabled = owed !== '' && isWhole(biller);
 }
 
 export const readBillPayment = ({ biller }: BillPayment): Partial<BillPayment> | undefined =>
@@ -198,7 +198,7 @@ export const readBillPayment = ({ biller }: BillPayment): Partial<BillPayment> |
 export function readSum(field: string, biller: Biller): { account: string; amount: string } | undefined {
   const amount = typedAmount(field);
   const account = chosenAccount('FromAccRow')?.AccountNo;
-  const { readOnly: isFixed } = document.getElementById(field) as HTMLInputElement;
+  const { disabled: isFixed } = document.getElementById(field) as HTMLInputElement;
   const isRight = checkField(field, amount, [
     [isPositiveAmount, 'Please enter a valid Payable amount.'],
     // The limits are for customers who choose the amount.
