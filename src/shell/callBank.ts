@@ -36,6 +36,8 @@ export interface CallOptions {
    * is what the service itself says about that.
    */
   lost?: (reason?: string) => void;
+  /** For an order. Runs as soon as the bank hasn't taken it, before the customer reads why: they may never answer that. */
+  refused?: () => void;
   /** Runs after the customer has read why there is no good reply. Gets the code of that message. */
   afterFailure?: (code: MessageCode) => void;
   /** The row of a service says what it answers and how it fails. Here, nothing would read that. */
@@ -102,6 +104,7 @@ function expectAnswer<Reply>(
       if (!options.background && !hasLeft() && !('good' in outcome && options.more)) endBusy();
       if ('good' in outcome) resolve((outcome.good ?? {}) as Reply);
       else {
+        if ('notice' in outcome) options.refused?.();
         void report(outcome, options, hasLeft()).then(() => {
           if (!hasLeft() && 'notice' in outcome) options.afterFailure?.(outcome.notice[0]);
           resolve();
@@ -111,6 +114,7 @@ function expectAnswer<Reply>(
     // The caller can then let the customer try again.
     unsent(isExpired) {
       if (isOver()) return;
+      options.refused?.();
       if (!hasLeft() && !isExpired) options.afterFailure?.('VYL-CNT-230');
       resolve();
     },

@@ -202,8 +202,15 @@ test('what only the customer has thought of is asked about until it is clear', a
   await openApp({ users: demoUser });
   await logIn(page);
   await payAll(page, desk, testId, ownIdeas);
-  // The app closes before the bank has answered.
   const service = 'ThreeFactorAuth_ValidateTransaction';
+  // A refusal leaves no doubt, even if the session ends before the customer has read it.
+  desk.bank.orderFault(testId, service, { code: 'REX_0' });
+  await order(page, 'transfer');
+  await authorise(page);
+  await expect(message(page)).toHaveText(/try again/);
+  await page.evaluate(() => fernlight.app.timeoutlaunchscreen());
+  await logIn(page);
+  // The app closes before the bank has answered.
   const release = await holdAnswer(page, service);
   const sent = page.waitForRequest((request) => !!request.postData()?.includes(service));
   await order(page, 'transfer');

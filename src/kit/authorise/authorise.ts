@@ -103,7 +103,8 @@ async function sendFromPanel<Reply>(
   order: Authorisation & Effect,
   hasLeft: () => boolean,
 ): Promise<{ outcome?: Outcome; reply?: Reply } | undefined> {
-  const { events, staysOpen } = order;
+  const { events, staysOpen, record } = order;
+  const refused = () => record && takeBackPayment(record);
   while (!hasLeft()) {
     if (!(await waitForEntry())) {
       report(events?.left);
@@ -114,12 +115,10 @@ async function sendFromPanel<Reply>(
       report(events?.submitted);
       expectOutcome(order);
     }
-    const sent = request && (await sendAuthorised(otp, service.name, callIds(service).taken, request));
+    const sent =
+      request && (await sendAuthorised(otp, service.name, callIds(service).taken, request, refused));
     // The customer has read what is wrong with the MPIN or the OTP.
-    if (!sent) {
-      if (order.record) takeBackPayment(order.record);
-      continue;
-    }
+    if (!sent) continue;
     const reply = sent.reply as Reply | undefined;
     const outcome = noteAnswer(service, { reply }, order);
     if (outcome && !isAccepted(outcome)) report(events?.refused);

@@ -69,9 +69,10 @@ export const sendOrder = <Request extends object, Reply>(
   body: Request,
   order: OrderRules,
 ): Promise<Answered<Reply> | undefined> => {
-  const { callId, afterFailure } = order;
+  const { callId, afterFailure, record } = order;
+  const refused = () => record && takeBackPayment(record);
   // Without `says`, a refusal is a reply too. It is read below.
-  const sending = sendOnce<Request, Reply>(service, body, { callId, afterFailure });
+  const sending = sendOnce<Request, Reply>(service, body, { callId, afterFailure, refused });
   return settle({ says, changes }, sending, order);
 };
 
