@@ -169,13 +169,24 @@ export function settlePayment(
 ): void {
   if (payment.asked) payment.reply = reply;
   payment.made = verdict === 'success' || isPaid || isPartly ? 'Y' : '';
-  // Customers who pay again have found out about the former payment.
-  if (payment.made) drop((one) => !one.made && one.sentAt <= payment.sentAt && areAlike(one, payment));
+  if (payment.made) endDoubt(payment);
   // The customer may have logged in since, which leaves a copy.
   if (verdict === 'failure') drop((one) => one.sentAt === payment.sentAt);
   else keepPayment(payment);
   answer(payment, verdict);
   payment.asked = undefined;
+}
+
+/** Customers who pay again have found out about the former payment. An order with another number may still be paid. */
+function endDoubt(payment: Payment): void {
+  const isFormer = (one: Payment) => !one.made && one.sentAt < payment.sentAt && areAlike(one, payment);
+  const hasOwnNumber = (one: Payment) => one.marks.includes(' ') && !shareNumber(one, payment);
+  for (const one of payments.filter((former) => isFormer(former) && hasOwnNumber(former))) {
+    // From now on, only its number identifies it.
+    one.marks = one.marks.replace(/^\S+/, '-');
+    keepPayment(one);
+  }
+  drop(isFormer);
 }
 
 type Judged = Pick<Said, 'isPaid' | 'isPartly'> & { verdict?: Verdict };

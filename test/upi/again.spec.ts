@@ -58,6 +58,7 @@ const doors = {
   },
   app: goOn(openLink(`${seats}&am=30`)),
   order: goOn(openLink(`${seats}&am=41&tr=17`)),
+  'next order': goOn(openLink(`${seats}&am=41&tr=18`)),
   'order with a coupon': goOn(openLink(`${seats}&am=38&tr=17`)),
   'photographed price': goOn(openLink('upi://pay?pa=parking@sagar&pn=City Parking&am=20&tr=GATE1')),
   'printed code': goOn(scan('UPI_QRScanner', printedCode), '40'),
@@ -163,6 +164,11 @@ test('what others ask for is paid twice only if the customer wants that, even af
   await openApp({ users: demoUser });
   await logIn(page);
   await payAll(page, desk, testId, askedByOthers);
+  // The next order costs the same. Paying it doesn't tell what became of the first.
+  await order(page, 'next order');
+  await read(page, inDoubt, 'Yes');
+  await expect(result(page)).toContainText('Payment Successful');
+  await isAnswered(page);
   await page.reload();
   await logIn(page);
   await readAgain(page, askedByOthers);
