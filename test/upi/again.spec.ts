@@ -222,6 +222,8 @@ test('what only the customer has thought of is asked about until it is clear', a
   await order(page, 'transfer');
   await authorise(page);
   await sent;
+  // The phone works off its requests in their order.
+  await page.evaluate(() => fernlight.plugin.runSql('QZRTROV.sqlite', 'SELECT 1'));
   await page.reload();
   release();
   await logIn(page);
