@@ -113,6 +113,7 @@ test('a biller that accepts any amount gets one within its limits; a pending sta
   await tap(page, 'Confirm');
   const service = 'DIZInstantBillPaythreefactorAuth';
   desk.bank.orderFault(testId, service, answered({ status: 'failure', error: 'Not now.' }));
+  await expect(page.locator('#auth_subject')).toHaveText('₹\u00a01,000.00 to Lakeside Homes, 12 B');
   await authorise(page);
   await tap(page, 'Try again');
   await tap(page, 'Next');

@@ -45,12 +45,16 @@ export const withUnit = (value: unknown, unit: string): string => asText(value) 
 export function inShort(rows: Row[], amount?: unknown): string {
   const shown = rows.filter((row) => row !== false);
   const sum = shown.find(([, , options]) => options?.total)?.[1] ?? (isNull(amount) ? '' : rupees(amount));
-  const [label, what] =
-    shown.find(([name, value, options]) => name !== 'Pay from' && !options?.total && !isNull(value)) ?? [];
+  const [[label, what] = [], [, next] = []] = shown.filter(
+    ([name, value, options]) => !['Pay from', 'Nickname'].includes(name) && !options?.total && !isNull(value),
+  );
   if (!sum || !label) return String(sum);
   // A payment that repeats must not read as a single one.
   const often = shown.find(([name]) => name === 'Frequency')?.[1];
-  if (isPayee(label)) return [`${sum} to ${what}`, asText(often).toLowerCase()].filter(Boolean).join(', ');
+  // The customer's number there: one biller may have several of them.
+  const connection = label === 'Biller' && next;
+  if (isPayee(label))
+    return [`${sum} to ${what}`, connection, asText(often).toLowerCase()].filter(Boolean).join(', ');
   const isNamed = String(what).toLowerCase().includes(label.toLowerCase());
   return `${sum} · ${isNamed ? '' : `${label} `}${what}`;
 }
