@@ -64,10 +64,14 @@ export const accounts = bankRecord(
   },
 );
 
-// Customers look at their balance after paying, so the bank is asked at once. It may post the payment a moment later, so
-// the next page that shows balances asks again.
+/** The bank may post a payment a little after its answer, in milliseconds. */
+const postingTime = 60_000;
+let paidAt = 0;
+
+// Customers look at their balance after paying, so the bank is asked at once.
 whenChanged('accounts', () => {
   isTold = false;
+  paidAt = Date.now();
   void accounts.renew({ background: true });
   accounts.forget();
 });
@@ -78,6 +82,7 @@ whenChanged('accounts', () => {
  */
 export function showNewBalances(show: () => void): void {
   showAgain('accounts', show);
+  if (Date.now() < paidAt + postingTime) accounts.forget();
   const afterFailure = () => {
     isTold = true;
   };
