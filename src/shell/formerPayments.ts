@@ -77,6 +77,11 @@ function shareNumber(one: Payment, { marks }: Payment): boolean {
   return numbers.some((number) => one.marks.includes(number));
 }
 
+const isNumbered = ({ marks }: Payment): boolean => marks.includes(' ');
+
+/** Whether a payment has a number of its own, and none in common with the other. */
+const hasOtherNumber = (one: Payment, other: Payment): boolean => isNumbered(one) && !shareNumber(one, other);
+
 const timeOf = ({ sentAt }: Payment): string =>
   momentText(sentAt).replace(`on ${writeDate(bankNow(), 'd MMM yyyy')}`, 'today');
 
@@ -148,7 +153,7 @@ export async function admitPayment(moved: string, doubt: string): Promise<Paymen
   }
   if (isPriced(asked)) {
     // Without a number, the former payment is all that is known of this one.
-    const isPaid = former.made && !payment.marks.includes(' ');
+    const isPaid = former.made && !isNumbered(payment);
     answer({ ...payment, reply: former.reply }, isPaid ? 'success' : undefined);
     returnTo(nextOnWayBack());
   }
@@ -180,8 +185,7 @@ export function settlePayment(
 /** Customers who pay again have found out about the former payment. An order with another number may still be paid. */
 function endDoubt(payment: Payment): void {
   const isFormer = (one: Payment) => !one.made && one.sentAt < payment.sentAt && areAlike(one, payment);
-  const hasOwnNumber = (one: Payment) => one.marks.includes(' ') && !shareNumber(one, payment);
-  for (const one of payments.filter((former) => isFormer(former) && hasOwnNumber(former))) {
+  for (const one of payments.filter((former) => isFormer(former) && hasOtherNumber(former, payment))) {
     // From now on, only its number identifies it.
     one.marks = one.marks.replace(/^\S+/, '-');
     keepPayment(one);
@@ -199,7 +203,8 @@ function answer(payment: Payment, verdict?: Verdict): void {
   const tell = asked?.tell;
   if (!tell) return;
   asked.tell = undefined;
-  if (payments.some((one) => !one.made && areAlike(one, payment))) return;
+  const isOther = (one: Payment) => isNumbered(payment) && hasOtherNumber(one, payment);
+  if (payments.some((one) => !one.made && areAlike(one, payment) && !isOther(one))) return;
   const former = payments.find((one) => shareNumber(one, payment));
   if (former) tell('success', former.reply);
   else tell(verdict, reply);

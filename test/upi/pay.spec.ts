@@ -290,6 +290,16 @@ test('what another app asks for twice is paid once, and that app hears each outc
   const doubt = /You sent this at .* today. The money may have left/;
   await payAgain('ORDER18', doubt);
   await onScreen(page, 'UPI_Menu');
+  // Another order for the same sum is refused for certain, and the app hears that.
+  const Response = { 'ns2:RespPay': { Resp: { '@result': 'FAILURE' } } };
+  const refusal = { body: { out_msg: { Response: { ResponseCode: '1', Response } } } };
+  desk.bank.orderFault(testId, 'UPIReqPay', refusal);
+  await ask('SEATS18');
+  await proceed(page);
+  await tap(page, 'Confirm');
+  await read(page, doubt, 'Yes');
+  await expect(result(page)).toContainText('Payment Failed');
+  await expect.poll(words).toHaveLength(3);
 
   // The network may have made a payment about which its server fails, wherever the customer is by then.
   await ask('ORDER19');
@@ -297,7 +307,7 @@ test('what another app asks for twice is paid once, and that app hears each outc
   desk.bank.orderFault(testId, 'UPIReqPay', { code: 'REX_0' });
   const fail = await holdAnswer(page, 'UPIReqPay');
   await tap(page, 'Confirm');
-  await expect.poll(() => payments.length).toBe(4);
+  await expect.poll(() => payments.length).toBe(5);
   await open(page, 'LocatorMenu');
   fail();
   await expect(page.getByRole('heading', { name: '319.00 to City Cinema' })).toBeVisible();
@@ -319,7 +329,7 @@ test('what another app asks for twice is paid once, and that app hears each outc
   await tap(page, 'Confirm');
   await read(page, doubt, 'No');
   await atHome(page);
-  expect(payments).toHaveLength(4);
+  expect(payments).toHaveLength(5);
 });
 
 test('an address, a contact, an account and a saved payee can each be paid', async ({ desk, openApp, page }, {
