@@ -1,7 +1,7 @@
 import type { ComponentChildren } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { Screen } from '../page/Screen.tsx';
-import { ResultView } from '../result/ResultView.tsx';
+import { type FollowUp, ResultView } from '../result/ResultView.tsx';
 import { OrderSummary } from '../summary/Summary.tsx';
 import { View } from '../views/View.tsx';
 
@@ -19,6 +19,8 @@ interface Props {
   terms?: ComponentChildren;
   /** What the customer can do with the result, below its rows. */
   keep?: ComponentChildren;
+  /** What the customer can do after it, besides "Done". */
+  next?: FollowUp[];
 }
 
 /** The page of an order. `orderFlow` leads through its views. A page that differs puts them together itself. */
@@ -30,6 +32,7 @@ export function OrderScreen({
   more,
   terms,
   keep,
+  next,
 }: Props) {
   return (
     <Screen title={title} beforeLogin={beforeLogin}>
@@ -38,7 +41,7 @@ export function OrderScreen({
       </View>
       {more}
       <ConfirmView>{terms}</ConfirmView>
-      <OrderResult>{keep}</OrderResult>
+      <OrderResult next={next}>{keep}</OrderResult>
     </Screen>
   );
 }
@@ -61,6 +64,6 @@ export function ConfirmView({ children }: { children?: ComponentChildren }) {
   );
 }
 
-export function OrderResult({ children }: { children?: ComponentChildren }) {
-  return <ResultView buttons={[{ label: 'Done', run: 'leave' }]}>{children}</ResultView>;
+export function OrderResult({ next = [], children }: Pick<Props, 'next'> & { children?: ComponentChildren }) {
+  return <ResultView buttons={[...next, { label: 'Done', run: 'leave' }]}>{children}</ResultView>;
 }

@@ -6,7 +6,7 @@ import type { Actions } from '../page/actions.tsx';
 import { OrderSummary } from '../summary/Summary.tsx';
 import { View } from '../views/View.tsx';
 
-interface FollowUp extends Actions {
+export interface FollowUp extends Actions {
   id?: string;
   label: string;
   /** The results after which it is offered; all of them unless given. */

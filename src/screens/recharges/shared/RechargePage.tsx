@@ -1,11 +1,8 @@
 import type { ComponentChildren } from 'preact';
 import { AccountChooser } from '../../../kit/accounts/AccountChooser.tsx';
 import { NetworkMark } from '../../../kit/billers/NetworkMark.tsx';
-import { Button } from '../../../kit/button/Button.tsx';
-import { ConfirmView } from '../../../kit/order/OrderScreen.tsx';
-import { Screen } from '../../../kit/page/Screen.tsx';
-import { AfterResult, ResultView } from '../../../kit/result/ResultView.tsx';
-import { View } from '../../../kit/views/View.tsx';
+import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
+import { AfterResult } from '../../../kit/result/ResultView.tsx';
 import { RechargeFields } from './RechargeFields.tsx';
 
 interface Props {
@@ -17,23 +14,20 @@ interface Props {
 
 export function RechargePage({ beforeLogin, children }: Props) {
   return (
-    <Screen title="Recharge" beforeLogin={beforeLogin}>
-      <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
-        <RechargeFields />
-        <AccountChooser id="FromAccRow" title="Pay from" hidden={beforeLogin} />
-      </View>
-      <ConfirmView>
-        <NetworkMark />
-      </ConfirmView>
-      <ResultView
-        buttons={[
-          { label: 'New recharge', run: 'anotherRecharge', after: ['success'] },
-          { label: 'Done', run: 'leave' },
-        ]}
-      >
-        <NetworkMark />
-        <AfterResult verdicts={['success']}>{children}</AfterResult>
-      </ResultView>
-    </Screen>
+    <OrderScreen
+      title="Recharge"
+      beforeLogin={beforeLogin}
+      terms={<NetworkMark />}
+      keep={
+        <>
+          <NetworkMark />
+          <AfterResult verdicts={['success']}>{children}</AfterResult>
+        </>
+      }
+      next={[{ label: 'New recharge', run: 'anotherRecharge', after: ['success'] }]}
+    >
+      <RechargeFields />
+      <AccountChooser id="FromAccRow" title="Pay from" hidden={beforeLogin} />
+    </OrderScreen>
   );
 }
