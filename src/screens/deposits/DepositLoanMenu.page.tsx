@@ -11,6 +11,6 @@ export default (
       with={['EDLCREATION']}
     />
     <ListRow icon="loan" title="Repayment deposit loan" run="onSelectMenu" with={['EDLREPAYMENT']} />
-    <ListRow icon="success" title="Pre-closure deposit loan" run="onSelectMenu" with={['EDLCLOSURE']} />
+    <ListRow icon="closure" title="Pre-closure deposit loan" run="onSelectMenu" with={['EDLCLOSURE']} />
   </Screen>
 );
