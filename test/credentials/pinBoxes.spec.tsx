@@ -63,6 +63,10 @@ test('a tap selects the last digit or the next free box', async ({ openApp }) =>
   await page.keyboard.type('12');
   expect(await tap(4)).toBe('12-- 12 @3');
   expect(await tap(1)).toBe('12-- 12 @2');
+  // Between the first two boxes.
+  const { x, y, width } = (await page.getByLabel('Digit 1 of 4').boundingBox())!;
+  await page.mouse.click(x + width + 4, y + 20);
+  expect(await row(page)).toBe('12-- 12 @3');
 });
 
 test('phones type, delete, paste and fill in', async ({ openApp }) => {

@@ -15,6 +15,7 @@ interface Props extends FrameProps {
 export function PinBoxes({ prefix, count, complete, autofocus, ...frame }: Props) {
   const typing = useActions({
     on: {
+      click: 'pinRowTapped',
       input: 'pinTyped',
       paste: 'pinPasted',
       keydown: 'pinKeyPressed',

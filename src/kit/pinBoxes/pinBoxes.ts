@@ -129,6 +129,11 @@ function pinBoxFocused(row: HTMLElement, event: FocusEvent): void {
   else if (index < filled - 1) focusBox(row, filled - 1);
 }
 
+/** A tap between the boxes means the row, too. */
+function pinRowTapped(row: HTMLElement, { target }: Event): void {
+  if (target === row) focusBox(row, wholeField(row).value.length);
+}
+
 /** Removes all digits from the page, and from one that is closing. `field` is the id of the field with all digits. */
 export function emptyPin(field: string): void {
   for (const row of document.querySelectorAll<HTMLElement>(`.pin-boxes[data-whole="${field}"]`))
@@ -147,4 +152,11 @@ export function markPin(field: string): void {
   for (const box of row ? boxesOf(row) : []) markField(box, true);
 }
 
-publish(fernlight.app, { pinTyped, pinPasted, pinKeyPressed, pinKeyReleased, pinBoxFocused });
+publish(fernlight.app, {
+  pinTyped,
+  pinPasted,
+  pinKeyPressed,
+  pinKeyReleased,
+  pinBoxFocused,
+  pinRowTapped,
+});
