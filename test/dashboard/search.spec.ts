@@ -127,5 +127,6 @@ test('services are found by every label of the menus, and by what else customers
   // What the bank's own words say comes first.
   const [first] = namesFor('invest');
   expect(first).toBe('Open a demat account');
+  expect(namesFor('pin').at(-1)).toBe('Shopping');
   expect(namesFor('quokka')).toEqual([]);
 });

@@ -62,6 +62,8 @@ const popular = [
   'Open a recurring deposit',
   'Change the transfer limit',
   'Change the MPIN',
+  'Change the login PIN',
+  'Branches and ATMs near you',
   'Block or unblock a debit card',
   'Pay a bill',
   'Credit card',
