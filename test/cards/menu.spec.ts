@@ -187,6 +187,7 @@ test("a customer whose cards can't be fetched reads why and stays", async ({ ope
   await typeMpin(page);
   await read(page, 'Your changes have been saved.');
   await onScreen(page, 'DebitCardMenu');
+  await expect(page.getByText(/^This card is in safe mode/)).toBeVisible();
 
   await tap(page, 'Back');
   await onScreen(page, 'LandingPage');

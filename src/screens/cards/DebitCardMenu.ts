@@ -13,7 +13,13 @@ import { ask, tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { controlSwitches } from './controlSwitches.ts';
 import { renewDebitCards } from './entries.ts';
-import { cardRequest, fetchCardControl, sendConfirmed, transactionId } from './shared/cardService.ts';
+import {
+  askForSafeMode,
+  cardRequest,
+  fetchCardControl,
+  sendConfirmed,
+  transactionId,
+} from './shared/cardService.ts';
 import {
   cardState,
   chooseCard,
@@ -24,7 +30,7 @@ import {
   lastFour,
   openForCard,
 } from './shared/cards.ts';
-import { cardFace } from './shared/face.ts';
+import { cardFace, paintCardNotice } from './shared/face.ts';
 
 const switches = controlSwitches({ bs: 'dbc_cc_cardBlk_option_1' });
 
@@ -64,7 +70,16 @@ async function showCard(index: number): Promise<void> {
   for (const controls of document.querySelectorAll<HTMLElement>('.card-controls')) controls.inert = isNew;
   switches.paint();
   // The service has no settings for a new card without a token.
-  if (card.enid || !isNew) await switches.show();
+  if (card.enid || !isNew) await Promise.all([switches.show(), showSafeMode()]);
+}
+
+/** The card's control record doesn't say whether it is in safe mode. */
+async function showSafeMode(): Promise<void> {
+  const card = currentCard();
+  const mode = await askForSafeMode(true);
+  if (currentCard() !== card) return;
+  cardState().isInSafeMode = mode?.sfl === '1';
+  paintCardNotice();
 }
 
 /** A card's settings have no effect while it is blocked. */

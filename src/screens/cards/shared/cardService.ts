@@ -7,8 +7,10 @@ import {
   changeCard as change,
   changes,
   fetchControl,
+  fetchSafeMode,
   noChange,
   noData,
+  type SafeMode,
 } from '../../../bank/cards.ts';
 import type { ChangeService } from '../../../bank/service.ts';
 import { orderWithMpin } from '../../../kit/mpinSheet/mpinSheet.ts';
@@ -37,22 +39,27 @@ interface Question {
   request?: object;
   /** For channels: at home or abroad. */
   TransactionType?: 'D' | 'I';
+  /** A failure is not worth a message. */
+  silent?: boolean;
 }
 
 /** Asks the card service about the selected card. Returns undefined after telling the customer why. */
 export async function askAboutCard<Settings>(
   record: CardRecord<Settings>,
-  { request, ...envelope }: Question = {},
+  { request, silent, ...envelope }: Question = {},
 ): Promise<Settings | undefined> {
   const card = cardRequest();
   if (!card) {
-    await tell(...noData);
+    if (!silent) await tell(...noData);
     return undefined;
   }
   const DCMRequest = { Request: { ...card, ...request }, TransactionId: transactionId(), ...envelope };
-  const reply = await callBank(record, { DCMRequest });
+  const reply = await callBank(record, { DCMRequest }, { silent });
   return reply?.DCMResponse.Response[0];
 }
+
+export const askForSafeMode = (silent = false): Promise<SafeMode | undefined> =>
+  askAboutCard(fetchSafeMode, { request: { cid: Qzr.custDetails.custId }, silent });
 
 /**
  * Fetches what the selected card may be used for. Returns the record of the card that is selected by then, if it is

@@ -23,6 +23,8 @@ interface CardState {
   uniqueTxnId: string;
   /** What each card may be used for, as far as it is fetched. */
   controls: Map<DebitCard | undefined, CardControl>;
+  /** The selected card is locked, except for single payments that the customer allows. */
+  isInSafeMode: boolean;
   offers: Promotion[];
 }
 
@@ -46,6 +48,7 @@ export function chooseCard(index: number): void {
   const state = cardState();
   state.currentDBCObject = state.dbcDetails?.[index];
   state.cardIndex = index;
+  state.isInSafeMode = false;
 }
 
 export const lastFour = ({ mcn = '' }: DebitCard): string => mcn.slice(-4);

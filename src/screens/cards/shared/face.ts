@@ -2,7 +2,7 @@ import type { CardControl, DebitCard } from '../../../bank/cards.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
-import { currentCard, currentControl, isNewCard, isVirtual, lastFour } from './cards.ts';
+import { cardState, currentCard, currentControl, isNewCard, isVirtual, lastFour } from './cards.ts';
 
 export interface Face {
   kind: string;
@@ -47,7 +47,8 @@ function whyUnusable(control?: CardControl): string {
   if (isNewCard()) return "This card isn't active yet. Set its PIN to use it.";
   if (control?.stat === '0')
     return 'This card is switched off. Turn on "Use this card" in its settings to pay with it.';
-  return control?.bs === '1' ? 'This card is blocked for now. Unblock it to pay with it.' : '';
+  if (control?.bs === '1') return 'This card is blocked for now. Unblock it to pay with it.';
+  return cardState().isInSafeMode ? 'This card is in safe mode. Only payments you allow go through.' : '';
 }
 
 publish(fernlight.app.common, { populateCurrentDBCardDetails: paintCardInHand });
