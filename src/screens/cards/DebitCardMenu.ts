@@ -70,7 +70,9 @@ async function showCard(index: number): Promise<void> {
   for (const controls of document.querySelectorAll<HTMLElement>('.card-controls')) controls.inert = isNew;
   switches.paint();
   // The service has no settings for a new card without a token.
-  if (card.enid || !isNew) await Promise.all([switches.show(), showSafeMode()]);
+  if (isNew && !card.enid) return;
+  void showSafeMode();
+  await switches.show();
 }
 
 /** The card's control record doesn't say whether it is in safe mode. */

@@ -39,27 +39,27 @@ interface Question {
   request?: object;
   /** For channels: at home or abroad. */
   TransactionType?: 'D' | 'I';
-  /** A failure is not worth a message. */
-  silent?: boolean;
+  /** The customer goes on in the meantime, and reads of no failure. */
+  background?: boolean;
 }
 
 /** Asks the card service about the selected card. Returns undefined after telling the customer why. */
 export async function askAboutCard<Settings>(
   record: CardRecord<Settings>,
-  { request, silent, ...envelope }: Question = {},
+  { request, background, ...envelope }: Question = {},
 ): Promise<Settings | undefined> {
   const card = cardRequest();
   if (!card) {
-    if (!silent) await tell(...noData);
+    if (!background) await tell(...noData);
     return undefined;
   }
   const DCMRequest = { Request: { ...card, ...request }, TransactionId: transactionId(), ...envelope };
-  const reply = await callBank(record, { DCMRequest }, { silent });
+  const reply = await callBank(record, { DCMRequest }, { background });
   return reply?.DCMResponse.Response[0];
 }
 
-export const askForSafeMode = (silent = false): Promise<SafeMode | undefined> =>
-  askAboutCard(fetchSafeMode, { request: { cid: Qzr.custDetails.custId }, silent });
+export const askForSafeMode = (background = false): Promise<SafeMode | undefined> =>
+  askAboutCard(fetchSafeMode, { request: { cid: Qzr.custDetails.custId }, background });
 
 /**
  * Fetches what the selected card may be used for. Returns the record of the card that is selected by then, if it is
