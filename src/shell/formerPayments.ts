@@ -117,6 +117,9 @@ function drop(isGone: (one: Payment) => boolean): void {
   payments = payments.filter((one) => !isGone(one));
 }
 
+/** The customer may have logged in since it was sent, which leaves a copy. */
+const dropRefused = ({ sentAt }: Payment): void => drop((one) => one.sentAt === sentAt);
+
 /** Keeps a payment when it leaves, as the app may close before the bank answers. */
 export function keepPayment(payment: Payment): void {
   payment.sentAt ||= new Date(Date.now()).toISOString();
@@ -162,7 +165,7 @@ export async function admitPayment(moved: string, doubt: string): Promise<Paymen
 
 /** A payment hasn't left after all: the MPIN was wrong, for instance. */
 export function takeBackPayment(payment: Payment): void {
-  drop((one) => one === payment);
+  dropRefused(payment);
   if (payment.asked !== opened.value) answer(payment);
 }
 
@@ -175,8 +178,7 @@ export function settlePayment(
   if (payment.asked) payment.reply = reply;
   payment.made = verdict === 'success' || isPaid || isPartly ? 'Y' : '';
   if (payment.made) endDoubt(payment);
-  // The customer may have logged in since, which leaves a copy.
-  if (verdict === 'failure') drop((one) => one.sentAt === payment.sentAt);
+  if (verdict === 'failure') dropRefused(payment);
   else keepPayment(payment);
   answer(payment, verdict);
   payment.asked = undefined;

@@ -265,14 +265,14 @@ test('before login, every payment needs its own MPIN, and no way out keeps it', 
   // The next one is refused, but the customer has logged in by then.
   await open(page, 'BQR_Scanner');
   await scan(page, codeOf());
-  desk.bank.orderFault(testId, 'BQRAuth', { body: refusal });
+  desk.bank.orderFault(testId, 'BQRAuth', { code: 'REX_0' });
   const refuse = await holdAnswer(page, 'BQRAuth');
   await pay('5');
   await expect.poll(() => sent.at(-1)).toHaveProperty('twoFactorAuthReq');
   await open(page, 'Login');
   await logIn(page);
   refuse();
-  await read(page, /The shop is closed/);
+  await read(page, /try again/);
 
   // The customer is only asked about the one in doubt.
   await page.evaluate(() => fernlight.app.launchBQRScanner());
