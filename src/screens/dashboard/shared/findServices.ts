@@ -1,6 +1,6 @@
 import { placesInMenus } from '../../../kit/menu/menu.ts';
 import { holds } from '../../../runtime/data/search.ts';
-import { menu } from './menu.ts';
+import { entryOf } from './menu.ts';
 
 /** A service that the bank lets customers search. */
 export interface SearchedService {
@@ -35,7 +35,7 @@ export function findServices(services: SearchedService[], text: string): Searche
   const namesOf = ({ moduleName, keywords, action }: SearchedService) => [
     moduleName,
     keywords,
-    Object.hasOwn(menu, action) ? action : '',
+    entryOf(action) ? action : '',
     ...placesInMenus(action).map(({ label }) => label),
   ];
   const ways: ((service: SearchedService) => boolean)[] = [

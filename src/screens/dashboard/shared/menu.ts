@@ -176,7 +176,8 @@ export const menu: Record<string, MenuEntry> = {
   ...information,
 };
 
-const entryOf = (label: string) => (Object.hasOwn(menu, label) ? menu[label] : undefined);
+export const entryOf = (label: string): MenuEntry | undefined =>
+  Object.hasOwn(menu, label) ? menu[label] : undefined;
 
 /** What the tile of a label says. Undefined if this version has none. */
 export function captionOf(label: string): string | undefined {

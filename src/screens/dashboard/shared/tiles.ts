@@ -1,13 +1,12 @@
 import { placesInMenus } from '../../../kit/menu/menu.ts';
 import type { IconName } from '../../../theme/icons.ts';
-import { menu } from './menu.ts';
+import { entryOf } from './menu.ts';
 
 /** Search results that no menu shows. */
 const searched: Record<string, IconName> = { FavoriteRecharges: 'recharge', latestQrPayment: 'qr' };
 
 /** Draws the icon of a service, by the label of its tile or its name in a menu. */
 export function drawIcon(around: Element, name: string): void {
-  const own = Object.hasOwn(menu, name) ? menu[name].icon : undefined;
-  const icon = own ?? placesInMenus(name).at(-1)?.icon ?? searched[name] ?? 'allServices';
+  const icon = entryOf(name)?.icon ?? placesInMenus(name).at(-1)?.icon ?? searched[name] ?? 'allServices';
   around.querySelector('.icon > use')?.setAttribute('href', `#icon-${icon}`);
 }
