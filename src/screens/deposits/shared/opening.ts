@@ -148,14 +148,13 @@ function isNewDeposit({ Flg, Accountno }: AccountRecord): boolean {
   return Flg === kind && [Accountno, Accountno.split('/')[0]].includes(number);
 }
 
-/** Shows the deposit among the others. The bank may list it a little later. */
+/** Shows the deposit among the others. */
 async function showDeposit(): Promise<void> {
   const hasLeft = watchScreen();
   await accounts.renew({ silent: true });
   if (hasLeft()) return;
   const kind = newDeposit.value?.kind ?? 'TD';
   const chosen = Qzr.AccountList.find(isNewDeposit)?.Accountno;
-  if (!chosen) accounts.forget();
   await showAccounts({ group: groupOf(kind), currency: 'INR', chosen });
 }
 
