@@ -87,7 +87,8 @@ export async function settle<Reply>(
   expectOutcome(order);
   const sent = await sending;
   if (!sent) {
-    if (order.record) takeBackPayment(order.record);
+    // If another customer has logged in by then, nobody knows what became of it.
+    if (order.record && !hasLeft()) takeBackPayment(order.record);
     return undefined;
   }
   const outcome = noteAnswer(service, sent, order);
