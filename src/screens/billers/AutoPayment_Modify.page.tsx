@@ -1,8 +1,7 @@
 import { NetworkMark } from '../../kit/billers/NetworkMark.tsx';
 import { Button } from '../../kit/button/Button.tsx';
-import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
+import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
-import { ResultView } from '../../kit/result/ResultView.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { RegisteredBillers } from './shared/RegisteredBillers.tsx';
 import { RegistrationFields } from './shared/RegistrationFields.tsx';
@@ -30,13 +29,8 @@ export default (
     <ConfirmView>
       <NetworkMark />
     </ConfirmView>
-    <ResultView
-      buttons={[
-        { label: 'Try again', run: 'editAutoBiller', after: ['failure'] },
-        { label: 'Done', run: 'leave' },
-      ]}
-    >
+    <OrderResult next={[{ label: 'Try again', run: 'editAutoBiller', after: ['failure'] }]}>
       <NetworkMark />
-    </ResultView>
+    </OrderResult>
   </Screen>
 );

@@ -1,10 +1,9 @@
-import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
+import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import { ResultView } from '../../kit/result/ResultView.tsx';
 
 export default (
   <Screen title="Scheduled payment">
     <ConfirmView />
-    <ResultView buttons={[{ label: 'Done', run: 'leave' }]} />
+    <OrderResult />
   </Screen>
 );

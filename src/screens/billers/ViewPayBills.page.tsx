@@ -8,8 +8,8 @@ import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
+import { OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import { ResultView } from '../../kit/result/ResultView.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { InView, View } from '../../kit/views/View.tsx';
 import { billIds as ids } from './shared/ids.ts';
@@ -97,8 +97,8 @@ export default (
         <AccountChooser id="FromAccRow" title="Pay from" balance="Common" />
       </InView>
     </View>
-    <ResultView buttons={[{ label: 'Done', run: 'leave' }]}>
+    <OrderResult>
       <NetworkMark />
-    </ResultView>
+    </OrderResult>
   </Screen>
 );

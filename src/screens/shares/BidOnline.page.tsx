@@ -2,8 +2,8 @@ import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Field } from '../../kit/field/Field.tsx';
+import { OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import { ResultView } from '../../kit/result/ResultView.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { BidFields, VerifyView } from './shared/BidFields.tsx';
@@ -32,6 +32,6 @@ export default (
       </Button>
     </View>
     <VerifyView />
-    <ResultView buttons={[{ label: 'Done', run: 'leave' }]} />
+    <OrderResult />
   </Screen>
 );

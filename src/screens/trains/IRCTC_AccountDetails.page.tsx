@@ -2,8 +2,9 @@ import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Card } from '../../kit/card/Card.tsx';
 import { List } from '../../kit/list/List.tsx';
+import { OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import { AfterResult, ResultView } from '../../kit/result/ResultView.tsx';
+import { AfterResult } from '../../kit/result/ResultView.tsx';
 import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { Ticket } from './shared/Ticket.tsx';
@@ -32,11 +33,10 @@ export default (
       <Ticket />
     </View>
 
-    <ResultView
-      buttons={[
+    <OrderResult
+      next={[
         { label: 'My bookings', run: 'IRCTC_AccountDetails.showBookings', after: ['pending'] },
         { label: 'Show ticket', run: 'IRCTC_AccountDetails.showTicket', after: ['success'] },
-        { label: 'Done', run: 'leave' },
       ]}
     >
       <AfterResult verdicts={['success']}>
@@ -44,6 +44,6 @@ export default (
           Download e-ticket
         </Button>
       </AfterResult>
-    </ResultView>
+    </OrderResult>
   </Screen>
 );

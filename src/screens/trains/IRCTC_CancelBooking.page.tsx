@@ -1,7 +1,7 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { List } from '../../kit/list/List.tsx';
+import { OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import { ResultView } from '../../kit/result/ResultView.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { BookingRow } from './shared/BookingRow.tsx';
 import { Ticket } from './shared/Ticket.tsx';
@@ -20,6 +20,6 @@ export default (
       </p>
       <Ticket ticks />
     </View>
-    <ResultView buttons={[{ label: 'Done', run: 'leave' }]} />
+    <OrderResult />
   </Screen>
 );

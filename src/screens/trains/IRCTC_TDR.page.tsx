@@ -2,9 +2,8 @@ import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
 import { List } from '../../kit/list/List.tsx';
-import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
+import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import { ResultView } from '../../kit/result/ResultView.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { BookingRow } from './shared/BookingRow.tsx';
@@ -29,6 +28,6 @@ export default (
       </Ticket>
     </View>
     <ConfirmView />
-    <ResultView buttons={[{ label: 'Done', run: 'leave' }]} />
+    <OrderResult />
   </Screen>
 );

@@ -1,9 +1,8 @@
 import type { ComponentChildren } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
-import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
+import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import { ResultView } from '../../kit/result/ResultView.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { PaymentFields } from './shared/PaymentFields.tsx';
 
@@ -34,12 +33,7 @@ export function RequestScreen({ footerId, proceed = 'proceed', children }: Props
         {children}
       </View>
       <ConfirmView />
-      <ResultView
-        buttons={[
-          { label: 'New request', run: 'restart', after: ['success'] },
-          { label: 'Done', run: 'leave' },
-        ]}
-      />
+      <OrderResult next={[{ label: 'New request', run: 'restart', after: ['success'] }]} />
     </Screen>
   );
 }

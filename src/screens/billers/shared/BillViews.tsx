@@ -4,7 +4,8 @@ import { NetworkMark } from '../../../kit/billers/NetworkMark.tsx';
 import { Button } from '../../../kit/button/Button.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { Notice } from '../../../kit/notice/Notice.tsx';
-import { AfterResult, ResultView } from '../../../kit/result/ResultView.tsx';
+import { OrderResult } from '../../../kit/order/OrderScreen.tsx';
+import { AfterResult } from '../../../kit/result/ResultView.tsx';
 import { Summary } from '../../../kit/summary/Summary.tsx';
 import { View } from '../../../kit/views/View.tsx';
 import { BillerFields } from './BillerFields.tsx';
@@ -54,12 +55,7 @@ export function BillResult({
 }: ResultProps) {
   return (
     <>
-      <ResultView
-        buttons={[
-          { label: 'View receipt', run: 'fetchAnotherBill', after: ['success', 'pending'] },
-          { label: 'Done', run: 'leave' },
-        ]}
-      >
+      <OrderResult next={[{ label: 'View receipt', run: 'fetchAnotherBill', after: ['success', 'pending'] }]}>
         <NetworkMark />
         <AfterResult verdicts={['success', 'pending']}>
           <Button id="addBiller" look="quiet" icon="add" run="addBiller">
@@ -67,7 +63,7 @@ export function BillResult({
           </Button>
         </AfterResult>
         {keep}
-      </ResultView>
+      </OrderResult>
       <View name="receipt" footer={end}>
         <Summary id="receiptRows" />
         <NetworkMark />

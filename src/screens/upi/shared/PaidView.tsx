@@ -1,16 +1,12 @@
 import { Button } from '../../../kit/button/Button.tsx';
-import { AfterResult, ResultView } from '../../../kit/result/ResultView.tsx';
+import { OrderResult } from '../../../kit/order/OrderScreen.tsx';
+import { AfterResult } from '../../../kit/result/ResultView.tsx';
 
 export function PaidView() {
   return (
-    <ResultView
-      buttons={[
-        { label: 'New transfer', run: 'restart', after: ['success'] },
-        { label: 'Done', run: 'leave' },
-      ]}
-    >
+    <OrderResult next={[{ label: 'New transfer', run: 'restart', after: ['success'] }]}>
       <SharePaid />
-    </ResultView>
+    </OrderResult>
   );
 }
 
