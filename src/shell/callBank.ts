@@ -36,7 +36,7 @@ export interface CallOptions {
    * is what the service itself says about that.
    */
   lost?: (reason?: string) => void;
-  /** For an order. Runs as soon as the bank hasn't taken it, before the customer reads why: they may never answer that. */
+  /** For an order that the bank hasn't taken. Runs before the customer reads why: the session may end first. */
   refused?: () => void;
   /** Runs after the customer has read why there is no good reply. Gets the code of that message. */
   afterFailure?: (code: MessageCode) => void;

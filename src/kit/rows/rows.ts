@@ -17,7 +17,7 @@ export type Row = [label: string, value: unknown, options?: RowOptions] | false;
 const isSilent = ([label, value]: Exclude<Row, false>) =>
   (!label || label === 'Remarks') && orDash(value) === '-';
 
-const isPayee = (label: string) => /^(Pa(y|id) to|Biller)$/.test(label);
+const isPayee = (label: string) => ['Pay to', 'Paid to', 'Biller'].includes(label);
 
 /** Fills a `Summary` of the page, or an `OrderSummary`. Values go in as text; "-" stands for an empty one. */
 export function paintRows(summaryId: string, rows: Row[]): void {
@@ -45,14 +45,15 @@ export const withUnit = (value: unknown, unit: string): string => asText(value) 
 export function inShort(rows: Row[], amount?: unknown): string {
   const shown = rows.filter((row) => row !== false);
   const sum = shown.find(([, , options]) => options?.total)?.[1] ?? (isNull(amount) ? '' : rupees(amount));
-  const [[label, what] = [], [, next] = []] = shown.filter(
+  const [first, next] = shown.filter(
     ([name, value, options]) => !['Pay from', 'Nickname'].includes(name) && !options?.total && !isNull(value),
   );
-  if (!sum || !label) return String(sum);
+  if (!sum || !first) return String(sum);
+  const [label, what] = first;
   // A payment that repeats must not read as a single one.
   const often = shown.find(([name]) => name === 'Frequency')?.[1];
   // The customer's number there: one biller may have several of them.
-  const connection = label === 'Biller' && next;
+  const connection = label === 'Biller' && next?.[1];
   if (isPayee(label))
     return [`${sum} to ${what}`, connection, asText(often).toLowerCase()].filter(Boolean).join(', ');
   const isNamed = String(what).toLowerCase().includes(label.toLowerCase());

@@ -143,13 +143,13 @@ export async function showTagRecharge(): Promise<void> {
     return;
   }
   offerRecords('chargedTag', [vehicle]);
-  showAgain('tollTags', showNewBalances);
+  showAgain('tollTags', renewTags);
   if (!isBeforeLogin() && !(await offerTagPayers(leave))) return;
   await fetchLimits();
 }
 
 /** An earlier order was answered. Customers may look here for its outcome. */
-async function showNewBalances(): Promise<void> {
+async function renewTags(): Promise<void> {
   const tags = await tagVehicles.renew({ background: true });
   const vehicle = tagRecharge().given();
   const current = tags?.find((tag) => isSameTag(tag, vehicle));
