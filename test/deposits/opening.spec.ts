@@ -452,6 +452,7 @@ test('a Twin Harvest deposit costs what the bank has calculated; without an answ
   desk.bank.orderFault(testId, 'TwinHarvestDepositThreefactorAuth', answered(refusal));
   await authorise(page);
   await expect(page.getByText('Not on a Sunday.')).toBeVisible();
+  await expect(page.locator('#result_rows')).toContainText('Amount₹\u00a0438.59');
   expect(sent[0].threeFactorAuthReq.Request).toMatchObject({
     CatType: 'NORMAL_TVH',
     maturityAmount: '500',

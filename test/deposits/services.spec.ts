@@ -346,6 +346,8 @@ test('a loan against a deposit is opened with its terms, repaid and closed', asy
   await tap(page, 'Confirm');
   await authorise(page);
   await seeTitle(page, 'Deposit Loan Closed Successfully');
+  // Nothing is outstanding any more.
+  await expect(page.locator('#result_rows')).toContainText('Amount₹\u00a0100.05');
   const [, opened, repaid, , closed] = sent.map(({ threeFactorAuthReq }) => threeFactorAuthReq);
   expect(opened.eDLCreationReq).toMatchObject({
     DepositAccountNumber: '50400099887766',

@@ -46,7 +46,7 @@ export const { proceed, leave, backPressed } = orderFlow<Closure>({
     ['Loan', deposit.AccountNo],
     ['Pay from', account.AccountNo],
     ['Remarks', remarks],
-    ['Outstanding amount', rupees(owedSum(balance)), { total: true }],
+    ['Amount', rupees(owedSum(balance)), { total: true }],
   ],
   panelBack: 'close',
   exit,

@@ -252,7 +252,7 @@ function rowsOf(deposit: CombinedDeposit): Row[] {
     ['Maturity date', writtenDay(terms.maturityDate)],
     ['Maturity amount', rupees(maturityAmount)],
     ...nominationRows(deposit),
-    ['Amount to deposit now', rupees(amount), { total: true }],
+    ['Amount', rupees(amount), { total: true }],
   ];
 }
 
