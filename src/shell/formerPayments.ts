@@ -20,7 +20,7 @@ import { nextOnWayBack } from './way.ts';
  * for it, and the app may close before the bank answers. So the phone remembers what has left it.
  */
 
-/** What another app, a code, the shopping portal or the credit card's page asks the customer to pay. */
+/** What a person, another app, a code, the shopping portal or the credit card's page asks the customer to pay. */
 export interface AskedPayment {
   payee: string;
   /** Empty if the customer decides. */

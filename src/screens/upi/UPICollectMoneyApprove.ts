@@ -3,6 +3,7 @@ import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amountTexts.ts';
+import { beginPayment } from '../../shell/formerPayments.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { hasPin } from './shared/accounts.ts';
@@ -30,7 +31,10 @@ export const { proceed, backPressed } = flow;
 
 export function load_UPICollectMoneyApprove(): void {
   const asked = approval.given();
-  if (asked) begin(asked);
+  if (!asked) return;
+  const { PAYEEADDR: payee, MINAMOUNT: amount, TRANSACTIONID: number } = asked.request;
+  beginPayment({ payee, amount, numbers: [number] });
+  begin(asked);
 }
 
 async function readPayment({ request, account }: Approval): Promise<Partial<Approval> | undefined> {
