@@ -263,6 +263,9 @@ test('limits are set for each way to pay, at home and abroad, with MPIN and OTP'
   ]);
 
   await tap(page, /^Modify domestic/);
+  await page.getByRole('tab', { name: 'International limits' }).click();
+  await expect(contactless).toBeDisabled();
+  await page.getByRole('tab', { name: 'Domestic limits' }).click();
   await flip(page, /^ATM/);
   await read(page, /disable the ATM/);
   await page.getByRole('button', { name: 'Limit' }).first().click();

@@ -128,9 +128,11 @@ export async function fetchTransType(tab: Element): Promise<void> {
 const isBlocked = ({ dchBlkStatus }: Channel) => dchBlkStatus === '1';
 
 /** Contactless payments are blocked with the till. Returns the till's channel while it blocks this one. */
-function lockOf({ deliveryIndex }: Channel): Channel | undefined {
-  if (deliveryIndex !== place.contactless || !hasChanged()) return undefined;
-  return channels.find((channel) => channel.deliveryIndex === place.till && isBlocked(channel));
+function lockOf(channel: Channel): Channel | undefined {
+  if (channel.deliveryIndex !== place.contactless) return undefined;
+  // The bank may hold it open. That stays so until the customer saves a change.
+  if (!hasChanged() && !isBlocked(channel)) return undefined;
+  return channels.find((other) => other.deliveryIndex === place.till && isBlocked(other));
 }
 
 /** A channel opens automatically with the till, unless the customer has blocked it too. */
