@@ -204,6 +204,8 @@ test('rows show what came as text, sum and payee first, a dash for nothing, and 
     'Payee<b>Asha</b>',
     'Charges0',
   ]);
+  // A long name breaks below its label.
+  await expect(rows.getByText('Meera Nair')).toHaveCSS('text-align', 'center');
   await expect(page.getByText('Limit reached')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
   await page.evaluate(() => {
