@@ -6,6 +6,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
+import { ignoreDoubleTap } from '../../runtime/page/arriving.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
@@ -79,9 +80,11 @@ async function showCard(index: number): Promise<void> {
 async function showSafeMode(): Promise<void> {
   const card = currentCard();
   const mode = await askForSafeMode(true);
-  if (currentCard() !== card) return;
-  cardState().isInSafeMode = mode?.sfl === '1';
+  if (currentCard() !== card || mode?.sfl !== '1') return;
+  cardState().isInSafeMode = true;
   paintCardNotice();
+  // The notice has moved the rows under the customer's finger.
+  ignoreDoubleTap();
 }
 
 /** A card's settings have no effect while it is blocked. */
