@@ -6,16 +6,20 @@ export function WalletCardFace() {
   return (
     <Card look="brand">
       <div class="wallet-face">
-        <strong>
-          <Text field="cardName" />
-        </strong>
-        <span class="wallet-face-balance amount amount-lead" />
-        <small>
-          Card <Text field="shownNumber" />
-        </small>
-        <small>
-          Mobile <Text field="mobileNo" />
-        </small>
+        <div>
+          <strong>
+            <Text field="cardName" />
+          </strong>
+          <span class="wallet-face-balance amount amount-lead" />
+        </div>
+        <div>
+          <small>
+            Card <Text field="shownNumber" />
+          </small>
+          <small>
+            Mobile <Text field="mobileNo" />
+          </small>
+        </div>
       </div>
     </Card>
   );
