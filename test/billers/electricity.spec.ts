@@ -66,13 +66,14 @@ test('a bill is read in every form that the board sends, paid, and listed with i
   await expect(page.getByLabel('Consumer number')).toHaveValue(number['Consumer number']);
   await getBill();
   await expect(page.locator('#boardBillRows')).toContainText(
-    /01 - Chennai NorthConsumer number2345678901Consumer nameMeena & Sons/,
+    /Consumer number2345678901Region01 - Chennai NorthConsumer nameMeena & Sons/,
   );
   await tap(page, 'Proceed');
   const pay = async (transferresponse: object) => {
     const body = { threeFactorAuthRes: { loginResponse: { status: 'true' }, transferresponse } };
     desk.bank.orderFault(testId, 'ThreeFactorAuth_TNEB', { body });
     await tap(page, 'Confirm');
+    await expect(page.locator('#auth_subject')).toHaveText('₹\u00a0450.50 · Consumer number 2345678901');
     await authorise(page);
   };
   await pay({ status: 'failure', error: 'transfer failed', errorMsg: 'Try later.' });
@@ -258,7 +259,9 @@ test('a consumer is saved with the right MPIN, paid from the list and removed', 
   await read(page, 'You can add only maximum 10 billers.');
   await tap(page, /^House 2/);
   await onScreen(page, 'TNEB');
-  await expect(page.locator('#boardBillRows')).toContainText(/09 - Chennai SouthConsumer number2345678912/);
+  await expect(page.locator('#boardBillRows')).toContainText(
+    /Consumer number2345678912Region09 - Chennai South/,
+  );
   await reopen(consumers.slice(1));
   await tap(page, /^Add a biller/);
   await onScreen(page, 'TNEBAddBiller');

@@ -90,8 +90,9 @@ async function renewBill(): Promise<boolean> {
 }
 
 const consumerRows = ({ region, consumer, name }: BoardBill): Row[] => [
-  ['Region', `${consumer.slice(0, 2)} - ${region}`],
+  // Also stands above the MPIN, where a region would say little.
   ['Consumer number', consumer.slice(2)],
+  ['Region', `${consumer.slice(0, 2)} - ${region}`],
   ['Consumer name', name],
 ];
 
