@@ -102,9 +102,10 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
     desk.bank.orderFault(testId, 'CreditCardWebViewCBAPI', {
       body: { appRes: { ...appRes, Response: next } },
     });
-    await open(page, 'Credit Card');
+    await tap(page, 'Credit Card');
     await tapInPage(page, 'Pay the bill');
   };
+  await tap(page, 'Done');
   await payNext();
   await onScreen(page, 'CreditCardPayment');
   const refused = { status: 'failure', error: 'The card is closed.', transUTRNO: 'UTR1' };
@@ -113,6 +114,8 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
   await expect(page.locator('#result_reason')).toHaveText(/card is closed. The money has left your account/);
   await expect(page.locator('.pt-page-current').getByRole('button', { name: 'Try again' })).toBeHidden();
   await tap(page, 'Done');
+  // The customer has read that they should check it.
+  await expect(page.getByText('Total Account Balance').first()).toBeInViewport();
   await payNext();
   await onScreen(page, 'CreditCardPayment');
   await tap(page, 'Proceed');
