@@ -25,8 +25,10 @@ let order = '';
 
 /** A tag works once the customer has entered the ID printed on it. */
 export function askTagId(row: Element): void {
-  order = recordOf(row)?.TRANSACTIONID ?? '';
-  fillField('vehicleTagModal_input');
+  const asked: string = recordOf(row)?.TRANSACTIONID ?? '';
+  // The issuer refuses an ID with a slip, which is long to type again.
+  fillField('vehicleTagModal_input', asked === order ? typedIn('vehicleTagModal_input') : '');
+  order = asked;
   openSheet('activation');
 }
 
