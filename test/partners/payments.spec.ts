@@ -195,6 +195,7 @@ test('the shopping portal is told the outcome of an order once, and nothing whil
   const pay = async () => {
     await tap(page, 'Proceed');
     await tap(page, 'Confirm');
+    await expect(page.locator('#auth_subject')).toHaveText(/^₹\s249\.00 · Order ID BZ\d$/);
     await authorise(page);
   };
 

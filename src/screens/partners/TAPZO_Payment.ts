@@ -56,8 +56,9 @@ const flow = orderFlow<Payment>({
 export const { proceed, backPressed } = flow;
 
 const orderRows = (...more: Row[]): Row[] => [
-  ['Transaction ID', portalOrder.transactionId],
+  // Also stands above the MPIN: the portal calls the order by this number.
   ['Order ID', tapzoPayment.orderIdentifier],
+  ['Transaction ID', portalOrder.transactionId],
   ...more,
   ['Amount', rupees(amount), { total: true }],
 ];
