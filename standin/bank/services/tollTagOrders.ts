@@ -52,7 +52,7 @@ function checkOrder(phone: Phone, order: TagOrder): void {
     .map((part) => Math.trunc(Number(part)))
     .reduce((sum, part) => sum + part)
     .toString();
-  const MOBILENUMBER = phone.customer.mobile;
+  const MOBILENUMBER = tagsOf(phone).mobile;
   const price = { MINIRECHARGEAMOUNT, SECURITYDEPOSIT, TAGCOST, TOTALAMOUNT };
   agree(order, { ...described(phone), ...price, MOBILENUMBER });
   checkPictures(order.VEHICLENUMBER, {

@@ -160,7 +160,7 @@ function transfer({ Request }: PaidOrder<TagTransfer>, phone: Phone): TagOrderAn
   const [to, from] = [CREDIT_TAGID, DEBIT_TAGID].map((tag) => findTag(phone, tag));
   if (!to || !from) return tagRefusal('There is no such tag.');
   agree(Request, {
-    MOBILENUMBER: phone.customer.mobile,
+    MOBILENUMBER: tagsOf(phone).mobile,
     TO_VEHICLE_NUM: to.VEHICLENUMBER,
     FROM_VEHICLE_NUM: from.VEHICLENUMBER,
   });
