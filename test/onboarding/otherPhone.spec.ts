@@ -72,6 +72,7 @@ for (const device of ['ANDROID', 'IOS'] as const) {
 
     await launch(page, 'ManageRegisteredDevices');
     await tap(page, /View registered devices/);
+    await expect(page.getByText(/^Since \d+:\d\d[ap]m on /)).toHaveCount(2);
     await tap(page, 'Remove');
     await read(page, new RegExp(`deregister Phone : ${testId}-other device`), 'Proceed');
     await read(page, /The phone has been removed\./);

@@ -49,7 +49,7 @@ export default (
           }
           detail={
             <>
-              Since <Text field="createOnListElem" />
+              Since <Text kind="moment" field="createOnListElem" />
             </>
           }
           tools={remove}
