@@ -24,6 +24,7 @@ test('a screen reads and fills its fields, and a picture that is missing leaves 
         <Field id="plate" label="Vehicle number" kind="code" maxlength={10} />
         <Choice id="kind" label="Kind" options={kinds} />
         <Select id="year" label="Year" placeholder="Please Select" />
+        <Field id="branch" label="Branch" readonly run="chooseBranch" />
         <Checkbox id="terms" error="terms_error">
           I accept the terms and conditions
         </Checkbox>
@@ -45,6 +46,7 @@ test('a screen reads and fills its fields, and a picture that is missing leaves 
   await expect(icons.first()).toBeVisible();
   await expect(icons.last()).toBeHidden();
 
+  await expect(page.getByLabel('Branch')).toHaveAttribute('placeholder', 'Please Select');
   const state = () =>
     page.evaluate(() => [fernlight.app.chosenOption('kind'), fernlight.app.checkTerms('terms')]);
   await expect.poll(() => state()).toEqual(['', false]);

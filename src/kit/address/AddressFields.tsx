@@ -21,22 +21,8 @@ export function AddressFields({ id }: Props) {
         />
       ))}
       <Field id={`${id}Country`} label="Country" value="India" readonly run="chooseCountry" with={[id]} />
-      <Field
-        id={`${id}State`}
-        label="State"
-        placeholder="Please Select"
-        readonly
-        run="chooseState"
-        with={[id]}
-      />
-      <Field
-        id={`${id}City`}
-        label="City"
-        placeholder="Please Select"
-        readonly
-        run="chooseCity"
-        with={[id]}
-      />
+      <Field id={`${id}State`} label="State" readonly run="chooseState" with={[id]} />
+      <Field id={`${id}City`} label="City" readonly run="chooseCity" with={[id]} />
       <Field
         id={`${id}Pin`}
         kind="number"

@@ -85,7 +85,7 @@ export function Field({
   const attributes = {
     id: frame.id,
     name: frame.id,
-    placeholder,
+    placeholder: placeholder ?? (opens ? 'Please Select' : undefined),
     'data-most': maxlength,
     'data-in-fours': inFours,
     'data-dial-code': dialCode,

@@ -11,13 +11,7 @@ import { Picture } from '../../kit/picture/Picture.tsx';
 export default (
   <Screen title="Forex Rate Convertor" footer={<Button run="converterValidation">Convert</Button>}>
     <Field id="rateConvCalc_Amt" kind="amount" label="Indian rupees" maxlength={13} />
-    <Field
-      id="rateConvCalc_converTo"
-      label="Currency"
-      placeholder="Please Select"
-      readonly
-      run="openCurrencyOption"
-    />
+    <Field id="rateConvCalc_converTo" label="Currency" readonly run="openCurrencyOption" />
     <div id="result" class="dispnone" role="status">
       <List id="conversions" node="Converter" iface="RateConversionCalculatorCustom">
         <div class="conversion">

@@ -129,15 +129,7 @@ export default (
           placeholder="1 - 240"
           maxlength={3}
         />
-        <Field
-          id="rd_type"
-          row="rd_typeRow"
-          hidden
-          label="Loan product"
-          readonly
-          placeholder="Please Select"
-          run="DepTypeselectGL"
-        />
+        <Field id="rd_type" row="rd_typeRow" hidden label="Loan product" readonly run="DepTypeselectGL" />
         <div id="goldWeights" class="dispnone">
           <Field id="g22CaratGold" kind="decimal" label="22 carat gold, grams" maxlength={8} />
           <Field id="g24CaratGold" kind="decimal" label="24 carat gold, grams" maxlength={8} />

@@ -14,14 +14,6 @@ export default (
       on={{ change: 'optionOnChange' }}
     />
     <Select id="acc_num" label="Account" row="accountRow" hidden placeholder="Please Select" />
-    <Field
-      id="branch_name"
-      label="Branch"
-      row="branchRow"
-      hidden
-      readonly
-      placeholder="Please Select"
-      run="branchnamesrch"
-    />
+    <Field id="branch_name" label="Branch" row="branchRow" hidden readonly run="branchnamesrch" />
   </Screen>
 );

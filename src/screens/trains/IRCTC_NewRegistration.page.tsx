@@ -28,7 +28,6 @@ function Address({ part, postOffice }: AddressProps) {
       <Field
         id={postOffice}
         label="Post office"
-        placeholder="Please Select"
         readonly
         run={`IRCTC_NewRegistration.retrievePostofficefor${part}`}
       />
