@@ -13,6 +13,7 @@ import {
   read,
   tap,
   tick,
+  turnTo,
 } from '../hands.ts';
 
 /** The bank knows gold loans by their product, which is part of the number. */
@@ -50,6 +51,11 @@ test('a loan is paid within its limits, the overdue amount is filled in, and the
     await tap(page, 'Proceed');
     await expect(page.locator('#amt_Pay_error')).toHaveText(text);
   }
+  // Another account may hold enough.
+  await turnTo(page, 'payingAccount', '50100087654321');
+  await expect(page.locator('#amt_Pay_error')).toBeHidden();
+  await page.locator('#payingAccount .swiper').press('ArrowLeft');
+  await expect(page.locator('#payingAccount .swiper-slide-active')).toContainText('50100012345678');
   await tap(page, 'Enter the overdue amount');
   await expect(amount).toHaveValue('350.00');
   // Without the bank's consent, the customer can't continue.

@@ -83,6 +83,11 @@ function showFirstWrong(): void {
   frame.focus({ preventScroll: true });
 }
 
+/** A value that was wrong for one account may be right for another. */
+export function forgiveForm(): void {
+  for (const { id } of document.querySelectorAll('.input-error')) checkField(id, '', []);
+}
+
 /** Like `checkField`, for a value that belongs to no field: a message says what is wrong. */
 export async function checkAll<Value>(
   value: Value,

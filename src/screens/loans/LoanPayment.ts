@@ -6,7 +6,7 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { isAmount, isAtLeast, isAtMost, isFilled, typedAmount } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { checkField, forgiveForm } from '../../kit/rules/rules.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
@@ -105,10 +105,12 @@ async function openForm(): Promise<{ mode: PaymentMode } | undefined> {
   // A customer who comes back for another kind of payment keeps the accounts they selected.
   offerAccounts('payingAccount', cardsOf(terms.CASAAccList), {
     chosen: chosenAccount('payingAccount')?.AccountNo ?? terms.ActiveAccNo,
+    changed: forgiveForm,
   });
   offerAccounts('loanAccount', cardsOf(terms.LoanAccList), {
     chosen: chosenAccount('loanAccount')?.AccountNo ?? terms.tappedLoan,
     changed() {
+      forgiveForm();
       if (arrears && typedAmount('amt_Pay') === arrears) fillField('amt_Pay');
     },
   });

@@ -1,6 +1,6 @@
 import type { AccountRecord } from '../../../bank/accounts.ts';
 import { offerAccounts } from '../../../kit/accounts/chooser.ts';
-import { checkField } from '../../../kit/rules/rules.ts';
+import { forgiveForm } from '../../../kit/rules/rules.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import {
   type AccountFilter,
@@ -35,11 +35,6 @@ export function offerPair(deposits: Offer, accounts: Offer, changed?: () => void
       },
     });
   }
-}
-
-/** A value that was wrong for one account may be right for another. */
-export function forgiveForm(): void {
-  for (const { id } of document.querySelectorAll('.input-error')) checkField(id, '', []);
 }
 
 /** The selected pair. Undefined if the bank has named none that fits, which the customer then reads. */

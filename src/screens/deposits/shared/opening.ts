@@ -11,7 +11,7 @@ import { checkTerms, fillSelect } from '../../../kit/field/values.ts';
 import { fillList, recordOf } from '../../../kit/list/list.ts';
 import type { Nomination } from '../../../kit/nominee/step.ts';
 import { hasNoFraction, isAmount, isAtLeast, isAtMost, isFilled } from '../../../kit/rules/amountRules.ts';
-import { checkField, type Rule } from '../../../kit/rules/rules.ts';
+import { checkField, forgiveForm, type Rule } from '../../../kit/rules/rules.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
@@ -23,7 +23,6 @@ import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { meaningOf } from '../../../shell/meanings.ts';
 import { groupOf, showAccounts } from '../../accounts/shared/groups.ts';
-import { forgiveForm } from './accountPair.ts';
 
 interface DepositType {
   name: string;
