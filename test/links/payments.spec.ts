@@ -146,7 +146,9 @@ test('a payment opens after what the customer has begun: a message, a service, o
   await expect(page.getByLabel('Amount')).toHaveValue('20.00');
   await proceed();
   const pay = await hold(page, 'UPIReqPay');
+  const sent = page.waitForRequest((request) => !!request.postData()?.includes('UPIReqPay'));
   await tap(page, 'Confirm');
+  await sent;
   await request(25);
   await arrival(page);
   pay();

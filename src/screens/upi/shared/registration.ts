@@ -14,6 +14,7 @@ import { callBank } from '../../../shell/callBank.ts';
 import { allowScreenCapture } from '../../../shell/device/screenCapture.ts';
 import { noSim, readSims } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
+import { isInHand } from '../../../shell/formerPayments.ts';
 import { getUniqueUPITxnID } from '../../../shell/identifiers.ts';
 import { whileOrdering } from '../../../shell/orders.ts';
 import { ask, tell } from '../../../shell/question.ts';
@@ -26,7 +27,7 @@ import { keepUpiAccounts, readOwnOrder } from './accounts.ts';
 import { createBindingTable, dropBinding, readBinding } from './bindingRecord.ts';
 import { deviceData, osVersion } from './device.ts';
 import { forgetHistory } from './history.ts';
-import { takeWaitingPayment, waitingPayment } from './launches.ts';
+import { askedBy, takeWaitingPayment, waitingPayment } from './launches.ts';
 import { codeScanner, launchedPayment } from './screens.ts';
 import { renewLibraryToken } from './tokens.ts';
 
@@ -194,7 +195,11 @@ async function openLaunchedPayment(state: UpiState): Promise<void> {
   else if (!(await makeReady(check))) giveUpLaunch();
   else if (check.linkedAccStatus === '1') {
     await offerUpi({ text: 'VPA not available. Please add VPA to proceed further', yes: 'Add_VPA' });
-  } else launchedPayment.open({ launch: takeWaitingPayment()! });
+  } else {
+    const launch = takeWaitingPayment()!;
+    // The other app may have asked again while the page for the same payment was opening.
+    if (!isInHand(askedBy(launch))) launchedPayment.open({ launch });
+  }
 }
 
 async function beginFirstUse(): Promise<void> {
