@@ -3,7 +3,7 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { paintRows, payVerb } from '../../kit/rows/rows.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { dayText, momentText } from '../../runtime/formats/days.ts';
+import { dayText, momentText, writtenDay } from '../../runtime/formats/days.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -87,7 +87,7 @@ export async function load_TransferStatement(): Promise<void> {
 
 /** "23 Oct – 22 Dec 2026". */
 function periodText(from: string, to: string): string {
-  const [first, last] = [from, to].map((day) => day.replaceAll('-', ' '));
+  const [first, last] = [from, to].map(writtenDay);
   const isOneYear = first.slice(-4) === last.slice(-4);
   return `${isOneYear ? first.slice(0, -5) : first} – ${last}`;
 }
