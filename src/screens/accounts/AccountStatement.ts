@@ -37,7 +37,7 @@ export const { proceed, leave, backPressed } = orderFlow<PostedStatement>({
   steps: [
     'form',
     readForm,
-    isAllowed,
+    askToPost,
     'confirm',
     () => checkTerms('accnt_checkbox_2', 'please declare to continue', 'ERROR_BOX_CONF_ACCT'),
     send('Physical_Statement_Email', true, mailRequest),
@@ -212,7 +212,7 @@ async function readDays(): Promise<Period | undefined> {
 }
 
 /** The bank may name a charge, or ask the customer to agree to something. */
-async function isAllowed({
+async function askToPost({
   accNo,
   fromDate,
   toDate,
