@@ -45,6 +45,10 @@ export function keepAccounts(records: AccountRecord[] = []): void {
 /** Customers see old balances, and have read why. */
 let isTold = false;
 
+let listedAt = 0;
+/** By then, the bank has posted what the customer has paid. It may take some seconds after its answer. */
+let postedBy = 0;
+
 /** The customer with all accounts. Screens read the accounts in `Qzr`. */
 export const accounts = bankRecord(
   'accounts',
@@ -60,18 +64,15 @@ export const accounts = bankRecord(
   },
   ({ AccountDet }) => {
     isTold = false;
+    listedAt = Date.now();
     keepAccounts(AccountDet);
   },
 );
 
-/** The bank may post a payment a little after its answer, in milliseconds. */
-const postingTime = 60_000;
-let paidAt = 0;
-
 // Customers look at their balance after paying, so the bank is asked at once.
 whenChanged('accounts', () => {
   isTold = false;
-  paidAt = Date.now();
+  postedBy = Date.now() + 60_000;
   void accounts.renew({ background: true });
   accounts.forget();
 });
@@ -82,7 +83,7 @@ whenChanged('accounts', () => {
  */
 export function showNewBalances(show: () => void): void {
   showAgain('accounts', show);
-  if (Date.now() < paidAt + postingTime) accounts.forget();
+  if (listedAt < postedBy) accounts.forget();
   const afterFailure = () => {
     isTold = true;
   };
