@@ -36,7 +36,9 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
   // The last seats are gone when the railway confirms the fare.
   await page.route('**/middleware', async (route) => {
     const response = await route.fetch();
-    const body = (await response.text()).replace('AVAILABLE-0042', 'RLWL12/WL5');
+    const body = (await response.text())
+      .replace('AVAILABLE-0042', 'RLWL12/WL5')
+      .replace('"type":"General"', '"type":"Defence"');
     await route.fulfill({ response, body });
   });
   await openPayment(openApp);
@@ -56,7 +58,7 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
   await expect(title(page)).toHaveText('Ticket Booked Successfully');
   await expect(page.locator('#result_reason')).toHaveText(/sent to asha.rao@example.com/);
   await expect(page.locator('#result_rows')).toContainText(
-    /SeatsNot confirmed yet: RLWL12\/WL5.*QuotaGeneral/,
+    /SeatsNot confirmed yet: RLWL12\/WL5.*QuotaDefence/,
   );
   const paid = { FromAcc: '50100087654321', PaymentAmt: '317.70', FromAccType: 'SB' };
   expect(sent).toMatchObject([{ threeFactorAuthReq: paid }]);

@@ -4,7 +4,6 @@ import type { Row } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { arrivalDay } from './shared/journeyDays.ts';
-import { quotaName } from './shared/records.ts';
 import { type ChosenTrain, railway } from './shared/state.ts';
 import { stationText } from './shared/stations.ts';
 import { fareRows, isInsured, paintTicket } from './shared/ticket.ts';
@@ -113,7 +112,7 @@ export function resultRows({ account, paidOn, total, booking, verdict }: Booked)
     ['Departure', `${journey.departureTime} on ${momentText(journey.fromDate)}`],
     ['Arrival', `${journey.arrivalTime} on ${momentText(journey.toDate)}`],
     ['Class', className(fare?.enqClass)],
-    ['Quota', fare?.quota && quotaName(fare.quota)],
+    ['Quota', StationDetails.gQuotaDesc],
     ['Booking date', momentText(booking?.BOOKINGDATE || paidOn)],
     ['IRCTC user ID', booking?.IRCTCUSERID || UserIDDetails?.userID],
     ['Transaction ID', clientTransactionId],
