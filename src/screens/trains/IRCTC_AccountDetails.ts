@@ -84,8 +84,9 @@ export const { proceed, leave, backPressed } = orderFlow<Payment>({
           ['Transaction ID', railway().clientTransactionId],
         ],
       }),
-      // Until the railway issues a ticket, only the balance shows the payment.
       kind: 'money',
+      // Until the railway issues a ticket, only the balance shows the payment.
+      seenIn: ['your balance and your bookings', 'LandingPage'],
       events: {
         submitted: ['irctc_auth', 'irctc_auth_click'],
         refused: ['irctc_book_failed', 'irctc_book_failed'],
