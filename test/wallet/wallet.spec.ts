@@ -79,7 +79,7 @@ test('a new wallet is registered, topped up from an account, and its statement l
     await authorise(page);
     await expect(page.getByRole('heading', { name: 'Recharge Successful' })).toBeVisible();
     if (text === '100') {
-      await tap(page, 'Another top-up');
+      await tap(page, 'New top-up');
       await turnTo(page, 'FromAccRow', '50100087654321');
     }
   }

@@ -1,23 +1,12 @@
 import { smallestTopUp } from '../../appconfig/bank/wallet.ts';
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
-import { Button } from '../../kit/button/Button.tsx';
 import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
-import { AfterResult } from '../../kit/result/ResultView.tsx';
 import { WalletCardFace } from './shared/WalletCardFace.tsx';
 
 export default (
-  <OrderScreen
-    title="Top up wallet"
-    keep={
-      <AfterResult verdicts={['success']}>
-        <Button look="quiet" icon="recharge" run="restart">
-          Another top-up
-        </Button>
-      </AfterResult>
-    }
-  >
+  <OrderScreen title="Top up wallet" next={[{ label: 'New top-up', run: 'restart', after: ['success'] }]}>
     <RecordChooser
       id="toppedCard"
       title="Top up"
