@@ -181,6 +181,16 @@ test('deposits are closed with a reason and a warning, and their money arrives',
   // The order's checksum covers its members in this order.
   const [members] = sent.map(({ threeFactorAuthReq: { Request } }) => Object.keys(Request)).slice(-1);
   expect(members.slice(-3)).toEqual(['Amount', 'feedback', 'remarks']);
+
+  // No money leaves the customer's account for that, even if the answer is lost.
+  await page.evaluate(() => void fernlight.app.common.callRDRedemptionVal('50300055667788/1'));
+  await page.locator('#reason').selectOption('I need the money');
+  await tap(page, 'Proceed');
+  await tap(page, 'Confirm');
+  await read(page, /^As you are preclosing/);
+  desk.bank.orderFault(testId, 'RDClosureThreefactorAuth', 'silence');
+  await authorise(page);
+  await read(page, /Your request may already have been carried out. Please check your balance/);
 });
 
 test('a recurring deposit is topped up and paid ahead', async ({ openApp, desk }, { testId }) => {

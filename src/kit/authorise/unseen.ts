@@ -28,8 +28,9 @@ export type SeenIn<Draft = unknown> = [
 export type Effect<Draft = unknown> =
   /**
    * Balances change, so they are fetched again. Customers see them on the dashboard, unless another place tells more.
+   * `isIncoming` if the customer gets the money, such as that of a deposit they close.
    */
-  | { kind: 'money'; seenIn?: SeenIn<Draft> }
+  | { kind: 'money'; seenIn?: SeenIn<Draft>; isIncoming?: boolean }
   | { kind: 'change'; seenIn: SeenIn<Draft> }
   /**
    * Nothing changes: customers see something, such as a card's number, or prove who they are. They can simply ask
@@ -40,6 +41,7 @@ export type Effect<Draft = unknown> =
 interface Ordered {
   kind: Effect['kind'];
   seenIn?: SeenIn;
+  isIncoming?: boolean;
   /** The titles that its result would have. */
   titles?: Partial<Record<Verdict, string>>;
   /** What was ordered, in one line. Heads every message about it. */
@@ -87,19 +89,15 @@ export function expectOutcome({
  */
 export function explain(
   { verdict, reason, isPartly, isPaid }: Pick<Outcome, 'verdict' | 'reason' | 'isPartly' | 'isPaid'>,
-  { kind, seenIn: [place] = dashboard }: Ordered,
+  { kind, isIncoming, seenIn: [place] = dashboard }: Ordered,
 ): string {
   const isClear = verdict === 'success' || verdict === 'failure' || isPartly || isPaid || kind === 'inquiry';
   if (isClear) return reason === rejected ? notPaid : (reason ?? '');
-  const what =
-    kind === 'change'
-      ? 'Your request may already have been carried out'
-      : `The money ${verdict === 'debited' ? 'has' : 'may have'} left your account`;
-  return inSentences([
-    reason,
-    what,
-    `Please check ${place} before you ${kind === 'change' ? 'try' : 'pay'} again.`,
-  ]);
+  const isPayment = kind === 'money' && !isIncoming;
+  const what = isPayment
+    ? `The money ${verdict === 'debited' ? 'has' : 'may have'} left your account`
+    : 'Your request may already have been carried out';
+  return inSentences([reason, what, `Please check ${place} before you ${isPayment ? 'pay' : 'try'} again.`]);
 }
 
 const inSentences = (parts: (string | false | undefined)[]): string =>

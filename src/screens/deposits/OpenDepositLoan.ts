@@ -63,6 +63,7 @@ const flow = orderFlow<Loan>({
       sum: ({ amount }) => amount,
       titles: { success: 'Loan credited', failure: 'Deposit Loan Open Failed' },
       ...loanRules,
+      isIncoming: true,
       keep: ({ response }) => ({ number: response?.LoanAccountNumber }),
       result: ({ verdict, reason }) => (verdict === 'failure' ? { reason: reason || 'Failure' } : {}),
     }),

@@ -53,6 +53,7 @@ export const { proceed, leave, backPressed } = orderFlow<Loan>({
       }),
       titles: { success: 'Loan Availment Success', failure: 'Loan Availment Failed' },
       kind: 'money',
+      isIncoming: true,
       ...confirmed,
       keep: ({ applnResponse: { Response } }) => ({
         loanNumber: Response?.AvailmentResponse?.loanDetail?.accountId,
