@@ -100,8 +100,8 @@ export function noteOpening(from: string, to: string, isBack = false, given?: un
   const page: Page = known ?? { screen: to, given: pageOf(to)?.given };
   // On the way back, customers find the page as they left it.
   if (!isBack) Object.assign(page, { given, result: undefined });
-  // After an order, they look for their balance, which is at the top.
-  if (left.isDone && to === 'LandingPage') page.place = undefined;
+  // After an order, they look for their balance, which is at the top of the home.
+  if (left.isDone && ['LandingPage', left.exit?.screen].includes(to)) page.place = undefined;
   // A menu that leads to a page further back is where the customer comes from now.
   const opener =
     left.isMenu && !isBack

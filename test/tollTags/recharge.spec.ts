@@ -72,6 +72,8 @@ test('a tag is recharged from an account, and the home and the list show its new
   await expect(balanceOf(page, 'KA05HB7719')).toHaveText('₹620.00');
   await page.getByRole('tab', { name: 'Recharges' }).click();
   await expect(page.getByText(reference)).toBeVisible();
+  await page.getByRole('tab', { name: 'Tolls' }).click();
+  await page.locator('#tolls_list_div li').last().scrollIntoViewIfNeeded();
   await chooseVehicle(page, 'KA05HB7719');
   await expect(target(page)).toContainText('₹620.00');
 
@@ -81,6 +83,7 @@ test('a tag is recharged from an account, and the home and the list show its new
   await authorise(page);
   await read(page, unknown);
   await onScreen(page, 'FASTagHome');
+  await expect(page.locator('#tagVehicles .tag-card').first()).toBeInViewport({ ratio: 1 });
   await expect(balanceOf(page, 'KA05HB7719')).toHaveText('₹720.00');
   expect(sent.filter((body) => 'threeFactorAuthReq' in body)).toHaveLength(2);
 
