@@ -163,7 +163,7 @@ test('a payment whose answer is lost is sent once; a refused one says why', asyn
   await confirm();
   desk.bank.orderFault(testId, 'DIZInstantBillPaythreefactorAuth', 'silence');
   await authorise(page);
-  await read(page, /your balance/);
+  await read(page, /your balance and your bill payment history/);
   await onScreen(page, 'LandingPage');
   expect(sent).toHaveLength(2);
 });

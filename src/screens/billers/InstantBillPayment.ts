@@ -52,6 +52,7 @@ const flow = orderFlow<BillPayment>({
       },
       sum: ({ amount }) => amount,
       kind: 'money',
+      seenIn: ['your balance and your bill payment history', 'LandingPage'],
       titles: {
         success: 'Payment Successful',
         pending: 'Payment Success Biller Status Pending',

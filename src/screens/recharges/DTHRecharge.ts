@@ -48,6 +48,7 @@ export const { proceed, leave, backPressed } = orderFlow<TelevisionRecharge>({
         RchAmt: amount,
       }),
       kind: 'money',
+      seenIn: ['your balance and your past recharges', 'LandingPage'],
       titles: { success: 'Payment Successful', pending: 'Payment on its way', failure: 'Payment Failed' },
       result({ verdict }, recharge) {
         if (verdict !== 'failure') void offerFavourite(favouriteOf(recharge));

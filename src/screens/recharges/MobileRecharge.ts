@@ -29,6 +29,7 @@ const pay = (kind: RechargeEntry['kind']) =>
     }),
     titles: { success: 'Payment Successful', failure: 'Payment Failed' },
     kind: 'money',
+    seenIn: ['your balance and your past recharges', 'LandingPage'],
     events: { submitted: ['bbps_recharge_authentication', 'bbps_recharge_authentication_click'] },
     result: ({ verdict }) => (verdict === 'failure' ? { reference: '' } : {}),
   });
