@@ -18,7 +18,7 @@ import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
 import { rupees, unsigned } from '../../shell/amountTexts.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { fetchOwnBillers } from '../billers/olderBillers.ts';
-import { numberLabels } from './shared/record.ts';
+import { numberLabels, seenInRecharges } from './shared/record.ts';
 import { televisionRecharge } from './shared/screens.ts';
 
 interface TelevisionRecharge {
@@ -48,7 +48,7 @@ export const { proceed, leave, backPressed } = orderFlow<TelevisionRecharge>({
         RchAmt: amount,
       }),
       kind: 'money',
-      seenIn: ['your balance and your past recharges', 'LandingPage'],
+      seenIn: seenInRecharges,
       titles: { success: 'Payment Successful', pending: 'Payment on its way', failure: 'Payment Failed' },
       result({ verdict }, recharge) {
         if (verdict !== 'failure') void offerFavourite(favouriteOf(recharge));

@@ -10,7 +10,7 @@ import { playPaidSound } from '../../shell/device/sound.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { rechargeRequest, rechargeRows, validateRecharge } from './shared/payment.ts';
 import { rechargeForm } from './shared/rechargeForm.ts';
-import { numberLabels, type Recharge, type RechargeEntry } from './shared/record.ts';
+import { numberLabels, type Recharge, type RechargeEntry, seenInRecharges } from './shared/record.ts';
 import { newRecharge } from './shared/screens.ts';
 
 const form = rechargeForm({
@@ -29,7 +29,7 @@ const pay = (kind: RechargeEntry['kind']) =>
     }),
     titles: { success: 'Payment Successful', failure: 'Payment Failed' },
     kind: 'money',
-    seenIn: ['your balance and your past recharges', 'LandingPage'],
+    seenIn: seenInRecharges,
     events: { submitted: ['bbps_recharge_authentication', 'bbps_recharge_authentication_click'] },
     result: ({ verdict }) => (verdict === 'failure' ? { reference: '' } : {}),
   });

@@ -85,7 +85,7 @@ export const { proceed, leave, backPressed } = orderFlow<Payment>({
         ],
       }),
       kind: 'money',
-      // Until the railway issues a ticket, only the balance shows the payment.
+      // The balance shows the payment, the bookings whether the railway has issued a ticket for it.
       seenIn: ['your balance and your bookings', 'LandingPage'],
       events: {
         submitted: ['irctc_auth', 'irctc_auth_click'],

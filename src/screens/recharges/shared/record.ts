@@ -1,5 +1,9 @@
 import type { Biller } from '../../../bank/billerRecords.ts';
 import type { Plan } from '../../../bank/recharges.ts';
+import type { SeenIn } from '../../../kit/authorise/unseen.ts';
+
+/** Where the customer can see the outcome of a recharge whose answer was lost. */
+export const seenInRecharges: SeenIn = ['your balance and your past recharges', 'LandingPage'];
 
 /** What can be recharged. Each has a tab of the form, and a category of billers, its operators. */
 export type RechargeKind = 'mobile' | 'television';
