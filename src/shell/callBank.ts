@@ -5,6 +5,7 @@ import { watchScreen } from '../runtime/loader/watch.ts';
 import type { MessageCode } from '../runtime/messages.ts';
 import type { Answer, BankRequest, ServerError } from '../runtime/server/request.ts';
 import { sendRequest } from '../runtime/server/send.ts';
+import { noteSending } from './askedPayments.ts';
 import { endBusy, startBusy } from './busy.ts';
 import { announceOrder } from './orders.ts';
 import { tell } from './question.ts';
@@ -36,8 +37,6 @@ export interface CallOptions {
    * is what the service itself says about that.
    */
   lost?: (reason?: string) => void;
-  /** For an order that the bank hasn't taken. Runs before the customer reads why: the session may end first. */
-  refused?: () => void;
   /** Runs after the customer has read why there is no good reply. Gets the code of that message. */
   afterFailure?: (code: MessageCode) => void;
   /** The row of a service says what it answers and how it fails. Here, nothing would read that. */
@@ -96,15 +95,16 @@ function expectAnswer<Reply>(
   if (!options.background) startBusy();
   const freePage = options.background ? undefined : holdPage();
   const freeEvents = isOrder ? announceOrder() : undefined;
+  const noteAnswer = isOrder ? noteSending() : undefined;
   return {
     answered(answer) {
       if (isOver()) return;
       const outcome = readReply(service, answer, options);
+      noteAnswer?.(!('notice' in outcome));
       // If another page has opened, it has freed the customer, and may be busy itself.
       if (!options.background && !hasLeft() && !('good' in outcome && options.more)) endBusy();
       if ('good' in outcome) resolve((outcome.good ?? {}) as Reply);
       else {
-        if ('notice' in outcome) options.refused?.();
         void report(outcome, options, hasLeft()).then(() => {
           if (!hasLeft() && 'notice' in outcome) options.afterFailure?.(outcome.notice[0]);
           resolve();
@@ -114,7 +114,7 @@ function expectAnswer<Reply>(
     // The caller can then let the customer try again.
     unsent(isExpired) {
       if (isOver()) return;
-      options.refused?.();
+      noteAnswer?.(false);
       if (!hasLeft() && !isExpired) options.afterFailure?.('VYL-CNT-230');
       resolve();
     },

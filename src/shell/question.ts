@@ -26,14 +26,14 @@ export function ask(
   text: string,
   labels?: Labels,
   code: MessageCode = 'PLQ-CONFIRMATION',
-  { title, anywhere = false }: Omit<Telling, 'ok'> = {},
+  { anywhere = false } = {},
 ): Promise<boolean> {
   const question = isWordless(code, text) ? 'Do you want to proceed?' : text;
   const { yes, no } = labels ?? usualAnswers(isTranslated(code, question));
   return new Promise((resolve) => {
     const settle = (answer: unknown) => resolve(answer === true);
     const answered = anywhere ? settle : whileHere(settle);
-    fernlight.util.displayMessage(code, question, answered, { title, ok: yes, cancel: no });
+    fernlight.util.displayMessage(code, question, answered, { ok: yes, cancel: no });
     const box = document.getElementById('popup_container') as HTMLDialogElement | null;
     box?.classList.add('popup-confirm');
     // Nobody waits for the answer any more.

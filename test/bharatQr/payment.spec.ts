@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { askedBy, readMerchant } from '../../src/screens/bharatQr/shared/merchant.ts';
+import { readMerchant } from '../../src/screens/bharatQr/shared/merchant.ts';
 import { answered, demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import { authorise, fill, logIn, onScreen, open, pressBack, read, tap } from '../hands.ts';
 
@@ -32,13 +32,6 @@ test('only the whole code of a shop that takes cards in rupees is read', () => {
     merchantId: '6100',
     merchantAmount: '',
   });
-  // A printed code has the same number for every payment.
-  for (const [kind, order] of [
-    ['12', 'B17'],
-    ['11', undefined],
-  ] as const) {
-    expect(askedBy(readMerchant(codeOf({ '01': kind, '62': '0103B17' }))!).numbers?.[0]).toBe(order);
-  }
   for (const amount of ['0.00', '-5', '1e3']) {
     expect(readMerchant(codeOf({ '54': amount }))?.merchantAmount, amount).toBe('');
   }
@@ -273,20 +266,4 @@ test('before login, every payment needs its own MPIN, and no way out keeps it', 
   await logIn(page);
   refuse();
   await read(page, /try again/);
-
-  // The customer is only asked about the one in doubt.
-  await page.evaluate(() => fernlight.app.launchBQRScanner());
-  await scan(page, codeOf());
-  await onScreen(page, 'BQR_Payment');
-  await openCards(page);
-  await card(page, '6521XXXXXXXX4321');
-  await fill(page, { Amount: '245' });
-  await tap(page, 'Proceed');
-  await tap(page, 'Confirm');
-  await read(page, /^You sent this at/, 'No');
-  await pressBack(page);
-  await fill(page, { Amount: '5' });
-  await tap(page, 'Proceed');
-  await tap(page, 'Confirm');
-  await authorise(page);
 });

@@ -203,7 +203,6 @@ test('after a refusal, customers prove who they are again; a lost or unclear ans
     await tap(page, 'Proceed');
     desk.bank.orderFault(testId, service, fault);
     await tap(page, 'Confirm');
-    await read(page, /^You sent this at/, 'Yes');
     await read(page, /your balance after the next login/);
     await onScreen(page, 'Login');
   };

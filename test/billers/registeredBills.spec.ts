@@ -66,7 +66,6 @@ test('a registered bill is paid from the list, and disappears from it', async ({
   // A bill that is paid, but not confirmed yet, leaves no doubt about the money.
   await tap(page, power);
   await tap(page, 'Pay now');
-  await read(page, /^You sent this at/, 'Yes');
   const unconfirmed = answered({ status: 'success', response: { biller_status: 'PENDING' } });
   desk.bank.orderFault(testId, 'DIZInstantBillPaythreefactorAuth', unconfirmed);
   await authorise(page);

@@ -47,7 +47,7 @@ const script = `{
 }`;
 
 /** Opens the panel as a customer who has confirmed a transfer. Returns the services that are called after that. */
-async function openPanel(page: Page, autoRead = false, isInDoubt = false): Promise<string[]> {
+async function openPanel(page: Page, autoRead = false): Promise<string[]> {
   const calls: string[] = [];
   page.on('request', (request) => {
     const id = request.postDataJSON()?.fernlightHeader?.interfaceId;
@@ -60,7 +60,6 @@ async function openPanel(page: Page, autoRead = false, isInDoubt = false): Promi
   await addScreen(page, 'Transfer', { body, script });
   await launch(page, 'Transfer');
   await page.getByRole('button', { name: 'Confirm' }).click();
-  if (isInDoubt) await read(page, /^You sent this at/, 'Yes');
   await expect(page.getByRole('heading', { name: 'Authorise' })).toBeVisible();
   return calls;
 }
@@ -203,9 +202,9 @@ test('an order whose answer is lost or unclear is sent once and leads to the bal
     { fault: 'silence' as const, text: /don't know the outcome yet.*Please check your balance/ },
     { fault: { body: odd }, text: 'Your request has been carried out.' },
   ];
-  for (const [tries, { fault, text }] of ends.entries()) {
+  for (const { fault, text } of ends) {
     const refreshes = requestsTo(page, 'Customer360');
-    const calls = await openPanel(page, false, tries > 0);
+    const calls = await openPanel(page);
     desk.bank.orderFault(testId, 'ThreeFactorAuth_ValidateTransaction', fault);
     await enter(page, '2468', '12345678');
     await submit(page).click();

@@ -1,11 +1,22 @@
 import type { Page } from '@playwright/test';
-import { answered, demoUser, expect, holdBack, isForgotten, onPhone, requestsTo, test } from '../desk.ts';
+import {
+  answered,
+  demoUser,
+  expect,
+  holdAnswer,
+  holdBack,
+  isForgotten,
+  onPhone,
+  requestsTo,
+  test,
+} from '../desk.ts';
 import {
   atHome,
   authorise,
   isAnswered,
   isReady,
   logIn,
+  message,
   onScreen,
   open as openScreen,
   pressBack,
@@ -96,17 +107,11 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
   expect(sent.at(-1).threeFactorAuthReq).toMatchObject({ webviewCB: bill, PaymentAmt: 12.5, amount: '12.5' });
 
-  // A refusal doesn't bring back money that has left, and the next report of the bill doesn't begin its payment again.
-  const payNext = async () => {
-    const next = { ...bill, PAYMENTAMT: 30 };
-    desk.bank.orderFault(testId, 'CreditCardWebViewCBAPI', {
-      body: { appRes: { ...appRes, Response: next } },
-    });
-    await tap(page, 'Credit Card');
-    await tapInPage(page, 'Pay the bill');
-  };
+  // A refusal doesn't bring back money that has left.
   await tap(page, 'Done');
-  await payNext();
+  desk.bank.orderFault(testId, 'CreditCardWebViewCBAPI', { body: { appRes } });
+  await tap(page, 'Credit Card');
+  await tapInPage(page, 'Pay the bill');
   await onScreen(page, 'CreditCardPayment');
   const refused = { status: 'failure', error: 'The card is closed.', transUTRNO: 'UTR1' };
   desk.bank.orderFault(testId, service, answered(refused));
@@ -116,12 +121,6 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
   await tap(page, 'Done');
   // The customer has read that they should check it.
   await expect(page.getByText('Total Account Balance').first()).toBeInViewport();
-  await payNext();
-  await onScreen(page, 'CreditCardPayment');
-  await tap(page, 'Proceed');
-  await tap(page, 'Confirm');
-  await read(page, /You sent this at .* today. The money may have left your account/, 'No');
-  await atHome(page);
 });
 
 test("a second report of the card's page doesn't begin the payment again", async ({ openApp }) => {
@@ -242,68 +241,59 @@ test('the shopping portal is told the outcome of an order once, and nothing whil
   await read(page, /your balance/);
   await atHome(page);
 
-  // A link leads the customer away before the bank has answered.
-  let answer = () => {};
-  const isAnswered = new Promise<void>((resolve) => {
-    answer = resolve;
-  });
-  await page.route('**/middleware', async (route) => {
-    if (route.request().postDataJSON()?.fernlightHeader.interfaceId === service) await isAnswered;
-    await route.continue();
-  });
+  // A link leads the customer away before the bank has answered, and the portal asks again.
+  const leaveEarly = async () => {
+    const bringAnswer = await holdAnswer(page, service);
+    await order();
+    const before = sent.length;
+    await pay();
+    await expect.poll(() => sent.length).toBe(before + 1);
+    await open(page, 'Calculator');
+    await page.evaluate(() => void fernlight.app.tapzoPaymentInitCallback({ ...lTAPZO_PAYOBJ }));
+    bringAnswer();
+  };
+  await leaveEarly();
+  await read(page, /has been carried out/);
+  await hasHeard('BZ1: 0,BZ2: 2,odd: 1,BZ3: 1,BZ5: 0');
+  await onScreen(page, 'Calculator');
+  desk.bank.orderFault(testId, service, { code: 'REX_0' });
+  await leaveEarly();
+  await read(page, /try again/);
+  await hasHeard('BZ1: 0,BZ2: 2,odd: 1,BZ3: 1,BZ5: 0,BZ6: 2');
+  // The session ends before the customer has read that the order is refused.
+  desk.bank.orderFault(testId, service, { code: 'REX_0' });
   await order();
   await pay();
-  await expect.poll(() => sent.length).toBe(4);
-  const askAgain = () =>
-    page.evaluate(() => void fernlight.app.tapzoPaymentInitCallback({ ...lTAPZO_PAYOBJ }));
-  await askAgain();
-  await open(page, 'Calculator');
-  answer();
-  await hasHeard('BZ1: 0,BZ2: 2,odd: 1,BZ3: 1,BZ5: 0');
-  await read(page, /has been carried out/);
-  await askAgain();
-  await onScreen(page, 'TAPZO_Payment');
-  await tap(page, 'Proceed');
-  await tap(page, 'Confirm');
-  await read(page, /You paid this at .* today. Do you want to pay again/, 'No');
-  await hasHeard('BZ1: 0,BZ2: 2,odd: 1,BZ3: 1,BZ5: 0,BZ5: 0');
-  await onScreen(page, 'Calculator');
+  await expect(message(page)).toHaveText(/try again/);
+  await page.evaluate(() => fernlight.app.timeoutlaunchscreen());
+  await hasHeard('BZ1: 0,BZ2: 2,odd: 1,BZ3: 1,BZ5: 0,BZ6: 2,BZ7: 2');
 });
 
-test('an order that is paid stays paid for the portal, whatever it costs by then, and after a logout', async ({
+test('a double tap in the portal opens one payment, and an order without a login is given up', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const hasHeard = await listenForPortal(page);
-  const ask = (amount: string, times = 1) =>
-    page.evaluate(
-      ([sum, taps]) => {
-        const tapzoPayment = { orderIdentifier: 'A', amount: sum, categoryId: '7', paymentMode: 'BANK' };
-        const categoryPayload = { categoryId: '7', remarks: '', vendorName: '', param1: '', param2: '' };
-        for (let tap = 0; tap < taps; tap++) {
-          void fernlight.app.tapzoPaymentInitCallback({ transactionId: '', tapzoPayment, categoryPayload });
-        }
-      },
-      [amount, times] as const,
-    );
-  // Two taps, while the phone still looks up what has been paid.
-  await ask('100', 2);
+  const ask = (taps: number) =>
+    page.evaluate((times) => {
+      const tapzoPayment = { orderIdentifier: 'A', amount: '100', categoryId: '7', paymentMode: 'BANK' };
+      const categoryPayload = { categoryId: '7', remarks: '', vendorName: '', param1: '', param2: '' };
+      const order = { transactionId: '', tapzoPayment, categoryPayload };
+      for (let tap = 0; tap < times; tap++) void fernlight.app.tapzoPaymentInitCallback(order);
+    }, taps);
+  await ask(2);
   await onScreen(page, 'TAPZO_Payment');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await authorise(page);
   await atHome(page);
   await hasHeard('A: 0');
-  await ask('90');
-  await onScreen(page, 'TAPZO_Payment');
-  await open(page, 'Calculator');
-  await hasHeard('A: 0,A: 0');
   await page.evaluate(() => fernlight.server.sessionTimeoutCallback());
   await onScreen(page, 'Login');
-  await ask('90');
+  await ask(1);
   await read(page, /Kindly login/);
-  await hasHeard('A: 0,A: 0,A: 0');
+  await hasHeard('A: 0,A: 2');
 });
 
 test('on an iPhone, the portal opens at the tapped category, whose orders are paid under its name', async ({

@@ -133,13 +133,12 @@ test("the bank's answer to an enrolment is shown, and never leaves the panel ope
   desk,
 }) => {
   const page = await openService(openApp, 'Government Scheme', 'GovernmentScheme');
-  const fill = async (isInDoubt = false) => {
+  const fill = async () => {
     await tap(page, /PMSBY.*after an accident/);
     await enterDay(page, 'nomineeBirth', '09-Mar-1990');
     await nameNominee(page);
     await tick(page.locator('#schemeTerms'));
     await tap(page, 'Confirm');
-    if (isInDoubt) await read(page, /^You sent this at/, 'Yes');
     await authorise(page);
   };
   const order = (transferresponse: object) => {
@@ -153,14 +152,14 @@ test("the bank's answer to an enrolment is shown, and never leaves the panel ope
   await expect(page.locator('#nomineeName')).toHaveValue('Meera Rao');
   await tap(page, 'Back');
   const doubt = /money may have left your account.*your schemes/;
-  for (const [reply, text, isInDoubt] of [
+  for (const [reply, text] of [
     [{ status: 'failure', statusCode: '3', response: {} }, /technical/],
     // The premium may have been paid.
     [{ status: 'success', statusCode: '0', response: {} }, doubt],
-    [{ status: 'success', response: { ErrorCode: '0' } }, doubt, true],
+    [{ status: 'success', response: { ErrorCode: '0' } }, doubt],
   ] as const) {
     order(reply);
-    await fill(isInDoubt);
+    await fill();
     await read(page, text);
     await expect(page.getByRole('heading', { name: 'Join a scheme' })).toBeVisible();
     await isReady(page);
@@ -174,7 +173,7 @@ test("the bank's answer to an enrolment is shown, and never leaves the panel ope
   await expect(row(page, 'Guardian')).toBeVisible();
   await tap(page, 'Back');
   order({ status: 'failure', statusCode: '1', response: { ErrorCode: '1', ErrorMessage: 'Joined before' } });
-  await fill(true);
+  await fill();
   await expect(page.getByRole('heading', { name: 'Scheme Opening Failed' })).toBeVisible();
   await expect(page.getByText('Joined before')).toBeVisible();
   await tap(page, 'Try again');

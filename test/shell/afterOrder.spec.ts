@@ -24,8 +24,6 @@ interface Order {
   service: string;
   fill(page: Page): Promise<void>;
   confirm(page: Page): Promise<void>;
-  /** What the customer answers if the first one is still in doubt. */
-  repeat?(page: Page): Promise<void>;
   /** The bank's answer, with this outcome. */
   answer(said: object): { body: object };
   refusal: string;
@@ -48,7 +46,6 @@ const orders: Record<string, Order> = {
       await fillById(page, { amt_Within: '150.00', desc_Within: 'Rent' });
     },
     confirm: authorise,
-    repeat: (page) => read(page, /^You sent this at/, 'Yes'),
     answer: ({ status }: { status?: string }) =>
       answered({ status, error: status === 'failure' && 'transfer failed' }),
     refusal: 'No money has left your account.',
@@ -105,10 +102,9 @@ for (const device of ['ANDROID', 'IOS'] as const) {
       await page.evaluate(() => fernlight.util.store('AUTOREADFUNCTION', 'N'));
       const sent = requestsTo(page, order.service);
       await logIn(page);
-      const goOn = async (fault: Parameters<typeof desk.bank.orderFault>[2], repeat?: Order['repeat']) => {
+      const goOn = async (fault: Parameters<typeof desk.bank.orderFault>[2]) => {
         await tap(page, 'Proceed');
         await tap(page, 'Confirm');
-        await repeat?.(page);
         desk.bank.orderFault(testId, order.service, fault);
         await order.confirm(page);
       };
@@ -128,7 +124,7 @@ for (const device of ['ANDROID', 'IOS'] as const) {
 
       await open(page, order.screen);
       await order.fill(page);
-      await goOn('silence', order.repeat);
+      await goOn('silence');
       await read(page, unknown);
       await onScreen(page, order.seenIn);
       await order.sees(page);

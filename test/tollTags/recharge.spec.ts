@@ -287,7 +287,6 @@ test('a customer without a login pays on the page of the gateway, and never twic
   const answer = await holdAnswer(page, 'PreFasTagPaymentRespCB');
   await chooseVehicle(page, 'KA05HB7719');
   await confirmAmount(page, '100');
-  await read(page, /^You sent this at/, 'Yes');
   for (const name of ['Pay', 'Close']) await partnerPage(page).getByRole('button', { name }).click();
   await open(page, 'PreFASTagHome');
   await chooseVehicle(page, 'TN09C5530');
@@ -348,13 +347,10 @@ test('a transfer without a login whose answer says nothing leads to the balance'
     const twoFactorAuthRes = { otpvalidateresponse: { status: 'success' }, transferresponse };
     desk.bank.orderFault(testId, 'TwoFactorPreFasTagPayment', { body: { twoFactorAuthRes } });
   };
-  let isInDoubt = false;
   const order = async () => {
     await chooseVehicle(page, 'KA01MJ4021');
     await fromTag(page);
     await confirmAmount(page, '10');
-    if (isInDoubt) await read(page, /^You sent this at/, 'Yes');
-    isInDoubt = true;
   };
   // The bank's own success doesn't say that the issuer has done it either.
   for (const silent of [{ FastTagRes: { Response: [{ STATUSCODE: '7' }] } }, { status: 'success' }]) {

@@ -140,9 +140,8 @@ test('money that was taken without a ticket is explained, and nothing leads back
   desk,
 }, { testId }) => {
   const page = await openPayment(openApp);
-  const submit = async (isInDoubt = false) => {
+  const submit = async () => {
     await confirm(page);
-    if (isInDoubt) await read(page, /^You sent this at/, 'Yes');
     await authorise(page);
   };
   const payAgain = async () => {
@@ -180,19 +179,19 @@ test('money that was taken without a ticket is explained, and nothing leads back
     ],
     [{ status: 'failure', error: 'Closed at night.' }, /Reference number-/, 'Closed at night.'],
   ] as const;
-  for (const [index, [transferresponse, expected, reason]] of debits.entries()) {
+  for (const [transferresponse, expected, reason] of debits) {
     await payAgain();
     const loginResponse = { status: 'true' };
     const body = { threeFactorAuthRes: { loginResponse, transferresponse } };
     desk.bank.orderFault(testId, 'IRCTCPymThreefactorAuth', { body });
-    await submit(index > 0);
+    await submit();
     await expect(rows).toContainText(expected);
     await expect(page.locator('#result_reason')).toHaveText(reason);
   }
 
   // A customer who closes the railway's page may have a ticket or not.
   await payAgain();
-  await submit(true);
+  await submit();
   await page.getByRole('button', { name: 'Close' }).first().click();
   await page.getByRole('button', { name: 'Leave' }).click();
   await expect(title(page)).toHaveText('Ticket not confirmed yet');
@@ -335,7 +334,7 @@ test('a customer who books again at once is first told the outcome of the last t
   await expect(page.locator('#FromAccRow')).toContainText('682.30');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
-  await read(page, /^You sent this at/, 'No');
+  await tap(page, 'Cancel');
   answers('FAILED');
   await tap(page, 'Confirm');
   await read(page, /TR1/);

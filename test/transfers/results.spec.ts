@@ -84,7 +84,7 @@ test('a refusal after MPIN and OTP shows the old balance; without a clear answer
   // The same if the bank has switched off the page that would show it.
   await page.evaluate(() => Qzr.blocklistpage.push('TransferHistory'));
   answer({});
-  await transfer(page, '101');
+  await transfer(page, '100');
   await read(page, /don't know the outcome yet/);
   await read(page, /unavailable/);
   await onScreen(page, 'LandingPage');

@@ -399,18 +399,10 @@ test('money is requested; requests are paid, declined and reported, and the send
   await tap(page, 'Apply');
   await expect(page.locator('#payments_list_div li', { hasText: 'Ravi Menon' })).toContainText('Declined');
   await page.getByRole('tab', { name: 'Requests' }).click();
-  const [fromMeera] = waiting;
   await card('Meera Nair').getByRole('button', { name: 'Pay' }).click();
   await tap(page, 'Confirm');
   await read(page, /Transfer successfully! Reference number: \d+/);
   await onScreen(page, 'UPI_Menu');
-  // The bank may list it a little longer.
-  waiting.push(fromMeera);
-  await tap(page, /^Requests for you/);
-  await card('Meera Nair').getByRole('button', { name: 'Pay' }).click();
-  await tap(page, 'Confirm');
-  await read(page, /^You paid this at/, 'No');
-  await open(page, 'UPI_Menu');
 
   await tap(page, 'Blocked UPI IDs');
   await expect(page.getByText('prize@nila')).toBeVisible();

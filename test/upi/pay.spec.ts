@@ -7,7 +7,6 @@ import { readBooked } from '../../src/screens/upi/shared/paidView.ts';
 import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import {
   answer,
-  atHome,
   logIn,
   onScreen,
   open,
@@ -18,7 +17,7 @@ import {
   typeKeys,
   typeLoginPin,
 } from '../hands.ts';
-import { accountsShown, contentsOf, field, openUpiHome, result, typeUpiPin } from './home.ts';
+import { accountsShown, contentsOf, field, openUpiHome, result, typeUpiPin, waitingPayment } from './home.ts';
 
 // Long enough for a busy machine.
 test.describe.configure({ timeout: 120_000 });
@@ -203,19 +202,15 @@ test("another app's payment is made at once, and one from before the login after
   await tap(page, 'Done');
   await onScreen(page, 'UPI_Menu');
 
-  // Without the number of an order, the same link may be for other seats. If it isn't, the other app hears so.
-  const payAgain = async (wish: string) => {
+  // The same link may be for other seats.
+  const payAgain = async () => {
     await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
     await proceed(page);
     await tap(page, 'Confirm');
-    await read(page, /You paid this at .* today. Do you want to pay again/, wish);
   };
-  await payAgain('No');
-  await onScreen(page, 'UPI_Menu');
-  await expect.poll(words).toHaveLength(2);
   // The payment is still there after the customer closes the PIN pad and opens another screen.
   await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: true }));
-  await payAgain('Yes');
+  await payAgain();
   // In the other app, the customer has chosen other seats. The PIN no longer pays the first ones.
   const payments = requestsTo(page, 'UPIReqPay');
   await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=77');
@@ -228,18 +223,18 @@ test("another app's payment is made at once, and one from before the login after
   desk.bank.orderFault(testId, 'UPIReqPay', { body: { out_msg: { Response: { ResponseCode: '3' } } } });
   await confirm(page, 'Payment Pending');
   await expect(result(page).getByRole('button')).toHaveText(['Done']);
-  await expect.poll(words).toHaveLength(2);
+  await expect.poll(words).toHaveLength(1);
   await tap(page, 'Done');
   await onScreen(page, 'UPI_Menu');
 
   // The other app gets its answer even if the customer has been taken elsewhere by then.
   const release = await holdAnswer(page, 'UPIReqPay');
-  await payAgain('Yes');
+  await payAgain();
   await expect.poll(() => payments.length).toBe(2);
   await open(page, 'LocatorMenu');
   release();
   await read(page, /^Payment Successful/);
-  await expect.poll(words).toHaveLength(3);
+  await expect.poll(words).toHaveLength(2);
 });
 
 test('what another app asks for twice is paid once, and that app hears each outcome', async ({
@@ -252,12 +247,6 @@ test('what another app asks for twice is paid once, and that app hears each outc
   await logIn(page);
   const ask = (order: string) =>
     openLink(page, `upi://pay?pa=tickets@sagar&pn=City Cinema&am=3${order.slice(-2)}&tr=${order}`);
-  const payAgain = async (order: string, question: RegExp) => {
-    await ask(order);
-    await proceed(page);
-    await tap(page, 'Confirm');
-    await read(page, question, 'No');
-  };
   const words = () => onPhone(page, (phone) => phone.opened);
 
   await ask('ORDER17');
@@ -271,12 +260,8 @@ test('what another app asks for twice is paid once, and that app hears each outc
   await tap(page, 'Done');
   await onScreen(page, 'UPI_Menu');
   await expect.poll(words).toHaveLength(1);
-  await payAgain('ORDER17', /You paid this at/);
-  await expect.poll(words).toHaveLength(2);
-  const [told, toldAgain] = await words();
-  expect(toldAgain).toBe(told);
 
-  // A refused payment can be tried again. One that may have been made needs a question.
+  // A refused payment can be tried again. The app hears nothing of one that may have been made.
   await onPhone(page, (phone) => void Object.assign(phone, { upiPin: '000000' }));
   await ask('ORDER18');
   await proceed(page);
@@ -287,19 +272,14 @@ test('what another app asks for twice is paid once, and that app hears each outc
   await tap(page, 'Confirm');
   await read(page, /your UPI history/);
   await onScreen(page, 'UPI_Menu');
-  const doubt = /You sent this at .* today. The money may have left/;
-  await payAgain('ORDER18', doubt);
-  await onScreen(page, 'UPI_Menu');
-  // Another order for the same sum is refused for certain, and the app hears that.
+  // The next order is refused for certain, and the app hears that.
   const Response = { 'ns2:RespPay': { Resp: { '@result': 'FAILURE' } } };
   const refusal = { body: { out_msg: { Response: { ResponseCode: '1', Response } } } };
   desk.bank.orderFault(testId, 'UPIReqPay', refusal);
   await ask('SEATS18');
   await proceed(page);
-  await tap(page, 'Confirm');
-  await read(page, doubt, 'Yes');
-  await expect(result(page)).toContainText('Payment Failed');
-  await expect.poll(words).toHaveLength(3);
+  await confirm(page, 'Payment Failed');
+  await expect.poll(words).toHaveLength(2);
 
   // The network may have made a payment about which its server fails, wherever the customer is by then.
   await ask('ORDER19');
@@ -309,10 +289,11 @@ test('what another app asks for twice is paid once, and that app hears each outc
   await tap(page, 'Confirm');
   await expect.poll(() => payments.length).toBe(5);
   await open(page, 'LocatorMenu');
+  await ask('ORDER19');
   fail();
   await expect(page.getByRole('heading', { name: '319.00 to City Cinema' })).toBeVisible();
+  expect(await waitingPayment(page)).toBeUndefined();
   await read(page, /Transaction Timed out.*The money may have left your account.*your UPI history/);
-  await payAgain('ORDER19', doubt);
 
   // The shop's page outlives the session.
   await page.evaluate(() => fernlight.server.sessionTimeoutCallback());
@@ -326,10 +307,8 @@ test('what another app asks for twice is paid once, and that app hears each outc
   await ask('ORDER18');
   letIn();
   await proceed(page);
-  await tap(page, 'Confirm');
-  await read(page, doubt, 'No');
-  await atHome(page);
-  expect(payments).toHaveLength(5);
+  await confirm(page, 'Payment Failed');
+  expect(payments).toHaveLength(6);
 });
 
 test('an address, a contact, an account and a saved payee can each be paid', async ({ desk, openApp, page }, {

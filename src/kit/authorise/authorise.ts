@@ -1,7 +1,6 @@
 import type { OrderService } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { takeBackPayment } from '../../shell/formerPayments.ts';
 import { type UnlockRules, unlockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { endAtLogin } from '../../shell/session/end.ts';
@@ -103,8 +102,7 @@ async function sendFromPanel<Reply>(
   order: Authorisation & Effect,
   hasLeft: () => boolean,
 ): Promise<{ outcome?: Outcome; reply?: Reply } | undefined> {
-  const { events, staysOpen, record } = order;
-  const refused = () => record && takeBackPayment(record);
+  const { events, staysOpen } = order;
   while (!hasLeft()) {
     if (!(await waitForEntry())) {
       report(events?.left);
@@ -115,8 +113,7 @@ async function sendFromPanel<Reply>(
       report(events?.submitted);
       expectOutcome(order);
     }
-    const sent =
-      request && (await sendAuthorised(otp, service.name, callIds(service).taken, request, refused));
+    const sent = request && (await sendAuthorised(otp, service.name, callIds(service).taken, request));
     // The customer has read what is wrong with the MPIN or the OTP.
     if (!sent) continue;
     const reply = sent.reply as Reply | undefined;

@@ -4,7 +4,7 @@ import type { ReplyOf } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
-import { type CallOptions, callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/callBank.ts';
 import { explainRefusedPin } from '../../shell/credentials/failures.ts';
 import { getEncryptedPinValue } from '../../shell/credentials/protection.ts';
 import { listenForOtp } from '../../shell/device/otpReader.ts';
@@ -93,24 +93,22 @@ export async function askToSend(otp: OrderOtp, callId = ''): Promise<boolean> {
 /**
  * Sends a request with the MPIN and the OTP in the panel, which authorise it. Returns the service's answer, or an empty
  * record if none came, although the bank may have carried out the request. Returns undefined if the bank refuses the MPIN
- * or the OTP, and the customer has read that: they can try again. `refused` runs before they read it.
+ * or the OTP, and the customer has read that: they can try again.
  */
 export async function sendAuthorised(
   otp: OrderOtp,
   name: string,
   callId: string,
   request: object,
-  refused: () => void,
 ): Promise<{ reply?: unknown } | undefined> {
   const hasLeft = watchScreen();
-  const sent = await sendEntry(otp, { name }, { callId, refused }, request);
+  const sent = await sendEntry(otp, { name }, callId, request);
   if (!sent) return undefined;
   const { loginResponse, transferresponse: reply, errorMessage } = sent.reply?.threeFactorAuthRes ?? {};
   // Only an explicit refusal counts: a customer who types the MPIN again after a completed transfer sends it twice.
   const isPinWrong = String(loginResponse?.status) === 'false';
   if (!isPinWrong && (reply || !errorMessage)) return { reply };
   if (hasLeft()) return { reply: { status: 'failure', errormessage: errorMessage || wrongPin } };
-  refused();
   if (isPinWrong) {
     emptyMpin();
     await explainRefusedPin('mpin', loginResponse, '');
@@ -125,7 +123,7 @@ export async function sendAuthorised(
 function sendEntry(
   { customer, checksum, transactionId }: OrderOtp,
   service: AuthorisedService,
-  options: CallOptions,
+  callId: string,
   request: object,
 ) {
   const protect = (digits: string) => getEncryptedPinValue(digits, customer.id());
@@ -137,7 +135,7 @@ function sendEntry(
   };
   // An OTP that was read from an SMS is used up now.
   store('AUTOREADOTPVALUE', '');
-  return sendOnce(service, { threeFactorAuthReq, checksum }, options, customer.id);
+  return sendOnce(service, { threeFactorAuthReq, checksum }, { callId }, customer.id);
 }
 
 publish(fernlight.app, { MpinOtpAuth: { TOOtpRegen: askAgain } });

@@ -3,7 +3,6 @@ import type { UserId } from '../../bank/ids.ts';
 import type { ChangeService, Service, Verdict } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { askBank, type CallOptions } from '../../shell/callBank.ts';
-import { type Payment, settlePayment, takeBackPayment } from '../../shell/formerPayments.ts';
 import { tell } from '../../shell/question.ts';
 import { noteChanges } from '../../shell/records.ts';
 import { guardOrder } from '../../shell/way.ts';
@@ -49,8 +48,6 @@ export type OrderRules = SendRules & Effect;
 export interface SendRules extends AnswerRules {
   /** Runs when the bank has answered, wherever the customer is by then. Gets no outcome if the answer is lost. */
   answered?(outcome?: Outcome, reply?: unknown): void;
-  /** What the phone remembers of it, if it moves money. */
-  record?: Payment;
   /** Comes back with the reply, if it isn't what the service's row says. */
   callId?: string;
   /** Without a panel: runs when the bank has refused to take the order, and the customer has read why. */
@@ -69,10 +66,9 @@ export const sendOrder = <Request extends object, Reply>(
   body: Request,
   order: OrderRules,
 ): Promise<Answered<Reply> | undefined> => {
-  const { callId, afterFailure, record } = order;
-  const refused = () => record && takeBackPayment(record);
+  const { callId, afterFailure } = order;
   // Without `says`, a refusal is a reply too. It is read below.
-  const sending = sendOnce<Request, Reply>(service, body, { callId, afterFailure, refused });
+  const sending = sendOnce<Request, Reply>(service, body, { callId, afterFailure });
   return settle({ says, changes }, sending, order);
 };
 
@@ -86,11 +82,7 @@ export async function settle<Reply>(
   const name = order.name || document.getElementById('header_title')?.textContent || '';
   expectOutcome(order);
   const sent = await sending;
-  if (!sent) {
-    // If another customer has logged in by then, nobody knows what became of it.
-    if (order.record && !hasLeft()) takeBackPayment(order.record);
-    return undefined;
-  }
+  if (!sent) return undefined;
   const outcome = noteAnswer(service, sent, order);
   return conclude(outcome, sent.reply, { ...order, name }, hasLeft);
 }
@@ -101,13 +93,12 @@ type AnsweredService<Reply> = Pick<Service<object, Reply>, 'says'> & Partial<Pic
 export function noteAnswer<Reply>(
   { says, changes = [] }: AnsweredService<Reply>,
   { reply, reason }: Sent<Reply>,
-  { kind, record, answered }: OrderRules,
+  { kind, answered }: OrderRules,
 ): Outcome | undefined {
   const outcome: Outcome | undefined = reason
     ? { verdict: 'pending', isUnclear: true, reason }
     : readOutcome(reply, { says: says as Service['says'], kind });
   noteChanges(kind === 'money' ? ['accounts', ...changes] : changes, outcome);
-  if (record) settlePayment(record, outcome, reply);
   answered?.(outcome, reply);
   return outcome;
 }

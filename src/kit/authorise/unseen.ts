@@ -2,7 +2,6 @@ import { notPaid, rejected, wrongPin } from '../../bank/paid.ts';
 import type { Verdict } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { isBusy } from '../../shell/busy.ts';
-import { keepPayment, type Payment } from '../../shell/formerPayments.ts';
 import { noteOutcome } from '../../shell/orders.ts';
 import { isHeldByKyc } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
@@ -73,14 +72,9 @@ export async function endUnseen(
   } else if (!hasLeft()) await tell(isAnswered ? 'QZR-LOGIN-TECH' : 'PLQ-NETWORKERROR');
 }
 
-/** An order leaves. Remembers, until its outcome is told, where customers can look for it. */
-export function expectOutcome({
-  kind,
-  seenIn: [place] = dashboard,
-  record,
-}: Ordered & { record?: Payment }): void {
+/** Remembers, until it is told, where customers can look for the outcome of an order that is on its way. */
+export function expectOutcome({ kind, seenIn: [place] = dashboard }: Ordered): void {
   if (kind !== 'inquiry') noteOutcome(place);
-  if (record) keepPayment(record);
 }
 
 /**

@@ -5,7 +5,6 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { sentAmount } from '../../shell/amountTexts.ts';
-import { admitPayment, settlePayment } from '../../shell/formerPayments.ts';
 import { isUnlockedFor, lockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { reopenPage } from '../../shell/screens.ts';
@@ -225,31 +224,22 @@ export function orderFlow<Draft extends object>(flow: OrderFlow<Draft>) {
     views.show(name);
   }
 
-  /** What moves to whom, in one line. Empty for an order that isn't about money. */
-  const movedBy = ({ sum }: OrderStep<Draft>): string => inShort(flow.rows(draft), sum?.(draft));
-
   async function send(step: OrderStep<Draft>): Promise<void> {
-    const { service, kind } = step;
-    const moved = kind === 'inquiry' ? '' : movedBy(step);
-    const doubt = explain({ verdict: 'pending' }, step as Effect);
-    const record = moved ? await admitPayment(moved, doubt) : undefined;
-    if (moved && !record) return;
-    const rules = { ...rulesOf(step), record };
+    const { service } = step;
     if (typeof service === 'object' && !service.proof) {
-      await authoriseStep(step, service, rules);
+      await authoriseStep(step, service);
       return;
     }
     // A copy, as the customer may go back and change the draft while the panel of a carrier is late.
     const request = step.request({ ...draft }, 'transaction');
     const sent = remember('sent');
+    const rules = rulesOf(step);
     if (!request) await tell('QZR-LOGIN-TECH');
     else if (typeof service === 'function') {
       const hasLeft = watchScreen();
       // A customer who has moved on may be at the next order by then.
-      const settled = (answered: Answered) => {
-        if (record) settlePayment(record, answered, answered.reply);
-        return hasLeft() ? tellOutcome(answered, rules) : hold(() => takeOutcome(step, sent, answered));
-      };
+      const settled = (answered: Answered) =>
+        hasLeft() ? tellOutcome(answered, rules) : hold(() => takeOutcome(step, sent, answered));
       await takeOutcome(step, sent, await service(request, { ...rules, views, settled }));
     } else if (service.proof === 'mpin') {
       const answered = await orderWithMpin(request, { ...rules, service, showsRefusal: true });
@@ -257,14 +247,10 @@ export function orderFlow<Draft extends object>(flow: OrderFlow<Draft>) {
     } else await takeOutcome(step, sent, await sendOrder(service, request as object, rules));
   }
 
-  async function authoriseStep(
-    step: OrderStep<Draft>,
-    service: OrderService,
-    rules: OrderRules & { name: string },
-  ): Promise<void> {
+  async function authoriseStep(step: OrderStep<Draft>, service: OrderService): Promise<void> {
     let sent = draft;
     const answered = await authorise(service, {
-      ...rules,
+      ...rulesOf(step),
       views,
       payment: step.payment?.(draft),
       request(purpose) {
@@ -282,7 +268,8 @@ export function orderFlow<Draft extends object>(flow: OrderFlow<Draft>) {
     const [place, way] = step.seenIn ?? [];
     const seenIn = place && [place, typeof way === 'function' ? () => way(draft) : way];
     // Customers must read what they type their MPIN for, and later which order a message is about.
-    const name = movedBy(step) || document.getElementById('header_title')?.textContent || '';
+    const moved = inShort(flow.rows(draft), step.sum?.(draft));
+    const name = moved || document.getElementById('header_title')?.textContent || '';
     return { ...step, seenIn, name } as OrderRules & { name: string };
   }
 

@@ -7,10 +7,9 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
-import { beginPayment } from '../../shell/formerPayments.ts';
 import { maskedByBank } from '../../shell/masks.ts';
 import { cancelPayment, forbidReturn, offerPayingAccounts, readPayer } from './shared/payer.ts';
-import { askedBy, cardPayment, type ReportedBill } from './shared/screens.ts';
+import { cardPayment, type ReportedBill } from './shared/screens.ts';
 
 /** The card number is cleared with the order, or as soon as the bill is paid. */
 interface Payment extends ReportedBill {
@@ -76,7 +75,6 @@ export async function CreditCardPayment_Shown(): Promise<void> {
   forbidReturn();
   flow.begin(reported);
   const { bill } = reported;
-  beginPayment(askedBy(bill));
   paintRows('cardBill', [
     ['Card number', maskedByBank(bill.MASKEDCRDNO)],
     ['Due date', momentText(bill.PAYDUEDATE)],

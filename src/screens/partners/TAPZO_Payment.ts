@@ -8,6 +8,7 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { settlePayment } from '../../shell/askedPayments.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { isIOS } from '../../shell/device.ts';
 import { cancelPayment, forbidReturn, offerPayingAccounts, readPayer } from './shared/payer.ts';
@@ -37,6 +38,7 @@ const flow = orderFlow<Payment>({
       request: paymentRequest,
       sum: () => amount,
       kind: 'money',
+      answered: (outcome) => settlePayment(tapzoPayment.orderIdentifier, outcome),
       events: {
         submitted: [`bazaro_${category}_auth`, `bazaro_${category}_auth_click`],
         refused: [`bazaro_${category}_failure`, `bazaro_${category}_failure`],

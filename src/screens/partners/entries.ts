@@ -4,10 +4,9 @@ import { reportTap } from '../../shell/analytics.ts';
 import { isServiceOpen } from '../../shell/blockList.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
-import { isInHand } from '../../shell/formerPayments.ts';
 import { openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
 import { openShopping } from '../../shell/partners/shoppingModule.ts';
-import { askedBy, cardPayment } from './shared/screens.ts';
+import { cardPayment } from './shared/screens.ts';
 
 /** Opens the credit card system on top of the app. */
 async function CCMValidateCustIDAPI(): Promise<void> {
@@ -37,7 +36,7 @@ function CCMURLSuccess(report?: { response?: string }): void {
       actions: {
         CRPAY({ Response: bill }, { Response: received }) {
           fernlight.plugin.closeWebview();
-          if (bill && received && !isInHand(askedBy(bill))) cardPayment.open({ bill, received });
+          if (bill && received) cardPayment.open({ bill, received });
         },
       },
     },

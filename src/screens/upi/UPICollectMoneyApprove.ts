@@ -3,7 +3,6 @@ import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { beginPayment } from '../../shell/formerPayments.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { hasPin } from './shared/accounts.ts';
@@ -31,10 +30,7 @@ export const { proceed, backPressed } = flow;
 
 export function load_UPICollectMoneyApprove(): void {
   const asked = approval.given();
-  if (!asked) return;
-  const { PAYEEADDR: payee, MINAMOUNT: amount, TRANSACTIONID: number } = asked.request;
-  beginPayment({ payee, amount, numbers: [number] });
-  begin(asked);
+  if (asked) begin(asked);
 }
 
 async function readPayment({ request, account }: Approval): Promise<Partial<Approval> | undefined> {

@@ -8,11 +8,12 @@ import type { Row } from '../../kit/rows/rows.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { rupees, unsigned } from '../../shell/amountTexts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
-import { beginPayment } from '../../shell/formerPayments.ts';
+import { beginPayment, settlePayment } from '../../shell/askedPayments.ts';
+import { hundredths } from '../../shell/moneySums.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { ways } from './payBy.ts';
 import { hasPin, linkedAccounts } from './shared/accounts.ts';
-import { askedBy, isAmountFixed } from './shared/launches.ts';
+import { idOf, tellApp } from './shared/launches.ts';
 import { findPayee } from './shared/lookups.ts';
 import { bookedRows } from './shared/paidView.ts';
 import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
@@ -37,6 +38,7 @@ export const { proceed, leave, backPressed } = orderFlow<UpiPayment>({
     {
       ...payByUpi,
       request: (payment) => ({ ...payment, launch }),
+      answered: (outcome, reply) => settlePayment(idOf(launch), outcome, reply),
       result: showOutcome,
     },
     'result',
@@ -60,7 +62,7 @@ export async function UPI_SendMoney_Shown(): Promise<void> {
     restart();
     return;
   }
-  beginPayment(askedBy(launch));
+  if (isForApp) beginPayment(idOf(launch), (verdict, reply) => tellApp(launch, verdict, reply));
   showLaunch();
   const accounts = await fetchFor('payerFailed', linkedAccounts);
   const payers = accounts.filter(hasPin);
@@ -76,7 +78,7 @@ export function restart(): void {
 }
 
 function showLaunch(): void {
-  const { payeeName = '', payeeAddr = '', paymentAmt = '', remarks = '', typed = [] } = launch;
+  const { payeeName = '', payeeAddr = '', paymentAmt = '', minPaymentAmt, remarks = '', typed = [] } = launch;
   setText('header_title', title);
   setText(
     'payNotice',
@@ -86,7 +88,8 @@ function showLaunch(): void {
   );
   setText('payeeName', payeeName);
   setText('payeeAddress', payeeAddr);
-  lock('amount', isAmountFixed(launch));
+  const [amount, least] = [hundredths(paymentAmt), hundredths(minPaymentAmt)];
+  lock('amount', !typed.includes('amount') && amount > 0 && (!(least > 0) || least === amount));
   lock('remarks', !typed.includes('remarks') && remarks.trim() !== '');
   fillField('amount', unsigned(paymentAmt));
   fillField('remarks', remarks.trim());

@@ -2,12 +2,12 @@ import type { PaymentLaunch } from '../../bank/upi.ts';
 import { loadArea } from '../../runtime/loader/scripts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
+import { isInHand } from '../../shell/askedPayments.ts';
 import { isBlocked } from '../../shell/blockList.ts';
 import { busyWhile, isBusy } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { isIOS } from '../../shell/device.ts';
 import { mayUseUpi } from '../../shell/deviceFacts.ts';
-import { isInHand } from '../../shell/formerPayments.ts';
 import { outcomeRead } from '../../shell/orders.ts';
 import { leavePad } from '../../shell/partners/pageAbove.ts';
 import { isMessageOpen } from '../../shell/question.ts';
@@ -15,7 +15,7 @@ import { forward, openScreen, returnTo } from '../../shell/screens.ts';
 import { offerStart } from '../../shell/session/afterLogin.ts';
 import { isKnownToBank } from '../../shell/session/check.ts';
 import './shared/details.ts';
-import { askedBy, letPaymentWait, noteAsker, takeWaitingPayment, waitingPayment } from './shared/launches.ts';
+import { idOf, letPaymentWait, noteAsker, takeWaitingPayment, waitingPayment } from './shared/launches.ts';
 
 /** What the customer wants to see first in UPI. */
 export type Wanted = 'scanner' | 'menu';
@@ -53,8 +53,8 @@ function urlIntentCallBack(launch: PaymentLaunch): void {
   // A link that waits would lead away from the payment.
   globalThis.redirectFunctionStr = '';
   noteAsker(launch);
-  if (isInHand(askedBy(launch))) return;
-  letPaymentWait({ ...launch });
+  if (isInHand(idOf(launch))) return;
+  letPaymentWait(launch);
   if (Qzr.app.islaunched) void openWhenFree();
 }
 

@@ -1,9 +1,10 @@
+import type { Verdict } from '../../bank/service.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
+import { beginPayment, isInHand } from '../askedPayments.ts';
 import { isServiceOpen } from '../blockList.ts';
 import { startBusy } from '../busy.ts';
 import { isIOS } from '../device.ts';
-import { type AskedPayment, beginPayment, isInHand, refusePayment } from '../formerPayments.ts';
 import { askForLogin } from '../links/following.ts';
 import { isPlainAmount } from '../moneySums.ts';
 import { outcomeRead } from '../orders.ts';
@@ -44,51 +45,46 @@ declare global {
 
 belongsTo('customer', { globals: () => ({ lTAPZO_PAYOBJ: {} }) });
 
-const statuses = { success: '0', failure: '1', givenUp: '2' };
+const statuses: Partial<Record<Verdict | 'givenUp', string>> = { success: '0', failure: '1', givenUp: '2' };
 
-function onPaymentFinish(order: PortalOrder, result: keyof typeof statuses): void {
+/** The portal has no status for an outcome that nobody knows yet. */
+function tellPortal(order: PortalOrder, result: Verdict | 'givenUp' = 'givenUp'): void {
+  const PaymentStatus = statuses[result];
+  if (!PaymentStatus) return;
   const { tapzoPayment, destination, transactionId } = order;
   tellModule('TAPZO_PAYMENT_FINISH', 'onPaymentFinish', {
     ...tapzoPayment,
     destination,
-    PaymentStatus: statuses[result],
+    PaymentStatus,
     ...(isIOS() && { transactionId }),
   });
 }
 
-const askedBy = (order: PortalOrder): AskedPayment => ({
-  payee: 'portal',
-  amount: String(order.tapzoPayment.amount),
-  numbers: [order.tapzoPayment.orderIdentifier],
-  tell: (verdict) =>
-    onPaymentFinish(order, verdict === 'success' || verdict === 'failure' ? verdict : 'givenUp'),
-});
-
 async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {
-  const asked = askedBy(order);
-  // A double tap, or the customer asks again for what has just been sent.
-  if (isInHand(asked)) return;
+  const { orderIdentifier, amount } = order.tapzoPayment;
+  if (isInHand(orderIdentifier)) return;
   // The portal can outlive the session in which it was opened.
   if (!isLoggedIn()) {
-    await refusePayment(asked);
+    tellPortal(order);
     await askForLogin();
     returnToLogin();
   } else if (!InLandingCrossed) {
-    await refusePayment(asked);
+    tellPortal(order);
     await tell('PLQ-INFORMATION', 'Please finish this step first. Then you can order again.', {
       anywhere: true,
     });
-  } else if (!isPlainAmount(order.tapzoPayment.amount)) {
+  } else if (!isPlainAmount(amount)) {
     await tell('PLQ-ERROR', 'Invalid Response Received');
-    await refusePayment(asked, 'failure');
-  } else if (!isServiceOpen('TAPZO_Payment')) await refusePayment(asked);
+    tellPortal(order, 'failure');
+  } else if (!isServiceOpen('TAPZO_Payment')) tellPortal(order);
   else {
     await outcomeRead();
-    if (isInHand(asked)) return;
+    // A double tap.
+    if (isInHand(orderIdentifier)) return;
     startBusy();
     fernlight.util.launchScreen('TAPZO_Payment');
     globalThis.lTAPZO_PAYOBJ = order;
-    beginPayment(asked);
+    beginPayment(orderIdentifier, (verdict) => tellPortal(order, verdict));
   }
 }
 

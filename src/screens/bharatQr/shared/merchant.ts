@@ -1,5 +1,4 @@
 import { isPositive } from '../../../kit/rules/amountRules.ts';
-import type { AskedPayment } from '../../../shell/formerPayments.ts';
 
 /** A shop that is paid by its code. */
 export interface Merchant {
@@ -34,15 +33,6 @@ export function readMerchant(code: string): Merchant | undefined {
     merchantIdVal: fields.get('60') ?? '',
     merchantData: code.trim(),
   };
-}
-
-/** Shops number their bills in the code, or give them a reference. A printed code has the same ones for every payment. */
-export function askedBy({ merchantId, merchantAmount, merchantData }: Merchant): AskedPayment {
-  const fields = readFields(merchantData);
-  const more = readFields(fields.get('62') ?? '');
-  const isPrinted = fields.get('01') === '11';
-  const numbers = isPrinted ? [] : [more.get('01'), more.get('05')];
-  return { payee: merchantId, amount: merchantAmount, numbers };
 }
 
 /** A code is a row of fields: two digits for the number, two for the length, and the value. */

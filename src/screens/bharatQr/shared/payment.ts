@@ -15,12 +15,11 @@ import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/
 import { showLimitsOf } from '../../../shell/accounts/limits.ts';
 import { money, rupees } from '../../../shell/amountTexts.ts';
 import { fetchRecords } from '../../../shell/fetchRecords.ts';
-import { beginPayment } from '../../../shell/formerPayments.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import type { Payer } from '../../../shell/payer.ts';
 import { tell } from '../../../shell/question.ts';
 import { brandOf, shownNumber } from './cards.ts';
-import { askedBy, type Merchant } from './merchant.ts';
+import type { Merchant } from './merchant.ts';
 import { leaveShop, readShopAmount, shop, showShop } from './shop.ts';
 
 /** A payment to a shop, with the balances that the bank sends. */
@@ -109,7 +108,6 @@ export function shopPayment({ payer, accounts, relations, unlock, send, paid, ag
   });
 
   async function start(entered?: string): Promise<void> {
-    beginPayment(askedBy(shop()));
     showShop(entered);
     await fetchCards();
   }

@@ -7,28 +7,28 @@ import {
   type UpiReply,
 } from '../../../bank/upi.ts';
 import { askPhone } from '../../../bridge/askPhone.ts';
-import { type AskedPayment, isSamePayment } from '../../../shell/formerPayments.ts';
-import { hundredths } from '../../../shell/moneySums.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 type Launch = Partial<PaymentLaunch>;
 
 /** The payment that waits for the login, or until UPI is ready. It outlives the session. */
 let waiting: Launch | undefined;
-/** The latest request without an answer. Only the app that sent it still listens for the outcome. */
-let latest: Launch | undefined;
+/** The latest request of another app. Only that app still listens for the outcome. */
+let latest: string | undefined;
 belongsTo('customer', {
   forget: () => {
-    latest = waiting;
+    latest = waiting && idOf(waiting);
   },
 });
+
+/** The same for a request that comes twice. */
+export const idOf = ({ req }: Launch): string => JSON.stringify(req);
 
 /** A payment that another app or a code has begun, and that no screen for it has taken over yet. */
 export const waitingPayment = (): Launch | undefined => waiting;
 
 export function letPaymentWait(launch: Launch): void {
   waiting = launch;
-  latest = launch;
 }
 
 export function takeWaitingPayment(): Launch | undefined {
@@ -37,32 +37,18 @@ export function takeWaitingPayment(): Launch | undefined {
   return launch;
 }
 
-/** Another app asks again for what the customer is already paying. */
+/** Another app requests a payment, perhaps the one that the customer is already making. */
 export function noteAsker(launch: Launch): void {
-  latest = launch;
+  latest = idOf(launch);
 }
-
-/** Whether the payee has set the amount. Otherwise the customer decides. */
-export function isAmountFixed({ paymentAmt, minPaymentAmt, typed = [] }: Launch): boolean {
-  const [amount, least] = [hundredths(paymentAmt), hundredths(minPaymentAmt)];
-  return !typed.includes('amount') && amount > 0 && (!(least > 0) || least === amount);
-}
-
-export const askedBy = (launch: Launch): AskedPayment => ({
-  payee: launch.payeeAddr?.toLowerCase() ?? '',
-  amount: (isAmountFixed(launch) && launch.paymentAmt) || '',
-  numbers: [launch.RefID, launch.tranID],
-  tell: (verdict, reply) => tellApp(launch, wordToCaller(verdict, reply as UpiReply<PaymentReport>)),
-});
 
 /**
  * Tells the app that has requested a payment what came of it. If another one has requested a payment since, it would take
  * this for the outcome of its own.
  */
-function tellApp(launch: Launch, response?: string): void {
-  const isWaiting = latest?.launchType === 'INTENT' && isSamePayment(askedBy(latest), askedBy(launch));
-  if (!response || !isWaiting) return;
-  latest = undefined;
+export function tellApp(launch: Launch, verdict?: Verdict, reply?: unknown): void {
+  const response = wordToCaller(verdict, reply as UpiReply<PaymentReport>);
+  if (!response || latest !== idOf(launch)) return;
   void askPhone('nativeServiceExt', { action: 'UPI_INTENT_RESPONSE', response });
 }
 

@@ -8,13 +8,13 @@ import {
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { isInHand } from '../../../shell/askedPayments.ts';
 import { isBlocked, tellBlocked } from '../../../shell/blockList.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { allowScreenCapture } from '../../../shell/device/screenCapture.ts';
 import { noSim, readSims } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
-import { isInHand } from '../../../shell/formerPayments.ts';
 import { getUniqueUPITxnID } from '../../../shell/identifiers.ts';
 import { whileOrdering } from '../../../shell/orders.ts';
 import { ask, tell } from '../../../shell/question.ts';
@@ -27,7 +27,7 @@ import { keepUpiAccounts, readOwnOrder } from './accounts.ts';
 import { createBindingTable, dropBinding, readBinding } from './bindingRecord.ts';
 import { deviceData, osVersion } from './device.ts';
 import { forgetHistory } from './history.ts';
-import { askedBy, takeWaitingPayment, waitingPayment } from './launches.ts';
+import { idOf, takeWaitingPayment, waitingPayment } from './launches.ts';
 import { codeScanner, launchedPayment } from './screens.ts';
 import { renewLibraryToken } from './tokens.ts';
 
@@ -198,7 +198,7 @@ async function openLaunchedPayment(state: UpiState): Promise<void> {
   } else {
     const launch = takeWaitingPayment()!;
     // The other app may have asked again while the page for the same payment was opening.
-    if (!isInHand(askedBy(launch))) launchedPayment.open({ launch });
+    if (!isInHand(idOf(launch))) launchedPayment.open({ launch });
   }
 }
 
