@@ -1,7 +1,7 @@
 import { reasonOf } from './answers.ts';
 import { unlocking } from './beforeLogin.ts';
 import type { CustomerId } from './ids.ts';
-import { type PaymentAnswer, readPaidByBank, wrongPin } from './paid.ts';
+import { type PaymentAnswer, readPaid, wrongPin } from './paid.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 /** A debit card, as the bank lists it for payments by code. */
@@ -28,7 +28,7 @@ export interface ShopPaid extends PaymentAnswer {
   transUrnNo?: string;
 }
 
-const readShopPaid = (answer: ShopPaid): Said => readPaidByBank(answer, answer.transUrnNo);
+const readShopPaid = (answer: ShopPaid): Said => readPaid(answer, answer.transUrnNo);
 
 export const payShop: OrderService<ShopPaymentRequest & { TXN_Amt: string }, ShopPaid> = {
   name: 'ThreeFactorAuth_BQRPayment',

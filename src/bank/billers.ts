@@ -162,10 +162,10 @@ export const paidToBiller =
 /** After a success the money has always left the account, but the biller may not have it yet. */
 function readPaid(answer: Paid): Said {
   // A biller that hasn't confirmed yet is one thing, a bank that hasn't paid yet another.
-  const { billDeskUrnNo: reference, response } = answer;
-  const said = readClearlyPaid(answer, reference);
+  const said = readClearlyPaid(answer);
   if (said.verdict !== 'success') return said;
   const { time } = said;
+  const { billDeskUrnNo: reference, response } = answer;
   if (hasRefused(response)) return { ...notTaken, reference, time };
   if (meant(response?.biller_status, statuses) === 'success') return { verdict: 'success', reference, time };
   return { verdict: 'pending', isPaid: true, reason: paidToBiller, reference, time };

@@ -69,5 +69,5 @@ export const payPortalOrder = (
   changes: [],
   alias: `TAPZO_PAYMENTS_${category.toUpperCase()}`,
   // The portal knows only paid and not paid.
-  says: (answer) => readClearlyPaid(answer, undefined),
+  says: readClearlyPaid,
 });

@@ -321,7 +321,7 @@ function readTagOrder({ FastTagRes, errorMsg, ...answer }: TagOrderAnswer): Said
   }
   const error = FastTagRes?.ErrorMessage || answer.error || errorMsg;
   if (FastTagRes?.Status === '1') return { verdict: 'failure', reason: error };
-  const { verdict, reason } = readPaid({ ...answer, error }, undefined);
+  const { verdict, reason } = readPaid({ ...answer, error });
   // The bank can refuse for the issuer, but not confirm.
   return { verdict: verdict === 'failure' ? verdict : undefined, reason };
 }

@@ -184,12 +184,10 @@ export const payTicket: OrderService<
     const verdict = meant(status, { success: 'success', failure: 'failure' });
     if (!verdict || (verdict === 'success' && page?.postUrl)) return { verdict };
     const lacksAddress = verdict === 'success' && Object.keys(page ?? {}).length > 0;
-    // If a refusal has a number at the bank, the money has left the account all the same.
-    const isDebited = verdict === 'success' || Boolean(TransferReferenceNum);
     return {
-      verdict: isDebited ? 'debited' : 'failure',
+      verdict: verdict === 'success' ? 'debited' : verdict,
       reference: lacksAddress ? undefined : TransferReferenceNum || '-',
-      reason: error || (isDebited ? '' : 'FAILURE'),
+      reason: error || (verdict === 'success' ? '' : 'FAILURE'),
     };
   },
 };

@@ -1,7 +1,7 @@
 import { codes, given, meant, type Reason, statuses } from './answers.ts';
 import type { BankFile } from './documents.ts';
 import type { CustomerId, UserId } from './ids.ts';
-import { notTaken, type PaymentAnswer, readPaidByBank, rejected } from './paid.ts';
+import { notTaken, type PaymentAnswer, readPaid, rejected } from './paid.ts';
 import type { ChangeService, ConfirmedService, OrderService, Said, Service } from './service.ts';
 
 /** A payment network. NEFT and RTGS aren't always open. */
@@ -54,7 +54,7 @@ interface Sent extends PaymentAnswer {
   impsStatus?: string;
 }
 
-const readSent = (answer: Sent): Said => readPaidByBank(answer, answer.transUrnNo);
+const readSent = (answer: Sent): Said => readPaid(answer, answer.transUrnNo);
 
 /** The money has arrived only if the network says so. Until then it is under way, whatever the bank itself says. */
 function readSentByImps(answer: Sent): Said {

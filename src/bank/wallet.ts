@@ -1,7 +1,7 @@
 import { allOf, codes, meant, statuses } from './answers.ts';
 import { type FundsRefusal, fundsNotice } from './funds.ts';
 import type { UserId } from './ids.ts';
-import { type PaymentAnswer, readPaidByBank } from './paid.ts';
+import { type PaymentAnswer, readPaid } from './paid.ts';
 import type { ChangeService, Notice, OrderService, Said, Service } from './service.ts';
 
 /** A prepaid card, bound to a mobile number: the customer's own, or that of somebody they top up. */
@@ -120,7 +120,7 @@ export const topUpCard: OrderService<
   alias: undefined,
   names: ['PZWallet.Recharge.launchAuthDiv', 'PZWallet.Recharge.validateAuthCB'],
   isOlder: true,
-  says: (answer) => readPaidByBank(answer, answer.transUrnNo),
+  says: (answer) => readPaid(answer, answer.transUrnNo),
 };
 
 export const transactionKinds = { payments: 'Sale', topUps: 'Recharge' } as const;

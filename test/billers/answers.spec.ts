@@ -57,33 +57,21 @@ test('answers about bills and payments are read as each service means them', () 
         'failure',
         'Paid',
       ],
-      [
-        payBoardBill,
-        { status: 'failure', error: 'tneb payment failed', tnebUrnNo: 'HBT1' },
-        'debited',
-        /has not accepted/,
-      ],
-      [payCardBill, { status: 'failure', transUTRNO: 'UTR1' }, 'debited', /has not accepted/],
-      // The bank itself hasn't paid, though it has numbered the payment.
-      [payBoardBill, { status: 'failure', error: 'transfer failed', tnebUrnNo: 'HBT1' }, 'failure'],
-      // It has a number at the bank, whatever the reason for the refusal.
-      [payBoardBill, { status: 'failure', error: 'Timed out', tnebUrnNo: 'HBT1' }, 'debited', 'Timed out'],
-      [
-        recharge.mobile,
-        { status: 'failure', error: 'Timed out', rechargeUrnNo: 'R1' },
-        'debited',
-        'Timed out',
-      ],
-      [recharge.television, { status: 'failure', error: 'pin failed', rechargeUrnNo: 'R1' }, 'failure'],
-      [rechargeWithTpin, { twoFactorAuthRes: { error: 'recharge failed' } }, 'failure', /^$/],
+      // The bank numbers refused payments too.
+      [payBoardBill, { status: 'failure', error: 'Closed', tnebUrnNo: 'HBT1' }, 'failure', 'Closed'],
+      [payCardBill, { status: 'failure', transUTRNO: 'UTR1' }, 'failure', /^$/],
       [
         rechargeWithTpin,
         { twoFactorAuthRes: { error: 'recharge failed', rechargeUrnNo: 'R1' } },
-        'debited',
-        /has not accepted/,
+        'failure',
+        /^$/,
       ],
-      [payBill, { status: 'failure', error: 'Timed out', billDeskUrnNo: 'B1' }, 'debited', 'Timed out'],
-      [payBillBeforeLogin, unlocked({ statuscode: '1', error: 'Timed out', bankRefno: 'B1' }), 'debited'],
+      [
+        payBillBeforeLogin,
+        unlocked({ statuscode: '1', error: 'Closed', bankRefno: 'B1' }),
+        'failure',
+        'Closed',
+      ],
       [saveBoardBiller, { status: 'failure', errormessage: 'Busy' }, 'failure', 'Busy'],
       // The aggregator deletes a biller without giving details.
       [forgetBiller, { BillDeskRes: {} }, 'success'],

@@ -72,10 +72,15 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
     await tap(page, 'Confirm');
     await authorise(page);
   };
-  desk.bank.orderFault(testId, service, answered({ status: 'failure', error: 'The card is closed.' }));
+  desk.bank.orderFault(
+    testId,
+    service,
+    answered({ status: 'failure', error: 'The card is closed.', transUTRNO: 'UTR1' }),
+  );
   await turnTo(page, 'FromAccRow', '50100087654321');
   await pay();
   await expect(page.locator('#result_reason')).toHaveText('The card is closed.');
+  await expect(page.locator('#result_rows')).not.toContainText('UTR1');
   await tap(page, 'Try again');
   await onScreen(page, 'CreditCardPayment');
   await pay();
@@ -106,21 +111,6 @@ test("the card's own page has its bill paid from an account, and keeps the sessi
   await pay();
   await expect(page.getByRole('heading', { name: 'Payment Successful' })).toBeVisible();
   expect(sent.at(-1).threeFactorAuthReq).toMatchObject({ webviewCB: bill, PaymentAmt: 12.5, amount: '12.5' });
-
-  // A refusal doesn't bring back money that has left.
-  await tap(page, 'Done');
-  desk.bank.orderFault(testId, 'CreditCardWebViewCBAPI', { body: { appRes } });
-  await tap(page, 'Credit Card');
-  await tapInPage(page, 'Pay the bill');
-  await onScreen(page, 'CreditCardPayment');
-  const refused = { status: 'failure', error: 'The card is closed.', transUTRNO: 'UTR1' };
-  desk.bank.orderFault(testId, service, answered(refused));
-  await pay();
-  await expect(page.locator('#result_reason')).toHaveText(/card is closed. The money has left your account/);
-  await expect(page.locator('.pt-page-current').getByRole('button', { name: 'Try again' })).toBeHidden();
-  await tap(page, 'Done');
-  // The customer has read that they should check it.
-  await expect(page.getByText('Total Account Balance').first()).toBeInViewport();
 });
 
 test("a second report of the card's page doesn't begin the payment again", async ({ openApp }) => {

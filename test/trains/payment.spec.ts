@@ -171,12 +171,7 @@ test('money that was taken without a ticket is explained, and nothing leads back
       /e-ticketBooking date/,
       /^The money has left your account/,
     ],
-    // Money that is refused with a reference number has left the account too.
-    [
-      { status: 'failure', TransferReferenceNum: 'TR1', error: 'Busy.' },
-      /Reference numberTR1/,
-      /^Busy. The money has left your account/,
-    ],
+    [{ status: 'failure', TransferReferenceNum: 'TR1', error: 'Busy.' }, /Reference numberTR1/, 'Busy.'],
     [{ status: 'failure', error: 'Closed at night.' }, /Reference number-/, 'Closed at night.'],
   ] as const;
   for (const [transferresponse, expected, reason] of debits) {

@@ -49,7 +49,9 @@ const flow = orderFlow<Payment>({
       }),
       // The bank's text may say what is still to come.
       result: ({ verdict, reason, reference }) =>
-        verdict === 'success' ? { reason, reference: reference || '-' } : {},
+        verdict === 'success'
+          ? { reason, reference: reference || '-' }
+          : { reference: verdict === 'failure' ? '' : reference },
       refused: (_outcome, { status }) => (status === 'failure' ? 'result' : 'leave'),
     }),
     'result',

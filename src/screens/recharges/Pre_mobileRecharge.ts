@@ -65,7 +65,7 @@ const flow = orderFlow<PaidRecharge>({
       request: (recharge) => rechargeRequest(recharge, unlocked()),
       restart: () => void flow.beginAgain(),
       keep({ response }, { verdict }) {
-        report(`${verdict === 'debited' ? 'failure' : verdict}_click`);
+        report(`${verdict}_click`);
         if (verdict !== 'success') return {};
         playPaidSound();
         return { networkReference: response?.source_ref_no };
