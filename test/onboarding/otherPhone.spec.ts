@@ -248,7 +248,7 @@ for (const device of ['ANDROID', 'IOS'] as const) {
     await typeAtCursor(page, '482193');
     await answer(page, 'PROCEED TO LOGIN');
     await onScreen(page, 'Login');
-    expect(await showsSim(page)).toBe('Y');
+    expect(await showsSim(page)).toBe('N');
     await typeLoginPin(page);
     await onScreen(page, 'LandingPage');
     const simDetails = expect.objectContaining({ slot: expect.anything() });

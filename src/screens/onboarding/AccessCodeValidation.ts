@@ -42,8 +42,10 @@ export async function validateAtmBrnAccessCode({ id, value }: HTMLInputElement):
   const beside = { appVersion: fernlight.plugin.getAppversion() };
   const callId = 'RegnWorkFlowWrapper';
   const step = await takeRegistrationStep('AccessCode', fields, steps[codeFrom], { callId, beside });
+  if (!step) return;
+  Qzr.regn.isWithoutSim = true;
   // The customer has PINs already, so only this phone needs registering.
-  if (step) void keepExistingUser();
+  void keepExistingUser();
 }
 
 export const backPressed = wayBack(askToLeave);

@@ -10,7 +10,7 @@ export function ActivateAnotherDeviceClick(): void {
 
 export function ActivateBranchClick(): void {
   reportStep('reg_exuser_branchorcustcare_click');
-  Object.assign(Qzr.regn, { codeFrom: 'branch', isWithoutSim: true });
+  Qzr.regn.codeFrom = 'branch';
   openScreen('AccessCodeValidation');
 }
 

@@ -71,7 +71,7 @@ export interface Registration extends SimRecord {
   keepsMpin?: boolean;
   /** A code that allows an existing customer to use this phone: from their other phone, or from a branch. */
   codeFrom?: 'phone' | 'branch';
-  /** The SIM is in another phone, so logins don't ask for it. */
+  /** Logins don't ask for the SIM: it is in another phone, or the customer has used an access code. */
   isWithoutSim?: boolean;
   /** The SMS that binds the phone. */
   binding: StepAnswer;
