@@ -53,17 +53,16 @@ test('balances are summed, hidden until the customer asks, and current after a p
   await seeTitle(page, 'Payment Successful');
   await expect.poll(() => refreshes.length).toBe(1);
   await isAnswered(page);
+  // The bank may post a payment after it has answered the order.
   const { ledger } = desk.bank.phone(testId);
-  for (const balance of ['₹1,710.50', '₹1,720.50']) {
-    // The bank may post a payment after it has answered the order, or even after the first look at the balance.
-    credit(ledger, ledger[0].number, 10_00, 'Gift');
-    await goHome(page);
-    await expect(amount).toHaveText('₹*****', { useInnerText: true });
-    await showBalance();
-    await expect(amount).toHaveText(balance, { useInnerText: true });
-    await open(page, 'Settings');
-  }
-  expect(refreshes).toHaveLength(3);
+  credit(ledger, ledger[0].number, 10_00, 'Gift');
+  await goHome(page);
+  await expect(amount).toHaveText('₹*****', { useInnerText: true });
+  await showBalance();
+  await expect(amount).toHaveText('₹1,710.50', { useInnerText: true });
+  await open(page, 'Settings');
+  await goHome(page);
+  expect(refreshes).toHaveLength(2);
 });
 
 test('the dashboard works while new balances load, and their failure disturbs no other screen', async ({

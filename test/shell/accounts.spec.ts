@@ -99,35 +99,30 @@ const refused = { status: 'failure', error: 'transfer failed' };
 const refusedByPayee = { status: 'success', impsStatus: 'failure' };
 const pending = { status: 'success', impsStatus: 'pending' };
 
-test('customers see what a payment has left them, and the bank is asked no more often than that takes', async () => {
+test('customers see what a payment has left them, and the bank is asked twice', async () => {
   // "paid": the money leaves the account. "answer": the answer to the order comes. "list": the accounts come. "lost": they
-  // don't. "home": the customer comes to the dashboard. "later": a minute has passed.
+  // don't. "home": the customer comes to the dashboard.
   const cases: [service: unknown, reply: object | undefined, events: string, requests: number][] = [
     [transfer, done, 'paid answer list home', 2],
-    [transferWithTpin, { twoFactorAuthRes: done }, 'paid answer list home list later home', 3],
-    [payByAddress, upi('0'), 'paid answer lost home list later home', 3],
-    [transfer, done, 'paid answer home list later home', 3],
+    [transferWithTpin, { twoFactorAuthRes: done }, 'paid answer list home list home', 2],
+    [payByAddress, upi('0'), 'paid answer lost home list home', 2],
+    [transfer, done, 'paid answer home list home', 2],
     // The customer has moved on.
-    [transfer, done, 'home paid answer list home list later home', 3],
+    [transfer, done, 'home paid answer list home list home', 2],
     [transfer, done, 'partner home paid answer list home', 3],
     [transfer, refused, 'answer home', 0],
     [payByAddress, upi('1'), 'answer home', 0],
     // The bank may carry out an order after it was first asked for the accounts.
-    [transfer, done, 'answer list paid home list later home', 3],
-    [transfer, done, 'answer list home list paid home list', 3],
-    [transfer, done, 'answer list home list paid later home list home', 3],
-    [transfer, refusedByPayee, 'answer list paid home list later home', 3],
-    [transfer, pending, 'answer list paid home list later home', 3],
-    [payByAddress, upi('2'), 'answer list paid home list later home', 3],
-    [transfer, undefined, 'answer list paid home list later home', 3],
-    [transfer, undefined, 'answer paid home list later home', 3],
-    [transfer, undefined, 'home answer list paid home list later home', 3],
-    [transfer, done, 'logout paid answer login home', 1],
+    [transfer, done, 'answer list paid home list home', 2],
+    [transfer, refusedByPayee, 'answer list paid home list home', 2],
+    [transfer, pending, 'answer list paid home list home', 2],
+    [payByAddress, upi('2'), 'answer list paid home list home', 2],
+    [transfer, undefined, 'answer list paid home list home', 2],
+    [transfer, undefined, 'answer paid home list home', 2],
+    [transfer, undefined, 'home answer list paid home list home', 2],
+    [transfer, done, 'logout paid answer login home', 0],
     [transfer, done, 'logout login paid answer list home list', 2],
   ];
-  const { now } = Date;
-  let passed = 0;
-  Date.now = () => now() + passed;
   for (const [service, reply, events, expected] of cases) {
     let balance = '100';
     let requests = 0;
@@ -151,9 +146,6 @@ test('customers see what a payment has left them, and the bank is asked no more 
       list: () => answerAll('success'),
       lost: () => answerAll('servererror'),
       home: () => showNewBalances(() => {}),
-      later: () => {
-        passed += 60_000;
-      },
       partner: accounts.forget,
       logout: () => Object.assign(Qzr.custDetails, { custId: '' }),
       login() {
@@ -161,14 +153,13 @@ test('customers see what a payment has left them, and the bank is asked no more 
         accounts.keep({ CUSTOMERDET: {}, AccountDet: [account({ BalAvailable: balance })] });
       },
     };
-    for (const event of ['later', 'login', ...events.split(' ')]) {
+    for (const event of ['login', ...events.split(' ')]) {
       happens[event]();
       await new Promise(setImmediate);
     }
     const seen = Qzr.AccountList[0].BalAvailable;
     expect([seen, requests], `${JSON.stringify(reply)}: ${events}`).toEqual([balance, expected]);
   }
-  Date.now = now;
 });
 
 test('a payment can come from the accounts that allow it', () => {

@@ -45,10 +45,6 @@ export function keepAccounts(records: AccountRecord[] = []): void {
 /** Customers see old balances, and have read why. */
 let isTold = false;
 
-let listedAt = 0;
-/** By then, the bank has posted what the customer has paid. It may take some seconds after its answer. */
-let postedBy = 0;
-
 /** The customer with all accounts. Screens read the accounts in `Qzr`. */
 export const accounts = bankRecord(
   'accounts',
@@ -64,15 +60,13 @@ export const accounts = bankRecord(
   },
   ({ AccountDet }) => {
     isTold = false;
-    listedAt = Date.now();
     keepAccounts(AccountDet);
   },
 );
 
-// Customers look at their balance after paying, so the bank is asked at once.
+// Customers look at their balance after paying, so the bank is asked at once, and again by the next page that shows it.
 whenChanged('accounts', () => {
   isTold = false;
-  postedBy = Date.now() + 60_000;
   void accounts.renew({ background: true });
   accounts.forget();
 });
@@ -83,7 +77,6 @@ whenChanged('accounts', () => {
  */
 export function showNewBalances(show: () => void): void {
   showAgain('accounts', show);
-  if (listedAt < postedBy) accounts.forget();
   const afterFailure = () => {
     isTold = true;
   };
