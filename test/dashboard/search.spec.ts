@@ -35,7 +35,7 @@ test('a service is found by what customers call it, opens, and leads back', asyn
     await expect(results.first()).toHaveText(first);
   }
   await field.fill('recurring deposit');
-  await expect(results).toHaveText([/^Open/, /^Your/, /^Pay more/, /^Close/, /^Pay instalments/]);
+  await expect(results).toHaveText([/^Open/, /^Your/, /^Pay more/, /^Close/]);
   await field.fill('BENEFICIARY');
   await expect(results).toHaveText(['Send money']);
   await results.tap();
@@ -46,7 +46,7 @@ test('a service is found by what customers call it, opens, and leads back', asyn
   // Also a screen that belongs to a menu.
   await page.getByRole('button', { name: 'Search for a service' }).tap();
   await field.fill('mmid');
-  await expect(results).toHaveText([/^Get/, /^See/, /^Cancel/, /^Account/, /^Send/]);
+  await expect(results).toHaveText([/^Get/, /^See/, /^Cancel/, /^Account/]);
   await results.nth(2).tap();
   await onScreen(page, 'MMIDCancel');
   await page.evaluate(() => backPressed());
@@ -116,7 +116,6 @@ test('services are found by every label of the menus, and by what else customers
   for (const [text, name] of [
     ['stop cheque', 'Stop a cheque'],
     ['debit cards', 'Debit card limits'],
-    ['branches', 'Move an account to another branch'],
     ['account balance', 'Balance and statement'],
     ['how do I change my mobile number', 'Change your address, name or mobile number'],
     ['email statement', 'Statement by e-mail'],
@@ -124,9 +123,8 @@ test('services are found by every label of the menus, and by what else customers
   ]) {
     expect(namesFor(text), text).toContain(name);
   }
-  // What the bank's own words say comes first.
-  const [first] = namesFor('invest');
-  expect(first).toBe('Open a demat account');
-  expect(namesFor('pin').at(-1)).toBe('Shopping');
   expect(namesFor('quokka')).toEqual([]);
+  // The bank's order counts, not how well a name fits.
+  const ordered = services.filter(({ moduleName }) => ['Shopping', 'Change the MPIN'].includes(moduleName));
+  expect(findServices(ordered, 'pin')).toEqual(ordered);
 });

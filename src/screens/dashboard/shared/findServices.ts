@@ -19,9 +19,9 @@ const stem = (word: string): string =>
   word.length < 4 ? word : word.replace(/(ch|sh|ss|x)es$|ies$|s$/, '$1');
 
 /**
- * Finds services by their name and by what the bank's list says customers call them. Those in which a word begins with
- * the whole text come first, then those that have it anywhere: "pin" is in "shopping". Then come those with each of its
- * words there or in their labels, and last the rest of a menu with these words.
+ * Finds services that have the text in their name or in what the bank's list says customers call them, in the bank's
+ * order. If there are none, those with each of its words there or in their labels count, then the rest of a menu with
+ * these words.
  */
 export function findServices(services: SearchedService[], text: string): SearchedService[] {
   const wanted = wordsIn(text.replace(/-/g, ''))
@@ -39,10 +39,9 @@ export function findServices(services: SearchedService[], text: string): Searche
     ...placesInMenus(action).map(({ label }) => label),
   ];
   const ways: ((service: SearchedService) => boolean)[] = [
-    ({ moduleName, keywords }) => holds(` ${moduleName} ${keywords}`, ` ${text}`),
     ({ moduleName, keywords }) => holds(moduleName, text) || holds(keywords, text),
     (service) => areIn(...namesOf(service)),
     (service) => placesInMenus(service.action).some(({ title }) => areIn(title)),
   ];
-  return [...new Set(ways.flatMap((fits) => services.filter(fits)))];
+  return ways.map((fits) => services.filter(fits)).find((found) => found.length > 0) ?? [];
 }
