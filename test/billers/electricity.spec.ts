@@ -17,7 +17,6 @@ import {
 } from '../hands.ts';
 
 const number = { 'Consumer number': '2345678901' };
-const chooseRegion = (page: Page, name = 'Chennai North') => page.getByLabel('Region').selectOption(name);
 
 async function openBoard(page: Page): Promise<void> {
   await page.evaluate(() => fernlight.app.common.BlockoutCheck('TNEB'));
@@ -35,11 +34,7 @@ test('a bill is read in every form that the board sends, paid, and listed with i
   await tap(page, /^Quick pay/);
   await onScreen(page, 'TNEBAddBiller');
   await tap(page, 'Get bill');
-  await expect(page.getByRole('alert')).toHaveText([
-    'Please select the region.',
-    'Please enter the consumer number.',
-  ]);
-  await chooseRegion(page);
+  await expect(page.getByRole('alert')).toHaveText(['Please enter the consumer number.']);
   await fill(page, number);
   const answers = {
     A: 'Bill already paid for this customer number',
@@ -130,11 +125,9 @@ test('a bill is read in every form that the board sends, paid, and listed with i
   await tick(page.getByRole('radio', { name: 'Check a payment' }));
   await tap(page, 'Check payment');
   await expect(page.getByRole('alert')).toHaveText([
-    'Please select the region.',
     'Please enter consumer number.',
     'Please enter tracking Id.',
   ]);
-  await chooseRegion(page);
   await fill(page, { ...number, 'Tracking ID': '1' });
   await tap(page, 'Check payment');
   await read(page, 'Due to some technical reason TNEB bill fetch failed');
@@ -153,17 +146,14 @@ test('a consumer is saved with the right MPIN, paid from the list and removed', 
   const add = async (nickname: string, consumer: string) => {
     await tap(page, /^Add a biller/);
     await onScreen(page, 'TNEBAddBiller');
-    if (nickname) await chooseRegion(page);
     await fill(page, { Nickname: nickname, 'Consumer number': consumer });
     await tap(page, 'Proceed');
   };
   await add('', '');
   await expect(page.getByRole('alert')).toHaveText([
     'Please enter the valid nickname.',
-    'Please select the region.',
     'Please enter the consumer number.',
   ]);
-  await chooseRegion(page);
   // The payees already include a Ravi who is no consumer of the board.
   await fill(page, { Nickname: 'Ravi', ...number });
   await tap(page, 'Proceed');
@@ -284,7 +274,7 @@ test('the tab of the bills pays too, unless the bank has closed the board', asyn
     Qzr.blocklistpage = [];
   });
   await tab.click();
-  await chooseRegion(page, 'Chennai South');
+  await page.getByLabel('Region').selectOption('Chennai South');
   await fill(page, number);
   await tap(page, 'Get bill');
   await onScreen(page, 'TNEB');

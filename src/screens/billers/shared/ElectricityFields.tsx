@@ -12,7 +12,6 @@ export function ConsumerFields() {
       <Select
         id={consumerIds.region}
         label="Region"
-        placeholder="Please Select"
         options={regions.map((name) => ({ val: name, desc: name }))}
       />
       <Field

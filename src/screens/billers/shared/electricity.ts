@@ -11,7 +11,7 @@ import { rupees } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { consumerIds, statusIds } from './ids.ts';
-import { regionCode } from './regions.ts';
+import { regionCode, regions } from './regions.ts';
 import { boardPayment } from './screens.ts';
 
 /** A bill, as the payment reads it. */
@@ -43,7 +43,7 @@ export interface Consumer {
   consumer: string;
 }
 
-/** The values of the page's `ConsumerFields`; undefined after telling the customer what is wrong. */
+/** The values of the page's `ConsumerFields`; undefined after telling the customer what is wrong with the number. */
 export function readConsumer(
   rulesOf: (consumer: string) => Rule[] = () => [],
   missing = 'Please enter the consumer number.',
@@ -51,17 +51,14 @@ export function readConsumer(
   const [region, number] = [typedIn(consumerIds.region), typedIn(consumerIds.number)];
   const consumer = regionCode(region) + number;
   const isNumber = (text: string) => QzrPattern.number.test(text);
-  const areRight = [
-    checkField(consumerIds.region, region, [[Boolean, 'Please select the region.']]),
-    checkField(consumerIds.number, number, [[isNumber, missing], ...rulesOf(consumer)]),
-  ];
-  return areRight.every(Boolean) ? { region, consumer } : undefined;
+  const isRight = checkField(consumerIds.number, number, [[isNumber, missing], ...rulesOf(consumer)]);
+  return isRight ? { region, consumer } : undefined;
 }
 
-/** Empties the fields, or fills them again for a customer who returns from the payment. */
+/** Resets the fields, or fills them again for a customer who returns from the payment. */
 export function fillConsumer(): void {
   const bill = boardPayment.result();
-  fillField(consumerIds.region, bill?.region);
+  fillField(consumerIds.region, bill?.region ?? regions[0]);
   fillField(consumerIds.number, bill?.consumer.slice(2));
 }
 

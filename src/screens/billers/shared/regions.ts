@@ -16,4 +16,4 @@ const codes: Record<string, string> = {
 
 export const regions = Object.keys(codes);
 
-export const regionCode = (region: string): string => codes[region] ?? '';
+export const regionCode = (region: string): string => codes[region];
