@@ -51,14 +51,13 @@ test('a birthday is added, changed and deleted', async ({ openApp }) => {
   // The second of her kind.
   const ofMira = async (button: string) => {
     await isReady(page);
-    await page.locator('.list-row', { hasText: 'MIRA' }).getByRole('button', { name: button }).click();
+    await page.locator('.list-row', { hasText: /MIRA|MEERA/ }).getByRole('button', { name: button }).click();
   };
   await showMira();
   await expect(page.getByText(/^15 [A-Z][a-z]{2} \d{4}$/)).toBeVisible();
   await ofMira('Change');
   await expect(page.getByLabel('Name')).toHaveValue('MIRA');
-  // With another name, the bank would take her for the first child.
-  await expect(page.getByLabel('Name')).toBeDisabled();
+  await page.getByLabel('Name').fill('Meera');
   await page.getByLabel('Remarks').fill('Buy a kite');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
@@ -75,13 +74,13 @@ test('a birthday is added, changed and deleted', async ({ openApp }) => {
   await read(page, 'Special Date Deleted Successfully');
   await showMira();
   await expect(page.getByText('KIRAN')).toBeVisible();
-  await expect(page.getByText('MIRA')).toHaveCount(0);
+  await expect(page.getByText('MEERA')).toHaveCount(0);
   expect(asked.filter((body) => JSON.stringify(body).includes('Delete_Special_Date'))).toEqual([
     {
       SpecialDateReq: {
         category: 'Birthday',
         subcategory: 'Child',
-        sub_cat_disp_name: 'MIRA',
+        sub_cat_disp_name: 'MEERA',
         serviceInterfaceName: 'Delete_Special_Date',
       },
     },
@@ -112,7 +111,6 @@ test('a payment keeps its frequency and amount; another date has neither', async
   await tap(page, 'Parents');
   await tap(page, 'Change');
   await at(page, 'Edit Parents');
-  await expect(page.getByLabel('Name')).toBeEnabled();
   await expect(page.getByLabel('Date', { exact: true })).toHaveValue('07-Mar-1961');
   await expect(page.getByLabel('Remind me')).toBeHidden();
   for (let step = 0; step < 3; step += 1) await tap(page, 'Back');

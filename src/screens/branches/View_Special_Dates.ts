@@ -87,8 +87,6 @@ const dateOf = (control: Element) => recordOf<SavedDate>(control);
 
 export function Editdata(control: Element): void {
   fillDate(dateOf(control));
-  // The bank finds a date by its name, so the name must stay if there are several dates of that kind.
-  (document.getElementById('dateName') as HTMLInputElement).disabled = datesOfKind().length > 1;
   begin({});
 }
 

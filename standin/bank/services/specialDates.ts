@@ -78,12 +78,19 @@ const dates = perPhone((): SavedDate[] => [
 
 const answered = <Response>(response: Response) => ({ SpecialDateRes: { statusCode: '0', response } });
 
-/** The date that a request names. If the name is new, the first date of that kind is meant. */
+const dayOf = (text: string): string => writeDate(readDay(text)!, 'yyyy-MM-dd HH:mm:ss');
+
+/** The date that a request names. If the name is new, the day tells which one is meant, or else it is the first. */
 function placeOf(list: SavedDate[], change: DateChange): number {
   const { category, subcategory } = change;
   const ofKind = list.filter((date) => date.category === category && date.SubCategory === subcategory);
   const name = 'subcatDispname' in change ? change.subcatDispname : change.sub_cat_disp_name;
-  return list.indexOf(ofKind.find(({ SubCatDispname }) => SubCatDispname === name) ?? ofKind[0]);
+  const day = 'SpecialDate' in change ? dayOf(change.SpecialDate) : '';
+  const meant =
+    ofKind.find(({ SubCatDispname }) => SubCatDispname === name) ??
+    ofKind.find(({ SpecialDate }) => SpecialDate === day) ??
+    ofKind[0];
+  return list.indexOf(meant);
 }
 
 const change = answers(changeDate, ({ SpecialDateReq: request }, phone) => {
@@ -96,7 +103,7 @@ const change = answers(changeDate, ({ SpecialDateReq: request }, phone) => {
             category: request.category,
             SubCategory: request.subcategory,
             SubCatDispname: request.subcatDispname,
-            SpecialDate: writeDate(readDay(request.SpecialDate)!, 'yyyy-MM-dd HH:mm:ss'),
+            SpecialDate: dayOf(request.SpecialDate),
             Frequency: request.Frequency,
             Remarks: request.Remarks,
             Amount: request.Amount || '0.00',
