@@ -79,7 +79,7 @@ test('a statement shows money in and money out, and can be downloaded', async ({
   desk.bank.phone(testId).ledger[1].entries.push(...Array(45).fill(fee));
   await page.getByRole('button', { name: 'Back' }).tap();
   await settled(page);
-  await tick(page.getByRole('radio', { name: 'All' }));
+  await tick(page.getByRole('radio', { name: 'Both' }));
   await view(page);
   await rows(page).last().scrollIntoViewIfNeeded();
   await expect(rows(page).locator('.amount-out')).toHaveCount(45);
@@ -127,8 +127,8 @@ test('a statement goes out by e-mail; an empty one only if the customer wants it
   const email = page.getByRole('button', { name: 'E-mail' });
   await tick(page.getByRole('radio', { name: 'Money in' }));
   await email.tap();
-  await read(page, /Please choose "All" first/);
-  await tick(page.getByRole('radio', { name: 'All' }));
+  await read(page, 'Please select transaction type as "Both" to generate E-Mail statement.');
+  await tick(page.getByRole('radio', { name: 'Both' }));
   await choosePeriod(page, '01-Jan-2024', '31-Jan-2024');
   await email.tap();
   await read(page, /No transaction available for the selected period\./, 'NO');

@@ -25,7 +25,7 @@ export default (
       label="Transactions"
       look="row"
       options={[
-        { val: 'Both', desc: 'All' },
+        { val: 'Both', desc: 'Both' },
         { val: 'Credit', desc: 'Money in' },
         { val: 'Debit', desc: 'Money out' },
       ]}

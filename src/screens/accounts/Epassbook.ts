@@ -52,7 +52,7 @@ export async function launchEpassView(): Promise<void> {
 
 export async function launchEmailView(): Promise<void> {
   reportStep('casa_email_statement_click');
-  const both = `The bank sends all transactions by e-mail. Please choose "${labelOf('element_radio_20')}" first.`;
+  const both = `Please select transaction type as "${labelOf('element_radio_20')}" to generate E-Mail statement.`;
   if (!(await checkAll(direction(), [[(chosen) => chosen === 'Both', both]]))) return;
   const period = await checkedPeriod();
   const order = period && orderFor(period);
