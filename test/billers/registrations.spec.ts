@@ -158,7 +158,7 @@ test('autopay for a payee without bills needs dates; a customer who already has 
   await tap(page, 'Add a biller');
   await onScreen(page, 'AddBillerBBPS');
   await add();
-  await read(page, 'You already have this biller. You can see and change it under "Manage billers".');
+  await read(page, 'You have added this biller. Please delete the biller and add in Register Pay again');
   await onScreen(page, 'AddBillerBBPS');
   await expect(page.getByRole('textbox', { name: 'Choose Biller' })).toHaveValue('');
   expect(sent[0].threeFactorAuthReq.Request.BillDeskReqBody).toMatchObject({

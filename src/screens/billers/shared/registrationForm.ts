@@ -286,7 +286,7 @@ export function afterRefusal(
   unclear: AfterRefusal = 'back',
 ): (outcome: Outcome) => AfterRefusal {
   return ({ reason }) => {
-    const text = 'You already have this biller. You can see and change it under "Manage billers".';
+    const text = 'You have added this biller. Please delete the biller and add in Register Pay again';
     if (reason === 'Biller account already exists') return () => tell('PLQ-INFO-001', text).then(another);
     return reason ? 'result' : unclear;
   };
