@@ -4,13 +4,13 @@ import { captionOf } from '../../src/screens/dashboard/shared/menu.ts';
 
 const repeated = (count: number) => Array(count).fill('UPI').join(',');
 
-test('tiles come in rows, by the part of the dashboard they belong to, also if one has been withdrawn', () => {
+test('tiles come in full rows, by the part of the dashboard they belong to', () => {
   const cases: [header: string, labels: string, list: string, rows: number][] = [
     ['Quick Actions', repeated(16), 'quickActions', 2],
-    ['Quick Actions', repeated(7), 'quickActions', 1],
+    ['Quick Actions', repeated(7), 'quickActions', 0],
     ['Cards', repeated(6), 'categories', 1],
     ['userPerferenceBottomDeck', repeated(4), 'bottomDeck', 1],
-    ['userPerferenceBottomDeckPay', repeated(4), 'payDeck', 1],
+    ['userPerferenceBottomDeckPay', repeated(4), 'payDeck', 0],
     ['userPerferenceBottomDeckPay', repeated(5), 'payDeck', 1],
   ];
   for (const [header, dashboardDisplay, list, rows] of cases) {

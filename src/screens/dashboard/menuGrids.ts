@@ -19,18 +19,15 @@ const arrangements: Record<string, [list: string, size: number]> = {
   userPerferenceBottomDeckPay: ['payDeck', 5],
 };
 
-/**
- * The rows of each list. Labels that don't fill another row are left out, but a service that the bank has withdrawn only
- * leaves a gap.
- */
+/** The rows of each list. Labels that don't fill one are left out. */
 export function tileRows(arranged: PreferenceRow[]): Record<string, TileRow[]> {
   const lists: Record<string, TileRow[]> = { categories: [], quickActions: [], bottomDeck: [], payDeck: [] };
   for (const { header, dashboardDisplay } of arranged) {
     if (typeof dashboardDisplay !== 'string') continue;
     const [list, size] = Object.hasOwn(arrangements, header) ? arrangements[header] : ['categories', 4];
     const labels = dashboardDisplay.split(',');
-    const full = labels.slice(0, Math.max(1, Math.floor(labels.length / size)) * size);
-    lists[list].push(...inRows(full, size).map((row) => ({ header, ...row })));
+    const full = inRows(labels, size).filter((row) => row.labels.length === size);
+    lists[list].push(...full.map((row) => ({ header, ...row })));
   }
   return lists;
 }
