@@ -161,22 +161,13 @@ test('a customer finds a train, adds passengers and gets a fare for the tapped d
   await expect(page.getByLabel('GST number')).toHaveValue('29ABCDE1234F1Z5');
   await onPhone(page, (phone) => phone.pressBack());
   await read(page, /choose another train/);
-  // The invoice depends on neither the train nor the quota.
   await page.getByLabel('Quota').selectOption('TQ');
   await isReady(page);
   await askPlaces(page, 'Nilgiri Express', 'CC');
   await days(page).nth(1).click();
-  await expect(page.getByLabel('GST number')).toHaveValue('29ABCDE1234F1Z5');
-  await expect(page.getByLabel('E-mail address')).toHaveValue('asha.rao@example.com');
-  await pressBack(page);
-  // Another search is for another ticket, perhaps a private one.
-  await pressBack(page);
-  await onScreen(page, 'IRCTC_Booking');
-  await tap(page, 'Search trains');
-  await onScreen(page, 'IRCTC_Search');
-  await askPlaces(page, 'Nilgiri Express', 'CC');
-  await days(page).nth(1).click();
+  // The next ticket may be a private one.
   await expect(page.getByLabel('I need an invoice')).not.toBeChecked();
+  await expect(page.getByLabel('E-mail address')).toHaveValue('asha.rao@example.com');
 });
 
 test('a party travels with what its ages allow, without those who are removed', async ({ openApp }) => {

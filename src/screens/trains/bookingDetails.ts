@@ -25,33 +25,22 @@ import { closeDays } from './trainList.ts';
 /** A booking begins on the day that was tapped. */
 export function openDetails(): void {
   paintJourney();
-  // Each train starts with the contact details that the railway has on record, and without a coach.
-  fillContact();
-  takeCoach();
+  fillDetails();
   closeDays();
   views.show('details');
 }
 
 /** Starts with what the customer entered for this booking, or else with what the railway has on record. */
 export function fillDetails(): void {
-  const { BookingContact: contact, GSTDetails: gst = {} } = railway();
-  fillContact(contact);
-  fillSelect('Disposition_type', optionsOf(railway().ReservationChoice));
-  fillField('Disposition_type', contact?.ReservationChoice);
-  takeCoach(contact?.CoachNumber);
-  tick('Gstin_toggle_option_1', Boolean(gst.gstIn));
-  showGst(gst);
-}
-
-function fillContact(contact?: BookingDetails): void {
-  const { TrainBetStations: known } = railway();
+  const { BookingContact: contact, GSTDetails: gst = {}, TrainBetStations: known } = railway();
   fillField('Enter_PhoneNumber', mobileNumber(contact?.MobileNumber || known?.MobileNumber || ''));
   fillField('Enter_Email', contact?.EmailID || known?.EmailID);
-}
-
-function takeCoach(number?: string): void {
-  tick('CoachOption', Boolean(number));
-  showCoach(number);
+  fillSelect('Disposition_type', optionsOf(railway().ReservationChoice));
+  fillField('Disposition_type', contact?.ReservationChoice);
+  tick('CoachOption', Boolean(contact?.CoachNumber));
+  showCoach(contact?.CoachNumber);
+  tick('Gstin_toggle_option_1', Boolean(gst.gstIn));
+  showGst(gst);
 }
 
 export function paintJourney(): void {
