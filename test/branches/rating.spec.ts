@@ -86,21 +86,28 @@ test('a customer rates the app before the logout request is sent', async ({ desk
   expect(sent).toEqual(['SUBMIT', 'logout']);
 });
 
-test('a payment from another app waits for a confirmed logout, and is there after it', async ({
-  desk,
-  openApp,
-}, { testId }) => {
-  const page = await openApp({ users: demoUser });
-  desk.bank.orderFault(testId, service, { body: template });
-  await logIn(page);
-  await leaveApp(page);
-  await expect(sheet(page)).toContainText('Before you go');
-  await onPhone(page, (phone) => phone.openIntent('upi://pay?pa=shop@mavro&pn=Shop&am=10'));
-  // The phone needs a second to switch to the app.
-  await page.evaluate(() => new Promise((done) => setTimeout(done, 1200)));
-  await tap(page, 'Not now');
-  await onScreen(page, 'UPI_PaymentDetails');
-});
+for (const moment of ['before', 'after'] as const) {
+  test(`a payment from another app, ${moment} the customer confirms the logout, is there after it`, async ({
+    desk,
+    openApp,
+  }, { testId }) => {
+    const page = await openApp({ users: demoUser });
+    desk.bank.orderFault(testId, service, { body: template });
+    await logIn(page);
+    const payShop = async () => {
+      await onPhone(page, (phone) => phone.openIntent('upi://pay?pa=shop@mavro&pn=Shop&am=10'));
+      // The phone needs a second to switch to the app.
+      await page.evaluate(() => new Promise((done) => setTimeout(done, 1200)));
+    };
+    await page.evaluate(() => void fernlight.app.qzrLogout());
+    if (moment === 'before') await payShop();
+    await page.locator('#popup_ok').click();
+    await expect(sheet(page)).toContainText('Before you go');
+    if (moment === 'after') await payShop();
+    await tap(page, 'Not now');
+    await onScreen(page, 'UPI_PaymentDetails');
+  });
+}
 
 test("a customer who doesn't rate the app, or can't, is logged out all the same", async ({ desk, openApp }, {
   testId,

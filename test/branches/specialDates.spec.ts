@@ -51,7 +51,10 @@ test('a birthday is added, changed and deleted', async ({ openApp }) => {
   // The second of her kind.
   const ofMira = async (button: string) => {
     await isReady(page);
-    await page.locator('.list-row', { hasText: /MIRA|MEERA/ }).getByRole('button', { name: button }).click();
+    await page
+      .locator('.list-row', { hasText: /MIRA|MEERA/ })
+      .getByRole('button', { name: button })
+      .click();
   };
   await showMira();
   await expect(page.getByText(/^15 [A-Z][a-z]{2} \d{4}$/)).toBeVisible();

@@ -83,10 +83,10 @@ async function askAboutReKyc(): Promise<boolean> {
 
 export function ContinuousLandingPageLoad(): void {
   globalThis.InLandingCrossed = true;
-  if (waitingPayment()) void openAskedPayment();
+  const isStaying = !logoutrateus;
+  if (isStaying && waitingPayment()) void openAskedPayment();
   setUpLongSession();
   if (Qzr.preVoiceFetchList?.EnrollStatus === 'R') void forgiveLoginFails('voice');
-  const isStaying = !logoutrateus;
   if (isStaying) offerBankMessage();
   askForRating();
   if (!isStaying) return;
