@@ -8,13 +8,13 @@ import { ContactDeclaration, ProofFields } from '../../src/kit/serviceRequest/Pr
 import type * as demographics from '../../src/shell/users/demographics.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
+  addPicture,
   choosePicture,
   enterOtp,
   gallery,
-  isReady,
+  gravel,
   logIn,
   onScreen,
-  pressBack,
   read,
   tap,
   tick,
@@ -38,7 +38,7 @@ async function openRequest(page: Page): Promise<void> {
         steps: [
           'form',
           () => proof.isComplete() && { name: document.getElementById('name').value },
-          proof.send,
+          proof.documents,
           'confirm',
           isDeclared,
           raiseRequest({ service: 'NAME_UPDATE', step: 'SXE', parameters: ({ name }) => ({ FirstName: name }) }),
@@ -74,39 +74,29 @@ test('a request is sent with the documents that have reached the bank, and appea
   ]);
 
   const [front, back] = ['Front of the document', 'Back of the document (optional)'];
-  for (const side of [back, front]) {
-    await choosePicture(page, gallery(page, side));
-    await expect(page.getByText('Please choose the document type to upload image.')).toBeVisible();
-  }
+  const shown = (side: string) => page.getByRole('img', { name: side });
   const chooseType = async (type: string) => {
     await page.getByLabel('Document type').click();
     await tap(page, type);
   };
+  await gallery(page, back).click();
+  await expect(page.getByText('Please choose the document type to upload image.')).toBeVisible();
   await chooseType('Passport');
-  // One side after the other doesn't arrive.
+  // A picture that never arrives doesn't stay.
   desk.bank.orderFault(testId, 'DMS_DocUploadAPI', 'unreachable');
-  await tap(page, 'Proceed');
-  await read(page, /connect/);
   await choosePicture(page, gallery(page, front));
-  await isReady(page);
-  desk.bank.orderFault(testId, 'DMS_DocUploadAPI', 'unreachable');
-  await tap(page, 'Proceed');
   await read(page, /connect/);
-  for (const side of ['Front of', 'Back of'])
-    await expect(page.getByRole('img', { name: side })).toBeVisible();
-
-  // A new picture that never arrives doesn't stay.
-  const appRes = { Status: '1', ErrorMessage: 'Not readable.' };
-  desk.bank.orderFault(testId, 'DMS_DocUploadAPI', { body: { appRes } });
-  await choosePicture(page, gallery(page, back));
-  await read(page, 'Not readable.');
-  await expect(page.getByRole('img', { name: 'Back of' })).toBeHidden();
-  await choosePicture(page, gallery(page, back));
-  await tap(page, 'Proceed');
-  await expect(page.getByRole('button', { name: 'Confirm' })).toBeVisible();
+  await expect(shown(front)).toBeHidden();
+  await addPicture(page, front);
   // It was another document.
-  await pressBack(page);
   await chooseType('Driving licence');
+  await expect(shown(front)).toBeHidden();
+  await addPicture(page, front);
+  await addPicture(page, back);
+  // The phone may replace its file of the picture that shows by the refused one.
+  await choosePicture(page, gallery(page, front), { buffer: gravel(800) });
+  await read(page, 'Image size should be less than 1 MB.');
+  await expect(shown(front)).toBeVisible();
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(page.getByRole('alert')).toContainText('To proceed, please declare');
@@ -115,6 +105,7 @@ test('a request is sent with the documents that have reached the bank, and appea
   await page.locator('#mpinVAL1').pressSequentially('2468');
   await read(page, /^Your request for Name update with Ref no: SR\d+ is submitted/, 'Yes');
   await expect(page.getByRole('button', { name: 'Name Update' })).toBeVisible();
+  expect(uploads).toHaveLength(4);
   const [filed, filedBack] = uploads.slice(-2).map(({ appReq }) => appReq);
   for (const picture of [filed, filedBack])
     expect(picture).toMatchObject({ DocType: 'Driving licence', ServiceReqName: 'NAME_UPDATE' });

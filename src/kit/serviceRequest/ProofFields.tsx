@@ -3,6 +3,8 @@ import { PictureField } from '../pictureField/PictureField.tsx';
 import { Consent } from '../terms/Consent.tsx';
 import { back, declaration, documentType, front } from './ids.ts';
 
+const sending = { allowed: 'mayFileProof', on: { change: 'fileProof' } };
+
 /** The document that proves what a request says. `defineProof` makes the fields work. */
 export function ProofFields({ isTypeKnown = false }: { isTypeKnown?: boolean }) {
   return (
@@ -16,8 +18,8 @@ export function ProofFields({ isTypeKnown = false }: { isTypeKnown?: boolean }) 
           run="chooseDocumentType"
         />
       )}
-      <PictureField id={front} label="Front of the document" on={{ change: 'fileProof' }} />
-      <PictureField id={back} label="Back of the document (optional)" on={{ change: 'fileProof' }} />
+      <PictureField id={front} label="Front of the document" {...sending} />
+      <PictureField id={back} label="Back of the document (optional)" {...sending} />
     </>
   );
 }

@@ -3,7 +3,6 @@ import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import type { PickedPicture } from '../../shell/documents/pictures.ts';
 import { askWorkflow } from '../../shell/documents/serviceRequests.ts';
 import { uniqueFileName, uploadPicture } from '../../shell/documents/upload.ts';
 import { ofPage } from '../../shell/leaving.ts';
@@ -28,16 +27,12 @@ interface ProofRules {
 export interface DocumentProof {
   /** Marks what is missing. */
   isComplete(): boolean;
-  /**
-   * A step of the order, which keeps what the request says about the documents. Customers stay where they are if one
-   * of them isn't with the bank.
-   */
-  send(): Promise<{ documents: Documents } | undefined>;
+  /** A step of the order, which keeps what the request says about the documents. */
+  documents(): { documents: Documents };
 }
 
-/** A picture that the bank has, and its type there. */
+/** A picture that the bank has. */
 interface Filed {
-  type: string;
   id: string;
   name: string;
 }
@@ -45,14 +40,15 @@ interface Filed {
 /** The documents that prove a change, by the bank's name for it. They are the same for everybody. */
 const knownTypes = new Map<string, DocumentType[]>();
 
-/** By the picture: a new one must be sent first. */
-const filed = new WeakMap<PickedPicture, Filed>();
-
 /** The bank's names for the two sides. */
 const sides: Record<string, string> = { [front]: 'Front', [back]: 'Back' };
 
 /** The operations of the fields belong to the screen that is open. */
-const current = ofPage<{ choose(): Promise<void>; take(side: string): Promise<void> }>();
+const current = ofPage<{
+  choose(): Promise<void>;
+  file(side: string): Promise<void>;
+  mayFile(): boolean;
+}>();
 
 /** Makes the `ProofFields` of a page work. A screen makes one at every opening. */
 export function defineProof({
@@ -62,6 +58,7 @@ export function defineProof({
   noType = 'Please choose document type.',
 }: ProofRules): DocumentProof {
   const chosenType = () => type ?? typedIn(documentType);
+  const filed: Record<string, Filed | undefined> = {};
 
   const hasType = (text: string) =>
     Boolean(type) || checkField(documentType, chosenType(), [[Boolean, text]]);
@@ -71,7 +68,10 @@ export function defineProof({
     if (!types) return;
     const show = ({ DOCTYPE: title }: DocumentType) => ({ title });
     const chosen = await pick({ title: 'Document type', from: types, show, search: 'Search documents' });
-    if (chosen) fillField(documentType, chosen.DOCTYPE);
+    if (!chosen || chosen.DOCTYPE === chosenType()) return;
+    // The bank has the pictures as another document.
+    for (const side of [front, back]) dropPicture(side);
+    fillField(documentType, chosen.DOCTYPE);
   }
 
   async function fetchTypes(): Promise<DocumentType[] | undefined> {
@@ -82,53 +82,35 @@ export function defineProof({
     return reply?.docType;
   }
 
-  /** Sends a picture, unless the bank already has it under this type. */
-  async function file(side: string): Promise<Filed | undefined> {
+  /**
+   * Sends a new picture at once, as the phone's file may be another picture later. One that doesn't arrive is no proof.
+   */
+  async function file(side: string): Promise<void> {
+    filed[side] = undefined;
     const picture = pickedPicture(side);
-    if (!picture) return undefined;
-    const known = filed.get(picture);
-    if (known?.type === chosenType()) return known;
-    const docType = chosenType();
+    if (!picture) return;
     const fileName = uniqueFileName(service, sides[side]);
-    if (!fileName) {
-      await tell('QZR-LOGIN-TECH');
-      return undefined;
-    }
-    const answer = await uploadPicture({
-      fileName,
-      filePath: picture.filePath,
-      docType,
-      serviceName: service,
-    });
-    if (!answer) return undefined;
-    const record = { type: docType, id: answer.data, name: `${fileName}.jpg` };
-    filed.set(picture, record);
-    return record;
+    if (!fileName) await tell('QZR-LOGIN-TECH');
+    const { filePath } = picture;
+    const answer =
+      fileName && (await uploadPicture({ fileName, filePath, docType: chosenType(), serviceName: service }));
+    if (answer) filed[side] = { id: answer.data, name: `${fileName}.jpg` };
+    else dropPicture(side);
   }
 
-  /** Sends a new picture to the bank at once, if its type is known. One that doesn't arrive is no proof. */
-  async function take(side: string): Promise<void> {
-    if (!pickedPicture(side) || !hasType('Please choose the document type to upload image.')) return;
-    if (!(await file(side))) dropPicture(side);
-  }
-
-  current.value = { choose, take };
+  const mayFile = () => hasType('Please choose the document type to upload image.');
+  current.value = { choose, file, mayFile };
   return {
     isComplete() {
-      const hasFront = checkField(front, pickedPicture(front) ? 'y' : '', [
-        [Boolean, 'Please upload the document'],
-      ]);
+      const hasFront = checkField(front, filed[front]?.id ?? '', [[Boolean, 'Please upload the document']]);
       return hasType(noType) && hasFront;
     },
-    async send() {
-      const first = await file(front);
-      const hasBack = pickedPicture(back) !== undefined;
-      const second = first && hasBack ? await file(back) : undefined;
-      if (!first || (hasBack && !second)) return undefined;
+    documents() {
+      const { [front]: first, [back]: second } = filed;
       const documents = {
-        File_Gen_ID: first.id,
+        File_Gen_ID: first!.id,
         File_Gen_Date: writeDate(bankNow(), 'dd-MMM-yyyy'),
-        File_Gen_Name: first.name,
+        File_Gen_Name: first!.name,
         ...(second && { File_Gen_ID2: second.id, File_Gen_Name2: second.name }),
       };
       return { documents };
@@ -146,5 +128,6 @@ export function isDeclared(): boolean {
 
 publish(fernlight.app, {
   chooseDocumentType: (): void => void current.value?.choose(),
-  fileProof: ({ id }: Element): void => void current.value?.take(id),
+  fileProof: ({ id }: Element): void => void current.value?.file(id),
+  mayFileProof: (): boolean => Boolean(current.value?.mayFile()),
 });

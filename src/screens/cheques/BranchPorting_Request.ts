@@ -47,7 +47,7 @@ const flow = orderFlow<Porting>({
   steps: [
     'form',
     readForm,
-    proof.send,
+    proof.documents,
     'confirm',
     () => {
       reportStep(submitted, `${submitted}_submit`);

@@ -30,7 +30,7 @@ export const { proceed, leave, backPressed } = orderFlow<NewAddress>({
     readForm,
     'confirm',
     isProven,
-    proof.send,
+    proof.documents,
     reportConfirmation,
     raiseRequest({
       service: isCommunication ? 'COMM_ADDR_UPDATE' : 'PERM_ADDR_UPDATE',

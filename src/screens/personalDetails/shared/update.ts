@@ -48,7 +48,7 @@ export function updateFlow<Draft extends { documents?: Documents }>({
     steps: [
       'form',
       readForm,
-      async () => (await proof.send()) as Partial<Draft> | undefined,
+      () => proof.documents() as Partial<Draft>,
       'confirm',
       () => reportTap(confirmed) && isDeclared(),
       raiseRequest({ ...request, answered: provenUpdateAnswered }),
