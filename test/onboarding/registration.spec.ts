@@ -319,6 +319,15 @@ test('a customer with PINs is added to the phone; one with a new phone is asked 
   await enterOtp(page);
   await onScreen(page, 'RegisteredMobileNumberCheck');
   expect(sent[1]).toMatchObject({ reginfnxds: 'RXGMOBNEW_VXY_OXT_VXD', UniqueTXNID: expect.any(String) });
+  // After a lost answer, the registration begins again with what the customer has entered.
+  desk.bank.orderFault(testId, 'RegnWorkFlowWrapper', 'unreachable');
+  await tap(page, 'Yes, it is');
+  await read(page, /Unable to connect/);
+  await onScreen(page, 'RegisterNew');
+  const customerId = page.getByLabel('Customer ID');
+  await expect(customerId).toHaveValue('10234567');
+  await expect(page.getByLabel('Mobile number')).toHaveValue('9845012345');
+  await expect(page.getByLabel('Nickname')).toHaveValue("Asha's");
 
   customer.type = 'MOB';
   await launch(page, 'SignUp');
@@ -334,6 +343,8 @@ test('a customer with PINs is added to the phone; one with a new phone is asked 
   await expect(dialog(page)).toContainText('You are an existing user.');
   await answer(page, 'PROCEED TO LOGIN');
   await onScreen(page, 'Login');
+  await tap(page, 'Add another user');
+  await expect(customerId).toHaveValue('');
 });
 
 test('another customer is added from the login screen; the OTP is filled in automatically', async ({

@@ -1,4 +1,5 @@
 import { bank } from '../../appconfig/bank.ts';
+import { fillField } from '../../kit/field/values.ts';
 import { defineOtpSheet } from '../../kit/otpSheet/otpSheet.ts';
 import { checkField, type Rule } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
@@ -6,6 +7,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { screenWith } from '../../shell/given.ts';
 import { isMobileNumber } from '../../shell/mobileNumber.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { openScreen } from '../../shell/screens.ts';
@@ -14,9 +16,13 @@ import { noRegistration } from '../../shell/session/state.ts';
 import { askForBiometrics, keepExistingUser } from '../../shell/users/registration.ts';
 import { bindSim } from './shared/phoneBinding.ts';
 
+/** What the customer has entered, for a registration that begins again. */
+const entered = screenWith<Record<string, string>>('RegisterNew');
+
 export function load_RegisterNew(): void {
   store('USERID', 'REGN');
   Qzr.regn = noRegistration();
+  for (const [id, text] of Object.entries(entered.given() ?? {})) fillField(id, text);
   // It still runs if the customer has given up while setting the PINs.
   stopIdleTimer();
   void askForBiometrics();
@@ -109,6 +115,8 @@ async function callCustomerValidate(): Promise<void> {
   if (checks.includes(false)) return;
   // Only this phone keeps the nickname, so changing it needs no new OTP.
   Qzr.regn.nickName = typedIn('regn_nickname');
+  const ids = ['regn_custid', 'regn_dialcode', 'regn_mobile', 'regn_nickname'];
+  entered.keep(Object.fromEntries(ids.map((id) => [id, typedIn(id)])));
   await otp.request();
 }
 
