@@ -161,16 +161,16 @@ for (const [device, setting, text] of [
   });
 }
 
-for (const [reason, options, refuses] of [
-  ['no SIM', { sims: '0' }, false],
-  ['no permission to see the SIMs', {}, true],
+for (const [reason, options, simAccess, text] of [
+  ['no SIM', { sims: '0' }, true, 'SIM information not found'],
+  ['no permission to see the SIMs', {}, false, 'Phone and SMS permission is denied'],
 ] as const) {
   test(`with ${reason} there is no binding`, async ({ openApp }) => {
     const page = await openApp(options);
-    await onPhone(page, (phone, isRefused) => Object.assign(phone, { simAccess: !isRefused }), refuses);
+    await onPhone(page, (phone, change) => Object.assign(phone, change), { simAccess });
     await launch(page, 'RegisteredMobileNumberCheck');
     await page.getByRole('button', { name: 'Yes, it is' }).click();
-    await expect(dialog(page)).toContainText('SIM information not found');
+    await expect(dialog(page)).toContainText(text);
   });
 }
 

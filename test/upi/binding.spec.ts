@@ -134,7 +134,7 @@ test('the customer reads what to do about SIM, network and SMS, and can try agai
   await onPhone(page, (phone) => Object.assign(phone, { simAccess: false }));
   await logIn(page);
   await enterUpi(page);
-  await read(page, /SIM information not found/);
+  await read(page, /permission is denied/);
   await onPhone(page, (phone) => Object.assign(phone, { simAccess: true }));
   await enterUpi(page);
   await onScreen(page, 'UPICR_SimSlot');

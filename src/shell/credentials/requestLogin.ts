@@ -1,11 +1,11 @@
 import type { UserId } from '../../bank/ids.ts';
 import type { Notice } from '../../bank/service.ts';
 import { type LoginOutcome, readLogin } from '../../bank/session.ts';
-import { askPhone } from '../../bridge/askPhone.ts';
 import type { SimCard } from '../../bridge/services.ts';
 import { holdPage } from '../../runtime/loader/busy.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { sendLogin } from '../../runtime/server/session.ts';
+import { listSims, simFault } from '../device/sims.ts';
 import { isIOS } from '../device.ts';
 import { needsSim } from '../users/userStore.ts';
 
@@ -44,12 +44,6 @@ export async function requestLogin(userId: UserId, proof: LoginProof): Promise<L
   });
 }
 
-export const simFaults = {
-  TECH_ERROR: 'Technical error occurred',
-  SIM_PERMISSION_DENIED:
-    'Phone and SMS permission is denied. Please enable the phone and SMS permission in app setting and then try again.',
-};
-
 /**
  * Users who were registered with the SIM of this phone show the bank which SIMs are in it now, and the bank judges them.
  * Keeps them for the login's header. Returns the reason if the login can't go on.
@@ -62,16 +56,10 @@ async function checkSims(userId: UserId): Promise<Notice | undefined> {
   if (isNeeded === undefined) return ['QZR-LOGIN-TECH'];
   if (!isNeeded) return undefined;
 
-  const { reply } = await askPhone('getSubscriptionInfo', {});
-  if (Array.isArray(reply) && reply.length > 0) {
-    shownSims = reply;
-    return undefined;
-  }
-  const reason = Array.isArray(reply) ? '' : reply.errorMessage;
-  if (reason?.toLowerCase() === 'permissiondenied') {
-    return ['PLQ-INFO-001', simFaults.SIM_PERMISSION_DENIED];
-  }
-  return ['PLQ-INFO-001', settings?.SIMNOTFOUNDALERT || simFaults.TECH_ERROR];
+  const { sims, refusal } = await listSims();
+  shownSims = sims;
+  if (sims.length > 0) return undefined;
+  return ['PLQ-INFO-001', refusal ?? (settings?.SIMNOTFOUNDALERT || simFault)];
 }
 
 /** The SIMs for a request's header. Only a login names them. */

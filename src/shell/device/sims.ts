@@ -16,6 +16,12 @@ export type MobileDataSetting = `${'MAVROREG' | 'UPIREG'}_SIMBIN_MOBILEDATA_ONLY
 
 export const noSim: Notice = ['PLQ-ERROR-001', 'SIM information not found. Please check the SIM setting'];
 
+const noPermission =
+  'Phone and SMS permission is denied. Please enable the phone and SMS permission in app setting and then try again.';
+
+/** What the login says to a phone without a SIM, unless the bank has a text of its own. */
+export const simFault = 'Technical error occurred';
+
 /** Before this version, Android tells an app about one SIM only. */
 const listsSimsSince = 5.1;
 
@@ -28,22 +34,30 @@ export async function findIosSims() {
   return 'SIM_AVAILABLE' in reply && reply.SIM_AVAILABLE === 'Y' ? reply : undefined;
 }
 
-/** Reads the phone's SIMs into the record. Returns whether there is one. */
-export async function readSims(record: SimRecord): Promise<boolean> {
+/** Lists the SIMs of an Android phone. If the customer doesn't let the app see them, `refusal` says so. */
+export async function listSims(): Promise<{ sims: SimCard[]; refusal?: string }> {
+  const { reply } = await askPhone('getSubscriptionInfo', {});
+  if (Array.isArray(reply)) return { sims: reply };
+  const isRefused = reply.errorMessage?.toLowerCase() === 'permissiondenied';
+  return { sims: [], refusal: isRefused ? noPermission : undefined };
+}
+
+/** Reads the phone's SIMs into the record. If there is none, returns what the customer should read. */
+export async function readSims(record: SimRecord): Promise<Notice | undefined> {
   if (isIOS()) {
     const found = await findIosSims();
-    if (!found) return false;
+    if (!found) return noSim;
     Object.assign(record, { simPermission: 'N', simDetails: found.simDetails });
-    return true;
+    return undefined;
   }
   if (Number.parseFloat(fernlight.plugin.getAndroidversion()) < listsSimsSince) {
     record.simPermission = 'N';
-    return true;
+    return undefined;
   }
-  const { reply } = await askPhone('getSubscriptionInfo', {});
-  if (!Array.isArray(reply) || reply.length === 0) return false;
-  Object.assign(record, { simPermission: 'Y', simDetails: reply });
-  return true;
+  const { sims, refusal } = await listSims();
+  if (sims.length === 0) return refusal ? ['PLQ-ERROR-001', refusal] : noSim;
+  Object.assign(record, { simPermission: 'Y', simDetails: sims });
+  return undefined;
 }
 
 /** Stands for the phone's only SIM if the phone says no more about it. */

@@ -7,7 +7,6 @@ import { asList } from '../../../runtime/values.ts';
 import { isServiceOpen } from '../../../shell/blockList.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { noSim } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -41,7 +40,7 @@ async function openForCustomer(): Promise<void> {
   const state = await readUpiState();
   if (!state) return;
   if (state.kind === 'known') await leadOn(state.check, isElsewhere);
-  else if (state.kind === 'noSim' && isIOS()) await tell(...noSim);
+  else if (state.kind === 'noSim' && isIOS()) await tell(...state.notice);
   else await registerFirst();
 }
 

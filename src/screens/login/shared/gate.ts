@@ -6,7 +6,6 @@ import {
   type PhoneVerdict,
   type RegistrationText,
 } from '../../../bank/login.ts';
-import { askPhone } from '../../../bridge/askPhone.ts';
 import { watchScreen, whileHere } from '../../../runtime/loader/watch.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
@@ -14,8 +13,7 @@ import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
-import { simFaults } from '../../../shell/credentials/requestLogin.ts';
-import { findIosSims } from '../../../shell/device/sims.ts';
+import { findIosSims, listSims, simFault } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { followPendingAction } from '../../../shell/links/following.ts';
 import { ask, tell } from '../../../shell/question.ts';
@@ -128,7 +126,7 @@ function userToCheck(): string {
 
 async function findSimData(customerId: UserId): Promise<Sims> {
   const settings = isAppVersionCheckDone ? inAppUpgrade.AppDetailsRes : undefined;
-  const simMissing = settings?.SIMNOTFOUNDALERT || simFaults.TECH_ERROR;
+  const simMissing = settings?.SIMNOTFOUNDALERT || simFault;
   if (isIOS()) {
     if (settings?.REGIOSSIMAVAILCHECKFLAG !== 'Y' || activeUser()?.isSubscription !== 'Y') return {};
     const losSimDtls = await findIosSims();
@@ -137,11 +135,10 @@ async function findSimData(customerId: UserId): Promise<Sims> {
     return { losSimDtls };
   }
   if (settings?.ANDROIDSUBSCRIPTIONIDCHECKFLAG !== 'Y' || !(await needsSim(customerId))) return {};
-  const { reply } = await askPhone('getSubscriptionInfo', {});
-  if (Array.isArray(reply) && reply.length > 0) return { simDtls: reply };
+  const { sims, refusal } = await listSims();
+  if (sims.length > 0) return { simDtls: sims };
   emptyLoginPin();
-  const isRefused = !Array.isArray(reply) && reply.errorMessage?.toLowerCase() === 'permissiondenied';
-  return { obstacle: isRefused ? simFaults.SIM_PERMISSION_DENIED : simMissing };
+  return { obstacle: refusal ?? simMissing };
 }
 
 async function takeReply(reply: PhoneVerdict): Promise<void> {

@@ -4,7 +4,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import type { BindingSms } from '../../../shell/device/bindingSms.ts';
 import { askToLeave, leaveRegistration } from '../../../shell/device/leaveRegistration.ts';
-import { noSim, readSims } from '../../../shell/device/sims.ts';
+import { readSims } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { getUniqueUPITxnID } from '../../../shell/identifiers.ts';
 import { tell } from '../../../shell/question.ts';
@@ -17,12 +17,13 @@ import { existingCustomer, newCustomer } from './stepCodes.ts';
  * the phone has no SIM.
  */
 export async function registerPhone(code: string, withoutSim = (): void => {}): Promise<boolean> {
-  const DeviceIP = await busyWhile(readPhone());
-  if (DeviceIP === undefined) {
-    await tell(...noSim);
+  const [network, notice] = await busyWhile(Promise.all([askPhone('getIP', {}), readSims(Qzr.regn)]));
+  if (notice) {
+    await tell(...notice);
     withoutSim();
     return false;
   }
+  const DeviceIP = network.ok ? network.reply.ip : '';
   const answer = await takeRegistrationStep('UserRegnSimBinding', phoneFacts(code, DeviceIP), code);
   if (!answer) return false;
   if (!answer.encyUserRegnMsg) {
@@ -31,13 +32,6 @@ export async function registerPhone(code: string, withoutSim = (): void => {}): 
   }
   Qzr.regn.binding = answer;
   return true;
-}
-
-/** Reads the phone's SIMs. Returns its address, or undefined if it has no SIM. */
-async function readPhone(): Promise<string | undefined> {
-  const network = await askPhone('getIP', {});
-  if (!(await readSims(Qzr.regn))) return undefined;
-  return network.ok ? network.reply.ip : '';
 }
 
 function phoneFacts(code: string, DeviceIP: string): object {

@@ -11,9 +11,9 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { isInHand } from '../../../shell/askedPayments.ts';
 import { isBlocked, tellBlocked } from '../../../shell/blockList.ts';
 import { busyWhile } from '../../../shell/busy.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { callBank, type Notice } from '../../../shell/callBank.ts';
 import { allowScreenCapture } from '../../../shell/device/screenCapture.ts';
-import { noSim, readSims } from '../../../shell/device/sims.ts';
+import { readSims } from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { getUniqueUPITxnID } from '../../../shell/identifiers.ts';
 import { whileOrdering } from '../../../shell/orders.ts';
@@ -38,7 +38,7 @@ import { renewLibraryToken } from './tokens.ts';
 
 type UpiState =
   /** Nobody has used UPI on this phone yet. */
-  { kind: 'unused' } | { kind: 'noSim' } | { kind: 'known'; check: RegistrationCheck };
+  { kind: 'unused' } | { kind: 'noSim'; notice: Notice } | { kind: 'known'; check: RegistrationCheck };
 
 declare global {
   /** "N" if payments to a mobile number are switched off. */
@@ -75,17 +75,19 @@ export async function readUpiState({ isRefused = false } = {}): Promise<UpiState
   UPIDetails.smsSentTime = (!isRefused && binding.smssenttime) || '';
   // A binding that was interrupted early, or left by an older version, has no action or another one.
   UPIDetails.commonLibAction = binding.commonlibaction === '2' ? '2' : '1';
-  if (!(await findSims())) return { kind: 'noSim' };
+  const notice = await findSims();
+  if (notice) return { kind: 'noSim', notice };
   const check = await checkRegistration();
   return check && { kind: 'known', check };
 }
 
-async function findSims(): Promise<boolean> {
+/** Returns what the customer should read if the phone shows no SIM. */
+async function findSims(): Promise<Notice | undefined> {
   const { UPIDetails } = Qzr;
-  const hasSim = await busyWhile(readSims(UPIDetails));
+  const notice = await busyWhile(readSims(UPIDetails));
   // The bank knows an iPhone's SIMs only by their slots.
-  if (isIOS() && hasSim) Object.assign(UPIDetails, { simDetails: ['SIM1', 'SIM2'] });
-  return hasSim;
+  if (isIOS() && !notice) Object.assign(UPIDetails, { simDetails: ['SIM1', 'SIM2'] });
+  return notice;
 }
 
 async function checkRegistration(): Promise<RegistrationCheck | undefined> {
@@ -155,7 +157,7 @@ export async function continueSetUp(sms?: { isRefused: true }): Promise<void> {
   if (!state) giveUpLaunch();
   else if (state.kind === 'noSim') {
     giveUpLaunch();
-    await tell(...noSim);
+    await tell(...state.notice);
   } else if (waitingPayment()) await openLaunchedPayment(state);
   else if (state.kind === 'unused') await beginFirstUse();
   else await leadOn(state.check);
@@ -204,8 +206,12 @@ async function openLaunchedPayment(state: UpiState): Promise<void> {
 
 async function beginFirstUse(): Promise<void> {
   // A customer who wants to pay may not have the time to set everything up.
-  if (entry.wanted === 'scanner') await offerUpi();
-  else if (!(await findSims())) await tell(...noSim);
+  if (entry.wanted === 'scanner') {
+    await offerUpi();
+    return;
+  }
+  const notice = await findSims();
+  if (notice) await tell(...notice);
   else if (await busyWhile(createBindingTable())) await registerDevice();
   else await tell('PLQ-ERROR-001', 'Please try again later');
 }
