@@ -150,6 +150,15 @@ test('the use of a card and its use abroad are switched with the MPIN', async ({
   await read(page, /^By enabling block international transaction/);
   await typeMpin(page);
   await read(page, 'Your changes have been saved.');
+  // Limits abroad have no effect now.
+  await tap(page, /^Modify domestic/);
+  const warning = page.getByText(/^This card is blocked outside India/);
+  await page.getByRole('tab', { name: 'International limits' }).click();
+  await expect(warning).toBeVisible();
+  await page.getByRole('tab', { name: 'Domestic limits' }).click();
+  await expect(warning).toBeHidden();
+  await tap(page, 'Back');
+  await onScreen(page, 'DBC_ControlConfiguration');
   await flip(page, 'Block for now');
   await read(page, /temporarily/);
   await typeMpin(page);

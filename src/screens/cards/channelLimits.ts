@@ -19,7 +19,7 @@ import { abroadTab, homeTab } from './ids.ts';
 import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';
 import { askAboutCard, cardChangeRequest } from './shared/cardService.ts';
 import { currentControl, returnToCardSettings } from './shared/cards.ts';
-import { paintCardInHand } from './shared/face.ts';
+import { paintCardInHand, paintCardNotice } from './shared/face.ts';
 
 interface Place {
   TransactionType: 'D' | 'I';
@@ -115,6 +115,7 @@ export async function fetchTransType(tab: Element): Promise<void> {
   }
   markChanged(false);
   place = tab.id === abroadTab ? abroad : home;
+  paintCardNotice(currentControl(), place === abroad);
   const { TransactionType, deliveryIndex } = place;
   const answer = await askAboutCard(fetchChannels, { request: { deliveryIndex }, TransactionType });
   if (!answer) {

@@ -36,12 +36,15 @@ export function paintCardInHand(): void {
   paintCardNotice();
 }
 
-/** Warns of a selected card that can't be used now. */
-export function paintCardNotice(control = currentControl()): void {
-  const text = whyUnusable(control);
+/** Warns of a selected card that can't be used now, or not abroad. */
+export function paintCardNotice(control = currentControl(), isAbroad = false): void {
+  const text = whyUnusable(control) || (isAbroad && control?.ibs === '1' ? blockedAbroad : '');
   setText('cardNoticeText', text);
   showIf(text !== '', 'cardNotice');
 }
+
+const blockedAbroad =
+  'This card is blocked outside India. Turn off "Block international use" in its settings to pay with it there.';
 
 function whyUnusable(control?: CardControl): string {
   if (isNewCard()) return "This card isn't active yet. Set its PIN to use it.";
