@@ -252,6 +252,7 @@ test('a cancelled mandate moves to the list of cancelled ones', async ({ openApp
     'Account50100087654321Mandate typeCREATEAmount₹ 5,000.00FrequencyQuarterly',
   );
   await tap(page, 'Cancel mandate');
+  await expect(page.locator('#auth_subject')).toHaveText('Cancel mandate');
   await authorise(page);
   await expect(page.getByText('Mandate cancellation request has been accepted successfully')).toBeVisible();
   await expect(page.locator('#result_rows')).toContainText(/Mandate type\s*CANCEL/);

@@ -269,7 +269,7 @@ export function orderFlow<Draft extends object>(flow: OrderFlow<Draft>) {
     const seenIn = place && [place, typeof way === 'function' ? () => way(draft) : way];
     // Customers must read what they type their MPIN for, and later which order a message is about.
     const moved = inShort(flow.rows(draft), step.sum?.(draft));
-    const name = moved || document.getElementById('header_title')?.textContent || '';
+    const name = step.name || moved || document.getElementById('header_title')?.textContent || '';
     return { ...step, seenIn, name } as OrderRules & { name: string };
   }
 

@@ -17,6 +17,7 @@ const flow = orderFlow<{ mandate: Mandate }>({
     'mandates',
     'details',
     order(cancelMandate, {
+      name: 'Cancel mandate',
       request: ({ mandate }) => ({
         Request: {
           UMRN: mandate.UMRN,
