@@ -75,6 +75,7 @@ async function pickStation(end: End, title: string): Promise<void> {
     search: 'Station or its code',
     searchFrom: 2,
   });
+  if (!station) return;
   takeStation(end, station);
   StationDetails.isOwn = true;
   showStations();
