@@ -1,4 +1,4 @@
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
 import { atHome, isReady, logIn, onScreen, read, tap, tick } from '../hands.ts';
 import { openFromServices, unwrap } from './hands.ts';
 
@@ -108,7 +108,7 @@ test('the account passed on is used once, and one without alerts can get some', 
   await tap(page, 'Home');
   await atHome(page);
 
-  await page.evaluate(() => fernlight.app.launchAlerts());
+  await onPhone(page, (phone) => phone.push({ pushId: 1, redirectFunction: btoa('AlertDeRegistration') }));
   await onScreen(page, 'AlertDeRegistration');
   await expect(cards).toHaveCount(3);
   await isReady(page);

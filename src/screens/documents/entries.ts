@@ -3,6 +3,8 @@ import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { offerActions } from '../../shell/navigation.ts';
+import { openScreen } from '../../shell/screens.ts';
 import { endOfPaper, manual } from './shared/screens.ts';
 
 async function userManualpdfDownload(): Promise<void> {
@@ -25,5 +27,6 @@ export function DeregisterPhysicalStatement(): Promise<void> {
   });
 }
 
+offerActions({ AlertDeRegistration: () => openScreen('AlertDeRegistration') });
 publish(fernlight.app, { userManualpdfDownload });
 publish(fernlight.app, { SerReq: { DeregisterPhysicalStatement } });

@@ -189,7 +189,7 @@ const services: Menu = {
         screen: 'AccountStatement',
       },
       { label: 'Regular e-statements', icon: 'schedule', screen: 'EmailRegistration' },
-      { label: 'Alerts', icon: 'alert', action: 'AlertDeRegistration', screen: 'AlertRegistration' },
+      { label: 'Alerts', icon: 'alert', screen: 'AlertRegistration' },
     ],
     'Investments and more': [
       {
