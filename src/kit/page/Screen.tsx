@@ -8,7 +8,7 @@ import { usePage } from './context.tsx';
 interface Props {
   title: ComponentChildren;
   /** Layout id; all screens but a few have the same. */
-  layout?: 'Phone' | 'phone' | 'NewLayout';
+  layout?: 'Phone' | 'NewLayout';
   /** Pages before login have the brand's background. All others are paper. */
   look?: 'paper' | 'brand';
   /** False on a screen that has nothing to go back to. */
