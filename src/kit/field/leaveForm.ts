@@ -1,11 +1,16 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { ask } from '../../shell/question.ts';
-import { contentOf } from '../terms/consents.ts';
 
 /** For each page, what its fields held when the customer first entered one. */
 const begun = new WeakMap<Element, string>();
 
 const fields = 'input, select, textarea';
+
+function contentOf(field: Element): string {
+  const { type, checked, value } = field as HTMLInputElement;
+  return type === 'radio' || type === 'checkbox' ? String(checked) : value;
+}
+
 const contents = (page: Element) => [...page.querySelectorAll(fields)].map(contentOf).join('\n');
 
 /** Watches the forms of all pages. The start page calls it once. */

@@ -6,7 +6,6 @@ import { hasCalendar, setText } from '../../runtime/page/text.ts';
 import { asText } from '../../runtime/values.ts';
 import { setChosen } from '../../shell/chosen.ts';
 import { acceptKnown, checkField, nothingToChoose } from '../rules/rules.ts';
-import { reviewConsents } from '../terms/consents.ts';
 
 /** Writes into a field, or empties it, and clears its error. A day, in whatever form, is shown as the phone writes it. */
 export function fillField(id: string, value?: string | Date | null): void {
@@ -15,7 +14,6 @@ export function fillField(id: string, value?: string | Date | null): void {
   const day = hasCalendar(field) ? readDay(value ?? '') : null;
   field.value = day ? writeDate(day, fernlight.user.dateformat) : asText(value);
   checkField(id, field.value, []);
-  reviewConsents(field);
 }
 
 /** Fills a form with the bank's record. A value that the customer doesn't change breaks no rule. */

@@ -75,7 +75,7 @@ export default (
           { val: 'Self_Declaration', desc: 'Another address' },
         ]}
       />
-      <div id="ownAddressForm" class="dispnone" data-own-consent>
+      <div id="ownAddressForm" class="dispnone">
         <AddressFields id="ownAddress" />
         <Consent id="ownAddressDeclared">I declare that I can receive letters at this address.</Consent>
       </div>
