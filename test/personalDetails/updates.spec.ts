@@ -60,7 +60,6 @@ async function confirm(page: Page, request: string, rows: RegExp): Promise<void>
   await expect(page.getByText(request).first()).toBeVisible();
   await tap(page, 'Back');
   await updates(page);
-  await expect(page.getByRole('button', { name: /^Change in progress/ })).toContainText(request);
 }
 
 async function typeAddress(page: Page, country = 'India'): Promise<void> {

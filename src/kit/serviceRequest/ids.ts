@@ -2,4 +2,3 @@ export const documentType = 'doctype';
 export const front = 'proofFront';
 export const back = 'proofBack';
 export const declaration = 'contactDeclaration';
-export const underWay = 'changesUnderWay';

@@ -7,7 +7,6 @@ import { ConfirmView } from '../../kit/order/OrderScreen.tsx';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { ContactDeclaration } from '../../kit/serviceRequest/ProofFields.tsx';
-import { UnderWay } from '../../kit/serviceRequest/UnderWay.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { detailList, rowIdOf, valueIdOf } from './details.ts';
@@ -31,7 +30,6 @@ export default (
             Confirm my details
           </Button>
         </div>
-        <UnderWay />
         <div id="updates">
           {detailList.map(([id, { label, icon }]) => (
             <ListRow

@@ -3,7 +3,6 @@ import { orderFlow } from '../../kit/order/order.ts';
 import { offerLogout } from '../../kit/page/page.ts';
 import { isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
-import { showUnderWay } from '../../kit/serviceRequest/underWay.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
@@ -66,7 +65,6 @@ export async function UpdatePersonalDetails_Dashboard_Shown(): Promise<void> {
   const hasLeft = watchScreen();
   // One after the other: the first reply ends the busy state, and nobody must confirm details that aren't here yet.
   await showDetails();
-  await showUnderWay();
   if (isDue()) await askIfDue();
   if (isHeldByKyc() && !hasLeft()) await explainOverdueKyc();
 }

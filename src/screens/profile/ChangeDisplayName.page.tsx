@@ -4,7 +4,6 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
-import { UnderWay } from '../../kit/serviceRequest/UnderWay.tsx';
 import { HiddenNumberRow } from '../../kit/summary/HiddenNumberRow.tsx';
 import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
 import { VoiceSheet } from '../../kit/voice/VoiceSheet.tsx';
@@ -29,7 +28,6 @@ export default (
   <Screen title="My profile">
     <ProfileHead />
     <Section title="Your details">
-      <UnderWay />
       <Summary>
         <SummaryRow id="cust_id" label="Customer ID" />
         <SummaryRow id="cust_mobile" label="Mobile number" />

@@ -1,7 +1,6 @@
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { runLauncher } from '../../kit/menu/launcher.ts';
 import { withBreaks } from '../../kit/rows/rows.ts';
-import { showUnderWay } from '../../kit/serviceRequest/underWay.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
@@ -31,7 +30,6 @@ export function load_ChangeDisplayName(): void {
 export async function ChangeDisplayName_Shown(): Promise<void> {
   void paintNickname();
   void paintWaysToLogIn();
-  void showUnderWay();
   // Other screens do without the Aadhaar number.
   const lacksAadhaar = Qzr.custDetails.aadhaarNumber && !Qzr.custDemographics.MASKED_AADHAR_NUMBER;
   const ask = lacksAadhaar ? customer.renew : customer.latest;
