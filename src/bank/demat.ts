@@ -154,18 +154,15 @@ interface Start<Page> extends Answer {
 }
 
 /**
- * What the bank says about a partner's page. If it has no text for the customer's own case, the message is
- * "PLQ-ERROR-001", after which the customer returns home.
+ * What the bank says about a partner's page. Code "1" is about the customer's own case. After any other refusal the
+ * partner has nothing for them, unless `refusal` says otherwise.
  */
-function startOf(
-  answer = {} as Start<object>,
-  refusal: 'PLQ-ERROR-001' | 'PLQ-ERROR' = 'PLQ-ERROR-001',
-): Said {
+function startOf(answer = {} as Start<object>, refusal: 'empty' | 'failure' = 'empty'): Said {
   const { status, statusCode, response } = answer;
   const { reason, errorCode } = reasonOf(answer);
   if (statusCode === '1') return { verdict: 'failure', reason, errorCode };
-  if (status === 'failure' && reason) return { verdict: 'failure', notice: [refusal, reason] };
-  if (verdictOf(answer) !== 'success') return { verdict: 'failure', notice: ['PLQ-ERROR-001'] };
+  if (status === 'failure' && reason) return { verdict: refusal, notice: ['PLQ-ERROR', reason] };
+  if (verdictOf(answer) !== 'success') return { verdict: 'empty' };
   return response ? { verdict: 'success' } : { verdict: 'failure', reason: 'Invalid Response Received' };
 }
 
@@ -177,7 +174,7 @@ export interface LoanPage {
 export const openLoans: Service<{ cust_id: CustomerId }, { PreApproveLoansRes: Start<LoanPage> }> = {
   name: 'preApprovedLoaninitcall',
   callId: '',
-  says: ({ PreApproveLoansRes: answer }) => startOf(answer, 'PLQ-ERROR'),
+  says: ({ PreApproveLoansRes: answer }) => startOf(answer, 'failure'),
 };
 
 export interface FundsPage {

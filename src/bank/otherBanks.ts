@@ -31,5 +31,5 @@ export const branchOf: Service<Pick<Branch, 'IFSC'>, Branch[]> = {
 /** An account of this bank, if it can be paid. */
 export const findAccount: Service<{ ACCT_NO: string }, { ACCT_NO: string }[]> = {
   name: 'BenefAccVal_Req',
-  failure: { noRecords: [unfound] },
+  failure: { noRecords: (text) => text === unfound },
 };

@@ -47,11 +47,9 @@ export const registrationStep = (kind: string): Service<object, StepReply> => ({
   says(reply) {
     const { status, statusCode, errormessage } = answerTo(kind, reply);
     // A SIM whose SMS is still on its way isn't verified yet.
-    const verdict = meant(status, { success: 'success' }, 'failure');
-    return {
-      verdict: allOf(verdict, meant(statusCode, codes)),
-      notice: verdict !== 'success' && errormessage ? ['PLQ-ERROR-001', errormessage] : technical,
-    };
+    const isTaken = meant(status, statuses) === 'success';
+    if (!isTaken && errormessage) return { verdict: 'failure', notice: ['PLQ-ERROR-001', errormessage] };
+    return isTaken && meant(statusCode, codes) === 'success' ? { verdict: 'success' } : {};
   },
   failure: { reason: 'errormessage' },
 });

@@ -61,8 +61,8 @@ export interface FailureRules {
   otherStatus?: Notice;
   /** Shown if the bank gives no answer, or a failure without a code. */
   network?: Notice;
-  /** Texts of the first error by which some services say that they have no records. */
-  noRecords?: string[];
+  /** Whether the text of the first error only says that the service has no records. */
+  noRecords?(text: string): boolean;
   /** An order may have been carried out all the same, so its outcome is unknown. */
   leavesDoubt?: true;
 }

@@ -121,11 +121,12 @@ interface Answer {
 /** Under this code, the services send their own reasons, even that the customer has nothing with them yet. */
 const ownReasons: FailureRules = {
   codes: { '0': 'own text' },
-  noRecords: [
-    'Customer ID does not exist in DB',
-    'Customer details does not exist in DB',
-    'Please create a client ID in ASBA Registration menu before placing a bid.',
-  ],
+  noRecords: (text) =>
+    [
+      'Customer ID does not exist in DB',
+      'Customer details does not exist in DB',
+      'Please create a client ID in ASBA Registration menu before placing a bid.',
+    ].includes(text),
 };
 
 /** A system behind the bank has failed, and nobody knows how far it got. Its text means nothing to a customer. */
@@ -231,6 +232,8 @@ export const listIssues: Service<
   name: 'eASBAGetIssueList',
   says: ({ asbaWebService: { response } }) =>
     response.issueList === undefined ? { reason: response.errMsg } : { verdict: 'success' },
+  // Any text means that there is nothing to bid for.
+  failure: { noRecords: Boolean },
 };
 
 export const fetchTerms: Service<

@@ -50,9 +50,9 @@ const manage = { name: 'OnUsWalletAPI_ManageBeneficiary', callId: 'ManageBenefic
 export const listCards: Service<{ action: 'FETCHCARDS' }, Answer> = {
   ...manage,
   says(answer) {
-    const { verdict, reason } = done(answer);
-    const isRemark = answer.status === 'success';
-    return { verdict, notice: reason ? [isRemark ? 'PLQ-INFORMATION' : 'PLQ-ERROR', reason] : undefined };
+    const said = done(answer);
+    const isRemark = said.reason && said.verdict !== 'success' && answer.status === 'success';
+    return isRemark ? { verdict: 'empty', notice: ['PLQ-INFORMATION', said.reason] } : said;
   },
 };
 

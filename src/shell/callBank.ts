@@ -2,7 +2,6 @@ import { inOwnWords, readAnswer } from '../bank/answers.ts';
 import type { FailureRules, Notice, Service } from '../bank/service.ts';
 import { holdPage } from '../runtime/loader/busy.ts';
 import { watchScreen } from '../runtime/loader/watch.ts';
-import type { MessageCode } from '../runtime/messages.ts';
 import type { Answer, BankRequest, ServerError } from '../runtime/server/request.ts';
 import { sendRequest } from '../runtime/server/send.ts';
 import { noteSending } from './askedPayments.ts';
@@ -14,6 +13,22 @@ import { tell } from './question.ts';
 type Body = any;
 
 export type { Notice };
+
+/** Why a request has no good reply, whatever the customer reads about it. */
+export type Cause =
+  /** The phone has refused to send it. */
+  | 'unsent'
+  | 'unreachable'
+  /** The bank asks for patience. */
+  | 'unavailable'
+  /** The bank has stopped the request before the service could answer, and says why. */
+  | 'stopped'
+  /** The service says why. */
+  | 'refused'
+  /** The service has nothing for the customer. */
+  | 'none'
+  /** Nobody says why. */
+  | 'technical';
 
 export interface CallOptions {
   /** Comes back with the reply. Unless given, the service's name. */
@@ -37,8 +52,8 @@ export interface CallOptions {
    * is what the service itself says about that.
    */
   lost?: (reason?: string) => void;
-  /** Runs after the customer has read why there is no good reply. Gets the code of that message. */
-  afterFailure?: (code: MessageCode) => void;
+  /** Runs after the customer has read why there is no good reply. */
+  afterFailure?: (why: Cause) => void;
   /** The row of a service says what it answers and how it fails. Here, nothing would read that. */
   reply?: never;
   says?: never;
@@ -106,7 +121,7 @@ function expectAnswer<Reply>(
       if ('good' in outcome) resolve((outcome.good ?? {}) as Reply);
       else {
         void report(outcome, options, hasLeft()).then(() => {
-          if (!hasLeft() && 'notice' in outcome) options.afterFailure?.(outcome.notice[0]);
+          if (!hasLeft() && 'notice' in outcome) options.afterFailure?.(outcome.why);
           resolve();
         });
       }
@@ -115,7 +130,7 @@ function expectAnswer<Reply>(
     unsent(isExpired) {
       if (isOver()) return;
       noteAnswer?.(false);
-      if (!hasLeft() && !isExpired) options.afterFailure?.('VYL-CNT-230');
+      if (!hasLeft() && !isExpired) options.afterFailure?.('unsent');
       resolve();
     },
     ended() {
@@ -125,8 +140,14 @@ function expectAnswer<Reply>(
   };
 }
 
+/** What the customer reads, and why. */
+interface Failure {
+  why: Cause;
+  notice: Notice;
+}
+
 /** A good reply, what the customer reads instead, or the option that runs instead of a message. */
-type Outcome = { good: Body } | { notice: Notice } | { runs: 'noRecords' | 'lost'; reason?: string };
+type Outcome = { good: Body } | Failure | { runs: 'noRecords' | 'lost'; reason?: string };
 
 async function report(
   outcome: Exclude<Outcome, { good: Body }>,
@@ -138,7 +159,7 @@ async function report(
     return;
   }
   const { background, tells, silent } = options;
-  const isTold = tells === 'all' || (tells === 'network' && outcome.notice === network);
+  const isTold = tells === 'all' || (tells === 'network' && outcome.why === 'unreachable');
   if (background ? isTold && !hasLeft : !silent) await tell(...outcome.notice);
 }
 
@@ -152,16 +173,15 @@ function readReply(
   if (status === 'success') return readGood(service, body, !!noRecords);
   // A failure that doesn't say what has failed is no answer either.
   if (lost && (status !== 'failure' || errors.length === 0)) return { runs: 'lost' };
-  if (status === 'servererror') return { notice: failure.network ?? network };
-  if (status !== 'failure') return { notice: failure.otherStatus ?? network };
+  if (status === 'servererror') return { why: 'unreachable', notice: failure.network ?? network };
+  if (status !== 'failure') return { why: 'unreachable', notice: failure.otherStatus ?? network };
   const [first] = errors;
-  const isEmpty =
-    noRecordCodes.includes(first?.errorCode) || failure.noRecords?.includes(first?.errorMessage ?? '');
+  const isEmpty = noRecordCodes.includes(first?.errorCode) || failure.noRecords?.(first?.errorMessage ?? '');
   if (noRecords && isEmpty) return { runs: 'noRecords' };
   // Without an error code, the bank's reason only counts if the service has a text for every failure.
-  const mayGiveReason = body && (first || failure.any);
-  const notice = (mayGiveReason && readReason(body, failure)) || readFailure(errors, failure);
-  return lost && failure.leavesDoubt ? { runs: 'lost', reason: notice[1] } : { notice };
+  const reason = body && (first || failure.any) && readReason(body, failure);
+  const failed: Failure = reason ? { why: 'stopped', notice: reason } : readFailure(errors, failure);
+  return lost && failure.leavesDoubt ? { runs: 'lost', reason: failed.notice[1] } : failed;
 }
 
 function readReason(body: Body, { reason = '' }: FailureRules): Notice | undefined {
@@ -169,24 +189,29 @@ function readReason(body: Body, { reason = '' }: FailureRules): Notice | undefin
   return body[reason] ? ['PLQ-ERROR', body[reason]] : undefined;
 }
 
-function readFailure(errors: ServerError[], rules: FailureRules): Notice {
+function readFailure(errors: ServerError[], rules: FailureRules): Failure {
   const [first] = errors;
-  const said = first
+  const rule = first
     ? ((errors.length === 1 ? rules.single : undefined) ??
       rules.codes?.[first.errorCode] ??
       rules.texts?.[first.errorMessage ?? ''] ??
-      rules.any ??
-      knownCodes[first.errorCode] ??
-      rules.otherCode ??
-      technical)
+      rules.any)
     : (rules.any ?? rules.network ?? network);
-  if (said !== 'own text') return said;
-  return first?.errorMessage ? ['PLQ-ERROR', first.errorMessage] : (rules.withoutText ?? technical);
+  const known = first && knownCodes[first.errorCode];
+  if (known && !rule) return { why: 'unavailable', notice: known };
+  const said = rule ?? rules.otherCode ?? technical;
+  if (said === 'own text' && first?.errorMessage) {
+    return { why: 'stopped', notice: ['PLQ-ERROR', first.errorMessage] };
+  }
+  const notice = said === 'own text' ? (rules.withoutText ?? technical) : said;
+  return { why: first ? 'technical' : 'unreachable', notice };
 }
 
 function readGood(service: Pick<Service<object, Body>, 'says'>, body: Body, mayBeEmpty: boolean): Outcome {
   const { verdict, reason, errorCode, notice } = readAnswer(service, body ?? {});
   if (verdict === 'success' || verdict === 'pending') return { good: body };
   if (verdict === 'empty' && mayBeEmpty) return { runs: 'noRecords' };
-  return { notice: notice ?? (reason ? inOwnWords(errorCode, reason) : technical) };
+  const said = notice ?? (reason ? inOwnWords(errorCode, reason) : undefined);
+  const why = said ? 'refused' : 'technical';
+  return { why: verdict === 'empty' ? 'none' : why, notice: said ?? technical };
 }

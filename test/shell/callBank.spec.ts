@@ -2,9 +2,9 @@ import { expect, test } from '@playwright/test';
 import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/messages.ts';
 import { codes, meant, type Reason, reasonOf, remarkOf, vouchedReasonOf } from '../../src/bank/answers.ts';
-import type { Service } from '../../src/bank/service.ts';
+import type { Notice, Said, Service } from '../../src/bank/service.ts';
 import type { ServerError } from '../../src/runtime/server/request.ts';
-import { type CallOptions, callBank } from '../../src/shell/callBank.ts';
+import { type CallOptions, type Cause, callBank } from '../../src/shell/callBank.ts';
 import { tell } from '../../src/shell/question.ts';
 import { answerDirectly } from '../requests.ts';
 
@@ -116,16 +116,40 @@ test('whatever goes wrong, the customer is free again, knows why and moves on', 
   }
 });
 
+test('a caller learns why there is no good reply, whatever the customer reads', async () => {
+  const own: Notice = ['PLQ-ERROR', 'Own words'];
+  const empty = { says: (): Said => ({ verdict: 'empty', notice: own }) };
+  const cases: [why: Cause, reply: Reply, options?: Parameters<typeof send>[1]][] = [
+    ['unreachable', ['servererror'], { failure: { network: own } }],
+    ['unreachable', ['failure'], { failure: { any: own } }],
+    ['unavailable', failure('REX_0')],
+    ['stopped', failure('X'), { failure: { otherCode: 'own text' } }],
+    ['stopped', ['failure', [{ errorCode: 'REX_0' }], { why: 'Closed' }], { failure: { reason: 'why' } }],
+    ['technical', failure('REX_0'), { failure: { any: own } }],
+    ['technical', business('X'), refusing(reasonOf)],
+    ['refused', business('X', 'Try later'), refusing(reasonOf)],
+    ['none', ['success'], empty],
+  ];
+  for (const [why, reply, options] of cases) {
+    const causes: Cause[] = [];
+    await send(reply, { ...options, afterFailure: (cause) => causes.push(cause) });
+    expect(causes, JSON.stringify([reply, options])).toEqual([why]);
+  }
+});
+
 test('failures that are not worth a message end the busy state without one', async () => {
   const quiet = { shown: [], answer: undefined };
   expect(await send(failure('X'), { silent: true })).toMatchObject({ ...quiet, busy: [true, false] });
   expect(await send(['servererror'], { background: true })).toMatchObject({ ...quiet, busy: [] });
   let empty = 0;
   for (const none of [failure('VYL_FM_EX_038'), failure('VYL-FM-EX-038'), failure('0', 'Nothing here')]) {
-    const seen = await send(none, { noRecords: () => empty++, failure: { noRecords: ['Nothing here'] } });
+    const seen = await send(none, {
+      noRecords: () => empty++,
+      failure: { noRecords: (text) => text === 'Nothing here' },
+    });
     expect(seen).toMatchObject({ ...quiet, busy: [true, false], after: '' });
   }
-  expect(empty).toBe(3);
+  expect(empty).toBe(2);
 
   let unknown = 0;
   for (const reply of [['servererror'], ['failure'], ['maintenance']] as Reply[]) {

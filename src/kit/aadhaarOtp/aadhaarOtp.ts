@@ -77,8 +77,8 @@ export function defineAadhaarOtp(purpose: AadhaarPurpose): Otp {
       checkedBy,
       { aadhaar, ...purpose.beside?.() },
       {
-        afterFailure: (code) => {
-          isUseless = code === 'QZR-AAD-ERROR';
+        afterFailure: (why) => {
+          isUseless = why === 'stopped';
         },
       },
     );

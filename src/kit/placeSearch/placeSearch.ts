@@ -3,7 +3,7 @@ import type { Service } from '../../bank/service.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { show } from '../../runtime/page/visibility.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { type Cause, callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { fillField } from '../field/values.ts';
 import { clearList, fillList } from '../list/list.ts';
@@ -32,8 +32,8 @@ export const addressOf = ({ ATM_ADDRESS, BRANCH_ADDRESS, CDM_ADDRESS }: PlaceRec
 /** The behaviour of a `PlaceSearch`: the operations of its controls, which the screen exports. */
 export function placeSearch({ kind = 'BRM', unreachable }: Options = {}) {
   const { cities, branches, addresses } = searches[kind];
-  const afterFailure = (code: string) => {
-    if (code === 'PLQ-NETWORKERROR') unreachable?.();
+  const afterFailure = (why: Cause) => {
+    if (why === 'unreachable') unreachable?.();
   };
 
   /** Lets the customer choose from the names that the bank has. */

@@ -1,10 +1,9 @@
 import type { TextOtpService } from '../../bank/textOtp.ts';
-import type { MessageCode } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { markField } from '../../runtime/validation/marks.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { type Cause, callBank } from '../../shell/callBank.ts';
 import { ofPage } from '../../shell/leaving.ts';
 import { showErrorBox } from '../../shell/patterns.ts';
 import { tell } from '../../shell/question.ts';
@@ -34,8 +33,8 @@ interface Purpose {
   recipient(): Recipient;
   /** An OTP is on its way. */
   sent?(): void;
-  /** There is none, and the customer has read why. `code` is given if the request failed, not if the bank refused. */
-  failed(code?: MessageCode): void;
+  /** There is none, and the customer has read why. */
+  failed(why: Cause): void;
 }
 
 interface TextOtp {
@@ -60,11 +59,11 @@ const resendForCurrent = ofPage<() => void>();
 export function defineTextOtp({ service, recipient, sent, failed }: Purpose): TextOtp {
   startTries();
 
-  async function call(address: string, message: string, afterFailure: (code: MessageCode) => void) {
+  async function call(address: string, message: string, afterFailure: (why: Cause) => void) {
     // The characters that separate the parts of the request can't be part of them.
     if (/[&=]/.test(address + message)) {
       await tell('QZR-LOGIN-TECH');
-      afterFailure('QZR-LOGIN-TECH');
+      afterFailure('technical');
       return undefined;
     }
     const data = `MobNo=${address}&message=${message}`;
@@ -80,13 +79,13 @@ export function defineTextOtp({ service, recipient, sent, failed }: Purpose): Te
     const response = await call(
       isSms ? mobileNo : eMail,
       `${isSms ? 'QZRCUSTOTP' : 'QZRCUSTOTPE'} ${custId}`,
-      (code) => failed(code),
+      failed,
     );
     if (response === undefined) return false;
     const refusal = refusalToSend(response);
     if (refusal) {
       await tell('PLQ-ERROR', refusal);
-      failed();
+      failed('refused');
       return false;
     }
     const destination = otpDestination(isSms ? mode : 'OTP-EMAIL', mobileNo, eMail);

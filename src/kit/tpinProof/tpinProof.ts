@@ -86,9 +86,9 @@ export const withTpin =
           return { custId, mobileNo: mobNo, eMail, mode: otpMode };
         },
         sent: open,
-        failed(code) {
+        failed(why) {
           // Another OTP can still be asked for in the panel.
-          if (code !== 'PLQ-NETWORKERROR' || !isOpen()) leave();
+          if (why !== 'unreachable' || !isOpen()) leave();
         },
       });
       void otp.request();

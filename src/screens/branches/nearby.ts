@@ -66,8 +66,8 @@ export async function findNearby(
     {},
     {
       noRecords: () => tell('PLQ-ERROR', none),
-      afterFailure: (code) => {
-        if (code === 'PLQ-NETWORKERROR') returnToStart();
+      afterFailure: (why) => {
+        if (why === 'unreachable') returnToStart();
       },
     },
   );

@@ -141,8 +141,8 @@ function saveArrangement<Request extends object, Reply>(
   return callBank(service, request, {
     anywhere: true,
     // After any other failure the customer can save again.
-    afterFailure: (code) => {
-      if (code === 'PLQ-ERROR') closeCategory();
+    afterFailure: (why) => {
+      if (why === 'unreachable' || why === 'refused') closeCategory();
     },
   });
 }

@@ -4,7 +4,7 @@ import { showDematStatement } from './shared/statements.ts';
 
 export function load_DEMATBillDetails(): void {
   void showDematStatement('DEMATBillDetails', {
-    afterFailure: (code) => code !== 'PLQ-NETWORKERROR' && back(),
+    afterFailure: (why) => why !== 'unreachable' && back(),
   });
 }
 

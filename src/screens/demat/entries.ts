@@ -41,8 +41,7 @@ const pages = belongsTo('customer', {
 const goHome = (): void => openScreen('LandingPage');
 
 const start: CallOptions = {
-  /** Returns to the dashboard if the customer can't fix it. */
-  afterFailure: (code) => code === 'PLQ-ERROR-001' && openHome(),
+  afterFailure: (why) => why === 'none' && openHome(),
 };
 
 async function callInitPreApproveLoan(): Promise<void> {

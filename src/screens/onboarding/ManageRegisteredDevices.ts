@@ -2,10 +2,10 @@ import { listDevices, newActivationCode, removeDevice } from '../../bank/registr
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { literal, type MessageCode } from '../../runtime/messages.ts';
+import { literal } from '../../runtime/messages.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { type Cause, callBank } from '../../shell/callBank.ts';
 import { voiceStatus } from '../../shell/credentials/voice.ts';
 import type { ScreenWith } from '../../shell/given.ts';
 import { ask, tellDone } from '../../shell/question.ts';
@@ -56,16 +56,13 @@ export function ViewDeregisteredDeviceClick(): Promise<void> {
   return showDevices();
 }
 
-/** After these messages the customer stays on the page. */
-const passing: MessageCode[] = ['QZR-REX-0', 'VYL-FM-EX-017', 'PLQ-ERROR'];
-
 /** If the list can't be loaded, the menu stays. A list that has just changed doesn't. */
-const mayAskAgain = (code: MessageCode): boolean =>
-  passing.includes(code) || (code === 'PLQ-NETWORKERROR' && views.front() === 'menu');
+const mayAskAgain = (why: Cause): boolean =>
+  why === 'unavailable' || why === 'refused' || (why === 'unreachable' && views.front() === 'menu');
 
 async function showDevices(): Promise<void> {
   const DeregisteredDevice = { actionType: 'init', make: '', modal: '', deviceId: '' } as const;
-  const afterFailure = (code: MessageCode) => !mayAskAgain(code) && views.back();
+  const afterFailure = (why: Cause) => !mayAskAgain(why) && views.back();
   const reply = await callBank(listDevices, { DeregisteredDevice }, { afterFailure });
   if (!reply) return;
   const devices = reply.data ?? [];

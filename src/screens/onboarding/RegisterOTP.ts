@@ -6,9 +6,8 @@ import { judgeOtp } from '../../kit/otpSheet/verdicts.ts';
 import { checkSecrets } from '../../kit/rules/secrets.ts';
 import { defineTextOtp, emptyTextOtp } from '../../kit/textOtp/textOtp.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import type { MessageCode } from '../../runtime/messages.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { type Cause, callBank } from '../../shell/callBank.ts';
 import { returnToStart } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
@@ -19,8 +18,8 @@ const first = { screen: 'FirstLaunch' };
 const views = defineViews({ otp: { back: first }, token: { back: first } });
 
 /** Without the bank the registration can't continue. After any other failure the customer starts again. */
-function leave(code?: MessageCode): void {
-  if (code === 'PLQ-NETWORKERROR') returnToStart();
+function leave(why?: Cause): void {
+  if (why === 'unreachable') returnToStart();
   else returnTo(first.screen);
 }
 

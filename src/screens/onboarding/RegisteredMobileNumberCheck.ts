@@ -20,7 +20,7 @@ export async function withoutSimFlow(): Promise<void> {
     'RegnExistingFlowChange',
     { userID: Qzr.regn.custId, flowType },
     'RXGN_MXB_NXW_EXG_RXN_WXO_SXM',
-    { callId: flowType, passing: ['PLQ-NETWORKERROR'] },
+    { callId: flowType, passing: ['unreachable'] },
   );
   if (!step) return;
   Qzr.regn.isWithoutSim = true;

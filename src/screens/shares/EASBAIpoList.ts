@@ -18,7 +18,7 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { type CallOptions, callBank, type Notice } from '../../shell/callBank.ts';
+import { type CallOptions, callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { whyClosed, windowText } from './biddingWindow.ts';
@@ -55,26 +55,15 @@ export async function chooseKind(picked: IssueKind): Promise<void> {
 
 async function callEASBAIpoList(): Promise<void> {
   reportOfKind('view_bid_details_click');
-  const none: Notice = ['PLQ-INFORMATION', kind === 'IPO' ? 'No IPO available.' : 'No Rights available.'];
-  const toMenu = () => returnTo('EasbaMenu');
-  const found = await fetchIssues(
-    kind,
-    { afterFailure: (code) => code === none[0] && toMenu() },
-    // Any text from the bank means that there is nothing to bid for.
-    {
-      codes: { REX_0: none, 'VYL-FM-EX-017': none },
-      texts: { '': ['PLQ-ERROR-001'] },
-      otherCode: none,
-    },
-  );
+  const noRecords = async () => {
+    await tell('PLQ-INFORMATION', kind === 'IPO' ? 'No IPO available.' : 'No Rights available.');
+    returnTo('EasbaMenu');
+  };
+  const found = await fetchIssues(kind, { noRecords });
   if (!found) return;
   issues = found;
-  if (issues.length === 0) {
-    await tell(...none);
-    toMenu();
-    return;
-  }
-  showIssues();
+  if (issues.length > 0) showIssues();
+  else await noRecords();
 }
 
 const categoriesOf = ({ invrCatList = [] }: Partial<Issue>): InvestorCategory[] => invrCatList;

@@ -280,7 +280,7 @@ async function checkWithBank(recharge: Recharge): Promise<boolean> {
   const { Request, ...envelope } = from ? transferOf(recharge) : topUpOf(recharge);
   const checked = tagOrder({ ...envelope, Request: { ...Request, ...unchecked } });
   const reply = await callBank(checkTagOrder, checked, {
-    afterFailure: (code) => (code === 'PLQ-NETWORKERROR' || (from && code !== 'PLQ-ERROR')) && leave(),
+    afterFailure: (why) => (why === 'unreachable' || (from && why !== 'refused')) && leave(),
   });
   return reply !== undefined;
 }

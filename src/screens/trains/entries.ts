@@ -11,7 +11,7 @@ import { thisApp } from './shared/thisApp.ts';
 /** Fetches what every screen of the trains needs, and opens one of them. */
 export async function openTrains(screen: string): Promise<void> {
   const reply = await callBank(fetchRailwayFacts, thisApp(), {
-    afterFailure: (code) => code === 'QZR-LOGIN-TECH' && openHome(),
+    afterFailure: (why) => why === 'technical' && openHome(),
   });
   if (!reply) return;
   const { trainDetails, QuotaList, SearchedDetails, FoodList, BerthList, ReservationChoice } = reply;

@@ -145,8 +145,8 @@ export async function SearchTrainBetStations(): Promise<void> {
   closeDays();
   const isFound = await searchTrains({
     isNew: false,
-    // These two codes ask for patience. The trains that were found are still there.
-    failed: (code) => code !== 'QZR-REX-0' && code !== 'VYL-FM-EX-017' && returnTo('IRCTC_Booking'),
+    // The bank asks for patience, and the trains that were found are still there.
+    failed: (why) => why !== 'unavailable' && returnTo('IRCTC_Booking'),
   });
   // Reopening the page would lose what the customer has entered for this booking.
   if (isFound) paintTrains();

@@ -73,6 +73,7 @@ export function unknownSim(): SimCard {
 }
 
 const noMobileData = 'Please make sure you enable only mobile data for connection';
+export const onWifi: Notice = ['PLQ-ERROR', `${noMobileData}.`];
 
 /**
  * What keeps the chosen SIM from sending an SMS now. `mobileDataOnly` names the bank's setting that forbids
@@ -99,7 +100,7 @@ export async function findNetworkObstacle(needsMobileData: boolean): Promise<Not
     return isIOS() ? ['PLQ-ERROR-001', `${noMobileData} & check internet connection.`] : ['PLQ-NETWORKERROR'];
   }
   const isWifi = connection.toLowerCase() === 'wifi';
-  return isWifi && isIOS() && needsMobileData ? ['PLQ-ERROR', `${noMobileData}.`] : undefined;
+  return isWifi && isIOS() && needsMobileData ? onWifi : undefined;
 }
 
 async function findSimObstacle(slot: string | number): Promise<Notice | undefined> {

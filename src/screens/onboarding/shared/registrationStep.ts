@@ -1,6 +1,5 @@
 import { answerTo, registrationStep } from '../../../bank/registration.ts';
-import type { MessageCode } from '../../../runtime/messages.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { type Cause, callBank } from '../../../shell/callBank.ts';
 import { leaveRegistration } from '../../../shell/device/leaveRegistration.ts';
 
 interface StepOptions {
@@ -8,9 +7,9 @@ interface StepOptions {
   callId?: string;
   /** Sent next to the step's own fields. */
   beside?: object;
-  /** After these messages the customer can try again. Any other message ends the registration. */
-  passing?: MessageCode[];
-  /** Runs after the customer has read such a message. */
+  /** The customer can try again after these failures. Any other ends the registration. */
+  passing?: Cause[];
+  /** Runs after such a failure, once the customer has read why. */
   again?(): void;
 }
 
@@ -22,11 +21,11 @@ export async function takeRegistrationStep(
   kind: string,
   fields: object,
   code: string,
-  { callId = '', beside, passing = ['QZR-REX-0', 'VYL-FM-EX-017', 'PLQ-ERROR-001'], again }: StepOptions = {},
+  { callId = '', beside, passing = ['unavailable', 'refused'], again }: StepOptions = {},
 ): Promise<ReturnType<typeof answerTo> | undefined> {
   const request = { [`${kind}Req`]: fields, ...beside, reginfnxds: code };
-  const afterFailure = (message: MessageCode) => {
-    if (passing.includes(message)) again?.();
+  const afterFailure = (why: Cause) => {
+    if (passing.includes(why)) again?.();
     else leaveRegistration();
   };
   const reply = await callBank(registrationStep(kind), request, { callId, afterFailure });

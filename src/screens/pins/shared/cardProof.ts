@@ -6,8 +6,7 @@ import {
   readDebitCard,
   takeAtmPin,
 } from '../../../kit/debitCard/debitCard.ts';
-import type { MessageCode } from '../../../runtime/messages.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { type Cause, callBank } from '../../../shell/callBank.ts';
 import { leaveForSettings } from './tokenPin.ts';
 
 /** Asks a logged-in customer to prove their identity by debit card. */
@@ -21,7 +20,7 @@ export function checkCard(accepted: () => void): Promise<void> | undefined {
   const card = readDebitCard();
   if (!card) return undefined;
   const CardValReq = { UserID: Qzr.custDetails.userId, ...card, cardPin };
-  const afterFailure = (code: MessageCode) => code !== 'PLQ-NETWORKERROR' && leaveForSettings();
+  const afterFailure = (why: Cause) => why !== 'unreachable' && leaveForSettings();
   // Not awaited: a waiting function keeps its variables, and the customer may leave the answer unread.
   return callBank(askBank, { CardValReq }, { afterFailure }).then((reply) => {
     if (!reply) return;

@@ -1,4 +1,3 @@
-import type { FailureRules } from '../../../bank/service.ts';
 import { codeOf, type Issue, type IssueKind, listIssues, openBidding } from '../../../bank/shares.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 
@@ -9,12 +8,8 @@ export async function isOpenFor(issueType: IssueKind): Promise<boolean> {
 }
 
 /** Returns the issues to bid for, or undefined after telling the customer why they didn't arrive. */
-export async function fetchIssues(
-  kind: IssueKind,
-  options: CallOptions,
-  failure?: FailureRules,
-): Promise<Issue[] | undefined> {
+export async function fetchIssues(kind: IssueKind, options: CallOptions): Promise<Issue[] | undefined> {
   const request = { asbaWebService: { issueType: codeOf(kind) } };
-  const reply = await callBank({ ...listIssues, failure }, request, options);
+  const reply = await callBank(listIssues, request, options);
   return reply && (reply.asbaWebService.response.issueList?.issueDtls ?? []);
 }

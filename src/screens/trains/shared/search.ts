@@ -1,13 +1,12 @@
 import { findTrains } from '../../../bank/trains.ts';
-import type { MessageCode } from '../../../runtime/messages.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { forgetBooking, type JourneySearch, railway } from './state.ts';
 import { thisApp } from './thisApp.ts';
 
 interface Options {
   /** False if the customer only repeats a search. */
   isNew?: boolean;
-  failed?: (code: MessageCode) => void;
+  failed?: CallOptions['afterFailure'];
 }
 
 /**

@@ -6,7 +6,13 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { isFromEndedSession, sessionMark } from '../../../runtime/server/mark.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { askPosition } from '../../../shell/device/position.ts';
-import { findNetworkObstacle, readSims, type SimRecord, unknownSim } from '../../../shell/device/sims.ts';
+import {
+  findNetworkObstacle,
+  onWifi,
+  readSims,
+  type SimRecord,
+  unknownSim,
+} from '../../../shell/device/sims.ts';
 import { isIOS } from '../../../shell/device.ts';
 import { tell } from '../../../shell/question.ts';
 import { openScreen } from '../../../shell/screens.ts';
@@ -84,7 +90,7 @@ export async function reachesLibrary(): Promise<boolean> {
   if (!obstacle) return true;
   await tell(...obstacle);
   // The customer must switch off the Wi-Fi and begin again.
-  if (obstacle[0] === 'PLQ-ERROR') openScreen('LandingPage');
+  if (obstacle === onWifi) openScreen('LandingPage');
   return false;
 }
 

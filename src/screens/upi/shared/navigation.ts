@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../../../runtime/namespace.ts';
+import type { Cause } from '../../../shell/callBank.ts';
 import { openScreen } from '../../../shell/screens.ts';
 
 export function openUpiHome(): void {
@@ -6,8 +7,8 @@ export function openUpiHome(): void {
 }
 
 /** Nobody may repeat an order that has timed out. After a refusal, the customer can correct it. */
-export function leaveAfterTimeOut(code: string): void {
-  if (code === 'PLQ-ERROR-001') openUpiHome();
+export function leaveAfterTimeOut(why: Cause): void {
+  if (why === 'technical') openUpiHome();
 }
 
 publish(fernlight.app.upicommon, { openScreen });

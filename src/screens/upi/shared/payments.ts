@@ -45,7 +45,7 @@ const payWithPin: Carrier = (request, order) => {
     txnId,
     locates: contactName ? 'always' : true,
     failure: contactName && 'Send Money failed',
-    failed: () => order.afterFailure?.('PLQ-ERROR-001'),
+    failed: () => order.afterFailure?.('technical'),
   };
   return withUpiPin(pad, (proof) => orderUpi(payByAddress, upiPaymentRequest(payment, txnId, proof), order));
 };

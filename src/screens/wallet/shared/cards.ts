@@ -1,13 +1,13 @@
 import { fetchCardBalance, listCards, type WalletCard } from '../../../bank/wallet.ts';
 import { getRowElement } from '../../../runtime/data/rowElements.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { type Cause, callBank } from '../../../shell/callBank.ts';
 import { maskCard } from '../../../shell/masks.ts';
 import { bankRecord } from '../../../shell/records.ts';
 
 const cards = bankRecord('walletCards', async (options): Promise<WalletCard[] | undefined> => {
   let hasNone = false;
-  const afterFailure = (code: string) => {
-    hasNone = code === 'PLQ-INFORMATION';
+  const afterFailure = (why: Cause) => {
+    hasNone = why === 'none';
   };
   const reply = await callBank(listCards, { action: 'FETCHCARDS' }, { afterFailure, ...options });
   if (!reply && !hasNone) return undefined;
