@@ -18,7 +18,6 @@ export interface Unlocked {
   emailId?: string;
   MobileNumber?: string;
   PanNo?: string;
-  AadhaarNo?: string;
   userName?: string;
 }
 

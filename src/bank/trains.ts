@@ -1,4 +1,3 @@
-import type { AccountRecord } from './accounts.ts';
 import { allOf, codes, listed, meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { ChangeService, FailureRules, Said, Service } from './service.ts';
 
@@ -56,8 +55,6 @@ export interface RailwayFacts {
   QuotaList: Quota[];
   SearchedDetails: { firstTimeUser: string; FromStationCode: string; ToStationCode: string };
   ReservationChoice: { type: string; value: string }[];
-  FoodList?: unknown;
-  BerthList?: unknown;
 }
 
 export const fetchRailwayFacts = railwayService<ThisApp, RailwayFacts>('IrctcGetStationDetails');
@@ -333,10 +330,7 @@ export const verifyFare = railwayRecord<
   { FareVerificationReq: Journey } & ThisApp,
   VerifiedFare,
   {
-    /** The accounts that may pay. */
-    CASAAccountArray: AccountRecord[];
     clientTransactionId: string;
-    RefundMsg: string;
     AgentServiceChrg: string;
   }
   // Without a price the customer would pay the bank's charge alone.

@@ -68,7 +68,7 @@ export async function checkAppVersion(): Promise<void> {
     // The first screen has forgotten them, and requests carry them.
     void readIosFacts();
   } else void getWifiStatus();
-  if (isAppVersionCheckDone) Object.assign(Qzr.promotions, { Isloaded: true });
+  if (isAppVersionCheckDone) Qzr.promotions.Isloaded = true;
   else if (!isAsking) {
     isAsking = true;
     await askUntilAnswered();
@@ -133,7 +133,8 @@ function showWithoutPromotions(): void {
 
 /** The login screen waits for that before it shows its own offers. */
 function endPromotions(): void {
-  Object.assign(Qzr.promotions, { Isloaded: true, loginpromotionCompleted: true });
+  Qzr.promotions.Isloaded = true;
+  Qzr.promotions.loginpromotionCompleted = true;
   pageReactions().promotionsOver?.();
 }
 
@@ -147,11 +148,9 @@ function takePromotions(promotions?: ShownPromotions): void {
     return;
   }
   const isAtLogin = scrid === 'Login';
-  Object.assign(Qzr.promotions, {
-    promo1Arry: first,
-    Isloaded: true,
-    loginpromotionCompleted: !isAtLogin,
-  });
+  Qzr.promotions.promo1Arry = first;
+  Qzr.promotions.Isloaded = true;
+  Qzr.promotions.loginpromotionCompleted = !isAtLogin;
   findFunction(isAtLogin ? 'common.loadSliderforLogin' : 'common.loadSlider')?.();
 }
 

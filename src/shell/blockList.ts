@@ -28,7 +28,9 @@ export function keepSwitches(parameters: BlockParameter[]): void {
 }
 
 export function restoreBlockList(): void {
-  Object.assign(Qzr, { blocklistpage: [], blocklistmsg: [], blockmsg: '' });
+  Qzr.blocklistpage = [];
+  Qzr.blocklistmsg = [];
+  Qzr.blockmsg = '';
   values.STMT_DAYS('');
   values.STMT_YEAR('');
   for (const { PARAM_NAME: name, PARAM_VALUE: value, MESSAGE: message } of latest) {

@@ -39,16 +39,14 @@ export function unlockPayer(
   lockOnLeaving(paysOn);
   // Like a session, they must not stay open on a phone that was put down.
   startIdleTimer();
-  Object.assign(Qzr.prelogin, {
-    custAccount: answer.AccountDet ?? [],
-    custEmail: answer.emailId,
-    custMobNo: answer.MobileNumber,
-    custPanNo: answer.PanNo,
-    custAadhaarNo: answer.AadhaarNo,
-    custName: answer.userName,
-    mPin,
-    payment,
-  });
+  const { prelogin } = Qzr;
+  prelogin.custAccount = answer.AccountDet ?? [];
+  prelogin.custEmail = answer.emailId;
+  prelogin.custMobNo = answer.MobileNumber;
+  prelogin.custPanNo = answer.PanNo;
+  prelogin.custName = answer.userName;
+  prelogin.mPin = mPin;
+  prelogin.payment = payment;
 }
 
 /** Whether the accounts are unlocked for this payment. */
@@ -96,7 +94,9 @@ function lockOnLeaving(screens: string[]): void {
 
 /** The next payer must prove again who they are. */
 export function lockPayer(): void {
-  Object.assign(Qzr.prelogin, { custAccount: [], mPin: '', payment: '' });
+  Qzr.prelogin.custAccount = [];
+  Qzr.prelogin.mPin = '';
+  Qzr.prelogin.payment = '';
 }
 
 belongsTo('session', {

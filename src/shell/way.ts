@@ -84,8 +84,10 @@ export function noteOpening(from: string, to: string, isBack = false, given?: un
   // A page that has dropped out may still be on show when a link that has waited replaces the next one.
   const before = shown < 0 ? [...way] : way.slice(0, shown + 1);
   const left = before.at(-1)!;
-  if (shown >= 0 && to === from) Object.assign(left, { place: undefined, isDone: false });
-  else if (shown >= 0) {
+  if (shown >= 0 && to === from) {
+    left.place = undefined;
+    left.isDone = false;
+  } else if (shown >= 0) {
     if (fernlight.data.scrid === from) left.place = readPlace();
     const isTrap = (isBack || left.backFrom?.screen === to) && !starts.includes(from);
     if (left.isDone || isTrap) before.pop();
@@ -99,7 +101,10 @@ export function noteOpening(from: string, to: string, isBack = false, given?: un
   // Even a page that has dropped out with an order needs what it was opened with if the order leads back to it.
   const page: Page = known ?? { screen: to, given: pageOf(to)?.given };
   // On the way back, customers find the page as they left it.
-  if (!isBack) Object.assign(page, { given, result: undefined });
+  if (!isBack) {
+    page.given = given;
+    page.result = undefined;
+  }
   // After an order, they look for their balance, which is at the top of the home.
   if (left.isDone && ['LandingPage', left.exit?.screen].includes(to)) page.place = undefined;
   // A menu that leads to a page further back is where the customer comes from now.

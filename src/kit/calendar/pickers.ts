@@ -47,16 +47,14 @@ export async function showDayPicker(picker: DayPicker): Promise<void> {
   const name = isRange ? 'calendar-range' : 'calendar-date';
   const days = document.createElement(name) as InstanceType<typeof CalendarDate | typeof CalendarRange>;
   days.innerHTML = month;
-  Object.assign(days, {
-    value,
-    min,
-    max,
-    today: toDay(bankNow()),
-    ...(!value && opensOn && { focusedDate: opensOn }),
-    locale: fernlight.user.language,
-    firstDayOfWeek: 7,
-    isDateDisallowed: (day: Date) => !isAllowed(day.toISOString().slice(0, 10)),
-  });
+  days.value = value;
+  days.min = min;
+  days.max = max;
+  days.today = toDay(bankNow());
+  if (!value && opensOn) days.focusedDate = opensOn;
+  days.locale = fernlight.user.language;
+  days.firstDayOfWeek = 7;
+  days.isDateDisallowed = (day) => !isAllowed(day.toISOString().slice(0, 10));
   days.addEventListener('focusday', turnPage, { capture: true });
   const sheet = showSheet(field, days);
   const take = (chosen: string) => {
@@ -83,7 +81,8 @@ export async function showDayPicker(picker: DayPicker): Promise<void> {
 function turnPage(event: Event): void {
   if (!(event.target as Element).matches('calendar-select-month, calendar-select-year')) return;
   event.stopPropagation();
-  Object.assign(event.currentTarget!, { focusedDate: String((event as CustomEvent).detail) });
+  const days = event.currentTarget as InstanceType<typeof CalendarDate>;
+  days.focusedDate = String((event as CustomEvent).detail);
 }
 
 export function showTimePicker({ field, kind, value, choose }: TimePicker): void {

@@ -36,7 +36,10 @@ export function List({ id, hidden, search, searchFrom = 1, long, empty, retry, c
   const parent = nodes.find(({ name }) => name === around?.nodes[0]);
   const family = { parent: parent?.name, iface: parent?.ifaceid, ...node };
   const container = useContainer({ id, type: 'LIST' }, family, '1:N');
-  if (long) Object.assign(container, { pagesize: 40, paginationstyle: 'APPEND' });
+  if (long) {
+    container.pagesize = 40;
+    container.paginationstyle = 'APPEND';
+  }
   const rows = (
     <div id={`${id}_list_div`} class="listcontainer">
       <ul id={`fgp_${id}_ul`} class="alist">
@@ -52,7 +55,7 @@ export function List({ id, hidden, search, searchFrom = 1, long, empty, retry, c
     // Lists of a group are repainted with the record that their own records belong to.
     const group = id;
     groups.push({ name: group, containers: [id], nodes: container.nodes });
-    Object.assign(container, { group });
+    container.group = group;
     for (const shown of nodes) if (container.nodes.includes(shown.name)) shown.group = group;
     around.childs = [...(around.childs ?? []), id];
     return rows;

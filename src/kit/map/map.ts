@@ -42,7 +42,8 @@ function loadStyle(): void {
   const href = '../scripts/container/leaflet.css';
   if (document.querySelector(`link[href="${href}"]`)) return;
   const link = document.createElement('link');
-  Object.assign(link, { rel: 'stylesheet', href });
+  link.rel = 'stylesheet';
+  link.href = href;
   document.head.prepend(link);
 }
 

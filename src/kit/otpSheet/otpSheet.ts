@@ -102,12 +102,11 @@ export function defineOtpSheet(purpose: ProofPurpose) {
 function keepDelivery({ custId, emailid, MobileNumber, otpmode, AutoreadEnable }: SentOtp): void {
   const readsOtp = AutoreadEnable || bank.readsOtp;
   store('AUTOREADFUNCTION', readsOtp);
-  Object.assign(Qzr.regn, {
-    custId,
-    eMail: emailid ?? '',
-    mobileNo: numberOf(MobileNumber),
-    deliveryMode: otpmode ?? '',
-  });
+  const { regn } = Qzr;
+  regn.custId = custId;
+  regn.eMail = emailid ?? '';
+  regn.mobileNo = numberOf(MobileNumber);
+  regn.deliveryMode = otpmode ?? '';
 }
 
 const numberOf = (sentTo?: string): string => String(sentTo || Qzr.regn.mobileNo);

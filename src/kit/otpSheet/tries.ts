@@ -8,7 +8,8 @@ import { tell } from '../../shell/question.ts';
  */
 
 export function startTries(): void {
-  Object.assign(globalThis, { gOTPRetry: 0, gOTPConfirm: 0 });
+  globalThis.gOTPRetry = 0;
+  globalThis.gOTPConfirm = 0;
 }
 
 /** Counts a try. Returns whether it is the last one. */

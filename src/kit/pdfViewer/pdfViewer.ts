@@ -77,7 +77,9 @@ function showPages({ pdf, first }: Opened, title: string): void {
 
 function button(label: string, act: () => void): HTMLButtonElement {
   const element = document.createElement('button');
-  Object.assign(element, { type: 'button', className: 'button button-quiet', textContent: label });
+  element.type = 'button';
+  element.className = 'button button-quiet';
+  element.textContent = label;
   // The second click of a double click was meant for the page before.
   element.onclick = ({ detail }) => {
     if (detail <= 1) act();

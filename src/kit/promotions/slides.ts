@@ -55,7 +55,8 @@ async function show(patience = Number.POSITIVE_INFINITY): Promise<void> {
   const uncover = cover(page);
   replaceFailedPictures(page, 'promo_signup.jpg');
   slides = await makeCarousel(page.querySelector<HTMLElement>('.listcontainer')!);
-  Object.assign(Qzr.promotions, { IsSkip: false, Isloaded: true });
+  Qzr.promotions.IsSkip = false;
+  Qzr.promotions.Isloaded = true;
   endBusy();
   revealApp();
   void keepPictures(missing, 'image');

@@ -60,10 +60,14 @@ const otp = defineOtpSheet({
       ...common,
     };
   },
-  sent({ custType, custName, dob, notenum }) {
+  sent({ custType = '', custName = '', dob = '', notenum = '' }) {
+    const { regn } = Qzr;
+    regn.custType = custType;
+    regn.custName = custName;
+    regn.dob = dob;
+    regn.notenum = notenum;
     // The next steps need the number with its country code, however the bank writes it.
-    const mobileNo = typedCountry() + typedIn('regn_mobile');
-    Object.assign(Qzr.regn, { custType, custName, dob, notenum, mobileNo });
+    regn.mobileNo = typedCountry() + typedIn('regn_mobile');
   },
   check: () => ({
     appVersion: fernlight.plugin.getAppversion(),
@@ -71,10 +75,8 @@ const otp = defineOtpSheet({
     ...common,
   }),
   accepted({ ISREGN_NEWUSER_AADHAAR, ISRetailUser }) {
-    Object.assign(Qzr.regn, {
-      takesAadhaar: ISREGN_NEWUSER_AADHAAR === 'Y',
-      keepsMpin: ISRetailUser === 'Y',
-    });
+    Qzr.regn.takesAadhaar = ISREGN_NEWUSER_AADHAAR === 'Y';
+    Qzr.regn.keepsMpin = ISRetailUser === 'Y';
     goOn();
   },
   exhausted: leaveTo,

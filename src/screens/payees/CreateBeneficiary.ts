@@ -119,8 +119,10 @@ async function checkWithBank(typed: NewPayee): Promise<boolean> {
   const { bentype, benaccno = '', ifsc = '' } = typed;
   if (bentype === 'O') {
     const branch = await findBranchByIfsc(ifsc);
-    if (branch) Object.assign(typed, { bankname: branch.BANK, branchname: branch.BRANCH });
-    return branch !== undefined;
+    if (!branch) return false;
+    typed.bankname = branch.BANK;
+    typed.branchname = branch.BRANCH;
+    return true;
   }
   if (bentype === 'M') return true;
   const relations = await fetchRelationTypes();

@@ -106,8 +106,9 @@ async function goOn(answer: Login): Promise<void> {
     await tell(...(notice ?? (['QZR-LOGIN-TECH'] as const)));
     return;
   }
-  const { redirect, FastTagRes, sessionId = '', minAmtAccToTag: leastPayment = '' } = answer;
-  Object.assign(visitor, { sessionId, leastPayment });
+  const { redirect, FastTagRes, sessionId = '', minAmtAccToTag = '' } = answer;
+  visitor.sessionId = sessionId;
+  visitor.leastPayment = minAmtAccToTag;
   if (redirect === 'registration') {
     registrationBeforeLogin.open(answer);
     return;

@@ -23,10 +23,9 @@ function limitDate(): void {
   const today = bankNow();
   const last = new Date(today);
   last.setDate(today.getDate() + (today.getMonth() === 9 ? 120 : 60));
-  Object.assign(fernlight.data.scrmetadata.elmsmap.Journey_Date, {
-    mindate: writeDate(today, 'dd-MMM-yyyy'),
-    maxdate: writeDate(last, 'dd-MMM-yyyy'),
-  });
+  const { Journey_Date: field } = fernlight.data.scrmetadata.elmsmap;
+  field.mindate = writeDate(today, 'dd-MMM-yyyy');
+  field.maxdate = writeDate(last, 'dd-MMM-yyyy');
 }
 
 export const load_IRCTC_Booking = limitDate;
@@ -84,13 +83,11 @@ async function pickStation(end: End, title: string): Promise<void> {
 function swapStations(): void {
   const { selectedFromStation, selectedFromStationCode, selectedToStation, selectedToStationCode } =
     StationDetails;
-  Object.assign(StationDetails, {
-    selectedFromStation: selectedToStation,
-    selectedFromStationCode: selectedToStationCode,
-    selectedToStation: selectedFromStation,
-    selectedToStationCode: selectedFromStationCode,
-    isOwn: true,
-  });
+  StationDetails.selectedFromStation = selectedToStation;
+  StationDetails.selectedFromStationCode = selectedToStationCode;
+  StationDetails.selectedToStation = selectedFromStation;
+  StationDetails.selectedToStationCode = selectedFromStationCode;
+  StationDetails.isOwn = true;
   showStations();
   if (selectedFromStation && selectedToStation) {
     setText('swapped', `From ${selectedToStation} to ${selectedFromStation}`);
@@ -106,7 +103,9 @@ function validateSubmit(): boolean {
     'Select_Quota_Type',
   ].map(typedIn);
   const gQuotaDesc = railway().QuotaList?.find(({ value }) => value === quota)?.type ?? '';
-  Object.assign(StationDetails, { gDate: date, gQuotaType: quota, gQuotaDesc });
+  StationDetails.gDate = date;
+  StationDetails.gQuotaType = quota;
+  StationDetails.gQuotaDesc = gQuotaDesc;
   const areFilled = [
     checkField('Select_FromPlace', from, [[Boolean, 'Please Select the Place.']]),
     checkField('Select_ToPlace', to, [[Boolean, 'Please Select the Place.']]),

@@ -49,8 +49,9 @@ async function verifyCustomerDetails(): Promise<void> {
     return;
   }
   if (!gst) return;
-  const UserIDDetails = { userID: verifiedUser() };
-  Object.assign(railway(), { BookingContact: contact, GSTDetails: gst, UserIDDetails });
+  railway().BookingContact = contact;
+  railway().GSTDetails = gst;
+  railway().UserIDDetails = { userID: verifiedUser() };
   await fetchSavedPassengers({ silent: true });
   showPassengers();
 }

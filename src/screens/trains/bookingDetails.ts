@@ -100,12 +100,10 @@ export async function getBoardingStationDetails(): Promise<void> {
   });
   if (!stop) return;
   const passed = route.slice(placeOf(FormStationCode) + 1, placeOf(stop.code) + 1);
-  Object.assign(SelectTrainDetails, {
-    BoardingStationCode: stop.code,
-    // Empty if the railway doesn't name it: customers must not rely on that of another station.
-    TrainDepatureTime: stop.time,
-    BoardingDate: boardingDay(JourneyData, firstDeparture, passed),
-  });
+  SelectTrainDetails.BoardingStationCode = stop.code;
+  // Empty if the railway doesn't name it: customers must not rely on that of another station.
+  SelectTrainDetails.TrainDepatureTime = stop.time;
+  SelectTrainDetails.BoardingDate = boardingDay(JourneyData, firstDeparture, passed);
   paintJourney();
 }
 

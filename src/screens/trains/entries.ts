@@ -14,16 +14,12 @@ export async function openTrains(screen: string): Promise<void> {
     afterFailure: (why) => why === 'technical' && openHome(),
   });
   if (!reply) return;
-  const { trainDetails, QuotaList, SearchedDetails, FoodList, BerthList, ReservationChoice } = reply;
   // A link may have led here from a booking that the customer will return to.
-  Object.assign(railway(), {
-    TrainDetails: trainDetails,
-    QuotaList,
-    SearchedDetails,
-    FoodList,
-    BerthList,
-    ReservationChoice,
-  });
+  const state = railway();
+  state.TrainDetails = reply.trainDetails;
+  state.QuotaList = reply.QuotaList;
+  state.SearchedDetails = reply.SearchedDetails;
+  state.ReservationChoice = reply.ReservationChoice;
   openScreen(screen);
 }
 

@@ -37,14 +37,10 @@ export async function confirmFare(): Promise<void> {
     afterFailure: () => markVerified('Enter_UserId', false),
   });
   if (!reply) return;
-  Object.assign(railway(), {
-    PassengerDetails: passenger_details_arr,
-    CasaAccountDetails: reply.CASAAccountArray,
-    TrainFundDetails: reply.Response,
-    TrainDetailSConf: train,
-    clientTransactionId: reply.clientTransactionId,
-    RefundMsg: reply.RefundMsg,
-    AgentServiceChrg: reply.AgentServiceChrg,
-  });
+  const state = railway();
+  state.TrainFundDetails = reply.Response;
+  state.TrainDetailSConf = train;
+  state.clientTransactionId = reply.clientTransactionId;
+  state.AgentServiceChrg = reply.AgentServiceChrg;
   openScreen('IRCTC_AccountDetails');
 }

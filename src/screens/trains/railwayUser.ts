@@ -46,7 +46,8 @@ export async function launchUserDetails(cell: Element): Promise<void> {
   const date = readDay(journeyDate);
   const lDate = date ? writeDate(date, 'dd-MMM-yyyy') : journeyDate;
   globalThis.trainFareCick = { lStatus, lDate, lClass: className(SelectTrainDetails.Class) };
-  Object.assign(SelectTrainDetails, { JourneyData: lDate, BoardingDate: lDate });
+  SelectTrainDetails.JourneyData = lDate;
+  SelectTrainDetails.BoardingDate = lDate;
   const { RegisteredUser, IrctcUserID } = railway().TrainBetStations ?? {};
   // If the railway refused this user ID, the customer may have verified another.
   if (RegisteredUser === 'Y') userId ||= IrctcUserID ?? '';

@@ -84,23 +84,21 @@ export function closeDays(): void {
 
 /** Takes a class of a train as the one that the customer wants to book. */
 function takeTrain(train: Train, Class: string): void {
-  Object.assign(SelectTrainDetails, {
-    TrainName: train.trainName,
-    TrainNo: train.trainNumber,
-    TrainDuration: train.timeDuration,
-    TrainDepatureTime: train.departureTime,
-    firstDeparture: train.departureTime,
-    TrainArrivalTime: train.arrivalTime,
-    FormStation: train.fromStnCode,
-    FormStationCode: train.fromStnCodeDet,
-    ToStation: train.toStnCode,
-    ToStationCode: train.toStnCodeDet,
-    // Boarding is at the first station again, whatever the customer selected for the last train.
-    BoardingStationCode: train.fromStnCodeDet,
-    Quota: typedIn('Quota_dropDown'),
-    JourneyData: StationDetails.gDate,
-    Class,
-  });
+  SelectTrainDetails.TrainName = train.trainName;
+  SelectTrainDetails.TrainNo = train.trainNumber;
+  SelectTrainDetails.TrainDuration = train.timeDuration;
+  SelectTrainDetails.TrainDepatureTime = train.departureTime;
+  SelectTrainDetails.firstDeparture = train.departureTime;
+  SelectTrainDetails.TrainArrivalTime = train.arrivalTime;
+  SelectTrainDetails.FormStation = train.fromStnCode;
+  SelectTrainDetails.FormStationCode = train.fromStnCodeDet;
+  SelectTrainDetails.ToStation = train.toStnCode;
+  SelectTrainDetails.ToStationCode = train.toStnCodeDet;
+  // Boarding is at the first station again, whatever the customer selected for the last train.
+  SelectTrainDetails.BoardingStationCode = train.fromStnCodeDet;
+  SelectTrainDetails.Quota = typedIn('Quota_dropDown');
+  SelectTrainDetails.JourneyData = StationDetails.gDate;
+  SelectTrainDetails.Class = Class;
 }
 
 /** Fetches the availability of a class of a train. */
@@ -138,9 +136,9 @@ export async function Refreshcheck(code: string, control: Element): Promise<void
 
 /** The same journey with another quota. */
 export async function SearchTrainBetStations(): Promise<void> {
-  const gQuotaType = typedIn('Quota_dropDown');
-  const gQuotaDesc = railway().QuotaList?.find(({ value }) => value === gQuotaType)?.type ?? '';
-  Object.assign(StationDetails, { gQuotaType, gQuotaDesc });
+  const quota = typedIn('Quota_dropDown');
+  StationDetails.gQuotaType = quota;
+  StationDetails.gQuotaDesc = railway().QuotaList?.find(({ value }) => value === quota)?.type ?? '';
   // The days on show belong to another quota.
   closeDays();
   const isFound = await searchTrains({

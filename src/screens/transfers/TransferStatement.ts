@@ -173,8 +173,8 @@ export async function TransStatus(): Promise<void> {
     await tell('PLQ-INFORMATION', responseDesc || 'There is no update on this transfer yet.');
     return;
   }
-  const [outcome, look] = answer;
-  Object.assign(transfer, { outcome, look, isSettled: true });
+  [transfer.outcome, transfer.look] = answer;
+  transfer.isSettled = true;
   paint(transfers);
   paintSheet(transfer);
 }

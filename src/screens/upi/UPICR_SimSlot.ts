@@ -40,11 +40,9 @@ let isWatched = false;
 function watchApp(): void {
   isWatched = true;
   onLeaving(stopWatchingApp);
-  Object.assign(globalThis, {
-    isApplicationPaused: false,
-    gblMessageType: '',
-    apptoggleEnable: Qzr.UPIDetails.settings.UPIAppToggling ?? '',
-  });
+  globalThis.isApplicationPaused = false;
+  globalThis.gblMessageType = '';
+  globalThis.apptoggleEnable = Qzr.UPIDetails.settings.UPIAppToggling ?? '';
   if (isIOS()) {
     applistnerstart();
     return;

@@ -28,11 +28,9 @@ export function UPI_PaymentDetails_Shown(): void {
 
 /** Keeps what the customer sees here, for the payment after the login. */
 function PaymentConfirmation(): void {
-  Object.assign(launch, {
-    paymentAmt: typedAmount('amount'),
-    remarks: typedIn('remarks'),
-    typed: fields.filter((id) => !input(id).disabled),
-  });
+  launch.paymentAmt = typedAmount('amount');
+  launch.remarks = typedIn('remarks');
+  launch.typed = fields.filter((id) => !input(id).disabled);
   openScreen('Login');
 }
 

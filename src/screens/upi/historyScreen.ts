@@ -126,7 +126,9 @@ async function OnSubmitTxnFilter(): Promise<void> {
   // If the payments don't come, the filter stays open with the customer's choice.
   if (!isKnown && !(await fetchHistory(period))) return;
   const chosen = (group: keyof typeof words) => words[group].filter((word) => isTicked(`${group}_${word}`));
-  Object.assign(history, { period, statuses: chosen('status'), types: chosen('type') });
+  history.period = period;
+  history.statuses = chosen('status');
+  history.types = chosen('type');
   paintPayments();
   views.show('history');
 }

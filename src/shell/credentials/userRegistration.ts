@@ -162,5 +162,6 @@ export function checkOwnMpin(pin: string, refresh: string): Promise<boolean> {
 
 /** PINs are only kept from the screen that takes them until the bank answers. */
 export function forgetNewPins(): void {
-  Object.assign(Qzr.regn, { password: '', pin: '' });
+  Qzr.regn.password = '';
+  Qzr.regn.pin = '';
 }

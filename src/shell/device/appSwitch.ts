@@ -80,7 +80,8 @@ function smsReceiveforClassType(_sender: string, _text: string, messageType = ''
 /** After a UPI binding that failed or was left: back to a fresh choice of the SIM. */
 export function chooseSimAgain(): void {
   stopBindingSms();
-  Object.assign(globalThis, { isApplicationPaused: false, gblMessageType: '' });
+  globalThis.isApplicationPaused = false;
+  globalThis.gblMessageType = '';
   reportEvents('off');
   if (isIOS()) stopListening();
   else fernlight.plugin.stopSMSListenerforClassType();

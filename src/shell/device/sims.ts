@@ -47,7 +47,8 @@ export async function readSims(record: SimRecord): Promise<Notice | undefined> {
   if (isIOS()) {
     const found = await findIosSims();
     if (!found) return noSim;
-    Object.assign(record, { simPermission: 'N', simDetails: found.simDetails });
+    record.simPermission = 'N';
+    record.simDetails = found.simDetails;
     return undefined;
   }
   if (Number.parseFloat(fernlight.plugin.getAndroidversion()) < listsSimsSince) {
@@ -56,7 +57,8 @@ export async function readSims(record: SimRecord): Promise<Notice | undefined> {
   }
   const { sims, refusal } = await listSims();
   if (sims.length === 0) return refusal ? ['PLQ-ERROR-001', refusal] : noSim;
-  Object.assign(record, { simPermission: 'Y', simDetails: sims });
+  record.simPermission = 'Y';
+  record.simDetails = sims;
   return undefined;
 }
 

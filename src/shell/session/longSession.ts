@@ -28,7 +28,8 @@ const isSetUp = (): boolean => !isNull(isTimeoutexceed) && !isNull(isTimeoutexce
 export function setUpLongSession(): void {
   if (isTimeoutexceeddone) return;
   const { SessionTime = '', SessionTimeCount = '' } = Qzr.deRegCheckforLoginpin ?? {};
-  Object.assign(globalThis, { isTimeoutexceed: SessionTime, isTimeoutexceedCount: SessionTimeCount });
+  globalThis.isTimeoutexceed = SessionTime;
+  globalThis.isTimeoutexceedCount = SessionTimeCount;
   armLongSession();
 }
 
@@ -44,7 +45,9 @@ export function armLongSession(): void {
 belongsTo('customer', {
   forget: () => {
     clearTimeout(timer);
-    Object.assign(globalThis, { isTimeoutexceeddone: false, isTimeoutexceed: '', isTimeoutexceedCount: '' });
+    globalThis.isTimeoutexceeddone = false;
+    globalThis.isTimeoutexceed = '';
+    globalThis.isTimeoutexceedCount = '';
   },
 });
 

@@ -13,7 +13,6 @@ const unlocked = (phone: Phone) => ({
   emailId: phone.customer.email,
   userName: phone.customer.name,
   PanNo: '',
-  AadhaarNo: '',
 });
 
 export const services: Services = {

@@ -16,7 +16,6 @@ import { type Phone, perPhone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
 import { stationNames, stopsOf, trainsBetween } from '../timetable.ts';
 import { done, offerTicket, refused, serviceCharge } from '../trainBookings.ts';
-import { accountRecords } from './accounts.ts';
 
 /** What the railway knows of a customer: the proven user ID, the last search and the saved passengers. */
 const customers = perPhone(() => ({
@@ -289,9 +288,7 @@ export const services: Services = {
     return {
       ...done,
       Response: fare,
-      CASAAccountArray: accountRecords(phone).filter(({ Flg }) => ['SB', 'CA', 'OD'].includes(Flg)),
       clientTransactionId: offerTicket(phone, request.FareVerificationReq, fare),
-      RefundMsg: '',
       AgentServiceChrg: serviceCharge,
     };
   }),

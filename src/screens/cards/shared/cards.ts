@@ -7,9 +7,14 @@ import { openScreen, returnTo } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', { forget: forgetCards });
-whenChanged('cards', () => Object.assign(cardState(), { dbcDetails: undefined, controls: undefined }));
+whenChanged('cards', () => {
+  cardState().dbcDetails = undefined;
+  cardState().controls = undefined;
+});
 // A change sends the whole record back, so it must match the bank's.
-whenChanged('cardControl', () => Object.assign(cardState(), { controls: undefined }));
+whenChanged('cardControl', () => {
+  cardState().controls = undefined;
+});
 
 /** The card service's answers. They belong to the session. */
 interface CardState {

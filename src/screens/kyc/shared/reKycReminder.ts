@@ -49,7 +49,8 @@ export const reKycReminder: Reminder = {
     if (!turn) return undefined;
     const { reKycHeaderView: banner = '', digital_rekyc_msg: withoutAadhaar } = reply;
     // When the bank reminds, it must ask for the banner too.
-    Object.assign(reKyc, { hasBanner: banner ? banner !== 'N' : turn === 'next', withoutAadhaar });
+    reKyc.hasBanner = banner ? banner !== 'N' : turn === 'next';
+    reKyc.withoutAadhaar = withoutAadhaar;
     if (turn === 'next') paintReKycBanner();
     else Qzr.Rekycmessage = reKycInfoMessage || Qzr.Rekycmessage;
     return turn;

@@ -70,7 +70,8 @@ export const otp = defineOtpSheet({
 });
 
 function setNewPin({ MPIN_ISREGN_NEWUSER_AADHAAR }: OtpVerdict): void {
-  Object.assign(Qzr.regn, { isReset: true, takesAadhaar: MPIN_ISREGN_NEWUSER_AADHAAR === 'Y' });
+  Qzr.regn.isReset = true;
+  Qzr.regn.takesAadhaar = MPIN_ISREGN_NEWUSER_AADHAAR === 'Y';
   if (reset === mpinReset) {
     openScreen('RegisterNewType');
     return;

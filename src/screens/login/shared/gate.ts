@@ -70,7 +70,8 @@ interface SimData {
 export async function checkPhone(cause?: 'swiper'): Promise<void> {
   if (gate.isChecking) return;
   gate.isChecking = true;
-  Object.assign(globalThis, { isTimeoutexceed: '', isTimeoutexceedCount: '' });
+  globalThis.isTimeoutexceed = '';
+  globalThis.isTimeoutexceedCount = '';
   startBusy();
   const endWait = whileHere(endCheckWait);
   const customerId = userToCheck();
@@ -79,10 +80,12 @@ export async function checkPhone(cause?: 'swiper'): Promise<void> {
   const sims = await findSimData(customerId).catch((): Sims => ({}));
   if ('obstacle' in sims) {
     endCheck();
-    Object.assign(gate, { obstacle: sims.obstacle, isPhoneObstacle: true });
+    gate.obstacle = sims.obstacle;
+    gate.isPhoneObstacle = true;
   } else {
     // The customer has fixed it, whether or not the bank's reply arrives.
-    if (gate.isPhoneObstacle) Object.assign(gate, { obstacle: undefined, isPhoneObstacle: false });
+    if (gate.isPhoneObstacle) gate.obstacle = undefined;
+    gate.isPhoneObstacle = false;
     await askAboutPhone(customerId, sims, cause);
   }
   store('USERIDPN', '');
@@ -113,7 +116,8 @@ async function askAboutPhone(userid: string, sims: SimData, cause?: string): Pro
 }
 
 function endCheck(): void {
-  Object.assign(gate, { isChecking: false, isChecked: true });
+  gate.isChecking = false;
+  gate.isChecked = true;
 }
 
 /**

@@ -93,15 +93,13 @@ function forgetFormerCustomer(): void {
 /** Notices and texts that the dashboard and the KYC screens show. */
 function keepNotices(reply: LoginReply): void {
   removal.ANDRIODPROFILEDELETECONFALERT = reply.ANDRIODPROFILEDELETECONFALERT ?? '';
-  Object.assign(Qzr, {
-    alert: { message: reply.alertMsg },
-    Cust_Number: reply.customerSupportNum || Qzr.CustomerCareMobNo,
-    digital_rekyc_msg: reply.digital_rekyc_msg ?? '',
-    EmailVerifyStatus: reply.EmailVerifyStatus || 'N',
-    mandateREKYC: { isReKycMandatory: reply.isReKycMandatory },
-    Rekycmessage: reply.rekycmessage ?? '',
-    vkycmessage: reply.vkycmessage || bank.videoKycText,
-  } satisfies Partial<typeof Qzr>);
+  Qzr.alert = { message: reply.alertMsg };
+  Qzr.Cust_Number = reply.customerSupportNum || Qzr.CustomerCareMobNo;
+  Qzr.digital_rekyc_msg = reply.digital_rekyc_msg ?? '';
+  Qzr.EmailVerifyStatus = reply.EmailVerifyStatus || 'N';
+  Qzr.mandateREKYC = { isReKycMandatory: reply.isReKycMandatory };
+  Qzr.Rekycmessage = reply.rekycmessage ?? '';
+  Qzr.vkycmessage = reply.vkycmessage || bank.videoKycText;
 }
 
 function keepCustomer(userId = '', texts?: Record<string, string>): void {

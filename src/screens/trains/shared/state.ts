@@ -91,7 +91,8 @@ export const hasPassengers = (): boolean => passenger_details_arr.length + Infan
 
 /** The next booking may be for other passengers, and must not be invoiced to the same company. */
 export function forgetBooking(): void {
-  Object.assign(railway(), { BookingContact: undefined, GSTDetails: undefined });
+  state.BookingContact = undefined;
+  state.GSTDetails = undefined;
   globalThis.passenger_details_arr = [];
   globalThis.Infant_details_arr = [];
 }

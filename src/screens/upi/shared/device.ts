@@ -36,7 +36,8 @@ export async function deviceData(): Promise<DeviceData> {
  * after telling the customer to check the GPS setting. `always` asks even if the bank doesn't want to know.
  */
 export async function locate({ always = false } = {}): Promise<boolean> {
-  Object.assign(Qzr.UPIDetails, { geoLocation: '', geoAddress: '' });
+  Qzr.UPIDetails.geoLocation = '';
+  Qzr.UPIDetails.geoAddress = '';
   if (!always && Qzr.UPIDetails.settings.UPILocationallow === 'N') return true;
   const reply = await busyWhile(askPosition());
   if (!reply) return true;

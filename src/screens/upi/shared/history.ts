@@ -65,7 +65,8 @@ export async function fetchHistory(period: HistoryPeriod): Promise<boolean> {
   const fields = { FromDate, ToDate, MobileNo: Qzr.custDetails.mobNo };
   const payments = await upiList(listUpiPayments, fields);
   if (!payments) return false;
-  Object.assign(history, { period, payments });
+  history.period = period;
+  history.payments = payments;
   return true;
 }
 

@@ -82,19 +82,14 @@ export async function readUpiState({ isRefused = false } = {}): Promise<UpiState
 }
 
 /** Returns what the customer should read if the phone shows no SIM. */
-async function findSims(): Promise<Notice | undefined> {
-  const { UPIDetails } = Qzr;
-  const notice = await busyWhile(readSims(UPIDetails));
-  // The bank knows an iPhone's SIMs only by their slots.
-  if (isIOS() && !notice) Object.assign(UPIDetails, { simDetails: ['SIM1', 'SIM2'] });
-  return notice;
-}
+const findSims = (): Promise<Notice | undefined> => busyWhile(readSims(Qzr.UPIDetails));
 
 async function checkRegistration(): Promise<RegistrationCheck | undefined> {
   const { simDetails, smsSentTime, isUPILandNav } = Qzr.UPIDetails;
   const deviceRegnCheck = {
     MobileNo: Qzr.custDetails.mobNo,
-    simDtls: simDetails,
+    // The bank knows an iPhone's SIMs only by their slots.
+    simDtls: isIOS() ? ['SIM1', 'SIM2'] : simDetails,
     osVersion: osVersion(),
     smsSentTime,
     accLinkFlag: isUPILandNav,
@@ -113,8 +108,14 @@ async function checkRegistration(): Promise<RegistrationCheck | undefined> {
 
 function keepRegistration(check: RegistrationCheck): void {
   const { cryptoInfo = '', linkedAcc, tokenXml = '', tokenKey = '', HMAC = '', challengeToken = '' } = check;
-  const UPIRegDetails = { RespListKeyXml: tokenXml, getTokenKey: tokenKey, hmac: HMAC, challengeToken };
-  Object.assign(Qzr.UPIDetails, { CryptoInfo: cryptoInfo, UPIRegDetails });
+  const { UPIDetails } = Qzr;
+  UPIDetails.CryptoInfo = cryptoInfo;
+  UPIDetails.UPIRegDetails = {
+    RespListKeyXml: tokenXml,
+    getTokenKey: tokenKey,
+    hmac: HMAC,
+    challengeToken,
+  };
   keepUpiAccounts(linkedAcc);
 }
 
@@ -320,7 +321,7 @@ export async function introducePhone(): Promise<boolean> {
     os: plugin.deviceType(),
     DeviceIP: network.ok ? network.reply.ip : '',
     transId: getUniqueUPITxnID(),
-    clientId: UPIDetails.clientID ?? '',
+    clientId: UPIDetails.clientID,
     osVersion: osVersion(),
     screenresolution: isIOS() ? 'NA' : plugin.getScreenSize(),
     model: 'NA',
@@ -331,14 +332,12 @@ export async function introducePhone(): Promise<boolean> {
   UPIDetails.mobileMapDtl = undefined;
   const reply = await callBank(registerUpiPhone, { deviceRegn });
   if (!reply) return false;
-  const { encyMsg, clientId, mobileMappingDtl, randomvmn, UPI_AADHAARFLOW_ALLOWED } = reply.deviceRegn;
-  Object.assign(UPIDetails, {
-    takesAadhaar: UPI_AADHAARFLOW_ALLOWED === 'Y',
-    encySms: encyMsg,
-    clientID: clientId,
-    mobileMapDtl: mobileMappingDtl,
-    randoemVMN: randomvmn,
-  });
+  const { deviceRegn: answer } = reply;
+  UPIDetails.takesAadhaar = answer.UPI_AADHAARFLOW_ALLOWED === 'Y';
+  UPIDetails.encySms = answer.encyMsg ?? '';
+  UPIDetails.clientID = answer.clientId ?? '';
+  UPIDetails.mobileMapDtl = answer.mobileMappingDtl;
+  UPIDetails.randoemVMN = answer.randomvmn ?? '';
   return true;
 }
 
