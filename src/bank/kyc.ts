@@ -131,8 +131,8 @@ const renewal = {
   changes: ['customer'],
   alias: 'REKYC',
   says: ({ exectime: time, response, ...answer }) => ({
-    // The bank may have no number for it.
     verdict: response === undefined ? 'failure' : verdictOf(answer),
+    // The bank may have no number for it.
     reference: response?.ExternalReferenceNo,
     time,
     ...reasonOf(answer),

@@ -106,7 +106,7 @@ export async function sendAuthorised(
   if (!sent) return undefined;
   const { loginResponse, transferresponse: reply, errorMessage } = sent.reply?.threeFactorAuthRes ?? {};
   // Only an explicit refusal counts: a customer who types the MPIN again after a completed transfer sends it twice.
-  const isPinWrong = String(loginResponse?.status) === 'false';
+  const isPinWrong = loginResponse?.status === 'false';
   if (!isPinWrong && (reply || !errorMessage)) return { reply };
   if (hasLeft()) return { reply: { status: 'failure', errormessage: errorMessage || wrongPin } };
   if (isPinWrong) {

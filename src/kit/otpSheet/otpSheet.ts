@@ -109,7 +109,7 @@ function keepDelivery({ custId, emailid, MobileNumber, otpmode, AutoreadEnable }
   regn.deliveryMode = otpmode ?? '';
 }
 
-const numberOf = (sentTo?: string): string => String(sentTo || Qzr.regn.mobileNo);
+const numberOf = (sentTo?: string): string => sentTo || Qzr.regn.mobileNo;
 
 /** Returns where an OTP goes, or undefined after telling the customer why there is none. */
 async function announce({

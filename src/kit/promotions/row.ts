@@ -48,7 +48,7 @@ export async function showPromotions(promotions: Promotion[] | undefined, promoI
 
 export function openPromotion(promotion: Element): void {
   const { address, promoId } = recordOf(promotion) ?? {};
-  if (address) void followPromotion(String(address), String(promoId));
+  if (address) void followPromotion(address, promoId);
 }
 
 publish(fernlight.app, { openPromotion });

@@ -40,7 +40,7 @@ export function defineRequestOtp(
   const steps = kind === 'request' ? requestOtp : numberOtp;
 
   function bodyOf(OTP_Service: string, typed: object = {}, beside: object = {}) {
-    const phone = String(Qzr.custDemographics.CUST_MOB_PHONE ?? '');
+    const phone = Qzr.custDemographics.CUST_MOB_PHONE ?? '';
     const mobileNo = phone && `+${phone.slice(0, 2)} ${phone.slice(2)}`;
     return {
       Request: { OTP_Service, mobileNo, ...typed, ...(service && { ServiceName: service }) },

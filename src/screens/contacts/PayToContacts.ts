@@ -151,7 +151,7 @@ async function checkNumber(
   });
   if (!answer || own !== latestCheck) return undefined;
   const { '@maskName': name = '', '@addr': address = '', '@cmId': mobile = '' } = answer;
-  return { name, address, mobile: mobileNumber(String(mobile)), contactName: contactName || name };
+  return { name, address, mobile: mobileNumber(mobile), contactName: contactName || name };
 }
 
 /** Looks up a number that isn't in the address book, while the customer can go on typing. */

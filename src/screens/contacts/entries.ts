@@ -35,7 +35,7 @@ async function getPaytoContactsBlockOutParam(callId?: string): Promise<void> {
 /** Returns whether the customer has selected a contact before the login. If another user has, forgets it. */
 function keepOwnContact(): boolean {
   const { user = -1, contact } = contactPayment() ?? {};
-  const isOwn = String(Qzr.addUser.UserList[user]?.custId) === String(Qzr.custDetails.userId);
+  const isOwn = Qzr.addUser.UserList[user]?.custId === Qzr.custDetails.userId;
   if (!isOwn) forgetContactPayment();
   return isOwn && contact !== undefined;
 }

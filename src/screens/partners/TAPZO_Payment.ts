@@ -15,7 +15,7 @@ import { cancelPayment, forbidReturn, offerPayingAccounts, readPayer } from './s
 
 const portalOrder = lTAPZO_PAYOBJ;
 const { tapzoPayment, categoryPayload } = portalOrder;
-const amount = withoutCommas(String(tapzoPayment.amount));
+const amount = withoutCommas(tapzoPayment.amount);
 const category = (isIOS() ? categoryPayload.category_name : categoryPayload.categoryName) ?? '';
 
 const report = (step: string, click = '_click') =>

@@ -70,7 +70,7 @@ export async function areBanksKnown(): Promise<boolean> {
 
 /** Code of the customer's home branch: the end of its IFSC. */
 export function homeBranchCode(): string {
-  const ifsc = String(Qzr.custDemographics.IFSC_CODE ?? '');
+  const ifsc = Qzr.custDemographics.IFSC_CODE ?? '';
   return ifsc.length > 4 ? ifsc.slice(-4) : '';
 }
 

@@ -108,7 +108,7 @@ function openLogin(): void {
 }
 
 export function cardOf(customerId: UserId): number {
-  const index = Qzr.addUser.UserList.findIndex((user) => String(user.custId) === String(customerId));
+  const index = Qzr.addUser.UserList.findIndex(({ custId }) => custId === customerId);
   return Math.max(index, 0);
 }
 

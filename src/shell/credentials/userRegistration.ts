@@ -154,7 +154,7 @@ export function checkOwnMpin(pin: string, refresh: string): Promise<boolean> {
   // Not awaited: a waiting function keeps its variables.
   return callBank(checkMpin, { userRegnReq }).then((reply) => {
     const refusal = reply?.userRegnRes?.loginResponse;
-    if (!refusal || String(refusal.status) !== 'false') return Boolean(reply);
+    if (refusal?.status !== 'false') return Boolean(reply);
     void explainRefusedPin('mpin', refusal, refresh);
     return false;
   });

@@ -216,6 +216,6 @@ export const services: Services = {
   OGL_BalanceEnquiry: answers(fetchGoldLoans, (_request, phone) => answered(pledged(phone).map(detailsOf))),
   'OGLClosureServiceThreefactorAuth OGL_LOAN_AVAILMENT': draw,
   'OGLClosureServiceThreefactorAuth OGL_CLOSURE': close,
-  // The only one of the three whose name has a blank in it, so no row can ask for it.
+  // Its alias, "OGL COLLATERALS", can't be part of the key: a blank separates the words to look for.
   OGLClosureServiceThreefactorAuth: release,
 };

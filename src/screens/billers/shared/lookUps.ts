@@ -1,8 +1,7 @@
 import type { Biller } from '../../../bank/billerRecords.ts';
 
-/** IDs come as numbers and as text. */
-export const knownBiller = (id: string | number): Biller | undefined =>
-  gBillerList.find(({ billerid }) => String(billerid) === String(id));
+export const knownBiller = (id: string): Biller | undefined =>
+  gBillerList.find(({ billerid }) => billerid === id);
 
 export function byBillerName(one: { BillerFullName: string }, other: { BillerFullName: string }): number {
   if (one.BillerFullName === other.BillerFullName) return 0;

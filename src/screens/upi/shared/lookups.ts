@@ -107,7 +107,7 @@ export function readLaunch(code: Partial<PaymentLaunch>): PaymentLaunch | undefi
   const [amount, least] = [cleanAmount(code.paymentAmt), cleanAmount(code.minPaymentAmt)];
   const isRight =
     !isNull(payeeName) &&
-    scannedVirtualID.test(String(payeeAddr ?? '')) &&
+    scannedVirtualID.test(payeeAddr ?? '') &&
     (isNull(tranID) || alphaNumeric.test(tranID));
   if (!isRight || amount === undefined || least === undefined) return undefined;
   return {
