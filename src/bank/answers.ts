@@ -7,6 +7,9 @@ import type { Notice, Said, Service } from './service.ts';
  * in its own row.
  */
 
+/** What customers read if nobody says why something has failed. */
+export const technical: Notice = ['QZR-LOGIN-TECH'];
+
 /** What most services call success and refusal. */
 export const statuses = { success: 'success', pending: 'pending', failure: 'failure' } as const;
 export const codes = { '0': 'success', '00': 'success', '1': 'failure', '01': 'failure' } as const;

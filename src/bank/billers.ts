@@ -1,4 +1,4 @@
-import { meant, type Reason, reasonOf, statuses, verdictOf } from './answers.ts';
+import { meant, type Reason, reasonOf, statuses, technical, verdictOf } from './answers.ts';
 import { type PaymentBeforeLogin, payingBeforeLogin, unlocking } from './beforeLogin.ts';
 import {
   aggregatorUnavailable,
@@ -19,8 +19,6 @@ import type {
 import type { CustomerId, UserId } from './ids.ts';
 import { notTaken, type PaymentAnswer, readClearlyPaid } from './paid.ts';
 import type { ConfirmedService, Notice, OrderService, Said, Service } from './service.ts';
-
-const technical: Notice = ['QZR-LOGIN-TECH'];
 
 interface MasterRequest {
   BillerCat?: string;

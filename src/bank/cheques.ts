@@ -9,12 +9,13 @@ import {
   reasonOf,
   remarkOf,
   type ServiceResult,
+  technical,
   verdictOf,
   vouchedReasonOf,
 } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
 import type { UserId } from './ids.ts';
-import type { FailureRules, OrderService, Service } from './service.ts';
+import type { OrderService, Service } from './service.ts';
 
 export const orderChequeBook: OrderService<{ accountNumber: string }, ServiceResult> = {
   name: 'ChequeBookServiceImpl',
@@ -73,8 +74,6 @@ interface OfPositivePay<Response> {
   CPPSServiceRes: Answer & { response?: Response };
 }
 
-const technical: FailureRules = { any: ['QZR-LOGIN-TECH'] };
-
 export const openPositivePay: Service<{ CPPSServiceReq: { Type: 'INIT' } }, OfPositivePay<PositivePay>> = {
   name: 'CPPSInitServiceValidator',
   callId: 'N',
@@ -82,7 +81,7 @@ export const openPositivePay: Service<{ CPPSServiceReq: { Type: 'INIT' } }, OfPo
     verdict: meant(answer.statusCode, codes, 'failure'),
     ...reasonOf(answer),
   }),
-  failure: technical,
+  failure: { any: technical },
 };
 
 export interface AnnouncedCheque {
@@ -113,7 +112,7 @@ export const fetchAnnouncedCheques: Service<
     const none = 'No Cheque Details Found for the Selected Account.';
     return isEmpty ? { verdict: 'empty', notice: ['PLQ-INFORMATION', none] } : { verdict, ...said };
   },
-  failure: technical,
+  failure: { any: technical },
 };
 
 /** The status of one cheque or, as an "Entry", whether it can still be announced. */
@@ -127,7 +126,7 @@ export const checkCheque: Service<
     verdict: meant(answer.statusCode, codes, 'failure'),
     ...remarkOf({ errorMessage: answer.response?.statusDescription || answer.errorMessage }),
   }),
-  failure: technical,
+  failure: { any: technical },
 };
 
 export const announceCheque: OrderService<
@@ -206,7 +205,7 @@ export const fetchCancelledMandates: Service<
     verdict: hasNone(answer) ? 'success' : answer.CUSTOMERS && meant(answer.statusCode, codes, 'failure'),
     ...vouchedReasonOf(answer),
   }),
-  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+  failure: { otherStatus: technical },
 };
 
 export const cancelMandate: OrderService<

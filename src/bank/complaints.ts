@@ -1,4 +1,4 @@
-import { type Answer, codes, given, meant, type Reason, remarkOf, statuses } from './answers.ts';
+import { type Answer, codes, given, meant, type Reason, remarkOf, statuses, technical } from './answers.ts';
 import type { BillDeskHeader } from './billDesk.ts';
 import type { OrderService, Service } from './service.ts';
 
@@ -78,7 +78,7 @@ const listing = <Body>(
   },
   failure: {
     reason: ({ errorMessage }: ListReply) => (errorMessage ? ['PLQ-ERROR-001', errorMessage] : undefined),
-    any: ['QZR-LOGIN-TECH'],
+    any: technical,
     network: ['PLQ-ERROR-001', 'Service unavailable.'],
   },
 });

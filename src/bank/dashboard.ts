@@ -5,6 +5,7 @@ import {
   meant,
   type ServiceResult,
   statuses,
+  technical,
   verdictOf,
   vouchedReasonOf,
 } from './answers.ts';
@@ -42,8 +43,8 @@ interface Change {
   Response?: PreferenceRow;
 }
 
-const technical = 'We are facing some technical issues, please try after some time.';
-const failure: FailureRules = { network: ['PLQ-ERROR', technical] };
+const difficulties = 'We are facing some technical issues, please try after some time.';
+const failure: FailureRules = { network: ['PLQ-ERROR', difficulties] };
 
 /** A customer without an arrangement gets the bank's own. */
 export const fetchArrangement: Service<ArrangementRequest, Arrangement> = {
@@ -57,7 +58,7 @@ export const fetchArrangement: Service<ArrangementRequest, Arrangement> = {
 function arranged({ Status, ErrorMessage }: Arrangement | Change, tiles?: object): Said {
   const isTaken = meant(Status, statuses) === 'success';
   if (isTaken && !isObjectEmpty(tiles)) return { verdict: 'success' };
-  const reason = isTaken ? 'Error while processing request.' : ErrorMessage || technical;
+  const reason = isTaken ? 'Error while processing request.' : ErrorMessage || difficulties;
   return { verdict: 'failure', notice: ['PLQ-ERROR', reason] };
 }
 
@@ -97,7 +98,7 @@ export const listServices: Service<
 export const checkFeature: Service<{ BlockOutCheckReq: { Module: string } }, Answer> = {
   name: 'AppCommonBlockOut',
   says: (answer) => ({ verdict: meant(answer.statusCode, codes), ...vouchedReasonOf(answer) }),
-  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+  failure: { otherStatus: technical },
 };
 
 /** What is new in a menu. */

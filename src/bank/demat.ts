@@ -9,6 +9,7 @@ import {
   type Reason,
   reasonOf,
   statuses,
+  technical,
   verdictOf,
   vouchedReasonOf,
 } from './answers.ts';
@@ -70,7 +71,7 @@ export const orderDematAccount: Service<
   name: 'NSDLDEMATOrderRequest',
   callId: '',
   says: answers,
-  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+  failure: { otherStatus: technical },
 };
 
 /** The outcome of that order. */
@@ -80,7 +81,7 @@ export const checkDematAccount: Service<
 > = {
   name: 'CheckDematAccountStatusAPI',
   callId: '',
-  failure: { any: ['QZR-LOGIN-TECH'], network: ['QZR-LOGIN-TECH'] },
+  failure: { any: technical, network: technical },
 };
 
 /** A request to the service for statements, which has a number and a remark for each kind. */

@@ -1,6 +1,6 @@
 import type { AccountRecord } from './accounts.ts';
-import { codes, given, meant, type Reason, reasonOf, statuses } from './answers.ts';
-import type { FailureRules, OrderService, Said, Service } from './service.ts';
+import { codes, given, meant, type Reason, reasonOf, statuses, technical } from './answers.ts';
+import type { OrderService, Said, Service } from './service.ts';
 
 interface Answer extends Reason {
   status: string;
@@ -10,8 +10,6 @@ export interface AccountPairs {
   DepositAccList?: AccountRecord[];
   DebitAccList?: AccountRecord[];
 }
-
-const technical: FailureRules = { any: ['QZR-LOGIN-TECH'] };
 
 /**
  * "success" always means success. Any other word, or none, is a refusal if there is a reason. Without one the money may
@@ -74,7 +72,7 @@ export const fetchRecurringClosures: AskClosure<Closures> = {
   name: 'RDRedemptionValidator',
   callId: '',
   says: fetchesClosures,
-  failure: technical,
+  failure: { any: technical },
 };
 
 const checksClosure: AskClosure<{ DepositEnqRes: ClosureAmounts }>['says'] = (reply) => {
@@ -138,7 +136,7 @@ export const fetchTopUps: Service<
     verdict: given(answer.response, meant(answer.status, codes, 'failure')),
     ...reasonOf(answer),
   }),
-  failure: technical,
+  failure: { any: technical },
 };
 
 export const checkDepositTopUp: Service<

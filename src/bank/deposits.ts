@@ -8,18 +8,17 @@ import {
   type Reason,
   reasonOf,
   statuses,
+  technical,
   vouchedReasonOf,
 } from './answers.ts';
 import type { UserId } from './ids.ts';
 import type { NamedNominee } from './nominees.ts';
-import type { FailureRules, OrderService, Service } from './service.ts';
+import type { OrderService, Service } from './service.ts';
 
 /** Some services spell it differently. */
 interface Checked extends Reason {
   Status: string;
 }
-
-const technical: FailureRules = { any: ['QZR-LOGIN-TECH'], network: ['QZR-LOGIN-TECH'] };
 
 /** What the bank allows the customer for every kind of deposit. */
 export interface OpeningParameters {
@@ -99,7 +98,7 @@ const parametersCome: Pick<FetchParameters<string, OpeningParameters>, 'says' | 
     verdict: answer.Response && meant(answer.Status, codes, 'failure'),
     ...reasonOf(answer),
   }),
-  failure: { any: ['QZR-LOGIN-TECH'] },
+  failure: { any: technical },
 };
 
 export const fetchTermParameters: FetchParameters<'FD', TermParameters> = {
@@ -186,7 +185,7 @@ export const checkTermDeposit: Service<
     verdict: meant(answer.Status, codes, 'failure'),
     ...reasonOf(answer),
   }),
-  failure: technical,
+  failure: { any: technical, network: technical },
 };
 
 export const checkRecurringDeposit: Service<
@@ -209,7 +208,7 @@ export const checkRecurringDeposit: Service<
     verdict: answer.Response && meant(answer.Status, codes, 'failure'),
     ...reasonOf(answer),
   }),
-  failure: technical,
+  failure: { any: technical, network: technical },
 };
 
 /** The bank's calculation for a maturity value and a tenure. */

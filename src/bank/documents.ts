@@ -9,6 +9,7 @@ import {
   meant,
   reasonOf,
   type ServiceResult,
+  technical,
   verdictOf,
 } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
@@ -126,7 +127,7 @@ const manual = {
     ...reasonOf(answer),
     notice: error ? ['PLQ-INFO-001', error] : undefined,
   }),
-  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+  failure: { otherStatus: technical },
 } satisfies Service<object, ManualAnswer>;
 
 export const fetchManual: Service<{ type: 'init' }, ManualAnswer & { UserManualDetails?: ManualRecord[] }> =

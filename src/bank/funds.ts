@@ -1,5 +1,5 @@
 import { figures } from '../runtime/formats/numbers.ts';
-import { meant, statuses } from './answers.ts';
+import { meant, statuses, technical } from './answers.ts';
 import type { UserId } from './ids.ts';
 import type { HolderAnswer, HolderSearch } from './payees.ts';
 import type { Notice, Service } from './service.ts';
@@ -25,7 +25,7 @@ export function fundsNotice(reply?: FundsRefusal, own: Record<string, string> = 
   const isCount = errorcode === 'QZR-FTVAL-002';
   const named = (isCount ? amount : figures(amount)) ?? '';
   const text = (own[errorcode] ?? refusals[errorcode])?.replace('<#>', () => named) ?? error;
-  return text ? ['PLQ-INFORMATION', text] : ['QZR-LOGIN-TECH'];
+  return text ? ['PLQ-INFORMATION', text] : technical;
 }
 
 interface FundsAnswer extends FundsRefusal {

@@ -1,6 +1,6 @@
 import { asText } from '../runtime/values.ts';
 import type { AccountRecord } from './accounts.ts';
-import { codes, meant, type Reason, vouchedReasonOf } from './answers.ts';
+import { codes, meant, type Reason, technical, vouchedReasonOf } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
 import type { CustomerId } from './ids.ts';
 import type { Service } from './service.ts';
@@ -25,5 +25,5 @@ export const listAgencyAccounts: Service<
     verdict: meant(answer.statusCode, codes),
     ...vouchedReasonOf(answer),
   }),
-  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+  failure: { otherStatus: technical },
 };

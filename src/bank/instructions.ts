@@ -6,6 +6,7 @@ import {
   meant,
   reasonOf,
   statuses,
+  technical,
   verdictOf,
   vouchedReasonOf,
 } from './answers.ts';
@@ -55,7 +56,7 @@ export const listInstructions: Service<
     verdict: given(answer.response, meant(answer.statusCode, codes)),
     ...vouchedReasonOf(answer),
   }),
-  failure: { any: ['QZR-LOGIN-TECH'] },
+  failure: { any: technical },
 };
 
 /** What the bank allows for a new instruction. */

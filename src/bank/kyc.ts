@@ -1,4 +1,4 @@
-import { type Answer, codes, meant, reasonOf, type ServiceResult, verdictOf } from './answers.ts';
+import { type Answer, codes, meant, reasonOf, type ServiceResult, technical, verdictOf } from './answers.ts';
 import type { CustomerId, UserId } from './ids.ts';
 import type { OrderService, Said, Service } from './service.ts';
 import type { PostalAddress, WorkflowAnswer } from './serviceRequests.ts';
@@ -43,7 +43,7 @@ export const fetchPersonalRecord: Service<
   },
   failure: {
     codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
-    otherStatus: ['QZR-LOGIN-TECH'],
+    otherStatus: technical,
   },
 };
 
@@ -95,7 +95,7 @@ export interface ReKycDetails {
 export const startReKyc: Service<{ type: 'init' }, { DigitalRekycInitRes: Answer & ReKycDetails }> = {
   name: 'DigitalReKYCInitCall',
   says: ({ DigitalRekycInitRes }) => tells(DigitalRekycInitRes),
-  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+  failure: { otherStatus: technical },
 };
 
 export type PermanentSource = 'As_per_Bank_existing_records' | 'As_per_Aadhaar';

@@ -9,6 +9,7 @@ import {
   reasonOf,
   remarkOf,
   statuses,
+  technical,
   verdictOf,
   vouchedReasonOf,
 } from './answers.ts';
@@ -41,7 +42,7 @@ export const fetchPaymentTerms: Service<
     verdict: meant(answer.statusCode, codes, 'failure'),
     ...vouchedReasonOf(answer),
   }),
-  failure: { any: ['QZR-LOGIN-TECH'] },
+  failure: { any: technical },
 };
 
 export const checkPayment: Service<

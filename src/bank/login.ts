@@ -1,5 +1,5 @@
 import type { BlockParameter } from './accounts.ts';
-import { meant, statuses } from './answers.ts';
+import { meant, statuses, technical } from './answers.ts';
 import type { UserId } from './ids.ts';
 import type { ShownPromotions } from './promotions.ts';
 import type { Service } from './service.ts';
@@ -122,11 +122,11 @@ export const listInsurers: Service<object, { Status: string; ErrorMessage?: stri
     callId: 'FetchQZRBlockOutParam',
     says: ({ Status, ErrorMessage }) => ({
       verdict: meant(Status, { '0': 'success' }, 'failure'),
-      notice: ErrorMessage ? ['PLQ-INFORMATION', ErrorMessage] : ['QZR-LOGIN-TECH'],
+      notice: ErrorMessage ? ['PLQ-INFORMATION', ErrorMessage] : technical,
     }),
     failure: {
       codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
-      otherStatus: ['QZR-LOGIN-TECH'],
+      otherStatus: technical,
     },
   };
 

@@ -1,4 +1,4 @@
-import { meant, statuses } from './answers.ts';
+import { meant, statuses, technical } from './answers.ts';
 import { type PaymentAnswer, readClearlyPaid, readPaid } from './paid.ts';
 import type { OrderService, Service } from './service.ts';
 
@@ -54,7 +54,7 @@ export const loginToPortal: Service<
   callId: 'TapzoSeamlessLogin',
   says: ({ status, error }) => ({
     verdict: meant(status, statuses),
-    notice: error ? ['PLQ-INFORMATION', error] : ['QZR-LOGIN-TECH'],
+    notice: error ? ['PLQ-INFORMATION', error] : technical,
   }),
 };
 

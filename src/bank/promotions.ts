@@ -1,4 +1,4 @@
-import { meant } from './answers.ts';
+import { meant, technical } from './answers.ts';
 import type { Service } from './service.ts';
 
 /** A promotion, and the member that holds its picture's address. */
@@ -20,7 +20,7 @@ export const listPromotions: Service<
   name: 'PromoDisplayFetch_Req',
   callId: 'PromoDisplayFetch',
   says: ({ statusCode }) => ({ verdict: meant(statusCode, { '0': 'success', '1': 'empty' }) }),
-  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+  failure: { otherStatus: technical },
 };
 
 /** Where a tapped promotion leads. */

@@ -1,4 +1,4 @@
-import { type Answer, allOf, codes, meant, type Reason, reasonOf } from './answers.ts';
+import { type Answer, allOf, codes, meant, type Reason, reasonOf, technical } from './answers.ts';
 import type { OrderService, Service } from './service.ts';
 import { railwayService, readRailway, type ThisApp } from './trains.ts';
 
@@ -29,7 +29,7 @@ export const checkRailwayDetail: Service<
     verdict: meant(Response?.useridAvailable, { true: 'success', false: 'success' }),
     ...reasonOf(answer),
   }),
-  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+  failure: { otherStatus: technical },
 };
 
 interface AccountReply {

@@ -1,9 +1,9 @@
 import { asText } from '../runtime/values.ts';
-import { allOf, codes, meant, statuses } from './answers.ts';
+import { allOf, codes, meant, statuses, technical } from './answers.ts';
 import type { CredentialFailure } from './authorisation.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
 import type { CustomerId, UserId } from './ids.ts';
-import type { ChangeService, FailureRules, Notice, Said, Service } from './service.ts';
+import type { ChangeService, FailureRules, Said, Service } from './service.ts';
 
 /*
  * Registrations and new PINs. One workflow of the bank has the steps of both. It may stop before the requested step,
@@ -16,7 +16,6 @@ interface Stopped {
   errormessage?: string;
 }
 
-const technical: Notice = ['QZR-LOGIN-TECH'];
 const unable = 'Unable to process your request. Please try again.';
 
 /** What the workflow says when it stops. Only one of its codes vouches for a text that customers can read. */

@@ -9,6 +9,7 @@ import {
   remarkOf,
   type ServiceResult,
   statuses,
+  technical,
   verdictOf,
 } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
@@ -22,7 +23,7 @@ export const openSchemes: Service<{ userId: CustomerId }, ServiceResult> = {
   name: 'socialsecurity_BlockoutCall',
   callId: '',
   says: answers,
-  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+  failure: { otherStatus: technical },
 };
 
 /** The bank's data about a scheme, and about a customer who wants to join it. */

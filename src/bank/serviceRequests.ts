@@ -8,6 +8,7 @@ import {
   reasonOf,
   remarkOf,
   statuses,
+  technical,
 } from './answers.ts';
 import type { CustomerId } from './ids.ts';
 import type { OrderService, Said, Service } from './service.ts';
@@ -179,8 +180,6 @@ export const orderStatement: ClerkRequest<{ BranchCode: string }> = { ...noted, 
 
 const tells = (answer: Answer): Said => ({ verdict: meant(answer.statusCode, codes), ...remarkOf(answer) });
 
-const technical = { failure: { otherStatus: ['QZR-LOGIN-TECH'] } } satisfies Partial<Service>;
-
 /** What a grievance can be about. */
 export interface Tier {
   TIER1_CODE: string;
@@ -201,7 +200,7 @@ export const fetchGrievances: Service<
 > = {
   name: 'RaiseGrievanceInitValidator',
   says: ({ RaiseGrievanceInitRes }) => tells(RaiseGrievanceInitRes),
-  ...technical,
+  failure: { otherStatus: technical },
 };
 
 type RaisedReply = Answer & { status?: string; response?: { TicketNumber?: string } };
@@ -246,7 +245,7 @@ export const fetchGrievance: Service<
     const said = tells(answer);
     return said.verdict === 'success' && !answer.response?.data?.[0] ? {} : said;
   },
-  ...technical,
+  failure: { otherStatus: technical },
 };
 
 /** A question or an answer about a grievance. */
@@ -264,7 +263,7 @@ export const listQueries: Service<
   name: 'RaiseGrievanceGetQueryHistory',
   callId: '',
   says: ({ GrievanceStatusRes }) => tells(GrievanceStatusRes),
-  ...technical,
+  failure: { otherStatus: technical },
 };
 
 export const sendQuery: OrderService<

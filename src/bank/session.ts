@@ -1,5 +1,6 @@
 import type { Answer, ServerError } from '../runtime/server/request.ts';
 import type { CustomerRecord } from './accounts.ts';
+import { technical } from './answers.ts';
 import type { CredentialFailure } from './authorisation.ts';
 import type { Enveloped } from './envelope.ts';
 import type { AppDetails, PhoneRegistration } from './login.ts';
@@ -91,12 +92,12 @@ const lockedUsers: Record<string, Notice> = {
   'User is either Locked or Inactive. Please contact Administrator.': ['VYL-DM-USER-INACTIVEMB'],
 };
 
-const technical = 'We are facing technical difficulty in serving you. Please try after some time.';
+const difficulties = 'We are facing technical difficulty in serving you. Please try after some time.';
 
 function failureNotice(error?: ServerError): Notice {
-  if (!error) return ['QZR-LOGIN-TECH'];
+  if (!error) return technical;
   const { errorCode, errorMessage = '' } = error;
   if (errorCode === 'VYL-DM-053') return ['PLQ-ERROR-001', errorMessage];
   if (errorCode === 'VYL-DM-054') return lockedUsers[errorMessage] ?? ['PLQ-ERROR-001', errorMessage];
-  return failures[errorCode] ?? ['PLQ-ERROR', technical];
+  return failures[errorCode] ?? ['PLQ-ERROR', difficulties];
 }

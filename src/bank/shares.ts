@@ -1,5 +1,5 @@
 import { isObjectEmpty } from '../runtime/values.ts';
-import { codes, meant, type Reason, remarkOf } from './answers.ts';
+import { codes, meant, type Reason, remarkOf, technical } from './answers.ts';
 import type { CustomerId, UserId } from './ids.ts';
 import type { FailureRules, OrderService, Said, Service } from './service.ts';
 
@@ -171,7 +171,7 @@ export const openBidding: Service<
     verdict: meant(answer.statusCode, codes),
     ...remarkOf(answer),
   }),
-  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+  failure: { otherStatus: technical },
 };
 
 interface CustomerRecord {
@@ -198,7 +198,7 @@ export const fetchBidder: Service<
   },
   failure: {
     codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
-    otherStatus: ['QZR-LOGIN-TECH'],
+    otherStatus: technical,
   },
 };
 

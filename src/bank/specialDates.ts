@@ -1,4 +1,4 @@
-import { codes, meant, type Reason, remarkOf } from './answers.ts';
+import { codes, meant, type Reason, remarkOf, technical } from './answers.ts';
 import type { ChangeService, Service } from './service.ts';
 
 /** A date, as the bank keeps it. It has no number: its kind and its name identify it. */
@@ -25,7 +25,7 @@ interface Answered<Response> {
 
 const usual: Pick<Service<object, Answered<unknown>>, 'says' | 'failure'> = {
   says: ({ SpecialDateRes: answer }) => ({ verdict: meant(answer.statusCode, codes), ...remarkOf(answer) }),
-  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+  failure: { otherStatus: technical },
 };
 
 /** Whether special dates are open now: their menu with "LAUNCH", a new one with "INIT". */

@@ -1,4 +1,14 @@
-import { type Answer, codes, found, lookedUp, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import {
+  type Answer,
+  codes,
+  found,
+  lookedUp,
+  meant,
+  type Reason,
+  reasonOf,
+  statuses,
+  technical,
+} from './answers.ts';
 import type { BankFile } from './documents.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
 import type { CustomerId, UserId } from './ids.ts';
@@ -78,7 +88,7 @@ export const downloadStatement: Service<
     const isWhole = ExtensionType && DownloadResponse;
     return { verdict: verdict === 'success' && !isWhole ? undefined : verdict, ...reasonOf(answer) };
   },
-  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+  failure: { otherStatus: technical },
 };
 
 /** Whether a fixed deposit has a receipt. */
@@ -107,7 +117,7 @@ export const downloadReceipt: Service<
     const verdict = meant(answer.statusCode, codes);
     return { verdict: verdict === 'success' && !file ? undefined : verdict, ...reasonOf(answer) };
   },
-  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+  failure: { otherStatus: technical },
 };
 
 /** Whether the bank sends a statement by post. The text with a yes may be something that the customer must agree to. */

@@ -6,13 +6,12 @@ import {
   reasonOf,
   remarkOf,
   statuses,
+  technical,
   verdictOf,
   vouchedReasonOf,
 } from './answers.ts';
 import type { BankFile } from './documents.ts';
-import type { FailureRules, OrderService, Said, Service } from './service.ts';
-
-const technical: FailureRules = { any: ['QZR-LOGIN-TECH'], network: ['QZR-LOGIN-TECH'] };
+import type { OrderService, Said, Service } from './service.ts';
 
 /** The bank's record of a customer who declares that no tax is due on their interest. */
 export interface Assessee {
@@ -80,7 +79,7 @@ export const inquireTax: Service<
       ...(hasFailed ? reasonOf(answer) : vouchedReasonOf(answer)),
     };
   },
-  failure: technical,
+  failure: { any: technical, network: technical },
 };
 
 /** What the bank has filed, deposit by deposit. */

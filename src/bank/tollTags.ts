@@ -6,6 +6,7 @@ import {
   reasonOf,
   remarkOf,
   statuses,
+  technical,
   vouchedReasonOf,
 } from './answers.ts';
 import type { CredentialFailure } from './authorisation.ts';
@@ -157,7 +158,7 @@ const readTagList = (reply: TagReply): Said =>
 
 const tagFailure: FailureRules = {
   codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
-  otherStatus: ['QZR-LOGIN-TECH'],
+  otherStatus: technical,
 };
 
 const asks = { says: asked, failure: tagFailure };
@@ -179,7 +180,7 @@ export const openTagsBeforeLogin: Service<object, { PreFastagRes: Answer }> = {
   name: 'PreFasTagInitService',
   callId: '',
   says: ({ PreFastagRes }) => opened(PreFastagRes),
-  failure: { otherStatus: ['QZR-LOGIN-TECH'] },
+  failure: { otherStatus: technical },
 };
 
 export interface Known {

@@ -1,4 +1,4 @@
-import { allOf, codes, listed, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import { allOf, codes, listed, meant, type Reason, reasonOf, statuses, technical } from './answers.ts';
 import type { ChangeService, FailureRules, Said, Service } from './service.ts';
 
 /** What all answers of the railway have in common. Some of its services have an `error` instead of a message. */
@@ -16,7 +16,7 @@ export function readRailway({ status, statusCode, error, ...answer }: RailwayAns
   };
 }
 
-const failure: FailureRules = { otherStatus: ['QZR-LOGIN-TECH'] };
+const failure: FailureRules = { otherStatus: technical };
 
 /** One thing that the bank asks of the railway. */
 export const railwayService = <Request extends object, Reply = object>(

@@ -1,8 +1,8 @@
 import { readInnerAnswer } from '../runtime/server/usualForms.ts';
 import { asText } from '../runtime/values.ts';
-import { meant, statuses } from './answers.ts';
+import { meant, statuses, technical } from './answers.ts';
 import type { CustomerId } from './ids.ts';
-import type { ChangeService, FailureRules, Notice, Service } from './service.ts';
+import type { ChangeService, FailureRules, Service } from './service.ts';
 
 /** What the bank keeps a daily limit for. */
 export const limitTypes = ['IMPS_IFSC', 'PAYMENT', 'FASTAG', 'NEFT', 'RTGS', 'WITHIN'] as const;
@@ -108,8 +108,6 @@ export const askHigherLimit: ChangeService<
     return { verdict, reason: 'We are facing some technical dificulties, Please try again after some time.' };
   },
 };
-
-const technical: Notice = ['QZR-LOGIN-TECH'];
 
 export const checkBankingPassword: Service<
   { IBRequest: { UserId: CustomerId; IBPin: string } },

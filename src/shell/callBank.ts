@@ -1,4 +1,4 @@
-import { inOwnWords, readAnswer } from '../bank/answers.ts';
+import { inOwnWords, readAnswer, technical } from '../bank/answers.ts';
 import type { FailureRules, Notice, Service } from '../bank/service.ts';
 import { holdPage } from '../runtime/loader/busy.ts';
 import { watchScreen } from '../runtime/loader/watch.ts';
@@ -61,7 +61,6 @@ export interface CallOptions {
 }
 
 const network: Notice = ['PLQ-NETWORKERROR'];
-const technical: Notice = ['QZR-LOGIN-TECH'];
 const noRecordCodes = ['VYL_FM_EX_038', 'VYL-FM-EX-038'];
 const knownCodes: Record<string, Notice> = {
   REX_0: ['QZR-REX-0'],
