@@ -42,7 +42,7 @@ export const fetchPersonalRecord: Service<
     return { verdict: 'failure', notice: refusal?.STATUS ? ['PLQ-INFORMATION', refusal.STATUS] : undefined };
   },
   failure: {
-    codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
+    codes: { 'VYL-FM-EX-038': ['QZR-REX-0'] },
     otherStatus: technical,
   },
 };
@@ -70,7 +70,7 @@ export const fileDocument: Service<
     notice: ['PLQ-ERROR-001', reasonOf(answer).reason || 'Failed to upload  image'],
   }),
   failure: {
-    codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
+    codes: { 'VYL-FM-EX-038': ['QZR-REX-0'] },
     otherStatus: ['PLQ-ERROR-001', 'Service not available.'],
   },
 };

@@ -125,7 +125,7 @@ export const listInsurers: Service<object, { Status: string; ErrorMessage?: stri
       notice: ErrorMessage ? ['PLQ-INFORMATION', ErrorMessage] : technical,
     }),
     failure: {
-      codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
+      codes: { 'VYL-FM-EX-038': ['QZR-REX-0'] },
       otherStatus: technical,
     },
   };

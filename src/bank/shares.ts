@@ -197,7 +197,7 @@ export const fetchBidder: Service<
     return { verdict: 'failure', notice: reason ? ['PLQ-INFORMATION', reason] : undefined };
   },
   failure: {
-    codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
+    codes: { 'VYL-FM-EX-038': ['QZR-REX-0'] },
     otherStatus: technical,
   },
 };

@@ -157,7 +157,7 @@ const readTagList = (reply: TagReply): Said =>
   !reply.ErrorMessage && hasNothing(reply) ? { verdict: 'success' } : asked(reply);
 
 const tagFailure: FailureRules = {
-  codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
+  codes: { 'VYL-FM-EX-038': ['QZR-REX-0'] },
   otherStatus: technical,
 };
 

@@ -18,7 +18,7 @@ export interface LimitRecord {
 
 /** Without records there are no limits, which can't be. */
 const failure: FailureRules = {
-  codes: { VYL_FM_EX_038: ['QZR-REX-0'], 'VYL-FM-EX-038': ['QZR-REX-0'] },
+  codes: { 'VYL-FM-EX-038': ['QZR-REX-0'] },
 };
 
 const limits = { name: 'GetTransferLimit', callId: 'ChangeTransferLimit', failure };

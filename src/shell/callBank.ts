@@ -61,7 +61,6 @@ export interface CallOptions {
 }
 
 const network: Notice = ['PLQ-NETWORKERROR'];
-const noRecordCodes = ['VYL_FM_EX_038', 'VYL-FM-EX-038'];
 const knownCodes: Record<string, Notice> = {
   REX_0: ['QZR-REX-0'],
   'VYL-FM-EX-017': ['VYL-FM-EX-017'],
@@ -175,7 +174,7 @@ function readReply(
   if (status === 'servererror') return { why: 'unreachable', notice: failure.network ?? network };
   if (status !== 'failure') return { why: 'unreachable', notice: failure.otherStatus ?? network };
   const [first] = errors;
-  const isEmpty = noRecordCodes.includes(first?.errorCode) || failure.noRecords?.(first?.errorMessage ?? '');
+  const isEmpty = first?.errorCode === 'VYL-FM-EX-038' || failure.noRecords?.(first?.errorMessage ?? '');
   if (noRecords && isEmpty) return { runs: 'noRecords' };
   // Without an error code, the bank's reason only counts if the service has a text for every failure.
   const reason = body && (first || failure.any) && readReason(body, failure);

@@ -57,7 +57,7 @@ const cases: [reply: Reply, shown: string, options?: Parameters<typeof send>[1]]
   [['maintenance'], 'PLQ-ERROR: Closed', { failure: { otherStatus: ['PLQ-ERROR', 'Closed'] } }],
   [failure('REX_0'), 'QZR-REX-0'],
   [failure('VYL-FM-EX-017'), 'VYL-FM-EX-017'],
-  [failure('VYL_FM_EX_038'), 'QZR-LOGIN-TECH'],
+  [failure('VYL-FM-EX-038'), 'QZR-LOGIN-TECH'],
   [failure('X'), 'QZR-LOGIN-TECH'],
   [failure('X'), 'PLQ-ERROR: Own words', { failure: { otherCode: 'own text' } }],
   [failure('X', ''), 'PLQ-NETWORKERROR', { failure: { any: 'own text', withoutText: ['PLQ-NETWORKERROR'] } }],
@@ -142,7 +142,7 @@ test('failures that are not worth a message end the busy state without one', asy
   expect(await send(failure('X'), { silent: true })).toMatchObject({ ...quiet, busy: [true, false] });
   expect(await send(['servererror'], { background: true })).toMatchObject({ ...quiet, busy: [] });
   let empty = 0;
-  for (const none of [failure('VYL_FM_EX_038'), failure('VYL-FM-EX-038'), failure('0', 'Nothing here')]) {
+  for (const none of [failure('VYL-FM-EX-038'), failure('0', 'Nothing here')]) {
     const seen = await send(none, {
       noRecords: () => empty++,
       failure: { noRecords: (text) => text === 'Nothing here' },

@@ -3,7 +3,7 @@ import { guarded, runHook } from '../hooks.ts';
 import { endBusy } from '../loader/busy.ts';
 import { fernlight, loader } from '../namespace.ts';
 import { retrieve, store } from '../store.ts';
-import { isNull } from '../values.ts';
+import { asText, isNull } from '../values.ts';
 import { isFromEndedSession, sessionMark } from './mark.ts';
 import { type Answer, type BankRequest, type ServerError, serviceOf } from './request.ts';
 import { readBody } from './usualForms.ts';
@@ -19,6 +19,12 @@ const noReply: Answer = { status: 'servererror', errors: [], body: null };
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
+/** The bank's systems write "VYL_FM_EX_038" as well as "VYL-FM-EX-038". */
+const withUsualCode = (error: ServerError): ServerError => ({
+  ...error,
+  errorCode: asText(error.errorCode).replace('VYL_FM_EX_', 'VYL-FM-EX-'),
+});
+
 /** Undefined unless the bank has sent a complete reply. */
 function completeReply(received: unknown, { name }: BankRequest): Reply | undefined {
   if (!isRecord(received) || !isRecord(received.fernlightHeader)) return undefined;
@@ -30,7 +36,7 @@ function completeReply(received: unknown, { name }: BankRequest): Reply | undefi
     status,
     requestKey,
     sessionId,
-    errors: status === 'failure' ? errors : [],
+    errors: status === 'failure' ? errors.map(withUsualCode) : [],
     body: readBody(body, serviceOf(name)),
   };
 }
