@@ -32,7 +32,7 @@ const none = ['No Records Found', 'No Beneficiary A/c', 'No Linked Accounts Avai
  * Reads an answer. `isAnswer` is for a service whose other codes are answers too, on which the caller acts. `refusal`
  * is shown if the server doesn't say why; an empty one stands for the app's usual words.
  */
-export function answered(
+export function readUpi(
   { out_msg: { Response: answer, exception, ResponseMessage } = {} }: UpiReply,
   isAnswer: (code: string) => boolean = (code) => code === '0',
   refusal = 'Please check the service.',
@@ -44,22 +44,19 @@ export function answered(
   return { verdict: 'failure', notice: ['PLQ-ERROR-001', reason || refusal] };
 }
 
+/** The server's own words. Its other failures are told as everywhere in the app. */
+export const upiFailure: FailureRules = { codes: { 'VYL-UPI-ERR': 'own text' } };
+
 const always = (notice: Notice): FailureRules => ({
-  codes: { 'VYL-UPI-ERR': 'own text' },
+  ...upiFailure,
   any: notice,
   network: notice,
   otherStatus: notice,
 });
 
-export const usual = {
-  says: (reply: UpiReply) => answered(reply),
+export const usualUpi = {
+  says: (reply: UpiReply) => readUpi(reply),
   failure: always(['PLQ-ERROR-001', 'Service not available.']),
-};
-
-/** For services that fail as everywhere in the app. */
-export const asElsewhere = {
-  says: (reply: UpiReply) => answered(reply, undefined, ''),
-  failure: { codes: { 'VYL-UPI-ERR': 'own text' } } satisfies FailureRules,
 };
 
 /** The network's text, and the app's, for an order with an unknown outcome. */
@@ -161,7 +158,7 @@ export const declineRequest: UpiChange<Approval> = {
   name: 'UPIApproval',
   changes: ['upiRequests'],
   node: 'Approval',
-  says: (reply) => answered(reply, undefined, 'Please try after sometime.'),
+  says: (reply) => readUpi(reply, undefined, 'Please try after sometime.'),
   failure: orders.failure,
 };
 
@@ -181,8 +178,8 @@ export const checkHolder: UpiService<
 > = {
   name: 'UPIReqValAdd',
   node: 'ReqValAdd',
-  says: (reply) => answered(reply, Boolean),
-  failure: usual.failure,
+  says: (reply) => readUpi(reply, Boolean),
+  failure: usualUpi.failure,
 };
 
 /** Banks write a balance in several ways. */
@@ -200,8 +197,8 @@ export const fetchUpiBalance: UpiService<
   name: 'UPIBalanceEnquiry',
   node: 'ReqBalEnq',
   // Some banks write nothing but the amount.
-  says: (reply) => (reply.UPIBalAmt ? { verdict: 'success' } : answered(reply)),
-  failure: usual.failure,
+  says: (reply) => (reply.UPIBalAmt ? { verdict: 'success' } : readUpi(reply)),
+  failure: usualUpi.failure,
 };
 
 /** Lets the network send the OTP for a new UPI PIN. */
@@ -212,26 +209,26 @@ export const sendOtpForPin: UpiService<
   name: 'UPIReqOtp',
   node: 'ReqOtp',
   says(reply) {
-    const said = answered(reply);
+    const said = readUpi(reply);
     const isSent = reply.out_msg?.Response?.Response?.['ns2:RespOtp']?.Resp?.['@result'] === 'SUCCESS';
-    return said.verdict !== 'success' || isSent ? said : answered({});
+    return said.verdict !== 'success' || isSent ? said : readUpi({});
   },
-  failure: usual.failure,
+  failure: usualUpi.failure,
 };
 
 export const setPin: UpiChange<{ Payeraddr: string; Cred_DataMPIN: string }> = {
   name: 'UPIRequestMobileRegistration',
   changes: ['upiAccounts'],
   node: 'ReqRegMob',
-  ...usual,
+  ...usualUpi,
 };
 
 export const replaceUpiPin: UpiChange<{ Payeraddr: string; Cred_Data: string; NewCred_Data: string }> = {
   name: 'UPIReqSetCre',
   changes: [],
   node: 'ReqSetCre',
-  says: (reply) => answered(reply, undefined, 'Please try again later.'),
-  failure: usual.failure,
+  says: (reply) => readUpi(reply, undefined, 'Please try again later.'),
+  failure: usualUpi.failure,
 };
 
 /** A payment that a scanned code or another app asks for. */
@@ -267,11 +264,11 @@ export const readCode: Service<
 > = {
   name: 'UPIQRCodeParser_Req',
   callId: 'UPIQRCodeParser',
-  says: ({ QRCodeRes: code }) => done(code),
+  says: ({ QRCodeRes: code }) => readUpiStatus(code),
 };
 
 /** What the bank's own services for UPI say: done, or why not. */
-export function done({ status, error: reason }: { status?: string; error?: string }): Said {
+export function readUpiStatus({ status, error: reason }: { status?: string; error?: string }): Said {
   if (status === 'success') return { verdict: 'success' };
   return { verdict: 'failure', notice: reason ? ['PLQ-ERROR-001', reason] : undefined };
 }

@@ -1,6 +1,6 @@
 import { codes, meant, type Reason, reasonOf } from './answers.ts';
 import type { ChangeService, Service } from './service.ts';
-import { answered, asElsewhere, type UpiChange, type UpiReply, type UpiService, usual } from './upi.ts';
+import { readUpi, type UpiChange, type UpiReply, type UpiService, upiFailure, usualUpi } from './upi.ts';
 
 export interface LinkedAccount {
   /** The payment address, by which accounts are told apart. */
@@ -33,8 +33,8 @@ export const listAccounts: UpiService<{ MobileNo: string }, LinkedAccount[]> = {
   name: 'UPIAccountLink_Req',
   callId: 'UPIAccountLink',
   node: 'AccountLink',
-  ...asElsewhere,
-  says: (reply) => answered(reply),
+  says: (reply) => readUpi(reply),
+  failure: upiFailure,
 };
 
 export interface UpiBank {
@@ -65,7 +65,8 @@ export const listUpiBanks: UpiService<object, UpiBank[]> = {
   name: 'UPIGetAccPvdList_Req',
   callId: 'UPIGetAccPvdList',
   node: 'GetAccPvdList',
-  ...asElsewhere,
+  says: (reply) => readUpi(reply, undefined, ''),
+  failure: upiFailure,
 };
 
 export interface AccountsAtBank {
@@ -77,8 +78,8 @@ export const listAccountsAtBank: UpiService<{ Linkvalue: string; ACCOUNT_IFSC: s
   name: 'UPIReqListAccount_Req',
   callId: 'UPIReqListAccount',
   node: 'ReqListAccount',
-  ...asElsewhere,
-  says: (reply) => answered(reply, (code) => ['0', '5'].includes(code), ''),
+  says: (reply) => readUpi(reply, (code) => ['0', '5'].includes(code), ''),
+  failure: upiFailure,
 };
 
 /** Whether an address is still free ("0") or taken ("1"). */
@@ -86,8 +87,8 @@ export const checkUpiId: UpiService<{ PayerAddr: string }> = {
   name: 'UPICheckPspAvailability_Req',
   callId: 'UPICheckPspAvailability',
   node: 'PspAvailability',
-  ...asElsewhere,
-  says: (reply) => answered(reply, (code) => ['0', '1'].includes(code), ''),
+  says: (reply) => readUpi(reply, (code) => ['0', '1'].includes(code), ''),
+  failure: upiFailure,
 };
 
 export const linkAccount: UpiChange<{ PayerAddr: string; ACCOUNT_IFSC: string; ACCOUNT_ACNUM: string }> = {
@@ -95,15 +96,16 @@ export const linkAccount: UpiChange<{ PayerAddr: string; ACCOUNT_IFSC: string; A
   callId: 'UPIAddBank',
   node: 'AddBank',
   changes: ['upiAccounts'],
-  ...asElsewhere,
+  says: (reply) => readUpi(reply, undefined, ''),
+  failure: upiFailure,
 };
 
 export const unlinkAccount: UpiChange<{ PayerAddr: string }> = {
   name: 'UPIRemoveBank_Req',
   node: 'RemoveBank',
   changes: ['upiAccounts'],
-  ...asElsewhere,
-  says: (reply) => answered(reply),
+  says: (reply) => readUpi(reply),
+  failure: upiFailure,
 };
 
 /** Asks the account's bank whether it has a UPI PIN. */
@@ -111,14 +113,14 @@ export const synchroniseAccount: UpiChange<{ Payeraddr: string }> = {
   name: 'UPIAccountSync_Req',
   node: 'AccountSync',
   changes: ['upiAccounts'],
-  ...asElsewhere,
-  says: (reply) => answered(reply),
+  says: (reply) => readUpi(reply),
+  failure: upiFailure,
 };
 
 export const allowRemittances: ChangeService<
   { UPIActivationFIRReq: { Payeraddr: string; CryptoInfo: string; DeviceIP: string; Consent: string } },
   UpiReply
-> = { name: 'UPIActivationFIR', changes: ['upiAccounts'], says: (reply) => answered(reply) };
+> = { name: 'UPIActivationFIR', changes: ['upiAccounts'], says: (reply) => readUpi(reply) };
 
 export interface UpiProfile {
   /** JPEG as Base64 text. */
@@ -136,7 +138,7 @@ export interface UpiProfile {
 export const fetchProfile: UpiService<{ MobileNumber: string }, Partial<UpiProfile>[]> = {
   name: 'UPIGetProfileInfo',
   node: 'GetProfileInfo',
-  ...usual,
+  ...usualUpi,
 };
 
 export const saveProfile: UpiChange<
@@ -145,7 +147,7 @@ export const saveProfile: UpiChange<
     MAILID: string;
     PROFILEPHOTO: string;
   }
-> = { name: 'UPIEditProfile', node: 'EditProfile', changes: [], ...usual };
+> = { name: 'UPIEditProfile', node: 'EditProfile', changes: [], ...usualUpi };
 
 /** A film about UPI in one of the customers' languages. */
 export interface Video {

@@ -1,6 +1,6 @@
 import type { SimCard } from '../bridge/services.ts';
 import type { ChangeService, Service } from './service.ts';
-import { answered, done, type UpiReply } from './upi.ts';
+import { readUpi, readUpiStatus, type UpiReply } from './upi.ts';
 import type { LinkedAccount } from './upiAccounts.ts';
 
 /*
@@ -74,7 +74,7 @@ export const registerUpiPhone: Service<
   name: 'UPIDeviceRegn_Req',
   callId: 'UPIDeviceRegn',
   says({ deviceRegn: answer }) {
-    const said = done(answer);
+    const said = readUpiStatus(answer);
     return said.verdict === 'success' && answer.responseCode !== '0' ? {} : said;
   },
 };
@@ -86,7 +86,7 @@ export const forgetPhone: ChangeService<
   name: 'UPIDeRegnCust_Req',
   callId: 'UPIDeRegnCust',
   changes: ['upiAccounts', 'upiPayees'],
-  says: ({ DeRegistration: answer }) => done(answer),
+  says: ({ DeRegistration: answer }) => readUpiStatus(answer),
 };
 
 /** Says which SIM sends the SMS. The answer may have another number for it. */
@@ -96,13 +96,13 @@ export const chooseSim: Service<
 > = {
   name: 'UPIUpdateSimInfoCust_Req',
   callId: 'UPIUpdateSimInfoCust',
-  says: ({ updateSimInfo: answer }) => done(answer),
+  says: ({ updateSimInfo: answer }) => readUpiStatus(answer),
 };
 
 /** Whether the SMS has arrived, and how to go on with it: each code is an answer. */
 export const findBindingSms: Service<{ deviceId: string; transId?: string; ClientId?: string }, UpiReply> = {
   name: 'UPIUserStatus_Req',
-  says: (reply) => answered(reply, Boolean),
+  says: (reply) => readUpi(reply, Boolean),
 };
 
 /** What the bank's UPI server says about the SMS that binds this phone. */

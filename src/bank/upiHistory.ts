@@ -1,4 +1,4 @@
-import { type UpiChange, type UpiService, usual } from './upi.ts';
+import { type UpiChange, type UpiService, usualUpi } from './upi.ts';
 
 /** A payment or a request for money in the customer's history. */
 export interface PastPayment {
@@ -51,20 +51,20 @@ export const listUpiPayments: UpiService<
   name: 'UPITransactionHistory',
   callId: 'UPITxnHistory',
   node: 'TransactionHistory',
-  ...usual,
+  ...usualUpi,
 };
 
 export const listRequests: UpiService<{ MobileNo: string }, PendingRequest[]> = {
   name: 'UPICollectDetails',
   node: 'CollectDetails',
-  ...usual,
+  ...usualUpi,
 };
 
 /** How many of them wait for the customer. */
 export const countRequests: UpiService<{ MobileNo: string }, string> = {
   name: 'UPICollectCount',
   node: 'CollectCount',
-  ...usual,
+  ...usualUpi,
 };
 
 /** An address that can't ask one of the customer's for money. */
@@ -83,29 +83,29 @@ export const blockAddress: UpiChange<Block> = {
   name: 'UPIBlockVPA',
   node: 'BlockVPA',
   changes: ['blockedUpiIds'],
-  ...usual,
+  ...usualUpi,
 };
 
 export const unblockAddress: UpiChange<Block> = {
   name: 'UPIUnblockVPA',
   node: 'UnblockVPA',
   changes: ['blockedUpiIds'],
-  ...usual,
+  ...usualUpi,
 };
 
 export const listBlocked: UpiService<{ MobileNo: string }, Blocked[]> = {
   name: 'UPIBlockedVPAList',
   node: 'BlockedVPAList',
-  ...usual,
+  ...usualUpi,
 };
 
 export const raiseQuery: UpiChange<
   { TransactionId: string; Remarks: string; MobileNo: string },
   { TICKETREFID?: string }
-> = { name: 'UPIRaiseTicket', node: 'RaiseTicket', changes: [], ...usual };
+> = { name: 'UPIRaiseTicket', node: 'RaiseTicket', changes: [], ...usualUpi };
 
 export const listUpiQueries: UpiService<{ MobileNo: string }, UpiQuery[]> = {
   name: 'UPIGetTicket',
   node: 'GetTicket',
-  ...usual,
+  ...usualUpi,
 };

@@ -1,4 +1,4 @@
-import { type UpiChange, type UpiService, usual } from './upi.ts';
+import { type UpiChange, type UpiService, usualUpi } from './upi.ts';
 
 export interface UpiPayee {
   BENIREFID: string;
@@ -14,7 +14,7 @@ export interface UpiPayee {
 export const listSaved: UpiService<object, UpiPayee[]> = {
   name: 'UPIViewBeneficiary',
   node: 'ViewBeneficiary',
-  ...usual,
+  ...usualUpi,
 };
 
 export const savePayee: UpiChange<{
@@ -27,14 +27,14 @@ export const savePayee: UpiChange<{
   callId: 'AddUPIBen',
   node: 'AddBeneficiary',
   changes: ['upiPayees'],
-  ...usual,
+  ...usualUpi,
 };
 
 export const enablePayee: UpiChange<{ BeneRefId: string }> = {
   name: 'UPIUpdateBeneficiary',
   node: 'UpdateBeneficiary',
   changes: ['upiPayees'],
-  ...usual,
+  ...usualUpi,
 };
 
 /** Disables ("1") or deletes ("2") a payee. */
@@ -42,5 +42,5 @@ export const dropPayee: UpiChange<{ BeneRefId: string; Status: '1' | '2' }> = {
   name: 'UPIRemoveBeneficiary',
   node: 'RemoveBeneficiary',
   changes: ['upiPayees'],
-  ...usual,
+  ...usualUpi,
 };
