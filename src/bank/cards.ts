@@ -231,7 +231,8 @@ export const hotlistCard: ChangeService<
   changes: ['cards'],
   callId: 'HotListTwoFactorAuth',
   says: confirmed(({ OMBRINMOBRES, ...answer }: Enveloped<string> & { error?: string }) => {
-    const [reason, error] = [asText(OMBRINMOBRES?.Response), asText(answer.error)];
+    const reason = asText(OMBRINMOBRES?.Response);
+    const error = asText(answer.error);
     return reason
       ? { verdict: 'pending', isPartly: true, reason }
       : { verdict: error ? 'failure' : undefined, reason: error };

@@ -98,7 +98,8 @@ export function askPhone<Name extends keyof typeof usualPatience>(
 ): Promise<PhoneAnswer<PhoneReply<Name>>> {
   asked += 1;
   const limit: number | string = patience ?? usualPatience[operation];
-  const [done, failed] = [`done${asked}`, `failed${asked}`];
+  const done = `done${asked}`;
+  const failed = `failed${asked}`;
   const session = finished.has(operation) ? 0 : sessionMark();
   const hasLeft = anywhere ? () => false : watchScreen();
   return new Promise((resolve) => {

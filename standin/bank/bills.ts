@@ -86,7 +86,8 @@ export function billOf(phone: Phone, billerid: string, known: Known) {
   );
   const seed = [...billid].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 55_000, 7);
   const owed = paid.reduce((rest, { payment_amount }) => rest - hundredths(payment_amount), 120_00 + seed);
-  const [from, due] = [new Date(), new Date()];
+  const from = new Date();
+  const due = new Date();
   from.setDate(1);
   due.setDate(due.getDate() + 12);
   return {

@@ -24,7 +24,9 @@ export function verifyFare(asked: Journey, premium = 0): VerifiedFare {
   const fareOf = ({ passengerAge, passengerBerthRequired }: (typeof asked.PassengerDetails)[number]) =>
     isChild(passengerAge, passengerBerthRequired) ? fare / 2 : fare;
   const total = asked.PassengerDetails.reduce((sum, passenger) => sum + fareOf(passenger), 0);
-  const [charge, tax, insurance] = [1500, 270, asked.PassengerDetails.length * premium];
+  const charge = 1500;
+  const tax = 270;
+  const insurance = asked.PassengerDetails.length * premium;
   const train = trainsBetween(asked.FromStation, asked.ToStation).find(
     ({ trainNumber }) => trainNumber === asked.TrainNumber,
   );

@@ -87,7 +87,8 @@ function writeTicket({ id, journey, fare }: Offer, { account, reference, paidOn 
     ({ stationCode }) => stationCode === journey.BoardingStation,
   )!;
   const number = Number(id.slice(3));
-  const [pnr, reservationId] = [String(4_200_000_000 + number), `10000${number}`];
+  const pnr = String(4_200_000_000 + number);
+  const reservationId = `10000${number}`;
   const arrival = parseDate(journey.JourneyDate, 'dd-MMM-yyyy')!;
   if (train.arrivalTime < train.departureTime) arrival.setDate(arrival.getDate() + 1);
   const children = journey.PassengerDetails.filter(({ passengerAge }) => Number(passengerAge) < 12).length;

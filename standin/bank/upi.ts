@@ -63,7 +63,8 @@ export function link(
 const day = 86_400_000;
 
 function earlier(days: number, fields: Partial<UpiTransaction>): UpiTransaction {
-  const [id, reference] = [newReference(), newReference()];
+  const id = newReference();
+  const reference = newReference();
   const date = new Date(Date.now() - days * day);
   const usual = { kind: 'PAY', payer: 'asha@qzr', remarks: 'UPI', status: 'Success' } as const;
   return { id, reference, date, payee: '', name: '', amount: '', ...usual, ...fields };

@@ -58,7 +58,8 @@ function sortNode(
   };
   const order = descending ? -1 : 1;
   return (one, other) => {
-    const [first, second] = [key(one), key(other)];
+    const first = key(one);
+    const second = key(other);
     if (first === second) return 0;
     return first < second ? -order : order;
   };

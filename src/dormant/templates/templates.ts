@@ -29,7 +29,8 @@ let pending = '';
 async function templateData(statement: string, values: Value[]): Promise<void> {
   const { plugin } = fernlight;
   await plugin.runSql(plugin.offlineDB, tableDefinition);
-  const [success, failure] = ['fernlight.template.templateSuccess', 'fernlight.template.templateFailure'];
+  const success = 'fernlight.template.templateSuccess';
+  const failure = 'fernlight.template.templateFailure';
   sendStatement('templateID', { statement, values }, success, failure);
 }
 

@@ -165,7 +165,9 @@ export function defineOtp(purpose: OtpPurpose): Otp {
     }
     closeMeanwhile();
     // The answer to an order comes wherever the customer is by then, and that page may ask for another OTP.
-    const [judged, hasGone, tellAsker] = [last, hasLeft, settle];
+    const judged = last;
+    const hasGone = hasLeft;
+    const tellAsker = settle;
     const verdict = await check(typed, countTry());
     if (judged && verdict === 'ended') judged.isOpen = false;
     if (last === judged && verdict === 'accepted') last = undefined;

@@ -25,7 +25,8 @@ export function pagedList<Item>({ load, show, choose, empty }: PagedList<Item>):
   pager.className = 'pager';
   pager.setAttribute('aria-label', 'Pages');
   list.append(rows, pager);
-  let [current, pages] = [0, 0];
+  let current = 0;
+  let pages = 0;
 
   async function turnTo(page: number): Promise<void> {
     if (page === current) return;

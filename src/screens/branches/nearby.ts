@@ -72,10 +72,12 @@ export async function findNearby(
     },
   );
   if (!records) return undefined;
-  const [latitude, longitude] = [Number(here.latitude), Number(here.longitude)];
+  const latitude = Number(here.latitude);
+  const longitude = Number(here.longitude);
   const near = records
     .map((record) => {
-      const [north, east] = [Number(record.LATITUDE), Number(record.LONGITUDE)];
+      const north = Number(record.LATITUDE);
+      const east = Number(record.LONGITUDE);
       const distance = CalculateBranchdistance(latitude, longitude, north, east, 'K');
       return { ...record, ADDRESS: addressOf(record), distance };
     })
@@ -98,7 +100,8 @@ export function CalculateBranchdistance(
   longitude2: number,
   unit: string,
 ): number {
-  const [one, other] = [radians(latitude1), radians(latitude2)];
+  const one = radians(latitude1);
+  const other = radians(latitude2);
   const cosine =
     Math.sin(one) * Math.sin(other) +
     Math.cos(one) * Math.cos(other) * Math.cos(radians(longitude1 - longitude2));

@@ -89,7 +89,8 @@ function readAlerts(): AlertSettings {
 }
 
 function deliveryMode(suffix: string): StatementChannel {
-  const [sms, email] = [isTicked(`sms${suffix}`), isTicked(`email${suffix}`)];
+  const sms = isTicked(`sms${suffix}`);
+  const email = isTicked(`email${suffix}`);
   if (sms && email) return 'BOTH';
   return sms ? 'SMS' : email ? 'EMAIL' : 'None';
 }

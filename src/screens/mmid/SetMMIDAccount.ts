@@ -45,7 +45,8 @@ const changes = {
 export async function performMMIDMaintenance(operation: keyof typeof changes): Promise<void> {
   const { type, question, done, account, next } = changes[operation];
   if (!(await ask(question))) return;
-  const [AccountID, MobileNumber] = [account(), ownMobile()];
+  const AccountID = account();
+  const MobileNumber = ownMobile();
   if (AccountID === undefined) {
     return tell('PLQ-ERROR', 'Unable to get account number,Please try again later.');
   }

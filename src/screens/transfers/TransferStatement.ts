@@ -126,7 +126,8 @@ function paint(shown: ShownTransfer[]): void {
 function markStates(shown: ShownTransfer[]): void {
   for (const [row, { look, transAmount }] of shown.entries()) {
     const part = (field: string) => document.getElementById(`transDetails__${field}_${row}`)?.parentElement;
-    const [badge, amount] = [part('outcome'), part('amount')];
+    const badge = part('outcome');
+    const amount = part('amount');
     if (!badge || !amount) return;
     badge.className = `badge badge-bound badge-${look}`;
     const isPaid = transAmount.startsWith('-') && look !== 'bad';

@@ -187,7 +187,8 @@ async function getLocation(): Promise<void> {
   reportStep('add_new_vpa_submit');
   const address = typedAddress();
   if (!address || !chosen || !bank) return;
-  const [atBank, account] = [bank, chosen];
+  const atBank = bank;
+  const account = chosen;
   const linked = await whileOrdering(async () => {
     if (!(await locate({ always: true }))) return undefined;
     return changeUpi(linkAccount, await linkRequest(atBank, account, address), {

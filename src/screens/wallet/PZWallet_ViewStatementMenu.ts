@@ -68,7 +68,8 @@ export async function launchView(): Promise<void> {
     await tell('PLQ-ERROR', 'To Date cannot be less than From Date.');
     return;
   }
-  const [fromDate, toDate] = [write(from), write(to)];
+  const fromDate = write(from);
+  const toDate = write(to);
   const tranType = chosenOption('selectedTranType');
   const { mobileNo, cardId: walletNumber } = card;
   const request = { mobileNo, walletNumber, tranType, startDate: fromDate, endDate: toDate };

@@ -23,7 +23,8 @@ export function logOutForGood(): void {
 async function end(unheard?: () => void): Promise<void> {
   await messageRead();
   startBusy();
-  const [release, answered] = [holdPage(), announceOrder()];
+  const release = holdPage();
+  const answered = announceOrder();
   fernlight.server.logout(unheard, () => {
     release();
     answered();

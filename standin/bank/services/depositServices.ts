@@ -276,7 +276,10 @@ export const services: Services = {
       const [DepositAccountNumber, DepositNumber] = LoanAccountNumber.split('/');
       agree(request, {
         ...checked(phone).repayment,
-        ...{ DepositAccountNumber, DepositNumber, BranchCode: BRN_CODE, eDLproductcode: ProductCode },
+        DepositAccountNumber,
+        DepositNumber,
+        BranchCode: BRN_CODE,
+        eDLproductcode: ProductCode,
       });
       repay(phone, LoanAccountNumber, CASAAccountNumber, hundredths(OutstandingLoanAmt));
       return {
@@ -292,7 +295,8 @@ export const services: Services = {
       const { BRN_CODE, ProductCode } = loanOf(phone, LoanAccountNumber);
       agree(request, {
         ...checked(phone).lastPayment,
-        ...{ BranchCode: BRN_CODE, eDLproductcode: ProductCode },
+        BranchCode: BRN_CODE,
+        eDLproductcode: ProductCode,
       });
       repay(phone, LoanAccountNumber, CASAAccountNumber, Math.abs(hundredths(OutstandingLoanAmount)));
       return { ...ok, response: { BankRefNumber: reference('LC') } };

@@ -177,7 +177,8 @@ function open(phone: Phone, { kind, product, from, amount, months, order }: NewD
   const instalments = kind === 'RD' ? months : 1;
   const growth = 1 + (yearly * months) / 12 / (kind === 'RD' ? 2 : 1);
   return {
-    ...{ status: 'success', statusCode: '0' },
+    status: 'success',
+    statusCode: '0',
     ...(order.tdsWaiverFlag === 'Y' && {
       tdsWaiverAvailed: 'Y',
       tdsWaiverStatus: 'Your declaration is filed',
@@ -302,10 +303,17 @@ export const services: Services = {
   })),
   'RDDepositServiceValidator OPENRD': answers(checkRecurringDeposit, ({ RDServiceValReq }, phone) => {
     const { CASANo, Amount, Tenure, CatType, SubCatType, ReferralCode } = RDServiceValReq;
-    const [ProductCode, BranchCode] = [`RD-${SubCatType}`, accountOf(phone, CASANo).BRN_CODE];
+    const ProductCode = `RD-${SubCatType}`;
+    const BranchCode = accountOf(phone, CASANo).BRN_CODE;
     checked(phone).recurring = {
-      ...{ CatType, SubCatType, ReferralCode, ProductCode, BranchCode },
-      ...{ CasaAccountNumber: CASANo, InstalAmount: Amount, TermMonth: Tenure },
+      CatType,
+      SubCatType,
+      ReferralCode,
+      ProductCode,
+      BranchCode,
+      CasaAccountNumber: CASANo,
+      InstalAmount: Amount,
+      TermMonth: Tenure,
     };
     return {
       RDServiceValRes: {
@@ -358,8 +366,13 @@ export const services: Services = {
     const { AccntNum, amount, months, CatType, ReferralCode } = TVHInquiryReq;
     agree(TVHInquiryReq, checked(phone).calculated);
     checked(phone).combined = {
-      ...{ customerAccountNo: AccntNum, depositAmount: amount, termMonths: months, CatType, ReferralCode },
-      ...{ payoutAccountNo: AccntNum, transactionBranch: accountOf(phone, AccntNum).BRN_CODE },
+      customerAccountNo: AccntNum,
+      depositAmount: amount,
+      termMonths: months,
+      CatType,
+      ReferralCode,
+      payoutAccountNo: AccntNum,
+      transactionBranch: accountOf(phone, AccntNum).BRN_CODE,
     };
     return { TVHInquiryRes: { statusCode: '0', Response: waiverOffer(amount, phone) } };
   }),

@@ -69,8 +69,12 @@ const nameOf = (symbol: string): string =>
 const ownLimits: Record<string, Partial<BidLimits>> = {
   KAVERI: { minBidRate: '310', maxBidRate: '325', maxBidAmnt: '16250' },
   SAGARTEX: {
-    ...{ minBidRate: '20', maxBidRate: '20', minBidAmnt: '300', maxBidAmnt: '700' },
-    ...{ minNumOfShares: '10', sharesInMultiple: '10' },
+    minBidRate: '20',
+    maxBidRate: '20',
+    minBidAmnt: '300',
+    maxBidAmnt: '700',
+    minNumOfShares: '10',
+    sharesInMultiple: '10',
   },
 };
 
@@ -189,7 +193,8 @@ function bid(request: BidRequest, phone: Phone) {
     return refused('The exchange has an application of yours for this issue already.');
   }
   lastApplication += 1;
-  const [appRefNum, blocked] = [`ASBA${lastApplication}`, largest(appBidList)];
+  const appRefNum = `ASBA${lastApplication}`;
+  const blocked = largest(appBidList);
   debit(phone.ledger, acctNum, hundredths(blocked), `Blocked for ${appRefNum}`);
   const issueName = nameOf(issueSymbol);
   applications.unshift({
@@ -249,8 +254,10 @@ export const services: Services = {
     const { customerId: _id, mobileNumber: _mobile, ...registration } = request;
     const { custId, mobile, name, pan } = phone.customer;
     agree(request, {
-      ...{ customerId: custId, mobileNumber: mobile },
-      ...{ firstAcctHolderName: name, firstAcctHolderPanNumber: pan },
+      customerId: custId,
+      mobileNumber: mobile,
+      firstAcctHolderName: name,
+      firstAcctHolderPanNumber: pan,
     });
     if (registrations.some(({ clientId }) => clientId === registration.clientId)) {
       return refused('This client ID is already registered.');

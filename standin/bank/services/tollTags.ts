@@ -287,7 +287,9 @@ export const services: Services = {
     agree(order, { custId });
     agree(Request, {
       ...checked(phone),
-      ...{ MOBILENUMBER: mobile, QZRCUSTOMERID: id, VEHICLE_NUM: tag.VEHICLENUMBER },
+      MOBILENUMBER: mobile,
+      QZRCUSTOMERID: id,
+      VEHICLE_NUM: tag.VEHICLENUMBER,
     });
     debit(phone.ledger, Request.ACCOUNTNUMBER, hundredths(Request.AMOUNT), `FASTag ${tag.VEHICLENUMBER}`);
     return tagAnswer(charge(phone, tag, Request.AMOUNT, `From account ${Request.ACCOUNTNUMBER}`));

@@ -44,7 +44,8 @@ function pay(request: RequestOf<typeof bank.payTicket>, phone: Phone): ReplyOf<t
   const amount = hundredths(PaymentAmt);
   agree(request, { PaymentAmt: priceOf(phone, id), FromAccType: accountOf(phone, account).Flg });
   debit(phone.ledger, account, amount, `Train ticket ${id}`);
-  const [enckey, reference] = [randomUUID(), `TR${Date.now()}`];
+  const enckey = randomUUID();
+  const reference = `TR${Date.now()}`;
   payments(phone).set(enckey, { id, account, amount, reference });
   return {
     status: 'success',

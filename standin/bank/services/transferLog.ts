@@ -98,7 +98,8 @@ export const searchable: Searchable[] = [
 
 export const services: Services = {
   FetchTransAuditLog: answers(fetchTransfers, ({ debitAccountNo, fromDate, toDate }, phone) => {
-    const [from, to] = [readDay(fromDate)!, readDay(toDate)!];
+    const from = readDay(fromDate)!;
+    const to = readDay(toDate)!;
     const transDetails = log(phone).filter((transfer) => {
       const day = readDay(transfer.transDate)!;
       return transfer.from === debitAccountNo && day >= from && day <= to;

@@ -58,7 +58,8 @@ function accountsOf(phone: Phone): LinkedAccount[] {
 
 function ready(phone: Phone): RegistrationCheck {
   const linkedAcc = accountsOf(phone);
-  const [linkedAccStatus, cryptoInfo] = [linkedAcc.length > 0 ? '0' : '1', seal(phone.customer.id)];
+  const linkedAccStatus = linkedAcc.length > 0 ? '0' : '1';
+  const cryptoInfo = seal(phone.customer.id);
   const library = {
     tokenXml: '<keys/>',
     tokenKey: 'token',
@@ -121,7 +122,8 @@ export function holderOf(address: string, phone: Phone): string | undefined {
 }
 
 function move(phone: Phone, paid: UpiTransaction): string | undefined {
-  const [from, to] = [accountBehind(phone, paid.payer), accountBehind(phone, paid.payee)];
+  const from = accountBehind(phone, paid.payer);
+  const to = accountBehind(phone, paid.payee);
   const amount = hundredths(paid.amount);
   if (!from || !(amount > 0)) return 'This payment is not possible.';
   if (amount > from.balance) return 'Your account does not have enough balance for this payment.';
@@ -194,9 +196,17 @@ function collect(request: PayRequest, phone: Phone) {
   if (Math.abs(left - Number(request.Expiry)) > 2)
     throw new Error(`The request ends in ${left} minutes, not in ${request.Expiry}`);
   const { TxnID: id, Payeraddr: payer, Payeeaddr: payee, PayerAmount: amount, Remarks: remarks } = request;
-  const [name, reference] = [holderOf(payer, phone) ?? payer, newReference()];
+  const name = holderOf(payer, phone) ?? payer;
+  const reference = newReference();
   upiOf(phone).transactions.unshift({
-    ...{ id, reference, date: new Date(), payer, payee, name, amount, remarks },
+    id,
+    reference,
+    date: new Date(),
+    payer,
+    payee,
+    name,
+    amount,
+    remarks,
     kind: 'COLLECT',
     status: 'Pending',
   });

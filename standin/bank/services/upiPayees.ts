@@ -36,7 +36,8 @@ export const services: Services = {
     return done();
   }),
   UPIRemoveBeneficiary: opened(dropPayee, ({ BeneRefId, Status }, phone) => {
-    const [upi, payee] = [upiOf(phone), find(phone, BeneRefId)];
+    const upi = upiOf(phone);
+    const payee = find(phone, BeneRefId);
     if (Status === '2') upi.payees = upi.payees.filter((other) => other !== payee);
     else payee.STATUS = '1';
     return done();

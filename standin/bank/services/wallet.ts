@@ -102,7 +102,8 @@ function listTransactions(
   const { mobileNo, walletNumber, startDate, endDate, tranType } = query;
   const found = purses(phone).find(({ card }) => card.mobileNo === mobileNo && card.cardId === walletNumber);
   if (!found) return { response: { status: 'failure' } };
-  const [from, to] = [new Date(startDate), new Date(endDate)];
+  const from = new Date(startDate);
+  const to = new Date(endDate);
   to.setDate(to.getDate() + 1);
   const transactions = tranType === transactionKinds.topUps ? found.topUps : [];
   const currentTransactions = transactions.filter(({ day }) => day >= from && day < to);

@@ -33,7 +33,8 @@ export async function remindNext(): Promise<void> {
 async function make(reminder: Reminder): Promise<void> {
   const { check, say } = reminder;
   // A link may open another screen. A reminder without an answer by then is due again when the customer returns.
-  let [isOpen, isAnswered] = [true, false];
+  let isOpen = true;
+  let isAnswered = false;
   onLeaving(() => {
     if (!isOpen) return;
     if (!isAnswered) shown.delete(reminder);

@@ -43,7 +43,8 @@ export async function locate({ always = false } = {}): Promise<boolean> {
   if (!reply) return true;
   const { latitude, longitude } = reply;
   const isKnown = latitude !== undefined && longitude !== undefined;
-  const [session, hasLeft] = [sessionMark(), watchScreen()];
+  const session = sessionMark();
+  const hasLeft = watchScreen();
   const found = isKnown && (await busyWhile(findPlace(`${latitude},${longitude}`)));
   // As with the bank's answers, what a session or a screen has asked for ends with it.
   if (isFromEndedSession(session) || hasLeft()) return new Promise(() => {});

@@ -108,7 +108,8 @@ export function paymentRow(payment: PastPayment): PaymentRow {
   const PAYERADDR = shownAddress(payment.PAYERADDR);
   const PAYEEADDR = shownAddress(payment.PAYEEADDR);
   const isOut = hasPaid(payment);
-  const [TRANSACTIONTYPE, STATUSDESC] = [inWords(payment.TRANSACTIONTYPE), stateOf(payment.STATUSDESC)];
+  const TRANSACTIONTYPE = inWords(payment.TRANSACTIONTYPE);
+  const STATUSDESC = stateOf(payment.STATUSDESC);
   const isGainOrLoss = STATUSDESC === 'Success' && !(isOwn(payment.PAYERADDR) && isOwn(payment.PAYEEADDR));
   const name = isOut ? PAYEENAME || PAYEEADDR : PAYERNAME || PAYERADDR;
   return {

@@ -104,7 +104,8 @@ export async function openScannedPayment(scannedQR: string): Promise<boolean> {
 export function readLaunch(code: Partial<PaymentLaunch>): PaymentLaunch | undefined {
   const { alphaNumeric, scannedVirtualID } = QzrPattern;
   const { payeeName, payeeAddr, remarks, tranID } = code;
-  const [amount, least] = [cleanAmount(code.paymentAmt), cleanAmount(code.minPaymentAmt)];
+  const amount = cleanAmount(code.paymentAmt);
+  const least = cleanAmount(code.minPaymentAmt);
   const isRight =
     !isNull(payeeName) &&
     scannedVirtualID.test(payeeAddr ?? '') &&
