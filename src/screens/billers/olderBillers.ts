@@ -1,7 +1,6 @@
 import type { Biller, Parameter } from '../../bank/billerRecords.ts';
 import { listOwnBillers, type OwnBiller, type OwnParameter } from '../../bank/registrations.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { byBillerName } from './shared/lookUps.ts';
 
 const recharges = ['DTH Recharge', 'Mobile Recharge'];
 
@@ -19,7 +18,8 @@ export async function fetchOwnBillers(): Promise<OwnBiller[]> {
   const { custId } = Qzr.custDetails;
   const Biller = { userId: custId, customerId: custId, billerId: 'ALL' } as const;
   const reply = await callBank(listOwnBillers, { Biller });
-  return (reply?.BillerDetail ?? []).sort(byBillerName);
+  const billers = reply?.BillerDetail ?? [];
+  return billers.sort((one, other) => one.BillerFullName.localeCompare(other.BillerFullName));
 }
 
 /** Describes a biller as the network does, so that one form serves both. */

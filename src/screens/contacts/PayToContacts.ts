@@ -32,8 +32,7 @@ import { findContacts, nameInContacts, plainName } from './shared/addressBook.ts
 import { type Contact, contactList } from './shared/screens.ts';
 
 const { contacts: everybody = [], recents = [] } = contactList.given() ?? {};
-const isAfter = (one: Contact, other: Contact) => Number(one.firstName > other.firstName);
-const byName = [...everybody].sort((one, other) => isAfter(one, other) - isAfter(other, one));
+const byName = [...everybody].sort((one, other) => one.firstName.localeCompare(other.firstName));
 
 const flow = orderFlow<UpiPayment>({
   steps: [

@@ -79,7 +79,7 @@ export function billerForm({
     if (!names) return;
     const category = await pick({
       title: 'Select Category',
-      from: [...names].sort((one, other) => one.toLowerCase().localeCompare(other.toLowerCase())),
+      from: [...names].sort((one, other) => one.localeCompare(other)),
       show: (name) => ({ title: name, icon: categoryIcon(name) }),
       search: 'Search Category',
     });
