@@ -1,3 +1,4 @@
+import { waitForever } from '../runtime/loader/watch.ts';
 import { isUnanswered } from '../runtime/messageBox.ts';
 import { isInFront } from '../runtime/page/visibility.ts';
 import { isFromEndedSession, sessionMark } from '../runtime/server/mark.ts';
@@ -98,5 +99,5 @@ export async function orderLeft(): Promise<void> {
  * that has waited.
  */
 async function onlyIn(session: number): Promise<void> {
-  if (isFromEndedSession(session)) await new Promise(() => {});
+  if (isFromEndedSession(session)) await waitForever();
 }

@@ -9,6 +9,12 @@ export function watchScreen(): () => boolean {
   return () => opening !== undefined && fernlight.data.opening !== opening;
 }
 
+/**
+ * Never returns, so that the caller does nothing more once the customer has left its page or the session has ended. Each
+ * call has its own promise: a shared one would keep in memory all that has ever waited for it.
+ */
+export const waitForever = (): Promise<never> => new Promise(() => {});
+
 /** Runs `act` only if the customer is still on the same page. */
 export function whileHere<Answer extends unknown[]>(
   act?: (...answer: Answer) => void,

@@ -1,5 +1,6 @@
 import { allowsAutopay, type Biller, type BillerRow } from '../../bank/billerRecords.ts';
 import { findBiller, listAllBillers, listBillers, listCategories } from '../../bank/billers.ts';
+import { waitForever } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { type CallOptions, type Cause, callBank } from '../callBank.ts';
@@ -124,7 +125,7 @@ export async function fetchBiller(
   }
   openHome();
   // The customer has left the screen that asked, so it has nothing more to do.
-  return new Promise(() => {});
+  return waitForever();
 }
 
 /** Makes sure that every biller is known, with the categories. Returns false once the customer knows why not. */

@@ -1,6 +1,6 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import type { Position } from '../../bridge/services.ts';
-import { watchScreen } from '../../runtime/loader/watch.ts';
+import { waitForever, watchScreen } from '../../runtime/loader/watch.ts';
 import { isIOS } from '../device.ts';
 
 export type { Position };
@@ -39,6 +39,6 @@ export async function askPosition({ anywhere = false, background = false } = {})
   const late = new Promise<'late'>((goOn) => setTimeout(goOn, patience, 'late'));
   const found = await Promise.race([search, late]);
   if (found === 'late') wasSlow = true;
-  if (hasLeft()) return new Promise(() => {});
+  if (hasLeft()) return waitForever();
   return found === 'late' ? undefined : found;
 }

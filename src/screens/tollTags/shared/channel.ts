@@ -9,6 +9,7 @@ import {
   type TagService,
   type TagSession,
 } from '../../../bank/tollTags.ts';
+import { waitForever } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../../runtime/server/mark.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
@@ -118,7 +119,7 @@ export async function callTags<Request extends object, Reply>(
   if (!reply || !hasEnded(reply)) return reply;
   await endTagSession(reply.ErrorMessage, session.sessionId);
   // The screen has closed with the session, so its callers have nothing left to do.
-  return new Promise(() => {});
+  return waitForever();
 }
 
 export interface TagCall extends Sender, CallOptions {

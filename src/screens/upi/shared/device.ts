@@ -1,7 +1,7 @@
 import { upi } from '../../../appconfig/bank/upi.ts';
 import { mapService } from '../../../appconfig/bank.ts';
 import type { SimCard } from '../../../bridge/services.ts';
-import { watchScreen } from '../../../runtime/loader/watch.ts';
+import { waitForever, watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { isFromEndedSession, sessionMark } from '../../../runtime/server/mark.ts';
 import { busyWhile } from '../../../shell/busy.ts';
@@ -47,7 +47,7 @@ export async function locate({ always = false } = {}): Promise<boolean> {
   const hasLeft = watchScreen();
   const found = isKnown && (await busyWhile(findPlace(`${latitude},${longitude}`)));
   // As with the bank's answers, what a session or a screen has asked for ends with it.
-  if (isFromEndedSession(session) || hasLeft()) return new Promise(() => {});
+  if (isFromEndedSession(session) || hasLeft()) return waitForever();
   if (!found) {
     await tell('PLQ-ERROR-001', 'Unable to fetch your location. check your GPS setting.');
     return false;
