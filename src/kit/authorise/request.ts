@@ -111,7 +111,7 @@ export async function sendAuthorised(
   if (hasLeft()) return { reply: { status: 'failure', errormessage: errorMessage || wrongPin } };
   if (isPinWrong) {
     emptyMpin();
-    await explainRefusedPin('mpin', loginResponse, '');
+    await explainRefusedPin('mpin', loginResponse);
   } else {
     writeDigits('otp', '');
     await tell('PLQ-ERROR', errorMessage);

@@ -66,7 +66,7 @@ export async function orderWithMpin<Reply>(
   if (verdict === 'failure' && reason === wrongMpin) {
     const { twoFactorAuthRes, loginResponse } = reply as Judged;
     const failure = twoFactorAuthRes?.loginResponse || loginResponse;
-    const mayTryAgain = await explainRefusedPin('mpin', failure, '');
+    const mayTryAgain = await explainRefusedPin('mpin', failure);
     return mayTryAgain ? orderWithMpin(request, { service, showsRefusal, ...rules }) : undefined;
   }
   if (verdict !== 'failure' || showsRefusal) return answered;

@@ -70,7 +70,7 @@ export const withTpin =
         const answered = await sendOrder(service, body, { ...order, callId: 'TransferAuth' });
         if (answered?.reason === wrongMpin) {
           const { twoFactorAuthRes, loginResponse } = answered.reply as Judged;
-          void explainRefusedPin('mpin', twoFactorAuthRes?.loginResponse || loginResponse, '');
+          void explainRefusedPin('mpin', twoFactorAuthRes?.loginResponse || loginResponse);
         } else if (answered) end(answered);
       }
 

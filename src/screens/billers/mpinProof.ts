@@ -40,7 +40,7 @@ async function explainRefusal(
   restart: () => void,
 ): Promise<boolean> {
   if (status === 'failure' && loginResponse?.status === 'false') {
-    return explainRefusedPin('mpin', loginResponse, '');
+    return explainRefusedPin('mpin', loginResponse);
   }
   if (status === 'failure' && error) {
     await tell('PLQ-ERROR', error);

@@ -51,7 +51,7 @@ async function sendProof(
     openScreen('SetPassword');
     return;
   }
-  if (loginResponse) await explainRefusedPin('mpin', loginResponse, '');
+  if (loginResponse) await explainRefusedPin('mpin', loginResponse);
   else await tell('PLQ-ERROR-001', proofRefusal(body));
   openSheet(sheet);
 }

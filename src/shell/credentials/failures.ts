@@ -40,7 +40,7 @@ const answers: Record<Credential, Record<Remedy, (agreed: boolean) => void>> = {
 export async function explainRefusedPin(
   credential: Credential,
   failure: CredentialFailure | undefined,
-  refresh: string,
+  refresh = '',
 ): Promise<boolean> {
   // Not every service reports the attempts.
   const explanation = explainFailure(credential, failure ?? {});

@@ -135,7 +135,7 @@ async function explainRefusal(reply: LoginReply, customerId: UserId, isByBiometr
   const isAtLimit = loginFails('voice') >= mostFails;
   countLoginFail('voice');
   if (!refusal.voiceRes) {
-    await explainRefusedPin('loginPin', refusal, '');
+    await explainRefusedPin('loginPin', refusal);
     // For the next try.
     document.getElementById('loginPin_1')?.focus();
   } else if (isAtLimit) {
