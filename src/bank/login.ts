@@ -5,7 +5,7 @@ import type { ShownPromotions } from './promotions.ts';
 import type { Service } from './service.ts';
 
 /** Settings that apply until the app is closed. */
-export interface AppSettings {
+interface AppSettings {
   EFRMCOUNTRYCODE: string;
   UnSecured_Wifi_Message: string;
   Play_Protective_Message: string;

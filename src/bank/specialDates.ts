@@ -29,7 +29,7 @@ const usual: Pick<Service<object, Answered<unknown>>, 'says' | 'failure'> = {
 };
 
 /** Whether special dates are open now: their menu with "LAUNCH", a new one with "INIT". */
-export const openDates: Service<Asked<{ Type: string }>, Answered<object>> = {
+export const openDates: Service<Asked<{ Type: 'LAUNCH' | 'INIT' }>, Answered<object>> = {
   name: 'SpecialDatesInitValidator',
   ...usual,
 };

@@ -1,5 +1,5 @@
 import { bank } from '../appconfig/bank.ts';
-import { type AppDetails, type AppSettings, checkVersion } from '../bank/login.ts';
+import { type AppDetails, checkVersion } from '../bank/login.ts';
 import type { ShownPromotions } from '../bank/promotions.ts';
 import { askPhone } from '../bridge/askPhone.ts';
 import { findFunction, guarded } from '../runtime/hooks.ts';
@@ -24,33 +24,23 @@ import { belongsTo } from './session/owners.ts';
 const attempts = 5;
 const pause = 1000;
 
-/** What the reply sets, and the value that counts if it leaves a field out. */
-const settings: { field: keyof AppSettings; whenEmpty: string; set: (value: string) => void }[] = [
+/** The globals that the reply sets, and their values if it leaves a field out. */
+const settings = [
   {
     field: 'UnSecured_Wifi_Message',
     whenEmpty: 'You seem to be connected via unsecured WIFI network, please proceed with caution',
-    set: global('unSecuredWifiMessage'),
+    name: 'unSecuredWifiMessage',
   },
   {
     field: 'Play_Protective_Message',
     whenEmpty: 'Malware Detection Google play protect settings is disabled. please proceed with caution',
-    set: global('playProtectiveMessage'),
+    name: 'playProtectiveMessage',
   },
-  {
-    field: 'WhatsappBankingNumber',
-    whenEmpty: bank.chatNumber,
-    set: global('WhatsappBankingNumber'),
-  },
-  { field: 'WhatsappBankingText', whenEmpty: 'Hi', set: global('WhatsappBankingText') },
-  { field: 'OTP_EXP_MSG', whenEmpty: bank.otpValidity, set: global('OTPVALIDITY') },
-  { field: 'InAppUpgradeFlag', whenEmpty: 'N', set: global('inAppUpgradeFlag') },
-];
-
-function global(name: keyof typeof globalThis): (value: string) => void {
-  return (value) => {
-    Object.assign(globalThis, { [name]: value });
-  };
-}
+  { field: 'WhatsappBankingNumber', whenEmpty: bank.chatNumber, name: 'WhatsappBankingNumber' },
+  { field: 'WhatsappBankingText', whenEmpty: 'Hi', name: 'WhatsappBankingText' },
+  { field: 'OTP_EXP_MSG', whenEmpty: bank.otpValidity, name: 'OTPVALIDITY' },
+  { field: 'InAppUpgradeFlag', whenEmpty: 'N', name: 'inAppUpgradeFlag' },
+] as const;
 
 /** The first screen may come back while the bank is still being asked. */
 let isAsking = false;
@@ -118,7 +108,7 @@ function takeReply(details: AppDetails): void {
 }
 
 function applySettings(details: AppDetails): void {
-  for (const { field, whenEmpty, set } of settings) set(details[field] || whenEmpty);
+  for (const { field, whenEmpty, name } of settings) globalThis[name] = details[field] || whenEmpty;
   if (details.GoogleMapKey) {
     globalThis.GMAPKey = details.GoogleMapKey;
     headerFacts.country = '';

@@ -1,5 +1,6 @@
 import { readAnswer } from '../../bank/answers.ts';
 import type { Said, Service, Verdict } from '../../bank/service.ts';
+import type { Effect } from './unseen.ts';
 
 export type Outcome = Omit<Said, 'verdict'> & { verdict: Verdict };
 
@@ -9,7 +10,7 @@ export const isAccepted = ({ verdict }: Outcome): boolean => verdict === 'succes
 export interface AnswerRules {
   says?: Service['says'];
   /** What the order does. */
-  kind?: string;
+  kind?: Effect['kind'];
 }
 
 /** The reason if only the MPIN was wrong. The customer can try another one. */

@@ -5,12 +5,12 @@ import { callBank } from '../../shell/callBank.ts';
 import { openScreen } from '../../shell/screens.ts';
 
 /** Asks the bank whether special dates are available. "LAUNCH" opens their menu, "INIT" a new one. */
-export async function openSpecialDates(type: string): Promise<void> {
+export async function openSpecialDates(type: 'LAUNCH' | 'INIT'): Promise<void> {
   reportTap('remind_me');
   const reply = await callBank(openDates, { SpecialDateReq: { Type: type } }, { callId: type });
   if (!reply) return;
   if (type === 'INIT') openScreen('SpecialDate_CategoryList');
-  else if (type === 'LAUNCH') openScreen('SpecialDates');
+  else openScreen('SpecialDates');
 }
 
 publish(fernlight.app.common, { callDatesInitValidator: openSpecialDates });
