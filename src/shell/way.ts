@@ -73,49 +73,59 @@ export function guardOrder(): () => void {
   };
 }
 
-/**
- * One screen opens another, or leads back to it. Pages that have only led on, and were never seen, drop out. So do
- * those that customers couldn't get past on the way back: one that they leave backwards, and one that leads them on
- * again automatically. `given` is for the page that opens.
- */
+/** One screen opens another, or leads back to it. `given` is for the page that opens. */
 export function noteOpening(from: string, to: string, isBack = false, given?: unknown): void {
   if (way.length === 0) way = [{ screen: from }];
-  const shown = placeOf(from);
   // A page that has dropped out may still be on show when a link that has waited replaces the next one.
-  const before = shown < 0 ? [...way] : way.slice(0, shown + 1);
-  const left = before.at(-1)!;
-  if (shown >= 0 && to === from) {
-    left.place = undefined;
-    left.isDone = false;
-  } else if (shown >= 0) {
-    if (fernlight.data.scrid === from) left.place = readPlace();
-    const isTrap = (isBack || left.backFrom?.screen === to) && !starts.includes(from);
-    if (left.isDone || isTrap) before.pop();
-    const { screen: exit, isHome } = (left.isDone && left.exit) || {};
-    // If the home isn't on the way, nothing but the start page stays.
-    if (exit) before.splice(Math.max(0, placeOf(nextOnWayBack(exit, isHome))) + 1);
-  }
+  const left = way[placeOf(from)] ?? way.at(-1)!;
+  const before = left.screen === from ? leave(left, to, isBack) : way;
   const known = before.find(({ screen }) => screen === to);
   // A page that restarts automatically still knows from where the customer has come back to it.
   if (known && to !== from) known.backFrom = { screen: from, result: pageOf(from)?.result };
   // Even a page that has dropped out with an order needs what it was opened with if the order leads back to it.
-  const page: Page = known ?? { screen: to, given: pageOf(to)?.given };
-  // On the way back, customers find the page as they left it.
+  const page = known ?? { screen: to, given: pageOf(to)?.given };
+  arrive(page, left, isBack, given);
+  // A menu that leads to a page further back is where the customer comes from now.
+  const isFromMenu = left.isMenu && !isBack;
+  const opener = isFromMenu
+    ? before.filter((one) => one !== known)
+    : before.slice(0, known && before.indexOf(known));
+  const next = starts.includes(to) ? [page] : [...opener, page];
+  for (const { screen } of way) if (!next.some((one) => one.screen === screen)) tellOpener(screen);
+  if (!known) tellOpener(to, from);
+  way = next;
+}
+
+/**
+ * Returns the pages that stay on the way when the customer leaves one. Pages that have only led on, and were never seen,
+ * drop out. So do those that customers couldn't get past on the way back: one that they leave backwards, and one that
+ * leads them on again automatically. After an order, the way ends at the service's home.
+ */
+function leave(left: Page, to: string, isBack: boolean): Page[] {
+  const { screen: from } = left;
+  const before = way.slice(0, placeOf(from) + 1);
+  if (to === from) {
+    left.place = undefined;
+    left.isDone = false;
+    return before;
+  }
+  if (fernlight.data.scrid === from) left.place = readPlace();
+  const isTrap = (isBack || left.backFrom?.screen === to) && !starts.includes(from);
+  if (left.isDone || isTrap) before.pop();
+  if (!left.isDone || !left.exit?.screen) return before;
+  // If the home isn't on the way, nothing but the start page stays.
+  const home = placeOf(nextOnWayBack(left.exit.screen, left.exit.isHome));
+  return before.slice(0, Math.max(0, home) + 1);
+}
+
+/** On the way back, customers find a page as they left it. Otherwise it begins with what it is given. */
+function arrive(page: Page, left: Page, isBack: boolean, given: unknown): void {
   if (!isBack) {
     page.given = given;
     page.result = undefined;
   }
   // After an order, they look for their balance, which is at the top of the home.
-  if (left.isDone && ['LandingPage', left.exit?.screen].includes(to)) page.place = undefined;
-  // A menu that leads to a page further back is where the customer comes from now.
-  const opener =
-    left.isMenu && !isBack
-      ? before.filter((one) => one !== known)
-      : before.slice(0, known && before.indexOf(known));
-  const next = starts.includes(to) ? [page] : [...opener, page];
-  for (const { screen } of way) if (!next.some((one) => one.screen === screen)) tellOpener(screen);
-  if (!known) tellOpener(to, from);
-  way = next;
+  if (left.isDone && ['LandingPage', left.exit?.screen].includes(page.screen)) page.place = undefined;
 }
 
 /** The page is there, and gets its former state back. */
