@@ -61,7 +61,7 @@ test('a screen reads and fills its fields, and a picture that is missing leaves 
     const { app } = fernlight;
     app.fillSelect('year', []);
     app.fillField('year');
-    app.checkField('year', app.typedIn('year'), [[Boolean, 'Please select the year.']]);
+    app.checkField('year', [Boolean, 'Please select the year.']);
   });
   await expect(page.getByLabel('Year').locator('option:checked')).toHaveText('No options');
   await expect(page.locator('#year_error')).toHaveText(/^There is nothing to choose from/);
@@ -80,4 +80,44 @@ test('a screen reads and fills its fields, and a picture that is missing leaves 
   await page.getByLabel('Vehicle number').fill('ka 01 mj-4021');
   expect(await page.evaluate(() => fernlight.app.typedIn('plate'))).toBe('KA01MJ4021');
   await expect(page.locator('#plate_error')).toBeHidden();
+});
+
+test('a form is read by the names of its order, without what it hides', async ({ openApp }) => {
+  const page = await openApp();
+  const kinds = [
+    { val: 'A', desc: 'By post' },
+    { val: 'B', desc: 'By e-mail' },
+  ];
+  await addScreen(page, 'Order', {
+    body: (
+      <main class="page-body">
+        <Choice id="kindField" label="Kind" options={kinds} error="kindFault" />
+        <Field id="sumField" kind="amount" label="Amount" />
+        <Field id="emailField" row="emailRow" kind="email" label="E-mail address" />
+        <Field id="noteField" label="Note" />
+      </main>
+    ),
+    script: `
+      const { readFields } = loader.modules['./src/kit/rules/rules.ts'];
+      const filled = (text) => [Boolean, text];
+      fernlight.app.read = () =>
+        readFields({
+          kind: ['kindField', filled('No kind')],
+          sum: ['sumField', filled('No amount')],
+          email: ['emailField', filled('No address')],
+          note: ['noteField'],
+        });`,
+  });
+  await launch(page, 'Order');
+  await page.waitForFunction(() => fernlight.app.read);
+  const read = () => page.evaluate(() => fernlight.app.read());
+
+  expect(await read()).toBeUndefined();
+  for (const text of ['No kind', 'No amount', 'No address']) await expect(page.getByText(text)).toBeVisible();
+
+  await tick(page.getByLabel('By post'));
+  await page.getByLabel('Amount').fill('1,500');
+  await page.evaluate(() => fernlight.util.hide('emailRow'));
+  expect(await read()).toEqual({ kind: 'A', sum: '1500', email: '', note: '' });
+  await expect(page.getByText('No kind')).toBeHidden();
 });

@@ -88,7 +88,7 @@ test('a screen reader hears what is wrong with a field until it is changed', asy
       </>
     ),
     script: `const { checkField } = loader.modules['./src/kit/rules/rules.ts'];
-      fernlight.app.check = () => ['pin', 'kind'].forEach((id) => checkField(id, '', [[Boolean, 'Missing ' + id]]));`,
+      fernlight.app.check = () => ['pin', 'kind'].forEach((id) => checkField(id, [Boolean, 'Missing ' + id]));`,
   });
   await launch(page, 'Form');
   const field = page.getByLabel('Pin code');

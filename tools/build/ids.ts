@@ -1,5 +1,5 @@
 import { readListAt } from './lists.ts';
-import { writtenOut } from './loops.ts';
+import { membersOf, writtenOut } from './loops.ts';
 import { meantBy } from './nearest.ts';
 import type { Page } from './pages.ts';
 import { type Source, sourcePath } from './sources.ts';
@@ -77,8 +77,22 @@ function wantedIds(text: string, shared: Map<string, number>): string[] {
     'g',
   );
   const source = `${text}\n${writtenOut(text)}`;
-  return [...source.matchAll(calls)].flatMap(({ 0: head, 1: name, index }) => {
+  const called = [...source.matchAll(calls)].flatMap(({ 0: head, 1: name, index }) => {
     const list = readListAt(source, index + head.length - 1);
     return /^'([\w-]+)'$/.exec(list[finders.get(name)!] ?? '')?.[1] ?? [];
   });
+  return [...called, ...idsOfForms(text)];
+}
+
+/**
+ * The ids in `readFields({ amount: ['amountField', ...rules], pin: secretField('pinField', ...) })`, in tables that have a
+ * name, and in a `FormField` that several forms share.
+ */
+function idsOfForms(text: string): string[] {
+  const forms = [...text.matchAll(/\breadFields(?=\()/g)].flatMap(({ 0: name, index }) => {
+    const [fields] = readListAt(text, index + name.length);
+    return membersOf(`Object.values(${fields})`, text);
+  });
+  const shared = [...text.matchAll(/: FormField =>? (\[\s*'[\w-]+')/g)].map(([, field]) => field);
+  return [...forms, ...shared].flatMap((field) => /^\w*[[(]\s*'([\w-]+)'/.exec(field)?.[1] ?? []);
 }

@@ -35,10 +35,12 @@ export function writtenOut(text: string): string {
 }
 
 /** The members of the list or record that an expression begins with, or that is a constant of the source. */
-function membersOf(expression: string, text: string): string[] {
-  const [, entries, name] = /^(?:Object\.(entries|values)\()?(\w+)?/.exec(expression)!;
+export function membersOf(expression: string, text: string): string[] {
+  const [head, entries, name] = /^(?:Object\.(entries|values)\()?(\w+)?/.exec(expression)!;
   const constant = name && new RegExp(`\\bconst ${name}\\b[^=;]* = (?=[[{])`).exec(text);
-  const source = constant ? text.slice(constant.index + constant[0].length) : expression;
+  const source = constant
+    ? text.slice(constant.index + constant[0].length)
+    : expression.slice(name ? 0 : head.length);
   if (!source.startsWith(entries ? '{' : '[')) return [];
   const members = readListAt(source, 0);
   if (!entries) return members;

@@ -4,7 +4,7 @@ import { chosenRecord } from '../../shell/chosen.ts';
 import { correct } from '../../shell/inputFilters.ts';
 import { fillChosen, fillField, fillKnown } from '../field/values.ts';
 import { pick } from '../picker/picker.ts';
-import { checkField, ifAny, type Rule } from '../rules/rules.ts';
+import { checkField, ifAny, type Rule, showFault } from '../rules/rules.ts';
 import { fetchCities, fetchCountries, fetchStates, india, isSameName, type Named } from './places.ts';
 
 /** A state or city that was typed has only a name. */
@@ -38,11 +38,12 @@ export function readAddress(id: string, texts: AddressTexts = {}): Address | und
     return index === 0 ? [QzrPattern.address, text] : ifAny(QzrPattern.address, text);
   };
   const areRight = [
-    ...address.lines.map((line, index) => checkField(`${id}Line${index + 1}`, line, [lineRule(index)])),
-    checkField(`${id}City`, address.city.name, [place('City', city)]),
-    checkField(`${id}State`, address.state.name, [place('State', state)]),
-    checkField(`${id}Pin`, address.pin, [
-      [isIndian ? QzrPattern.pincode : Boolean, 'Please enter valid pin code.'],
+    ...address.lines.map((_line, index) => checkField(`${id}Line${index + 1}`, lineRule(index))),
+    checkField(`${id}City`, place('City', city)),
+    checkField(`${id}State`, place('State', state)),
+    checkField(`${id}Pin`, [
+      () => (isIndian ? QzrPattern.pincode.test(address.pin) : address.pin !== ''),
+      'Please enter valid pin code.',
     ]),
   ];
   return areRight.every(Boolean) ? address : undefined;
@@ -133,7 +134,7 @@ async function chooseCity(id: string, field: HTMLInputElement): Promise<void> {
   // Cities are listed by state.
   if (stateField.value === '') await chooseState(id, stateField);
   const state = placeIn(stateField.id);
-  if (!checkField(`${id}State`, state.name, [[Boolean, 'Please enter a valid State.']])) return;
+  if (!checkField(`${id}State`, [Boolean, 'Please enter a valid State.'])) return;
   const code = state.code || (await findState(id, state.name));
   const city =
     code &&
@@ -147,7 +148,7 @@ async function chooseCity(id: string, field: HTMLInputElement): Promise<void> {
 async function findState(id: string, name: string): Promise<string | undefined> {
   const states = await fetchStates();
   const code = states?.find((state) => isSameName(state.name, name))?.code;
-  if (states) checkField(`${id}State`, code ?? '', [[Boolean, 'Please Select State.']]);
+  if (states) showFault(`${id}State`, !code && 'Please Select State.');
   return code;
 }
 

@@ -5,7 +5,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showErrorBox } from '../../shell/patterns.ts';
 import { fillField } from '../field/values.ts';
 import { emptyPin } from '../pinBoxes/pinBoxes.ts';
-import { checkField } from '../rules/rules.ts';
+import { readFields, showFault } from '../rules/rules.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
 import { atmPinSheet } from './ids.ts';
 
@@ -27,17 +27,19 @@ export interface DebitCardTexts {
 export function readDebitCard(
   { number, expiry }: DebitCardTexts = { number: 'Please enter a valid debit card number.' },
 ): TypedCard | undefined {
-  const [cardNumber, expDateMonth, expDateYear] = fields.map(typedIn);
-  const wrong = [!isMonth(expDateMonth) && 'Month', !isYearToCome(expDateYear) && 'Year'].filter(Boolean);
+  const wrong = [
+    !isMonth(typedIn('expDateMon')) && 'Month',
+    !isYearToCome(typedIn('expDateYear')) && 'Year',
+  ].filter(Boolean);
   const text = expiry ?? `Please enter a valid expiry ${wrong.join(' and ')}.`;
-  const checked = [
-    checkField('cardNo', cardNumber, [[isCardNumber, number]]),
-    checkField('expDateMon', expDateMonth, [[isMonth, text]]),
-    checkField('expDateYear', expDateYear, [[isYearToCome, text]]),
-  ];
+  const card = readFields({
+    cardNumber: ['cardNo', [isCardNumber, number]],
+    expDateMonth: ['expDateMon', [isMonth, text]],
+    expDateYear: ['expDateYear', [isYearToCome, text]],
+  });
   // Said once, below the first of them.
   if (wrong.length === 2) showErrorBox('expDateYear_error', 'HIDE');
-  return checked.includes(false) ? undefined : { cardNumber, expDateMonth, expDateYear };
+  return card;
 }
 
 export function askAtmPin(): void {
@@ -65,7 +67,7 @@ const lengths: Record<string, number> = { cardNo: 16, expDateMon: 2 };
 function debitCardTyped(field: HTMLInputElement): void {
   // An error about the date may be shown below its other half.
   const [, ...expiry] = fields;
-  if (expiry.includes(field.id)) for (const id of expiry) checkField(id, '', []);
+  if (expiry.includes(field.id)) for (const id of expiry) showFault(id);
   const isFull =
     typedIn(field.id).length === lengths[field.id] && field.selectionStart === field.value.length;
   if (isFull) document.getElementById(fields[fields.indexOf(field.id) + 1])?.focus();

@@ -1,6 +1,5 @@
 import { type Favourite, listFavourites, removeFavourite, saveFavourite } from '../../bank/favourites.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import type { CallOptions } from '../../shell/callBank.ts';
@@ -14,7 +13,7 @@ import type { OrderRules } from '../authorise/sendOnce.ts';
 import { fillField } from '../field/values.ts';
 import { orderAtOnce } from '../order/orderAtOnce.ts';
 import { pick } from '../picker/picker.ts';
-import { checkField } from '../rules/rules.ts';
+import { readFields } from '../rules/rules.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
 
 const most = 10;
@@ -106,16 +105,17 @@ async function newFavouriteSet(): Promise<void> {
 }
 
 async function submitNewFavSet(): Promise<void> {
-  const nickname = typedIn('fav_nickname');
-  if (!checkField('fav_nickname', nickname, [[QzrPattern.alphaNumeric, 'Please enter a valid nickname.']]))
-    return;
+  const typed = readFields({
+    nickname: ['fav_nickname', [QzrPattern.alphaNumeric, 'Please enter a valid nickname.']],
+  });
+  if (!typed) return;
   closeSheet(nameSheet);
-  if (isTaken(nickname)) {
+  if (isTaken(typed.nickname)) {
     await tell('VYL-FAV-NAMEPRESENT');
     openSheet(nameSheet);
     return;
   }
-  await save(nickname);
+  await save(typed.nickname);
 }
 
 async function save(nickname: string): Promise<void> {

@@ -13,7 +13,7 @@ export function fillField(id: string, value?: string | Date | null): void {
   if (!field) return;
   const day = hasCalendar(field) ? readDay(value ?? '') : null;
   field.value = day ? writeDate(day, fernlight.user.dateformat) : asText(value);
-  checkField(id, field.value, []);
+  checkField(id);
 }
 
 /** Fills a form with the bank's record. A value that the customer doesn't change breaks no rule. */
@@ -58,9 +58,7 @@ export function tick(id: string, isOn: boolean): void {
 }
 
 /** Whether the customer has ticked a `Consent` or the `Terms`; if not, the line below says what is missing. */
-export function checkTerms(id: string, text = missingTick(id), errorId?: string): boolean {
-  return checkField(id, isTicked(id) ? 'y' : '', [[Boolean, text]], errorId);
-}
+export const checkTerms = (id: string, text = missingTick(id)): boolean => checkField(id, [Boolean, text]);
 
 function missingTick(id: string): string {
   const { labels } = document.getElementById(id) as HTMLInputElement;

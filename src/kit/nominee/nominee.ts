@@ -6,7 +6,7 @@ import { tell } from '../../shell/question.ts';
 import { type Address, type AddressTexts, fillAddress, readAddress } from '../address/address.ts';
 import type { Named } from '../address/places.ts';
 import { fillField, fillKnown } from '../field/values.ts';
-import { checkField } from '../rules/rules.ts';
+import { readFields, showFault } from '../rules/rules.ts';
 import { chosenRelation, fillRelation } from './relations.ts';
 
 export interface Person {
@@ -32,29 +32,25 @@ export interface NomineeTexts extends Omit<AddressTexts, 'lines'> {
 
 /** Returns the people in a `NomineeFields`, or undefined after telling the customer everything that is wrong. */
 export function readNominee(texts: NomineeTexts = {}): Nominee | undefined {
-  const birth = typedIn('nomineeBirth');
-  const needsGuardian = birth !== '' && isMinor(birth);
-  const hasBirth = checkField('nomineeBirth', birth, [[Boolean, 'Please enter valid Date of Birth.']]);
+  const typed = readFields({ birth: ['nomineeBirth', [Boolean, 'Please enter valid Date of Birth.']] });
+  const needsGuardian = typed !== undefined && isMinor(typed.birth);
   const nominee = readPerson('nominee', 'Please enter  valid Nominee Name.', texts);
   const guardian = needsGuardian
     ? readPerson('guardian', 'Please enter the valid Guardian Name.', texts)
     : undefined;
-  if (!hasBirth || !nominee || (needsGuardian && !guardian)) return undefined;
-  return { ...nominee, birth, guardian };
+  if (!typed || !nominee || (needsGuardian && !guardian)) return undefined;
+  return { ...nominee, ...typed, guardian };
 }
 
 function readPerson(id: 'nominee' | 'guardian', nameText: string, texts: NomineeTexts): Person | undefined {
   const who = id === 'nominee' ? 'Nominee' : 'Guardian';
-  const name = typedIn(`${id}Name`);
   const relation = chosenRelation(`${id}Relation`);
   const { relation: relationText = `Please select the ${who} Relationship.`, line } = texts;
   const lines = [1, 2, 3].map((number) => line ?? `Please enter valid ${who} Address ${number}.`);
-  const areRight = [
-    checkField(`${id}Name`, name, [[QzrPattern.nameWithSpace, nameText]]),
-    checkField(`${id}Relation`, relation.code, [[Boolean, relationText]]),
-  ];
+  const typed = readFields({ name: [`${id}Name`, [QzrPattern.nameWithSpace, nameText]] });
+  showFault(`${id}Relation`, !relation.code && relationText);
   const address = readAddress(id, { ...texts, lines });
-  return address && areRight.every(Boolean) ? { name, relation, address } : undefined;
+  return typed && relation.code && address ? { ...typed, relation, address } : undefined;
 }
 
 /** Writes a nominee into the fields, or empties them. */

@@ -4,7 +4,7 @@ import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { fillField } from '../field/values.ts';
 import { isInOrder, type Period } from '../rules/periods.ts';
-import { checkAll, checkField } from '../rules/rules.ts';
+import { checkAll, showFault } from '../rules/rules.ts';
 import { periodIds } from './ids.ts';
 
 /** The choices of `PeriodChoice`, in days before today. Other dates begin with this period. */
@@ -39,11 +39,9 @@ export function readPeriod([from, to] = periodIds): { [Day in keyof Period]: Dat
  */
 export async function checkedPeriod(order: string, ids = periodIds): Promise<Period | undefined> {
   const { from, to } = readPeriod(ids);
-  const isPast = (day: Date | null) => () => day !== null && day <= bankNow();
-  const areDays = [
-    checkField(ids[0], '', [[isPast(from), 'Please select a valid from date']]),
-    checkField(ids[1], '', [[isPast(to), 'Please select a valid to date']]),
-  ];
+  const isPast = (day: Date | null) => day !== null && day <= bankNow();
+  showFault(ids[0], !isPast(from) && 'Please select a valid from date');
+  showFault(ids[1], !isPast(to) && 'Please select a valid to date');
   if (!from || !to || !(await checkAll({ from, to }, [[isInOrder, order]]))) return undefined;
-  return areDays.every(Boolean) ? { from, to } : undefined;
+  return isPast(from) && isPast(to) ? { from, to } : undefined;
 }

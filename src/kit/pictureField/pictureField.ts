@@ -1,7 +1,7 @@
 import { findFunction } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { type PickedPicture, type PictureOptions, pickPicture } from '../../shell/documents/pictures.ts';
-import { checkField } from '../rules/rules.ts';
+import { showFault } from '../rules/rules.ts';
 
 /** By the field's element, so that a picture disappears with its page. */
 const pictures = new WeakMap<Element, PickedPicture>();
@@ -38,7 +38,7 @@ function keepPicture(id: string, picture: PickedPicture | undefined): void {
   if (picture) preview.setAttribute('src', `data:image/${type};base64,${picture.content}`);
   else preview.removeAttribute('src');
   for (const element of [preview, remove]) element.classList.toggle('dispnone', !picture);
-  checkField(id, '', []);
+  showFault(id);
   field.dispatchEvent(new Event('change', { bubbles: true }));
 }
 

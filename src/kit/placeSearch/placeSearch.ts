@@ -8,7 +8,7 @@ import { tell } from '../../shell/question.ts';
 import { fillField } from '../field/values.ts';
 import { clearList, fillList } from '../list/list.ts';
 import { pick } from '../picker/picker.ts';
-import { checkField, type Rule } from '../rules/rules.ts';
+import { readFields, showFault } from '../rules/rules.ts';
 
 /** A place as the list shows it. */
 export interface FoundPlace {
@@ -78,11 +78,11 @@ export function placeSearch({ kind = 'BRM', unreachable }: Options = {}) {
   }
 
   async function FetchADDRESSbyPIN(): Promise<void> {
-    const PINCODE = typedIn('PinBox');
-    if (!checkPin(PINCODE, [[QzrPattern.pincode, 'Please enter a valid pincode']])) return;
-    await FetchADDRESS({ BRANCHNAME: '', PINCODE }, () =>
-      checkPin(PINCODE, [[() => false, 'No data found for the pincode, Try nearby one']]),
-    );
+    const place = readFields({
+      PINCODE: ['PinBox', [QzrPattern.pincode, 'Please enter a valid pincode']],
+    });
+    const none = () => showFault('PinBox', 'No data found for the pincode, Try nearby one');
+    if (place) await FetchADDRESS({ BRANCHNAME: '', ...place }, none);
   }
 
   async function FetchADDRESS(
@@ -96,8 +96,6 @@ export function placeSearch({ kind = 'BRM', unreachable }: Options = {}) {
 
   return { FetchCITY, FetchBRANCH, FetchADDRESSbyPIN };
 }
-
-const checkPin = (pin: string, rules: Rule[]) => checkField('PinBox', pin, rules, 'ERRORBOX');
 
 function foundPlace(record: PlaceRecord): FoundPlace {
   const { BRANCH_NAME, BRANCH_CODE = '', LATITUDE, LONGITUDE } = record;

@@ -21,7 +21,7 @@ import { returnTo } from '../../shell/screens.ts';
 import { logOutForGood } from '../../shell/session/logout.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import { fillField } from '../field/values.ts';
-import { checkField, ifAny } from '../rules/rules.ts';
+import { checkField, firstBroken, ifAny, showFault } from '../rules/rules.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
 
 /*
@@ -106,7 +106,7 @@ function chooseStar(count: number): void {
   if (question) setText('ratingQuestion', question.questionDescription);
   const options = question?.optionsRequestList ?? [];
   document.getElementById('ratingOptions')?.replaceChildren(...options.map(optionBox));
-  checkOptions([]);
+  showFault('ratingOptions');
 }
 
 function optionBox({ optionDescription }: RatingOption): HTMLElement {
@@ -117,7 +117,7 @@ function optionBox({ optionDescription }: RatingOption): HTMLElement {
   const box = document.createElement('input');
   box.type = 'checkbox';
   // The missing answer is there now.
-  box.addEventListener('change', () => checkOptions([]));
+  box.addEventListener('change', () => showFault('ratingOptions'));
   const text = document.createElement('span');
   text.className = 'check-text';
   text.textContent = optionDescription;
@@ -125,9 +125,6 @@ function optionBox({ optionDescription }: RatingOption): HTMLElement {
   row.append(label);
   return row;
 }
-
-const checkOptions = (rules: Parameters<typeof checkField>[2]): boolean =>
-  checkField('ratingOptions', String(tickedOptions().length), rules);
 
 function tickedOptions(): RatingOption[] {
   const boxes = document.querySelectorAll<HTMLInputElement>('#ratingOptions input');
@@ -144,8 +141,8 @@ function leftOverCharacters({ value }: HTMLTextAreaElement): void {
  */
 function readComment(): string | undefined {
   const text = typedIn('ratingComment').replace(/[^\p{L}\p{M}\p{N}\s]/gu, '');
-  const rule = ifAny(/^[A-Za-z0-9\s]+$/, 'Please write in English letters.');
-  return checkField('ratingComment', text, [rule]) ? text : undefined;
+  const fault = firstBroken(text, [ifAny(/^[A-Za-z0-9\s]+$/, 'Please write in English letters.')]);
+  return checkField('ratingComment', [() => !fault, fault ?? '']) ? text : undefined;
 }
 
 const flow = (): 'logout' | 'rateus' => (logoutrateus ? 'logout' : 'rateus');
@@ -159,9 +156,10 @@ const flag = (isSet: boolean): 'Y' | 'N' => (isSet ? 'Y' : 'N');
 
 async function submitRateusBtn(): Promise<void> {
   report('submit');
-  const areChosen = checkOptions([[(count) => count !== '0', 'Please choose at least one answer.']]);
+  const chosen = tickedOptions();
+  showFault('ratingOptions', chosen.length === 0 && 'Please choose at least one answer.');
   const comment = readComment();
-  if (comment === undefined || !areChosen || !question || !ratingState.rateUs) return;
+  if (comment === undefined || chosen.length === 0 || !question || !ratingState.rateUs) return;
   const { ratingId, questionId, questionDescription } = question;
   const isLeaving = flow() === 'logout';
   const request = {
@@ -176,7 +174,7 @@ async function submitRateusBtn(): Promise<void> {
     RateusFeedback: flag(!isLeaving),
     FeedBack: 'Y',
     AppVersion: fernlight.plugin.getAppversion(),
-    OptionsReqList: tickedOptions().map(({ optionId, optionDescription }) => ({
+    OptionsReqList: chosen.map(({ optionId, optionDescription }) => ({
       OptionId: optionId,
       OptionDescription: optionDescription,
     })),

@@ -1,9 +1,11 @@
 import type { OpenMessageCode } from '../../appconfig/catalogue.ts';
+import { typedIn } from '../../runtime/page/text.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { textFault } from '../../shell/fieldRules.ts';
 import { showErrorBox } from '../../shell/patterns.ts';
 import { tell } from '../../shell/question.ts';
 import { amountFault } from '../../shell/typedAmounts.ts';
+import { typedAmount } from './amountRules.ts';
 
 /** A condition, or a pattern for the text, and what the customer reads if the value breaks it. */
 export type Rule<Value = string> = [holds: ((value: Value) => boolean) | RegExp, text: string];
@@ -50,21 +52,55 @@ export function acceptKnown(field: HTMLInputElement): void {
 const isLeftAlone = (field: Element | null): boolean =>
   field !== null && Boolean(known.get(field)) && known.get(field) === (field as HTMLInputElement).value;
 
-/** Marks a field that breaks a rule, and says so below it. Returns whether all rules hold. */
-export function checkField(id: string, value: string, rules: Rule[], errorId = `${id}_error`): boolean {
+/** A field of a form: its id, and the rules for its value. */
+export type FormField = [id: string, ...rules: Rule[]];
+
+/**
+ * Reads a form: `{ amount: ['amountField', ...rules] }` returns `{ amount: '500' }`, or undefined after marking all that
+ * is wrong. A field that the form hides counts as empty, and can't be wrong.
+ */
+export function readFields<Name extends string>(
+  fields: Record<Name, FormField>,
+): Record<Name, string> | undefined {
+  let isRight = true;
+  const values = Object.entries<FormField>(fields).map(([name, [id, ...rules]]) => {
+    // If another view is in front, the whole form still counts.
+    if (document.getElementById(id)?.closest('.dispnone:not([data-view])')) return [name, ''];
+    if (!checkField(id, ...rules)) isRight = false;
+    return [name, valueIn(id)];
+  });
+  return isRight ? Object.fromEntries(values) : undefined;
+}
+
+/** What the customer has typed or selected, as the bank reads it. A box that isn't ticked is empty. */
+function valueIn(id: string): string {
   const field = document.getElementById(id);
+  const isChosen = field?.matches('[role=radiogroup], [type=checkbox]');
+  if (isChosen) return document.querySelector<HTMLInputElement>(`[name="${id}"]:checked`)?.value ?? '';
+  return field?.matches('[inputmode=decimal]') ? typedAmount(id) : typedIn(id);
+}
+
+/** Marks a field that breaks a rule, and says so below it. Returns whether all rules hold. */
+export function checkField(id: string, ...rules: Rule[]): boolean {
+  const field = document.getElementById(id);
+  const value = valueIn(id);
   const fault = isLeftAlone(field)
     ? undefined
     : (textFault(field, value) ?? amountFault(field) ?? firstBroken(value, rules));
-  const text =
-    fault !== undefined && isWithoutChoice(field)
-      ? 'There is nothing to choose from right now. Please try again later.'
-      : fault;
-  markField(field, text !== undefined);
-  showErrorBox(errorId, text === undefined ? 'HIDE' : 'SHOW', text);
+  showFault(id, fault);
+  return fault === undefined;
+}
+
+/** Marks a field, and says below it what is wrong. Without a text, the field is right again. */
+export function showFault(id: string, text?: string | false): void {
+  const field = document.getElementById(id);
+  // Some pages have a name of their own for the line below.
+  const line = field?.getAttribute('aria-describedby')?.split(' ').pop() ?? `${id}_error`;
+  const noChoice = 'There is nothing to choose from right now. Please try again later.';
+  markField(field, Boolean(text));
+  showErrorBox(line, text ? 'SHOW' : 'HIDE', isWithoutChoice(field) ? noChoice : text || '');
   // A form checks all its fields first.
-  if (text !== undefined) queueMicrotask(showFirstWrong);
-  return text === undefined;
+  if (text) queueMicrotask(showFirstWrong);
 }
 
 /** The wrong field may be out of sight. After a button, keys and screen readers go on from it. */
@@ -83,9 +119,10 @@ function showFirstWrong(): void {
   frame.focus({ preventScroll: true });
 }
 
-/** A value that was wrong for one account may be right for another. */
+/** A value that was wrong for one account may be right for another. An amount with two meanings stays wrong. */
 export function forgiveForm(): void {
-  for (const { id } of document.querySelectorAll('.input-error')) checkField(id, '', []);
+  for (const field of document.querySelectorAll<HTMLElement>('.input-error'))
+    showFault(field.id, amountFault(field));
 }
 
 /** Like `checkField`, for a value that belongs to no field: a message says what is wrong. */

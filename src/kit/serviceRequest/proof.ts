@@ -10,7 +10,7 @@ import { tell } from '../../shell/question.ts';
 import { checkTerms, fillField } from '../field/values.ts';
 import { pick } from '../picker/picker.ts';
 import { dropPicture, pickedPicture } from '../pictureField/pictureField.ts';
-import { checkField } from '../rules/rules.ts';
+import { checkField, showFault } from '../rules/rules.ts';
 import { back, declaration, documentType, front } from './ids.ts';
 
 interface ProofRules {
@@ -60,8 +60,7 @@ export function defineProof({
   const chosenType = () => type ?? typedIn(documentType);
   const filed: Record<string, Filed | undefined> = {};
 
-  const hasType = (text: string) =>
-    Boolean(type) || checkField(documentType, chosenType(), [[Boolean, text]]);
+  const hasType = (text: string) => Boolean(type) || checkField(documentType, [Boolean, text]);
 
   async function choose(): Promise<void> {
     const types = await fetchTypes();
@@ -102,7 +101,8 @@ export function defineProof({
   current.value = { choose, file, mayFile };
   return {
     isComplete() {
-      const hasFront = checkField(front, filed[front]?.id ?? '', [[Boolean, 'Please upload the document']]);
+      const hasFront = filed[front] !== undefined;
+      showFault(front, !hasFront && 'Please upload the document');
       return hasType(noType) && hasFront;
     },
     documents() {

@@ -1,4 +1,4 @@
-import { checkField } from '../rules/rules.ts';
+import { showFault } from '../rules/rules.ts';
 
 const isAbove = (element: Element, consent: Element): boolean =>
   (element.compareDocumentPosition(consent) & Node.DOCUMENT_POSITION_FOLLOWING) !== 0;
@@ -12,6 +12,6 @@ export function renewConsents(facts: Element): void {
   for (const consent of view?.querySelectorAll<HTMLInputElement>('.check-consent input:checked') ?? []) {
     if (!isAbove(facts, consent)) continue;
     consent.checked = false;
-    checkField(consent.id, '', []);
+    showFault(consent.id);
   }
 }

@@ -2,7 +2,6 @@ import type { Judged } from '../../bank/authorisation.ts';
 import type { ChangeService } from '../../bank/service.ts';
 import { askTextService } from '../../bank/textOtp.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { explainRefusedPin } from '../../shell/credentials/failures.ts';
 import { ofPage } from '../../shell/leaving.ts';
@@ -12,13 +11,11 @@ import { type Answered, sendOrder } from '../authorise/sendOnce.ts';
 import { stopCountDown } from '../countdown/countdown.ts';
 import type { Carrier } from '../order/order.ts';
 import { startTries } from '../otpSheet/tries.ts';
-import { checkSecrets } from '../rules/secrets.ts';
+import { readFields } from '../rules/rules.ts';
+import { secretField } from '../rules/secrets.ts';
 import { defineTextOtp } from '../textOtp/textOtp.ts';
 import type { ViewOptions } from '../views/views.ts';
 import { otpForm, tokenForm } from './ids.ts';
-
-/** The bank's names for the proof, in this order. What the customer wasn't asked for is sent as an empty text. */
-const proofFields = { RsaPin: 'tpinVal', RsaPasscode: 'rsaCodeVal', Otp: 'otpval', PinNo: 'pinVal' };
 
 /** Customers with a hardware token get no OTP. */
 const hasToken = (): boolean => Qzr.custDetails.otpMode.startsWith('RSA-');
@@ -64,8 +61,9 @@ export const withTpin =
       }
 
       async function submit(): Promise<void> {
-        if (!isProofComplete()) return;
-        const body = { twoFactorAuthReq: { ...readProof(), ...customer(), ...request } };
+        const proof = readProof();
+        if (!proof) return;
+        const body = { twoFactorAuthReq: { ...proof, ...customer(), ...request } };
         emptyProof();
         const answered = await sendOrder(service, body, { ...order, callId: 'TransferAuth' });
         if (answered?.reason === wrongMpin) {
@@ -94,29 +92,20 @@ export const withTpin =
       void otp.request();
     });
 
-function isProofComplete(): boolean {
+/** The proof in the bank's order. What the customer isn't asked for is sent as an empty text. */
+function readProof(): Record<string, string> | undefined {
   const { mpin, otp, raspasscode } = QzrPattern;
-  return checkSecrets(
-    hasToken()
-      ? [
-          ['tpinVal', 'RSA PIN', mpin],
-          ['rsaCodeVal', 'RSA passcode', raspasscode],
-        ]
-      : [
-          ['otpval', 'OTP', otp],
-          ['pinVal', 'TPIN', mpin],
-        ],
-  );
-}
-
-function readProof(): Record<string, string> {
-  const proof = Object.entries(proofFields).map(([name, id]) => [name, typedIn(id)]);
-  const { PinNo, ...others } = Object.fromEntries(proof);
-  return { ...others, PinNo: convertStringToBase64(PinNo) };
+  const proof = readFields({
+    RsaPin: secretField('tpinVal', 'RSA PIN', mpin),
+    RsaPasscode: secretField('rsaCodeVal', 'RSA passcode', raspasscode),
+    Otp: secretField('otpval', 'OTP', otp),
+    PinNo: secretField('pinVal', 'TPIN', mpin),
+  });
+  return proof && { ...proof, PinNo: convertStringToBase64(proof.PinNo) };
 }
 
 function emptyProof(): void {
-  for (const id of Object.values(proofFields)) {
+  for (const id of ['tpinVal', 'rsaCodeVal', 'otpval', 'pinVal']) {
     (document.getElementById(id) as HTMLInputElement).value = '';
   }
 }

@@ -6,12 +6,11 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
 import { withUnit } from '../../kit/rows/rows.ts';
 import { isInOrder, isWithin, type Period } from '../../kit/rules/periods.ts';
-import { checkAll, checkField } from '../../kit/rules/rules.ts';
+import { checkAll, readFields, showFault } from '../../kit/rules/rules.ts';
 import { defineAdmission, isSilent } from '../../kit/serviceRequest/admission.ts';
 import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { homeBranchCode } from '../../shell/accounts/payees.ts';
@@ -39,7 +38,7 @@ export const { proceed, leave, backPressed } = orderFlow<PostedStatement>({
     readForm,
     askToPost,
     'confirm',
-    () => checkTerms('accnt_checkbox_2', 'please declare to continue', 'ERROR_BOX_CONF_ACCT'),
+    () => checkTerms('accnt_checkbox_2', 'please declare to continue'),
     send('Physical_Statement_Email', true, mailRequest),
     send(byPost, false, ({ accNo, fromDate, toDate, addressType }) => ({
       FromDate: fromDate,
@@ -108,7 +107,6 @@ export function RadioClick({ value }: HTMLInputElement): void {
   showIf(value === 'Custom', 'calendar_div_sec_row_div');
   const days: Record<string, number> = { One: 30, Two: 60, Custom: Number(Qzr.statementLimits.days) || 30 };
   setLastDays(days[value]);
-  checkField('Duration_radio', value, [], 'ERROR_BOX_Duration');
 }
 
 async function sendStatement_dropdown(list: HTMLSelectElement): Promise<void> {
@@ -117,13 +115,12 @@ async function sendStatement_dropdown(list: HTMLSelectElement): Promise<void> {
   const { value } = list;
   showIf(value === 'Email Statement', 'Email_DIV1_sec_row_div');
   showIf(value === 'Courier Statement', 'Courier_DIV_sec_row_div');
-  checkField('statement_Type', value, [], 'ERROR_BOX_STMTTYPE');
   if (value === 'Email Statement') {
     const missing =
       'You don’t have valid email id registered for your account. Please update Email id under My Profile and proceed with Email Statement Registration.';
     const email = Qzr.custDemographics.CUST_EMAIL ?? '';
     fillField('email_Id', email);
-    checkField('email_Id', email, [[Boolean, missing]], 'ERROR_BOX_Email');
+    showFault('email_Id', !email && missing);
   } else if (value) showAddress(chosenOption('courier_Radio'));
 }
 
@@ -148,7 +145,7 @@ function showAddress(choice: string): void {
   const { field, missing } = addresses[choice];
   const address = Qzr.custDemographics[field] ?? '';
   fillField('address', address);
-  checkField('address', address, [[Boolean, missing]], 'ERROR_BOX_ADD');
+  showFault('address', !address && missing);
 }
 
 export const AccStmt = {
@@ -157,41 +154,21 @@ export const AccStmt = {
 };
 
 async function readForm(): Promise<PostedStatement | undefined> {
-  const [type, duration] = [typedIn('statement_Type'), chosenOption('Duration_radio')];
-  const isEmail = type === 'Email Statement';
-  const address = typedIn(isEmail ? 'email_Id' : 'address');
-  const areFilled = [
-    checkField(
-      'statement_Type',
-      type,
-      [[Boolean, 'Please select account statement type.']],
-      'ERROR_BOX_STMTTYPE',
-    ),
-    checkField(
-      'Duration_radio',
-      duration,
-      [[Boolean, 'Please choose the time duration.']],
-      'ERROR_BOX_Duration',
-    ),
-    !type ||
-      (isEmail
-        ? checkField('email_Id', address, [[Boolean, 'Please update your Email address.']], 'ERROR_BOX_Email')
-        : checkField(
-            'address',
-            address,
-            [[Boolean, 'Please choose an address registered with the bank.']],
-            'ERROR_BOX_ADD',
-          )),
-  ];
+  const form = readFields({
+    type: ['statement_Type', [Boolean, 'Please select account statement type.']],
+    duration: ['Duration_radio', [Boolean, 'Please choose the time duration.']],
+    email: ['email_Id', [Boolean, 'Please update your Email address.']],
+    postal: ['address', [Boolean, 'Please choose an address registered with the bank.']],
+  });
   const account = chosenAccount('accountData');
-  const days = areFilled.every(Boolean) && (await readDays());
+  const days = form && (await readDays());
   if (!days || !account) return undefined;
   return {
     accNo: account.AccountNo,
     fromDate: bankDay(days.from),
     toDate: bankDay(days.to),
-    isEmail,
-    address,
+    isEmail: form.email !== '',
+    address: form.email || form.postal,
     addressType: addresses[chosenOption('courier_Radio')].type,
   };
 }

@@ -2,9 +2,8 @@ import { type Raised, raiseComplaint } from '../../bank/complaints.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { tell } from '../../shell/question.ts';
 import { complaintRequest, fetchSetUp, inOneLine, seenInComplaints } from './shared/complaints.ts';
 import { newComplaint } from './shared/screens.ts';
@@ -61,20 +60,20 @@ const flow = orderFlow<NewComplaint>({
 export const { proceed, leave, backPressed } = flow;
 
 function readForm(): NewComplaint | undefined {
-  const [disposition, typed, reference] = ['disposition', 'Desc', 'bbpsref_Num'].map(typedIn);
-  const description = inOneLine(typed);
-  const areRight = [
-    checkField('disposition', disposition, [[isFilled, 'Please select disposition type']]),
-    checkField('Desc', description, [
+  const typed = readFields({
+    disposition: ['disposition', [isFilled, 'Please select disposition type']],
+    description: [
+      'Desc',
       [isFilled, 'Please enter complaint description.'],
       [QzrPattern.alphaNumeric, 'Please enter valid complaint description.'],
-    ]),
-    checkField('bbpsref_Num', reference, [
+    ],
+    reference: [
+      'bbpsref_Num',
       [isFilled, 'Please enter R-Irazavo TXN ID.'],
       [QzrPattern.alphaNumericNoSpace, 'Please enter valid R-Irazavo TXN ID.'],
-    ]),
-  ];
-  return areRight.every(Boolean) ? { disposition, description, reference } : undefined;
+    ],
+  });
+  return typed && { ...typed, description: inOneLine(typed.description) };
 }
 
 /** Returns to the payments if the customer came from one of them. */

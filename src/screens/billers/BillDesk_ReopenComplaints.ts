@@ -3,7 +3,7 @@ import { fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { tell } from '../../shell/question.ts';
@@ -68,11 +68,14 @@ async function readDescription(): Promise<Partial<Complaint> | undefined> {
     await tell('PLQ-INFO-001', 'No changes Found');
     return undefined;
   }
-  const isRight = checkField('Details_Desc', complaint_desc, [
-    [isFilled, 'Please enter complaint Description.'],
-    [QzrPattern.alphaNumeric, 'Please enter valid complaint Description.'],
-  ]);
-  return isRight ? { ...known, complaint_desc } : undefined;
+  const typed = readFields({
+    complaint_desc: [
+      'Details_Desc',
+      [isFilled, 'Please enter complaint Description.'],
+      [QzrPattern.alphaNumeric, 'Please enter valid complaint Description.'],
+    ],
+  });
+  return typed && { ...known, complaint_desc };
 }
 
 export function BillDesk_ReopenComplaints_Shown(): void {

@@ -5,8 +5,8 @@ import { askMpin } from '../../kit/mpinSheet/mpinSheet.ts';
 import { type Carried, type Carrier, orderFlow } from '../../kit/order/order.ts';
 import { paintResult } from '../../kit/result/result.ts';
 import type { Row } from '../../kit/rows/rows.ts';
-import { checkField, type Rule } from '../../kit/rules/rules.ts';
-import { setText, typedIn } from '../../runtime/page/text.ts';
+import { type Rule, readFields } from '../../kit/rules/rules.ts';
+import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -70,18 +70,20 @@ export function TNEBAddBiller_Shown(): void {
 async function readForm(): Promise<Partial<Addition> | undefined> {
   report(isAddition ? 'add_submit' : 'quick_fetch_bill');
   if (!isAddition) return readConsumer();
-  const nickname = typedIn('boardNickname');
   const saved = await boardBillers();
-  const isNamed = checkField('boardNickname', nickname, [
-    [QzrPattern.alphaNumeric, 'Please enter the valid nickname.'],
-    [(typed) => !saved.some((biller) => biller.nickname === typed), 'Please provide unique nickname.'],
-  ]);
+  const named = readFields({
+    nickname: [
+      'boardNickname',
+      [QzrPattern.alphaNumeric, 'Please enter the valid nickname.'],
+      [(typed) => !saved.some((biller) => biller.nickname === typed), 'Please provide unique nickname.'],
+    ],
+  });
   const isNew = (consumer: string): Rule => [
     () => !saved.some(({ benaccno }) => benaccno === consumer),
     'Already consumer present in Biller List.',
   ];
   const consumer = readConsumer((number) => [isNew(number)]);
-  return isNamed && consumer ? { nickname, ...consumer } : undefined;
+  return named && consumer && { ...named, ...consumer };
 }
 
 async function payBill({ consumer, region }: Addition): Promise<false> {

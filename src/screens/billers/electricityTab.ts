@@ -1,7 +1,6 @@
 import { chosenOption, fillField } from '../../kit/field/values.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { isBlocked, tellBlocked } from '../../shell/blockList.ts';
 import { fillConsumer, openBoardPayment, readConsumer, showPaymentStatus } from './shared/electricity.ts';
@@ -36,7 +35,6 @@ export async function fetchBill(): Promise<void> {
 
 export async function fetchBrokenTxnDtl(): Promise<void> {
   const consumer = readConsumer(undefined, 'Please enter consumer number.');
-  const trackId = typedIn(trackingField);
-  const isTracked = checkField(trackingField, trackId, [[QzrPattern.number, 'Please enter tracking Id.']]);
-  if (consumer && isTracked) await showPaymentStatus(trackId, consumer.consumer);
+  const tracked = readFields({ id: [trackingField, [QzrPattern.number, 'Please enter tracking Id.']] });
+  if (consumer && tracked) await showPaymentStatus(tracked.id, consumer.consumer);
 }

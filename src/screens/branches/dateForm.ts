@@ -1,10 +1,9 @@
 import type { DateChange, SavedDate } from '../../bank/specialDates.ts';
 import { fillField, fillKnown } from '../../kit/field/values.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
-import { isFilled, isPositive, isPositiveAmount, typedAmount } from '../../kit/rules/amountRules.ts';
-import { checkField, ifAny } from '../../kit/rules/rules.ts';
+import { isFilled, isPositive, isPositiveAmount } from '../../kit/rules/amountRules.ts';
+import { ifAny, readFields } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees, unsigned } from '../../shell/amountTexts.ts';
 import { category, isMoney, subcategory } from './dateKinds.ts';
@@ -47,21 +46,16 @@ export function fillDate(date?: SavedDate): void {
 
 /** Returns the date in the form, or undefined after marking every wrong field. */
 export function readDate(): SpecialDate | undefined {
-  const hasMoney = isMoney(category());
-  const [name, day, remarks] = ['dateName', 'dateDay', 'dateRemarks'].map(typedIn);
-  const frequency = hasMoney ? typedIn('dateFrequency') : '1';
-  const amount = hasMoney ? typedAmount('dateAmount') : '';
-  const checks = [
-    checkField('dateName', name, [[QzrPattern.alphaNumeric, 'Please Enter Valid Name']]),
-    checkField('dateDay', day, [[isFilled, 'Please Select Date']]),
-    checkField('dateFrequency', frequency, [[isFilled, 'Please Enter Frequency']]),
-    checkField('dateAmount', amount, [
-      [(typed) => !typed || isPositiveAmount(typed), 'Please enter a valid amount.'],
-    ]),
-    checkField('dateRemarks', remarks, [ifAny(QzrPattern.alphaNumeric, 'Please enter a valid Remarks.')]),
-  ];
-  if (checks.includes(false)) return undefined;
-  return { category: category(), subcategory: subcategory(), name, day, frequency, amount, remarks };
+  const date = readFields({
+    name: ['dateName', [QzrPattern.alphaNumeric, 'Please Enter Valid Name']],
+    day: ['dateDay', [isFilled, 'Please Select Date']],
+    frequency: ['dateFrequency', [isFilled, 'Please Enter Frequency']],
+    amount: ['dateAmount', [(typed) => !typed || isPositiveAmount(typed), 'Please enter a valid amount.']],
+    remarks: ['dateRemarks', ifAny(QzrPattern.alphaNumeric, 'Please enter a valid Remarks.')],
+  });
+  return (
+    date && { category: category(), subcategory: subcategory(), ...date, frequency: date.frequency || '1' }
+  );
 }
 
 export function dateRows(date: SpecialDate): Row[] {

@@ -3,7 +3,7 @@ import { fillField } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { checkField, showFault } from '../../kit/rules/rules.ts';
 import { currencySymbol } from '../../runtime/formats/currency.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { unsigned } from '../../shell/amountTexts.ts';
@@ -30,10 +30,7 @@ let currency = '';
 
 function isAmountRight(): boolean {
   const text = 'Please enter a valid amount.';
-  return checkField('rateConvCalc_Amt', typedAmount('rateConvCalc_Amt'), [
-    [isAmount, text],
-    [isPositive, text],
-  ]);
+  return checkField('rateConvCalc_Amt', [isAmount, text], [isPositive, text]);
 }
 
 export async function openCurrencyOption(): Promise<void> {
@@ -55,10 +52,8 @@ export async function openCurrencyOption(): Promise<void> {
 }
 
 export function converterValidation(): void {
-  const isCurrencyRight = checkField('rateConvCalc_converTo', currency, [
-    [Boolean, 'Please select the currency.'],
-  ]);
-  if (isAmountRight() && isCurrencyRight) void callRateConversionCalculator();
+  showFault('rateConvCalc_converTo', !currency && 'Please select the currency.');
+  if (isAmountRight() && currency) void callRateConversionCalculator();
 }
 
 async function callRateConversionCalculator(): Promise<void> {

@@ -4,7 +4,7 @@ import { fillList } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
-import { checkField, type Rule } from '../../kit/rules/rules.ts';
+import { type Rule, readFields, showFault } from '../../kit/rules/rules.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
@@ -61,26 +61,25 @@ const money = (text: string): Rule[] => [
 
 export function validateDepositDetails(): void {
   reportStep('pre_login_calc_depoitcalculate_click');
-  const [rate, months] = ['depositInterestRate', 'depositTenure'].map(typedAmount);
-  const isTerm = chosenOption('depositProduct') === 'FD';
-  const field = isTerm ? 'depositAmount' : 'instaAmount';
-  const amount = typedAmount(field);
   const wrongMonths = 'Please enter months in the range of 1-240';
-  const areRight = [
-    checkField(field, amount, money(`Please enter a valid ${isTerm ? 'deposit' : 'installment'} amount.`)),
-    checkField(
+  const form = readFields({
+    deposit: ['depositAmount', ...money('Please enter a valid deposit amount.')],
+    instalment: ['instaAmount', ...money('Please enter a valid installment amount.')],
+    rate: [
       'depositInterestRate',
-      rate,
-      between(0, 15.1, 'Please enter a valid rate of interest.', 'Please enter ROI in the range of 1-15'),
-    ),
-    checkField('depositTenure', months, [
+      ...between(0, 15.1, 'Please enter a valid rate of interest.', 'Please enter ROI in the range of 1-15'),
+    ],
+    months: [
+      'depositTenure',
       ...between(0, 241, 'Please enter a valid No. of months.', wrongMonths),
       whole(wrongMonths),
-    ]),
-  ];
-  if (!areRight.every(Boolean)) return;
-  if (isTerm) FixdepositCalculate(amount, rate, months, typedIn('payableInterest'));
-  else ReccdepositCalculate(amount, rate, months);
+    ],
+    payout: ['payableInterest'],
+  });
+  if (!form) return;
+  const { deposit, instalment, rate, months, payout } = form;
+  if (deposit) FixdepositCalculate(deposit, rate, months, payout);
+  else ReccdepositCalculate(instalment, rate, months);
 }
 
 export function ReccdepositCalculate(instalment: string, rate: string, months: string): void {
@@ -153,15 +152,20 @@ export async function DepTypeselectGL(): Promise<void> {
   if (product) chooseProduct(product);
 }
 
-function loanRules(): Record<string, Rule[]> {
+export function validateLoanDetails(): void {
+  if (typedIn('Loan_Calculator') === 'GoldLoan') {
+    validateGold();
+    return;
+  }
   const most = longestTerm();
   const wrongMonths = `Please enter months in the range of 1-${most}`;
   const wrongRate = 'Please enter a valid rate of interest.';
-  return {
-    loanAmount: money('Please enter a valid loan amount.'),
-    loanInstalment: money('Please enter a valid installment amount.'),
-    annualIncome: money('Please enter a valid annual income.'),
-    otherInstalments: [
+  const form = readFields({
+    loan: ['loanAmount', ...money('Please enter a valid loan amount.')],
+    instalment: ['loanInstalment', ...money('Please enter a valid installment amount.')],
+    income: ['annualIncome', ...money('Please enter a valid annual income.')],
+    others: [
+      'otherInstalments',
       [(typed) => typed === '' || isAmount(typed), 'Please enter a valid installment amount.'],
       [
         (typed) => {
@@ -171,31 +175,18 @@ function loanRules(): Record<string, Rule[]> {
         "With these instalments, your income doesn't allow another loan.",
       ],
     ],
-    interestRateLoan: between(0, 100, wrongRate, wrongRate),
-    tenureLoan: [
+    rate: ['interestRateLoan', ...between(0, 100, wrongRate, wrongRate)],
+    months: [
+      'tenureLoan',
       ...between(0, most + 1, 'Please enter a valid No. of months.', wrongMonths),
       whole(wrongMonths),
     ],
-  };
-}
-
-/** Each takes the values of its `loanFields`. */
-const calculations: Record<string, (...values: string[]) => void> = {
-  emi: calculateLoanEMI,
-  reverseEmi: calculateReverseEMI,
-  housingloan: calculateHouseLoan,
-};
-
-export function validateLoanDetails(): void {
-  const kind = typedIn('Loan_Calculator');
-  if (kind === 'GoldLoan') {
-    validateGold();
-    return;
-  }
-  const values = loanFields[kind].map(typedAmount);
-  const rules = loanRules();
-  const areRight = loanFields[kind].map((id, index) => checkField(id, values[index], rules[id]));
-  if (areRight.every(Boolean)) calculations[kind](...values);
+  });
+  if (!form) return;
+  const { loan, instalment, income, others, rate, months } = form;
+  if (loan) calculateLoanEMI(loan, rate, months);
+  else if (instalment) calculateReverseEMI(instalment, rate, months);
+  else calculateHouseLoan(income, others, rate, months);
 }
 
 export function calculateLoanEMI(amount: string, rate: string, months: string): void {
@@ -226,20 +217,15 @@ function showEligible(amount: number): void {
 }
 
 function validateGold(): void {
-  const weights = ['g22CaratGold', 'g24CaratGold'].map(typedAmount);
-  const hasProduct = checkField('rd_type', goldProduct?.Category ?? '', [
-    [Boolean, 'Please select a loan product.'],
-  ]);
-  if (!hasProduct) return;
+  showFault('rd_type', !goldProduct && 'Please select a loan product.');
+  if (!goldProduct) return;
   const isWeight: Rule = [(typed) => typed === '' || isAmount(typed), 'Please enter a valid weight.'];
-  const areRight = [
-    checkField('g22CaratGold', weights[0], [
-      isWeight,
-      [() => weights.some((typed) => Number(typed) !== 0), 'Please enter the weight of your gold.'],
-    ]),
-    checkField('g24CaratGold', weights[1], [isWeight]),
-  ];
-  if (areRight.every(Boolean)) calculateGoldLoan(weights[0], weights[1]);
+  const hasGold = () => Number(typedAmount('g22CaratGold')) + Number(typedAmount('g24CaratGold')) !== 0;
+  const weights = readFields({
+    grams22: ['g22CaratGold', isWeight, [hasGold, 'Please enter the weight of your gold.']],
+    grams24: ['g24CaratGold', isWeight],
+  });
+  if (weights) calculateGoldLoan(weights.grams22, weights.grams24);
 }
 
 export function calculateGoldLoan(grams22: string, grams24: string): void {

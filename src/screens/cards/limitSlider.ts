@@ -39,7 +39,7 @@ export function movedLimit(control: HTMLInputElement): string {
   const slider = document.getElementById(id.replace('_value', '')) as HTMLInputElement;
   const limit = typedLimit(id);
   slider.value = limit;
-  checkField(id, limit, [[isAtMost(slider.max), tooHigh(slider.max)]]);
+  checkField(id, [() => isAtMost(slider.max)(limit), tooHigh(slider.max)]);
   return limit;
 }
 

@@ -9,12 +9,12 @@ import {
 import type { Service } from '../../bank/service.ts';
 import type { Documents } from '../../bank/serviceRequests.ts';
 import { leaveForm } from '../../kit/field/leaveForm.ts';
-import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
+import { checkTerms, fillField } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { checkField, readFields, showFault } from '../../kit/rules/rules.ts';
 import { defineAdmission } from '../../kit/serviceRequest/admission.ts';
 import { defineProof, isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { raiseRequest } from '../../kit/serviceRequest/request.ts';
@@ -134,8 +134,8 @@ function chooseIn(field: PlaceField, text: string): void {
   fillField(field, text);
 }
 
-const hasState = (text: string) => checkField('SR_State', typedIn('SR_State'), [[isFilled, text]]);
-const hasCity = (text: string) => checkField('SR_City', typedIn('SR_City'), [[isFilled, text]]);
+const hasState = (text: string) => checkField('SR_State', [isFilled, text]);
+const hasCity = (text: string) => checkField('SR_City', [isFilled, text]);
 
 /** Lets the customer select from one of the bank's lists of places. */
 async function choosePlace<Request extends object, Place>(
@@ -175,11 +175,8 @@ export async function BranchOpenSrch(): Promise<void> {
 }
 
 export async function fetchBranchAddress(): Promise<void> {
-  const areChosen = [
-    hasState('Please choose the State'),
-    hasCity('Please choose the City'),
-    checkField('SR_Branch1', named ? 'y' : '', [[isFilled, 'Please choose the Branch']]),
-  ];
+  const areChosen = [hasState('Please choose the State'), hasCity('Please choose the City')];
+  showFault('SR_Branch1', !named && 'Please choose the Branch');
   if (!named || areChosen.includes(false)) return;
   const [branch] = (await callBank(fetchBranch, { BranchCode: named.V_BRANCH_CODE })) ?? [];
   if (!branch) return;
@@ -189,23 +186,17 @@ export async function fetchBranchAddress(): Promise<void> {
 
 /** Asks for the rest only once both branches are known. */
 function readForm(): Partial<Porting> | undefined {
-  const account = typedIn('SR_Accountno');
-  const hasAccount = checkField('SR_Accountno', account, [[isFilled, 'Please select valid account number']]);
+  const old = readFields({ account: ['SR_Accountno', [isFilled, 'Please select valid account number']] });
   const wrong = wrongBranch();
   if (wrong) showNewBranch(undefined);
-  const hasBranch = checkField('SR_Branch', '', [[() => !wrong, wrong]]);
-  if (!hasAccount || !hasBranch) return undefined;
-  const areRight = [
-    checkField('Address_radio', chosenOption('Address_radio'), [
-      [isFilled, 'Please select either of two fields.'],
-    ]),
-    checkField('branch_reason', typedIn('branch_reason'), [
-      [isFilled, 'Please enter the reason for branch porting'],
-    ]),
-    proof.isComplete(),
-    checkTerms('branch_checkbox_1'),
-  ];
-  return areRight.includes(false) ? undefined : { account, from, to };
+  showFault('SR_Branch', wrong);
+  if (!old || wrong) return undefined;
+  const wishes = readFields({
+    address: ['Address_radio', [isFilled, 'Please select either of two fields.']],
+    reason: ['branch_reason', [isFilled, 'Please enter the reason for branch porting']],
+  });
+  const areRight = [proof.isComplete(), checkTerms('branch_checkbox_1')];
+  return wishes && !areRight.includes(false) ? { ...old, from, to } : undefined;
 }
 
 function wrongBranch(): string {

@@ -1,7 +1,7 @@
 import { Field } from '../../kit/field/Field.tsx';
 import type { Actions } from '../../kit/page/actions.tsx';
 
-/** Asks for the number of a cheque, which `readChequeNumber` returns. */
+/** Asks for the number of a cheque. `chequeNumber` has its rules. */
 export function ChequeNumber({ on }: Pick<Actions, 'on'>) {
   return (
     <Field

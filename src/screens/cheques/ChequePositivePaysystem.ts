@@ -5,17 +5,16 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { pickedPicture } from '../../kit/pictureField/pictureField.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
-import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { isAmount, isFilled, isPositive } from '../../kit/rules/amountRules.ts';
+import { readFields, showFault } from '../../kit/rules/rules.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { guiutils } from '../../runtime/namespace.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import type { PickedPicture } from '../../shell/documents/pictures.ts';
-import { readChequeNumber } from './chequeNumber.ts';
+import { chequeNumber } from './chequeNumber.ts';
 import { startPositivePay } from './entries.ts';
 import { type ChequeAccount, chequeAccounts } from './shared/positivePay.ts';
 import { newCheque } from './shared/screens.ts';
@@ -109,21 +108,15 @@ export function ChequePositivePaysystem_Shown(): void {
 
 function readForm(): Announcement | undefined {
   const account = chosenAccount<ChequeAccount>('account');
-  const number = readChequeNumber();
-  const [date, payee, purpose] = ['Enter_cheque_Date', 'payeeName', 'purpose'].map(typedIn);
-  const amount = typedAmount('chequeAmount');
-  const picture = pickedPicture('chequePicture');
   const wrongAmount = 'Please enter a valid amount.';
-  const areRight = [
-    checkField('Enter_cheque_Date', date, [[isFilled, 'Please select the date of the cheque.']]),
-    checkField('chequeAmount', amount, [
-      [isAmount, wrongAmount],
-      [isPositive, wrongAmount],
-    ]),
-    checkField('payeeName', payee, [[QzrPattern.alphaNumeric, 'Please enter a valid payee name.']]),
-    checkField('purpose', purpose, [[QzrPattern.alphaNumeric, 'Please enter a valid purpose.']]),
-    checkField('chequePicture', picture ? 'y' : '', [[isFilled, 'Please upload the picture of the cheque.']]),
-  ];
-  if (!account || !number || !picture || areRight.includes(false)) return undefined;
-  return { account, number, date, amount, payee, purpose, picture };
+  const cheque = readFields({
+    number: chequeNumber,
+    date: ['Enter_cheque_Date', [isFilled, 'Please select the date of the cheque.']],
+    amount: ['chequeAmount', [isAmount, wrongAmount], [isPositive, wrongAmount]],
+    payee: ['payeeName', [QzrPattern.alphaNumeric, 'Please enter a valid payee name.']],
+    purpose: ['purpose', [QzrPattern.alphaNumeric, 'Please enter a valid purpose.']],
+  });
+  const picture = pickedPicture('chequePicture');
+  showFault('chequePicture', !picture && 'Please upload the picture of the cheque.');
+  return account && cheque && picture && { account, ...cheque, picture };
 }

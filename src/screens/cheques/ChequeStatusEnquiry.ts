@@ -1,6 +1,7 @@
 import { fetchChequeStatus } from '../../bank/cheques.ts';
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -8,7 +9,7 @@ import { hide, show } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { readChequeNumber } from './chequeNumber.ts';
+import { chequeNumber } from './chequeNumber.ts';
 
 const back = { screen: 'ChequeBookServices' };
 export const backPressed = wayBack(back);
@@ -25,10 +26,9 @@ export function hideChequeStatus(): void {
 export async function showChequeStatus(): Promise<void> {
   hideChequeStatus();
   const account = chosenAccount('account');
-  const chequeNumber = readChequeNumber();
-  if (!account || !chequeNumber) return;
-  const request = { accountNumber: account.AccountNo, chequeNumber };
-  const reply = await callBank(fetchChequeStatus, request);
+  const typed = readFields({ chequeNumber });
+  if (!account || !typed) return;
+  const reply = await callBank(fetchChequeStatus, { accountNumber: account.AccountNo, ...typed });
   if (!reply || chosenAccount('account') !== account) return;
   const { response: cheque } = reply;
   paintRows('chequeStatus', [

@@ -3,11 +3,10 @@ import type { RequestOf } from '../../bank/service.ts';
 import { bringAlong, offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
-import { typedIn } from '../../runtime/page/text.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { returnTo } from '../../shell/screens.ts';
-import { readChequeNumber } from './chequeNumber.ts';
+import { chequeNumber } from './chequeNumber.ts';
 
 type StoppedCheque = RequestOf<typeof stopCheque>;
 
@@ -42,10 +41,6 @@ export async function StopChequePayment_Shown(): Promise<void> {
 
 function readForm(): StoppedCheque | undefined {
   const account = chosenAccount('account');
-  const reason = typedIn('reason');
-  const chequeNumber = readChequeNumber();
-  const hasReason = checkField('reason', reason, [[isFilled, 'Please select a reason.']]);
-  return account && chequeNumber && hasReason
-    ? { accountNumber: account.AccountNo, chequeNumber, reason }
-    : undefined;
+  const cheque = readFields({ chequeNumber, reason: ['reason', [isFilled, 'Please select a reason.']] });
+  return account && cheque && { accountNumber: account.AccountNo, ...cheque };
 }

@@ -3,8 +3,8 @@ import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
-import { isAmount, isFilled, typedAmount } from '../../kit/rules/amountRules.ts';
-import { checkField, firstBroken, type Rule } from '../../kit/rules/rules.ts';
+import { isAmount, isFilled } from '../../kit/rules/amountRules.ts';
+import { firstBroken, type Rule, readFields } from '../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { showFace } from '../../runtime/page/face.ts';
@@ -242,12 +242,14 @@ export async function onclickPayNow(): Promise<void> {
 }
 
 async function readPayment(): Promise<UpiPayment | undefined> {
-  const typed = typedAmount('amount');
-  const isRight = checkField('amount', typed, [
-    [isFilled, 'Please enter the amount.'],
-    [isAmount, 'Please enter vaild amount.'],
-    [isInLimits, limitText()],
-  ]);
+  const typed = readFields({
+    amount: [
+      'amount',
+      [isFilled, 'Please enter the amount.'],
+      [isAmount, 'Please enter vaild amount.'],
+      [isInLimits, limitText()],
+    ],
+  });
   const fault = firstBroken(payee, payeeRules);
   setText('payeeFaultText', fault ?? '');
   showIf(fault !== undefined, 'payeeFault');
@@ -257,9 +259,9 @@ async function readPayment(): Promise<UpiPayment | undefined> {
     await offerUpi({ text: 'Please configure UPI Pin for the selected UPI ID.', yes: 'OK', no: 'CANCEL' });
     return undefined;
   }
-  if (!isRight || fault) return undefined;
+  if (!typed || fault) return undefined;
   const { mobile, contactName } = payee;
-  const amount = plainAmount(hundredths(typed));
+  const amount = plainAmount(hundredths(typed.amount));
   const txnId = getUniqueUPITxnID();
   return { account, payee, mobile, contactName, amount, remarks: 'PAYTOCONTACTS', txnId };
 }

@@ -24,8 +24,7 @@ export function checkboxChange(): void {
   if (isTicked('chkDemat')) checkConsent();
 }
 
-const checkConsent = (): boolean =>
-  checkTerms('chkDemat', 'Please check the Terms & Conditions to continue', 'ERROR_CONFIRM');
+const checkConsent = (): boolean => checkTerms('chkDemat', 'Please check the Terms & Conditions to continue');
 
 /** The partner accepts savings and current accounts only. */
 const kinds = ['SB', 'CA'];

@@ -8,15 +8,14 @@ import {
   type TaxedDeposit,
   type TaxInquiry,
 } from '../../bank/tax.ts';
-import { chosenOption, fillSelect } from '../../kit/field/values.ts';
+import { fillSelect } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { checkField, readFields } from '../../kit/rules/rules.ts';
 import { isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { hasReached } from '../../shell/births.ts';
@@ -127,9 +126,7 @@ export const Form15GH = { Declaration };
 
 /** Asks which deposits the form would cover. */
 async function askAboutYear(): Promise<Partial<TaxForm> | undefined> {
-  const year = typedIn('drop_financial_modal');
-  if (!checkField('drop_financial_modal', year, [[Boolean, 'Please select Financial Year.']]))
-    return undefined;
+  if (!checkField('drop_financial_modal', [Boolean, 'Please select Financial Year.'])) return undefined;
   const reply = await callBank(inquireTax, {
     form15GHServiceReq: {
       Type: 'INQUIRY',
@@ -174,9 +171,8 @@ const outcomeOf = (deposit: FiledDeposit) => ({
 });
 
 function readAssessment(): Partial<TaxForm> | undefined {
-  const answer = chosenOption('assessedToTax');
-  const isRight = checkField('assessedToTax', answer, [
-    [Boolean, 'Please select whether you are assessed to tax.'],
-  ]);
-  return isRight ? { isAssessed: answer === 'Y' } : undefined;
+  const typed = readFields({
+    answer: ['assessedToTax', [Boolean, 'Please select whether you are assessed to tax.']],
+  });
+  return typed && { isAssessed: typed.answer === 'Y' };
 }

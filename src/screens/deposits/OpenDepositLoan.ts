@@ -9,9 +9,8 @@ import {
   isAtMost,
   isFilled,
   isPositive,
-  typedAmount,
 } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { writeText } from '../../runtime/page/cleanMarkup.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
@@ -21,7 +20,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
 import { showFetched } from './shared/fetchFirst.ts';
-import { agreeToLoanTerms, exit, loanRules, payable, pledged, readLoanRemarks } from './shared/loan.ts';
+import { agreeToLoanTerms, exit, loanRemarks, loanRules, payable, pledged } from './shared/loan.ts';
 import { newLoan } from './shared/screens.ts';
 
 /** What the bank lends against a deposit. */
@@ -136,19 +135,21 @@ function readForm(): Partial<Loan> | undefined {
   // Without drawing power there is no loan.
   const most = isPositive(power) ? power : '0';
   const least = 1000;
-  const amount = typedAmount('amount');
-  const isRight = checkField('amount', amount, [
-    [isFilled, 'Please Enter Loan Amount'],
-    [hasNoFraction, 'Amount cannot be in decimals'],
-    [isAmount, 'Please Enter valid Amount'],
-    [isAtLeast(least), `Minimum Amount for Loan is Rs.${unsigned(least)}`],
-    [
-      isAtMost(most),
-      `Loan Amount exceeds from the Drawing Amount from Deposit,please enter less than or equal to  Rs.${unsigned(most)}`,
+  const typed = readFields({
+    amount: [
+      'amount',
+      [isFilled, 'Please Enter Loan Amount'],
+      [hasNoFraction, 'Amount cannot be in decimals'],
+      [isAmount, 'Please Enter valid Amount'],
+      [isAtLeast(least), `Minimum Amount for Loan is Rs.${unsigned(least)}`],
+      [
+        isAtMost(most),
+        `Loan Amount exceeds from the Drawing Amount from Deposit,please enter less than or equal to  Rs.${unsigned(most)}`,
+      ],
     ],
-  ]);
-  const remarks = readLoanRemarks('Please Enter Valid Remarks');
-  return isRight && remarks !== undefined ? { ...pair, offer, amount, remarks } : undefined;
+    remarks: loanRemarks('Please Enter Valid Remarks'),
+  });
+  return typed && { ...pair, offer, ...typed };
 }
 
 /** The bank's own check, which brings the terms of this loan. */

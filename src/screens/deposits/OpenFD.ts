@@ -12,8 +12,7 @@ import type { RequestOf } from '../../bank/service.ts';
 import { chosenOption, chosenText, fillField, fillSelect } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { type Row, withUnit } from '../../kit/rows/rows.ts';
-import { typedAmount } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields, showFault } from '../../kit/rules/rules.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -31,7 +30,7 @@ import {
   offerFunding,
   offerNumbers,
   offerTypes,
-  readReferral,
+  referralField,
   termText,
 } from './shared/opening.ts';
 import { nominationFields, nominationRows, openingFlow } from './shared/openingFlow.ts';
@@ -126,7 +125,7 @@ export function DepositTypeCheck(): void {
 
 /** Months and days are one tenure, with one message for any mistake in it. */
 function clearTenureFault(): void {
-  checkField('months', '', []);
+  showFault('months');
 }
 
 export { clearTenureFault as tenuremsgVal };
@@ -158,30 +157,28 @@ export { offerInstructions as MaturityInstChange };
 function readForm(): Partial<TermDeposit> | undefined {
   const account = chosenAccount<FundingAccount>('FromAccRow');
   if (!account) return undefined;
-  const isSpecial = chosenOption('kind') === 'S';
-  const special = chosenSpecial();
-  const [amount, referral] = [typedAmount('amount'), readReferral()];
-  const [months, days] = ['months', 'days'].map((id) => typedIn(id) || '0');
-  const [payout, instruction, remarks] = ['payout', 'instruction', 'remarks'].map(typedIn);
-  const tenureText = 'Please select the tenure';
-  const areRight = [
-    checkField(
+  const wrongTenure = 'Please select the tenure';
+  const form = readFields({
+    amount: [
       'amount',
-      amount,
-      amountRules({
+      ...amountRules({
         least: 0,
         most: 99999999999,
         balance: account.BalanceAvail,
         uncovered: 'Insufficient funds in the source account',
       }),
-    ),
-    isSpecial
-      ? checkField('special', special?.DEP_TYPE ?? '', [[Boolean, tenureText]])
-      : checkField('months', months + days, [[(tenure) => Number(tenure) > 0, tenureText]]),
-    checkField('instruction', instruction, [[Boolean, 'Please select the maturity instruction']]),
-  ];
-  if (referral === undefined || areRight.includes(false)) return undefined;
-  return { account, amount, referral, months, days, special, payout, instruction, remarks };
+    ],
+    referral: referralField,
+    months: ['months', [(months) => Number(months) + Number(typedIn('days')) > 0, wrongTenure]],
+    days: ['days'],
+    special: ['special', [Boolean, wrongTenure]],
+    payout: ['payout'],
+    instruction: ['instruction', [Boolean, 'Please select the maturity instruction']],
+    remarks: ['remarks'],
+  });
+  if (!form) return undefined;
+  const { months, days } = form;
+  return { ...form, account, months: months || '0', days: days || '0', special: chosenSpecial() };
 }
 
 /** The bank opens the deposit on the same terms that it has checked. */

@@ -8,10 +8,10 @@ import type { RequestOf } from '../../bank/service.ts';
 import { fillField, isTicked, tick } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { type Row, withUnit } from '../../kit/rows/rows.ts';
-import { isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { isPositive } from '../../kit/rules/amountRules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
-import { setText, typedIn } from '../../runtime/page/text.ts';
+import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
@@ -27,7 +27,7 @@ import {
   offerFunding,
   offerNumbers,
   offerTypes,
-  readReferral,
+  referralField,
   termText,
   typesOf,
 } from './shared/opening.ts';
@@ -110,9 +110,9 @@ function readForm(): Partial<RecurringDeposit> | undefined {
   const account = chosenAccount<FundingAccount>('FromAccRow');
   if (!account) return undefined;
   const { minDepoAmt, minDepoAmtforstaff, maxDepoAmt } = parameters().DepositParams;
-  const [amount, months, referral] = [typedAmount('amount'), typedIn('months'), readReferral()];
-  const areRight = [
-    checkField('amount', amount, [
+  const form = readFields({
+    amount: [
+      'amount',
       ...amountRules({
         least: isTicked('staff') ? minDepoAmtforstaff : minDepoAmt,
         most: maxDepoAmt,
@@ -120,11 +120,11 @@ function readForm(): Partial<RecurringDeposit> | undefined {
         uncovered: 'Insufficient funds in source account',
       }),
       [isPositive, 'Amount cannot be Zero'],
-    ]),
-    checkField('months', months, [[(count) => Number(count) > 0, 'Please select the tenure']]),
-  ];
-  if (referral === undefined || areRight.includes(false)) return undefined;
-  return { account, amount, months, referral };
+    ],
+    months: ['months', [(count) => Number(count) > 0, 'Please select the tenure']],
+    referral: referralField,
+  });
+  return form && { account, ...form };
 }
 
 async function isAllowed(deposit: RecurringDeposit): Promise<Partial<RecurringDeposit> | undefined> {

@@ -2,12 +2,13 @@ import { checkLoanClosure, closeLoan, fetchOutstandingLoan } from '../../bank/de
 import { fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { inPaise, owedSum } from '../../shell/moneySums.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
 import { showFetched } from './shared/fetchFirst.ts';
-import { agreeToLoanTerms, exit, loanRules, owing, payable, readLoanRemarks } from './shared/loan.ts';
+import { agreeToLoanTerms, exit, loanRemarks, loanRules, owing, payable } from './shared/loan.ts';
 import { loanClosure } from './shared/screens.ts';
 
 interface Closure extends Pair {
@@ -83,8 +84,8 @@ export async function CalculatePreClosureamount(): Promise<boolean> {
 
 function readForm(): Partial<Closure> | undefined {
   const pair = chosenPair();
-  const remarks = readLoanRemarks('Please Enter Valid Remarks.');
-  return pair && owed && remarks !== undefined ? { ...pair, owed, remarks } : undefined;
+  const typed = readFields({ remarks: loanRemarks('Please Enter Valid Remarks.') });
+  return typed && pair && owed ? { ...pair, owed, ...typed } : undefined;
 }
 
 async function isAllowed({ account, owed: balance }: Closure): Promise<boolean> {

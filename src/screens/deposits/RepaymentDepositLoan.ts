@@ -1,13 +1,13 @@
 import { checkRepayment, repayLoan } from '../../bank/depositLoans.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { hasNoFraction, isAmount, isAtLeast, isAtMost, typedAmount } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { hasNoFraction, isAmount, isAtLeast, isAtMost } from '../../kit/rules/amountRules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { rupees, unsigned } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { owedSum } from '../../shell/moneySums.ts';
 import { chosenPair, offerPair, type Pair } from './shared/accountPair.ts';
-import { agreeToLoanTerms, exit, loanRules, owing, payable, readLoanRemarks } from './shared/loan.ts';
+import { agreeToLoanTerms, exit, loanRemarks, loanRules, owing, payable } from './shared/loan.ts';
 import { loanRepayment } from './shared/screens.ts';
 
 interface Repayment extends Pair {
@@ -66,15 +66,17 @@ function readForm(): Partial<Repayment> | undefined {
   const pair = chosenPair();
   if (!pair) return undefined;
   const owed = owedSum(pair.deposit.BalAvailable);
-  const amount = typedAmount('Repayment_Amount');
-  const isRight = checkField('Repayment_Amount', amount, [
-    [hasNoFraction, 'Amount cannot be in decimals'],
-    [isAmount, 'Please Enter Valid Repayment Amount.'],
-    [isAtLeast(1), 'Please Enter the valid Repayment Amount.'],
-    [isAtMost(owed), `Please Enter Less than equal to Repayment Amount Rs.${unsigned(owed)}`],
-  ]);
-  const remarks = readLoanRemarks('Please Enter Valid Remarks.');
-  return isRight && remarks !== undefined ? { ...pair, amount, remarks } : undefined;
+  const typed = readFields({
+    amount: [
+      'Repayment_Amount',
+      [hasNoFraction, 'Amount cannot be in decimals'],
+      [isAmount, 'Please Enter Valid Repayment Amount.'],
+      [isAtLeast(1), 'Please Enter the valid Repayment Amount.'],
+      [isAtMost(owed), `Please Enter Less than equal to Repayment Amount Rs.${unsigned(owed)}`],
+    ],
+    remarks: loanRemarks('Please Enter Valid Remarks.'),
+  });
+  return typed && { ...pair, ...typed };
 }
 
 async function isAllowed({ deposit, account, amount }: Repayment): Promise<boolean> {

@@ -13,10 +13,10 @@ import { nomineeBlock } from '../../kit/nominee/request.ts';
 import type { StepResult } from '../../kit/order/order.ts';
 import { paintRows, type Row, withUnit } from '../../kit/rows/rows.ts';
 import { hasNoFraction, isAtLeast, isAtMost, isFilled, isPositive } from '../../kit/rules/amountRules.ts';
-import { checkAll, checkField } from '../../kit/rules/rules.ts';
+import { checkAll, readFields } from '../../kit/rules/rules.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { setText, typedIn } from '../../runtime/page/text.ts';
+import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees, unsigned } from '../../shell/amountTexts.ts';
@@ -32,7 +32,7 @@ import {
   type NewDeposit,
   offerFunding,
   offerTypes,
-  readReferral,
+  referralField,
   typesOf,
 } from './shared/opening.ts';
 import { nominationFields, nominationRows, openingFlow } from './shared/openingFlow.ts';
@@ -147,22 +147,25 @@ function showCalculation(latest: Calculation | undefined): void {
 export async function calculateFetchData(): Promise<boolean> {
   reports.form('calculate');
   const account = chosenAccount<FundingAccount>('FromAccRow');
-  const [maturityValue, noOfMonths] = [typedIn('maturityValue'), typedIn('months')];
-  const isRight = checkField('maturityValue', maturityValue, [
-    [isFilled, 'Amount cannot be empty'],
-    [isPositive, 'Amount cannot be Zero'],
-    [hasNoFraction, 'Amount cannot be in decimals'],
-  ]);
-  if (!account || !isRight) return false;
+  const chosen = readFields({
+    maturityValue: [
+      'maturityValue',
+      [isFilled, 'Amount cannot be empty'],
+      [isPositive, 'Amount cannot be Zero'],
+      [hasNoFraction, 'Amount cannot be in decimals'],
+    ],
+    noOfMonths: ['months'],
+  });
+  if (!account || !chosen) return false;
   const { name, code: SubCatType } = chosenType();
   const TwinHarvestDepositRequest = {
     customerID: '' as const,
     productCode: '' as const,
     sourceAccount: account.AccountNo,
-    maturityValue,
+    maturityValue: chosen.maturityValue,
     SubCatType,
     CatType: kinds[name]?.[0],
-    noOfMonths,
+    noOfMonths: chosen.noOfMonths,
   };
   const reply = await callBank(calculatePrincipal, { TwinHarvestDepositRequest });
   const latest = reply && { ...reply.response, prinValue: inPaise(reply.response.prinValue) };
@@ -174,9 +177,13 @@ export async function calculateFetchData(): Promise<boolean> {
 
 async function readForm(): Promise<Partial<CombinedDeposit> | undefined> {
   const account = chosenAccount<FundingAccount>('FromAccRow');
-  const [months, maturityValue, referral] = [typedIn('months'), typedIn('maturityValue'), readReferral()];
+  const typed = readFields({
+    months: ['months'],
+    maturityValue: ['maturityValue'],
+    referral: referralField,
+  });
   const { minAmt = '', maxAmt = '', minTerm = '', maxTerm = '' } = parameters().TVHLimitRes ?? {};
-  if (!account || !calculation || referral === undefined) return undefined;
+  if (!account || !calculation || !typed) return undefined;
   const amount = calculation.prinValue;
   const isRight =
     (await checkAll(amount, [
@@ -184,11 +191,11 @@ async function readForm(): Promise<Partial<CombinedDeposit> | undefined> {
       [isAtMost(account.BalanceAvail), 'Insufficient funds in the source account'],
       [isAtMost(maxAmt), `Maximum Principal value to be Rs.${unsigned(maxAmt)}`],
     ])) &&
-    (await checkAll(months, [
+    (await checkAll(typed.months, [
       [isAtLeast(minTerm), `Minimum Deposit Tenor ${minTerm}month(s)`],
       [isAtMost(maxTerm), `Maximum Deposit Tenor ${maxTerm}month(s)`],
     ]));
-  return isRight ? { account, amount, months, maturityValue, referral, calculation } : undefined;
+  return isRight ? { account, amount, ...typed, calculation } : undefined;
 }
 
 /** An amount without separators, and without decimals if they are zeros. */

@@ -3,9 +3,8 @@ import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -24,7 +23,6 @@ export function ApplyOnline_Shown(): void {
 }
 
 export function optionOnChange({ value }: HTMLSelectElement): void {
-  checkField('apply_type', value, []);
   showIf(value === demat, 'accountRow');
   showIf(value === locker, 'branchRow');
 }
@@ -56,14 +54,13 @@ async function fetchBranches(): Promise<LockerBranch[] | undefined> {
 
 export async function applyOnlineCheck(): Promise<void> {
   reportStep('Requests_Apply_Now_Submit', 'requests_apply_now_submit_click');
-  const [product, account] = [typedIn('apply_type'), typedIn('acc_num')];
-  const isComplete =
-    checkField('apply_type', product, [[isFilled, 'Please select the type.']]) &&
-    (product !== demat ||
-      checkField('acc_num', account, [[isFilled, 'Please select the account number.']])) &&
-    (product !== locker ||
-      checkField('branch_name', branch?.BRANCH_CODE ?? '', [[isFilled, 'Please select the branch name.']]));
-  if (!isComplete) return;
+  const typed = readFields({
+    product: ['apply_type', [isFilled, 'Please select the type.']],
+    account: ['acc_num', [isFilled, 'Please select the account number.']],
+    branch: ['branch_name', [isFilled, 'Please select the branch name.']],
+  });
+  if (!typed) return;
+  const { product, account } = typed;
   const application = {
     Option: product,
     ...(product === demat && { AcctNo: account }),

@@ -1,11 +1,10 @@
 import { claimMoney } from '../../bank/documents.ts';
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
-import { isAmount, isFilled, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { isAmount, isFilled, isPositive } from '../../kit/rules/amountRules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { guiutils } from '../../runtime/namespace.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { requestOfBank } from './shared/requests.ts';
 
@@ -17,33 +16,23 @@ export function ClaimRequest_Shown(): void {
 
 export async function checkCallClaimRequest(): Promise<void> {
   reportTap('requests_claim_request_submit');
-  const [account, date, number, description] = [
-    'account',
-    'transactionDate',
-    'sequenceNumber',
-    'description',
-  ].map(typedIn);
-  const amount = typedAmount('claimAmount');
   const wrongAmount = 'Please enter a valid claim amount.';
-  const areRight = [
-    checkField('account', account, [[isFilled, 'Please select a Account Number.']]),
-    checkField('transactionDate', date, [[isFilled, 'Please select date.']]),
-    checkField('sequenceNumber', number, [[isFilled, 'Please enter the sequence number.']]),
-    checkField('claimAmount', amount, [
-      [isAmount, wrongAmount],
-      [isPositive, wrongAmount],
-    ]),
-    checkField('description', description, [[QzrPattern.alphaNumeric, 'Please enter valid description.']]),
-  ];
-  if (areRight.includes(false)) return;
+  const typed = readFields({
+    account: ['account', [isFilled, 'Please select a Account Number.']],
+    date: ['transactionDate', [isFilled, 'Please select date.']],
+    number: ['sequenceNumber', [isFilled, 'Please enter the sequence number.']],
+    amount: ['claimAmount', [isAmount, wrongAmount], [isPositive, wrongAmount]],
+    description: ['description', [QzrPattern.alphaNumeric, 'Please enter valid description.']],
+  });
+  if (!typed) return;
   const claim = {
-    AcctNo: account,
+    AcctNo: typed.account,
     Option: '9',
-    Trandate: date,
-    SequenceNo: number,
-    Tranamt: amount,
-    Claimamt: amount,
-    Description: description,
+    Trandate: typed.date,
+    SequenceNo: typed.number,
+    Tranamt: typed.amount,
+    Claimamt: typed.amount,
+    Description: typed.description,
   };
   const said = { title: 'Claim request', nothing: 'No information found for this claim.' };
   if (await requestOfBank(claimMoney, claim, said)) leaveTo();

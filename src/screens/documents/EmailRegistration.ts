@@ -3,11 +3,10 @@ import { offerEverydayAccounts } from '../../kit/accounts/chooser.ts';
 import { sendOrder } from '../../kit/authorise/sendOnce.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields, showFault } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
@@ -22,16 +21,15 @@ export function EmailRegistration_Shown(): void {
 }
 
 export function refreshFreqError(): void {
-  checkField('frequency', '', []);
+  showFault('frequency');
 }
 
 export async function callEmailReg(): Promise<void> {
   reportStep('e_statement_registration', 'e_statement_reg_submit');
-  const frequency = typedIn('frequency');
-  const isChosen = checkField('frequency', frequency, [[isFilled, 'Please select the Frequency.']]);
+  const chosen = readFields({ frq: ['frequency', [isFilled, 'Please select the Frequency.']] });
   const account = chosenAccount('FromAccRow');
   if (!account) await tell('PLQ-INFORMATION', 'Statements are not available for your accounts.');
-  if (!account || !isChosen || !(await askForEmail())) return;
+  if (!account || !chosen || !(await askForEmail())) return;
   const request = callEnvelope('0022', {
     // The one older service that takes no time stamp.
     DATETIMESTAMP: undefined,
@@ -39,7 +37,7 @@ export async function callEmailReg(): Promise<void> {
     Option: 'regestat',
     selAcct: account.AccountNo,
     Custid: Qzr.custDetails.custId,
-    frq: frequency,
+    ...chosen,
     regdate: writeDate(bankNow(), 'dd-MMM-yyyy'),
   });
   const registered = await sendOrder(registerForMail, request, {

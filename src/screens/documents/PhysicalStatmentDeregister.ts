@@ -1,15 +1,15 @@
 import { endPaperStatements, type PaperStatements, registerInstead } from '../../bank/documents.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
-import { fillSelect } from '../../kit/field/values.ts';
+import { chosenText, fillSelect } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { literal } from '../../runtime/messages.ts';
 import { guiutils } from '../../runtime/namespace.ts';
-import { setText, typedIn } from '../../runtime/page/text.ts';
+import { setText } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, offeredAccount } from '../../shell/accounts/debit.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -132,13 +132,10 @@ async function hasEmail(): Promise<true | 'leave'> {
 }
 
 function readStatement(): Partial<Statement> | undefined {
-  const frequency = document.getElementById('frequency') as HTMLSelectElement;
-  const startDate = typedIn('startDate');
   const text = 'Please Enter the Correct Value';
-  const areRight = [
-    checkField('startDate', startDate, [[isFilled, text]]),
-    checkField('frequency', frequency.value, [[isFilled, text]]),
-  ];
-  if (!areRight.every(Boolean)) return undefined;
-  return { startDate, frequency: { code: frequency.value, name: frequency.selectedOptions[0].text } };
+  const typed = readFields({
+    startDate: ['startDate', [isFilled, text]],
+    frequency: ['frequency', [isFilled, text]],
+  });
+  return typed && { ...typed, frequency: { code: typed.frequency, name: chosenText('frequency')! } };
 }

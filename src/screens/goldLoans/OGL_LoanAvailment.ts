@@ -4,8 +4,8 @@ import { accountCards, offerNeededAccounts } from '../../kit/accounts/chooser.ts
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, withUnit } from '../../kit/rows/rows.ts';
-import { isAtLeast, isAtMost, isPositiveAmount, typedAmount } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { isAtLeast, isAtMost, isPositiveAmount } from '../../kit/rules/amountRules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
@@ -126,19 +126,21 @@ async function offerSchemes(): Promise<void> {
 async function readForm(): Promise<Loan | undefined> {
   const account = chosenAccount('account');
   const scheme = chosenRecord<Scheme>('scheme');
-  const amount = typedAmount('amount');
-  const isRight = checkField('amount', amount, [
-    [isPositiveAmount, 'Please enter a valid  amount.'],
-    [isAtLeast(smallestGoldLoan), `Please enter amount greater than ${smallestGoldLoan}`],
-    [isAtMost(most), 'Please enter the amount less than or equal to avaliable amount.'],
-  ]);
-  if (!isRight || !account) return undefined;
+  const typed = readFields({
+    amount: [
+      'amount',
+      [isPositiveAmount, 'Please enter a valid  amount.'],
+      [isAtLeast(smallestGoldLoan), `Please enter amount greater than ${smallestGoldLoan}`],
+      [isAtMost(most), 'Please enter the amount less than or equal to avaliable amount.'],
+    ],
+  });
+  if (!typed || !account) return undefined;
   if (!scheme) {
     // Fetches the schemes again if they didn't arrive when the screen opened.
     await offerSchemes();
     return undefined;
   }
-  return { account, scheme, amount };
+  return { account, scheme, ...typed };
 }
 
 /** The bank's own check, before the customer confirms. */

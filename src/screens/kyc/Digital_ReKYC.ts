@@ -10,12 +10,12 @@ import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp.ts';
 import { type Address, fillAddress, readAddress } from '../../kit/address/address.ts';
 import { addressParameters } from '../../kit/address/parameters.ts';
 import { india } from '../../kit/address/places.ts';
-import { checkTerms, chosenOption, fillOption } from '../../kit/field/values.ts';
+import { checkTerms, fillOption } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { verifyOtp } from '../../kit/otpSheet/otp.ts';
 import { offerLogout } from '../../kit/page/page.ts';
 import { leaveRenewal, renewKyc } from '../../kit/reKyc/renewal.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
 import { paintHiddenNumber } from '../../kit/summary/hiddenNumber.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
@@ -197,13 +197,13 @@ const textOf = (id: string) => document.getElementById(id)?.textContent ?? '';
 
 function readAddresses(): Renewal | undefined {
   reportTap('digital_rekyc_address_next');
-  const permanent = chosenOption('permanentFrom') as PermanentSource;
-  const communication = chosenOption('communicationFrom') as CommunicationSource;
-  const areChosen = [
-    checkField('permanentFrom', permanent, [[Boolean, 'Please choose an address.']]),
-    checkField('communicationFrom', communication, [[Boolean, 'Please choose an address.']]),
-  ];
-  if (!areChosen.every(Boolean)) return undefined;
+  const chosen = readFields({
+    permanent: ['permanentFrom', [Boolean, 'Please choose an address.']],
+    communication: ['communicationFrom', [Boolean, 'Please choose an address.']],
+  });
+  if (!chosen) return undefined;
+  const permanent = chosen.permanent as PermanentSource;
+  const communication = chosen.communication as CommunicationSource;
   const perAdd = textOf(addressTexts.permanent[permanent]);
   if (communication !== 'Self_Declaration') {
     const comAdd = textOf(addressTexts.communication[communication]);

@@ -3,7 +3,7 @@ import { fillChosen, fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields, showFault } from '../../kit/rules/rules.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
 import { zoneMark } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
@@ -150,11 +150,11 @@ async function langopenSearch(): Promise<void> {
 
 function readForm(): Call | undefined {
   reportTap('vkyc_book_appointment');
-  const [day, language] = [typedIn('Appoint_Date'), chosenRecord<Language>('Language_vkyc')];
-  const isRight =
-    checkField('Appoint_Date', day, [[Boolean, 'Please enter a valid Date.']]) &&
-    checkField('Language_vkyc', language?.language ?? '', [[Boolean, 'Please Select a Language.']]);
-  return isRight && language ? { day, time, language } : undefined;
+  const typed = readFields({ day: ['Appoint_Date', [Boolean, 'Please enter a valid Date.']] });
+  if (!typed) return undefined;
+  const language = chosenRecord<Language>('Language_vkyc');
+  showFault('Language_vkyc', !language && 'Please Select a Language.');
+  return language && { ...typed, time, language };
 }
 
 export const VKYC_Booking = {

@@ -2,7 +2,7 @@ import { fetchFinancialYears } from '../../bank/accounts.ts';
 import { fetchCertifiedLoans, type LoanCategory, mailCertificate } from '../../bank/loans.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -44,29 +44,27 @@ export async function load_HousingLoanDetails(): Promise<void> {
 /** Another type of loan has other accounts. */
 export function selectType(): void {
   fillSelect('loanType__accnu', split(offered[typedIn('loan_typ')]));
-  checkField('loan_typ', '', []);
   for (const id of ['loanType__accnu', 'fin_year']) fillField(id);
 }
 
 export async function housingLoanCertificateDtls(): Promise<void> {
   reportTap('requests_loan_interest_submit');
-  const [account, type, year] = ['loanType__accnu', 'loan_typ', 'fin_year'].map(typedIn);
-  const areChosen = [
-    checkField('loanType__accnu', account, [[Boolean, 'Please select a Loan Account.']]),
-    checkField('loan_typ', type, [[Boolean, 'Please select a Loan Type.']]),
-    checkField('fin_year', year, [[Boolean, 'Please select a Financial Year.']]),
-  ];
-  if (!areChosen.every(Boolean) || !(await askForEmail())) return;
+  const chosen = readFields({
+    account: ['loanType__accnu', [Boolean, 'Please select a Loan Account.']],
+    type: ['loan_typ', [Boolean, 'Please select a Loan Type.']],
+    year: ['fin_year', [Boolean, 'Please select a Financial Year.']],
+  });
+  if (!chosen || !(await askForEmail())) return;
   const reply = await callBank(mailCertificate, {
     appId: 'QZRLogin',
     custId: Qzr.custDetails.userId,
     appVersion: fernlight.plugin.getAppversion(),
-    financialYear: year,
-    accountNumber: account,
+    financialYear: chosen.year,
+    accountNumber: chosen.account,
   });
   if (!reply) return;
   const { response: answer } = reply;
-  const title = { title: type };
+  const title = { title: chosen.type };
   const said = typeof answer === 'object' ? asText(answer.Response) || answer.ErrorMessage : answer;
   if (!said) {
     await tell('PLQ-ERROR', 'No information found for this account.', title);

@@ -6,7 +6,7 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { isAmount, isAtLeast, isAtMost, isFilled, typedAmount } from '../../kit/rules/amountRules.ts';
-import { checkField, forgiveForm } from '../../kit/rules/rules.ts';
+import { forgiveForm, readFields } from '../../kit/rules/rules.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
@@ -142,19 +142,21 @@ async function readForm(): Promise<Partial<LoanPayment> | undefined> {
   const question =
     'Do you want to proceed for repayment of loan? For closure, please choose the option in Online Gold Loan menu.';
   if (loan.ProductCode === gold && !(await ask(question, { yes: 'Yes', no: 'No' }))) return undefined;
-  const amount = typedAmount('amt_Pay');
   const { loanMinAmt = '', loanMaxAmt = '' } = terms;
-  // If there are several faults, the bank's own limits come first.
-  const isRight = checkField('amt_Pay', amount, [
-    [isFilled, 'Amount cannot be empty'],
-    [isAmount, 'Please enter the Amount.'],
-    [isAtMost(loanMaxAmt), `Maximum loan amount to be Rs.${unsigned(loanMaxAmt)}`],
-    [isAtLeast(loanMinAmt), `Minimum loan amount to be Rs.${unsigned(loanMinAmt)}`],
-    [isAtMost(owedSum(loan.BalanceAvail)), 'Amount cannot be higher than loan amount'],
-    [isAtMost(account.BalanceAvail), 'Insufficient funds in the source account'],
-    [isAtLeast('0.01'), 'Please enter the valid Amount.'],
-  ]);
-  return isRight ? { account, loan, amount } : undefined;
+  const typed = readFields({
+    // If there are several faults, the bank's own limits come first.
+    amount: [
+      'amt_Pay',
+      [isFilled, 'Amount cannot be empty'],
+      [isAmount, 'Please enter the Amount.'],
+      [isAtMost(loanMaxAmt), `Maximum loan amount to be Rs.${unsigned(loanMaxAmt)}`],
+      [isAtLeast(loanMinAmt), `Minimum loan amount to be Rs.${unsigned(loanMinAmt)}`],
+      [isAtMost(owedSum(loan.BalanceAvail)), 'Amount cannot be higher than loan amount'],
+      [isAtMost(account.BalanceAvail), 'Insufficient funds in the source account'],
+      [isAtLeast('0.01'), 'Please enter the valid Amount.'],
+    ],
+  });
+  return typed && { account, loan, ...typed };
 }
 
 /** The bank's own check, before the customer confirms. */

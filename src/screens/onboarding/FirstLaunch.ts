@@ -28,7 +28,8 @@ function areFilled(rules: Record<string, boolean>): boolean {
 }
 
 async function QzrLogin(): Promise<void> {
-  const [customerId, pin] = ['first_custid', 'first_pin'].map(typedIn);
+  const customerId = typedIn('first_custid');
+  const pin = typedIn('first_pin');
   const isComplete = areFilled({ first_custid: customerId !== '', first_pin: pin !== '' });
   fillField('first_pin');
   if (!isComplete) {
@@ -58,7 +59,9 @@ async function findPicture({ loginResponse }: LoginReply): Promise<string> {
 }
 
 async function userRegistrationCheck(): Promise<void> {
-  const [UserID, MobileNo, dialCode] = ['first_regn_custid', 'first_mobile', 'first_dialcode'].map(typedIn);
+  const UserID = typedIn('first_regn_custid');
+  const MobileNo = typedIn('first_mobile');
+  const dialCode = typedIn('first_dialcode');
   const isComplete = areFilled({
     first_regn_custid: UserID.length >= 5 && QzrPattern.alphaNumericNoSpace.test(UserID),
     first_mobile: isMobileNumber(MobileNo, dialCode),

@@ -1,7 +1,7 @@
 import { bank } from '../../appconfig/bank.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { defineOtpSheet } from '../../kit/otpSheet/otpSheet.ts';
-import { checkField, type Rule } from '../../kit/rules/rules.ts';
+import { type Rule, readFields } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -109,14 +109,14 @@ function mobileRules(dialCode: string): Rule[] {
 
 /** Asks for the OTP of a registration if the form is complete. */
 async function callCustomerValidate(): Promise<void> {
-  const checks = [
-    checkField('regn_custid', typedIn('regn_custid'), customerIdRules),
-    checkField('regn_mobile', typedIn('regn_mobile'), mobileRules(typedIn('regn_dialcode'))),
-    checkField('regn_nickname', typedIn('regn_nickname'), nicknameRules),
-  ];
-  if (checks.includes(false)) return;
+  const typed = readFields({
+    custId: ['regn_custid', ...customerIdRules],
+    mobile: ['regn_mobile', ...mobileRules(typedIn('regn_dialcode'))],
+    nickName: ['regn_nickname', ...nicknameRules],
+  });
+  if (!typed) return;
   // Only this phone keeps the nickname, so changing it needs no new OTP.
-  Qzr.regn.nickName = typedIn('regn_nickname');
+  Qzr.regn.nickName = typed.nickName;
   const ids = ['regn_custid', 'regn_dialcode', 'regn_mobile', 'regn_nickname'];
   entered.keep(Object.fromEntries(ids.map((id) => [id, typedIn(id)])));
   await otp.request();

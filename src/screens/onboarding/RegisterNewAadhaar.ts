@@ -24,11 +24,9 @@ const otp = defineAadhaarOtp({
 
 async function askOtp(): Promise<void> {
   const { label, digits } = entry;
-  const isRight = checkField('aadharNo', typedIn('aadharNo'), [
-    [
-      (typed) => QzrPattern.number.test(typed) && typed.length === digits,
-      `Please enter the ${digits} digits of your ${label}.`,
-    ],
+  const isRight = checkField('aadharNo', [
+    (typed) => QzrPattern.number.test(typed) && typed.length === digits,
+    `Please enter the ${digits} digits of your ${label}.`,
   ]);
   if (!isRight || !(await otp.ask())) return;
   fillField('aadharNo');

@@ -3,10 +3,10 @@ import { checkToken, isDenied, wrongToken } from '../../bank/tokens.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { countTry } from '../../kit/otpSheet/tries.ts';
 import { judgeOtp } from '../../kit/otpSheet/verdicts.ts';
-import { checkSecrets } from '../../kit/rules/secrets.ts';
+import { readFields } from '../../kit/rules/rules.ts';
+import { secretField } from '../../kit/rules/secrets.ts';
 import { defineTextOtp, emptyTextOtp } from '../../kit/textOtp/textOtp.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { type Cause, callBank } from '../../shell/callBank.ts';
 import { returnToStart } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
@@ -55,19 +55,18 @@ async function RegnOtpval(): Promise<void> {
 }
 
 function submitRSAVal(): Promise<void> | undefined {
-  const [pin, code] = ['rsa_pin', 'rsa_passcode'].map(typedIn);
-  const isComplete = checkSecrets([
-    ['rsa_pin', 'RSA PIN', QzrPattern.mpin],
-    ['rsa_passcode', 'RSA passcode', QzrPattern.raspasscode],
-  ]);
-  if (!isComplete) return undefined;
+  const typed = readFields({
+    pin: secretField('rsa_pin', 'RSA PIN', QzrPattern.mpin),
+    code: secretField('rsa_passcode', 'RSA passcode', QzrPattern.raspasscode),
+  });
+  if (!typed) return undefined;
   fillField('rsa_pin');
   fillField('rsa_passcode');
   const isLast = countTry();
   const process = {
     'rsa:reqConstStr': 'NORMAL_AUTH_MODE',
     'rsa:useridStr': Qzr.regn.custId,
-    'rsa:passcodeStr': pin + code,
+    'rsa:passcodeStr': typed.pin + typed.code,
   } as const;
   const options = { afterFailure: leave };
   // Not awaited: a waiting function keeps its variables, and the customer may leave the answer unread.

@@ -1,7 +1,7 @@
 import type { Documents } from '../../bank/serviceRequests.ts';
 import { checkTerms } from '../../kit/field/values.ts';
 import { offerLogout } from '../../kit/page/page.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { documentType } from '../../kit/serviceRequest/ids.ts';
 import { defineProof } from '../../kit/serviceRequest/proof.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -39,13 +39,15 @@ export function UpdatePersonalDetails_DOB_Shown(): void {
 
 function readForm(): NewBirth | undefined {
   reportTap('update_dob_submit');
-  const birth = typedIn('Enter_DOB');
   const isNew = (typed: string) => writeBirth(typed) !== writeBirth(Qzr.custDetails.DateofBirth);
-  const isRight = checkField('Enter_DOB', birth, [
-    [(typed) => writeBirth(typed) !== '', 'Please Select valid Date of Birth.'],
-    [isNew, 'New Date of Birth should not be same as old Date of Birth'],
-  ]);
-  if (!isRight) (document.getElementById('Enter_DOB') as HTMLInputElement).value = '';
-  const areRight = [isRight, checkTerms('DOB_checkbox_1'), proof.isComplete()];
-  return areRight.every(Boolean) ? { birth, document: typedIn(documentType) } : undefined;
+  const typed = readFields({
+    birth: [
+      'Enter_DOB',
+      [(text) => writeBirth(text) !== '', 'Please Select valid Date of Birth.'],
+      [isNew, 'New Date of Birth should not be same as old Date of Birth'],
+    ],
+  });
+  if (!typed) (document.getElementById('Enter_DOB') as HTMLInputElement).value = '';
+  const areRight = [checkTerms('DOB_checkbox_1'), proof.isComplete()];
+  return typed && areRight.every(Boolean) ? { ...typed, document: typedIn(documentType) } : undefined;
 }

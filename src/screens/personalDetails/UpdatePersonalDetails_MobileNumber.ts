@@ -77,14 +77,16 @@ function areNumbersRight(): boolean {
   const wrong = 'Please enter a valid mobile number.';
   const isNew = () => typedNumber().replace(/\D/g, '') !== Qzr.custDemographics.CUST_MOB_PHONE;
   const areRight = [
-    checkField('up_mobno', typedIn('up_mobno'), [
+    checkField(
+      'up_mobno',
       [isNumber('regnFlag'), wrong],
       [isNew, 'This number is already registered with the bank.'],
-    ]),
-    checkField('up_reenter', typedIn('up_reenter'), [
+    ),
+    checkField(
+      'up_reenter',
       [isNumber('regnFlag_reenter'), wrong],
       [() => typedNumber() === typedAgain(), 'Please enter the same mobile number.'],
-    ]),
+    ),
   ];
   return areRight.every(Boolean);
 }

@@ -1,7 +1,7 @@
 import type { Documents } from '../../bank/serviceRequests.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { offerLogout } from '../../kit/page/page.ts';
-import { checkField, ifAny } from '../../kit/rules/rules.ts';
+import { ifAny, readFields } from '../../kit/rules/rules.ts';
 import { documentType } from '../../kit/serviceRequest/ids.ts';
 import { defineProof } from '../../kit/serviceRequest/proof.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -43,13 +43,11 @@ export function load_UpdatePersonalDetails_Name(): void {
 export const UpdatePersonalDetails_Name_Shown = offerLogout;
 
 function readForm(): NewName | undefined {
-  const [first, middle, last] = ['First_Name', 'Middle_Name', 'Last_Name'].map(typedIn);
   const { nameWithSpace: isName } = QzrPattern;
-  const areRight = [
-    checkField('First_Name', first, [[isName, 'Please enter a valid first name.']]),
-    checkField('Middle_Name', middle, [ifAny(isName, 'Please enter a valid middle name.')]),
-    checkField('Last_Name', last, [ifAny(isName, 'Please enter a valid last name.')]),
-    proof.isComplete(),
-  ];
-  return areRight.every(Boolean) ? { first, middle, last, document: typedIn(documentType) } : undefined;
+  const name = readFields({
+    first: ['First_Name', [isName, 'Please enter a valid first name.']],
+    middle: ['Middle_Name', ifAny(isName, 'Please enter a valid middle name.')],
+    last: ['Last_Name', ifAny(isName, 'Please enter a valid last name.')],
+  });
+  return proof.isComplete() && name ? { ...name, document: typedIn(documentType) } : undefined;
 }

@@ -47,15 +47,15 @@ export function emptyEmailForm(): void {
 }
 
 function checkEmail(): boolean {
-  const email = typedEmail();
-  const isValid = QzrPattern.email.test(email);
-  const isRight = checkField('EmailId', email, [
+  const isValid = QzrPattern.email.test(typedEmail());
+  const isRight = checkField(
+    'EmailId',
     [() => isValid, 'Please enter a valid Email.'],
     [
       (typed) => typed !== Qzr.custDemographics.CUST_EMAIL,
       'You have entered the old email address. please enter new email address.',
     ],
-  ]);
+  );
   if (!isValid) (document.getElementById('EmailId') as HTMLInputElement).value = '';
   return isRight;
 }

@@ -3,14 +3,14 @@ import { askTextService } from '../../bank/textOtp.ts';
 import { sendOnce } from '../../kit/authorise/sendOnce.ts';
 import { noMoreTries } from '../../kit/otpSheet/tries.ts';
 import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
-import { checkSecrets } from '../../kit/rules/secrets.ts';
+import { readFields } from '../../kit/rules/rules.ts';
+import { secretField } from '../../kit/rules/secrets.ts';
 import { defineTextOtp, emptyTextOtp } from '../../kit/textOtp/textOtp.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { toBase64 } from '../../runtime/base64.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { utf8 } from '../../shell/credentials/cipher.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
@@ -73,17 +73,16 @@ export const atmPinTyped = (): void => void checkCard(() => views.show('pin'));
 
 export async function verifyChangePIN(): Promise<void> {
   const { mpin, tpinrepeat } = QzrPattern;
-  const isComplete = checkSecrets([
-    ['FornewPass', 'new TPIN', mpin],
-    ['ForrePass', 'confirm TPIN', mpin],
-  ]);
-  if (!isComplete) return;
-  const [pin, again] = ['FornewPass', 'ForrePass'].map(typedIn);
+  const typed = readFields({
+    pin: secretField('FornewPass', 'new TPIN', mpin),
+    again: secretField('ForrePass', 'confirm TPIN', mpin),
+  });
+  if (!typed) return;
   emptyPin('FornewPass');
   emptyPin('ForrePass');
-  if (tpinrepeat.test(pin)) return tell('QZR-TPIN-REP');
-  if (pin !== again) return tell('PLQ-ERROR-001', 'New TPIN and confirm TPIN are not same.');
-  return sendTpin(pin);
+  if (tpinrepeat.test(typed.pin)) return tell('QZR-TPIN-REP');
+  if (typed.pin !== typed.again) return tell('PLQ-ERROR-001', 'New TPIN and confirm TPIN are not same.');
+  return sendTpin(typed.pin);
 }
 
 function sendTpin(pin: string): Promise<void> {

@@ -1,7 +1,6 @@
 import { changeOtpMode, type OtpMode } from '../../bank/profile.ts';
-import { chosenOption } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { accounts } from '../../shell/accounts/list.ts';
 import { askForEmail } from '../../shell/users/profile.ts';
 
@@ -38,10 +37,11 @@ export async function OTPMODE_Shown(): Promise<void> {
 }
 
 function readForm(): OtpMode | undefined {
-  const otpMode = chosenOption('otpMode');
-  const isOther = checkField('otpMode', otpMode, [
-    [Boolean, 'Please choose one.'],
-    [(mode) => mode !== Qzr.custDetails.otpMode, 'You already get your OTPs this way.'],
-  ]);
-  return isOther ? { otpMode } : undefined;
+  return readFields({
+    otpMode: [
+      'otpMode',
+      [Boolean, 'Please choose one.'],
+      [(mode) => mode !== Qzr.custDetails.otpMode, 'You already get your OTPs this way.'],
+    ],
+  });
 }

@@ -8,8 +8,8 @@ import { offerFavourite } from '../../kit/favourites/favourites.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { orderFlow } from '../../kit/order/order.ts';
-import { isPositiveAmount, typedAmount } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { isPositiveAmount } from '../../kit/rules/amountRules.ts';
+import { readFields, showFault } from '../../kit/rules/rules.ts';
 import { tpinPanel, withTpin } from '../../kit/tpinProof/tpinProof.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -111,19 +111,18 @@ export async function DTHRecharge_Shown(): Promise<void> {
 function readForm(): TelevisionRecharge | undefined {
   const account = chosenAccount('payingAccount');
   const operator = operators.find(({ BillerId }) => BillerId === typedIn('operator'));
-  const [number, amount] = [typedIn('subscriber'), typedAmount('amount')];
-  const areRight = [
-    checkField('payingAccount', account ? 'y' : '', [[Boolean, 'Please select an account.']]),
-    checkField('operator', operator ? 'y' : '', [[Boolean, 'Please select operator name.']]),
-    checkField('subscriber', number, [[QzrPattern.number, 'Please enter the valid DTH account number.']]),
-    checkField('amount', amount, [[isPositiveAmount, 'Please enter recharge amount.']]),
-  ];
-  if (!areRight.every(Boolean) || !account || !operator) return undefined;
+  const typed = readFields({
+    number: ['subscriber', [QzrPattern.number, 'Please enter the valid DTH account number.']],
+    amount: ['amount', [isPositiveAmount, 'Please enter recharge amount.']],
+  });
+  showFault('payingAccount', !account && 'Please select an account.');
+  showFault('operator', !operator && 'Please select operator name.');
+  if (!account || !operator || !typed) return undefined;
   return {
     account: account.AccountNo,
     accountKind: account.Flg,
     operator,
-    number,
-    amount: plainAmount(hundredths(amount)),
+    number: typed.number,
+    amount: plainAmount(hundredths(typed.amount)),
   };
 }

@@ -5,7 +5,7 @@ import { checkTerms, fillField } from '../../kit/field/values.ts';
 import { chosenRelation } from '../../kit/nominee/relations.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields, showFault } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -114,20 +114,17 @@ export const GovernmentScheme = { AgeValidtion };
 function readForm(): Partial<Enrolment> | undefined {
   report('proceed', '_2_5');
   const account = chosenAccount('FromAccRow')?.AccountNo;
-  const [name, birth, guardian] = ['nomineeName', 'nomineeBirth', 'guardianName'].map(typedIn);
-  const relation = chosenRelation('nomineeRelation');
   const { nameWithSpace: isName } = QzrPattern;
-  const needsGuardian = birth !== '' && isMinor(birth);
-  const areRight = [
-    checkField('nomineeName', name, [[isName, 'Please enter valid Nominee Name.']]),
-    checkField('nomineeBirth', birth, [[Boolean, 'Please enter valid Date of Birth.']]),
-    !needsGuardian ||
-      checkField('guardianName', guardian, [[isName, 'Please enter the valid Guardian Name.']]),
-    checkField('nomineeRelation', relation.code, [[Boolean, 'Please select the Nominee Relationship.']]),
-  ];
+  const nominee = readFields({
+    name: ['nomineeName', [isName, 'Please enter valid Nominee Name.']],
+    birth: ['nomineeBirth', [Boolean, 'Please enter valid Date of Birth.']],
+    guardian: ['guardianName', [isName, 'Please enter the valid Guardian Name.']],
+  });
+  const relation = chosenRelation('nomineeRelation');
+  showFault('nomineeRelation', !relation.code && 'Please select the Nominee Relationship.');
   const address = readAddress('nominee');
-  if (!account || !address || !areRight.every(Boolean)) return undefined;
-  return { account, name, birth, guardian, relation, address };
+  if (!account || !nominee || !relation.code || !address) return undefined;
+  return { account, ...nominee, relation, address };
 }
 
 export function termsandcondiProceed(page: 'Proceed' | 'Terms'): void {

@@ -2,7 +2,7 @@ import { fetchPolicy, type PolicyInfo, requestInsurance } from '../../bank/schem
 import { sendOrder } from '../../kit/authorise/sendOnce.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
@@ -19,7 +19,6 @@ const title = { title: 'Insurance Details' };
 
 export async function selectInsuranceType(): Promise<void> {
   const type = typedIn('insuranceType');
-  checkField('insuranceType', type, []);
   fillField('insuranceScheme');
   hide('policy');
   showIf(type === social, 'insuranceScheme_row');
@@ -29,21 +28,19 @@ export async function selectInsuranceType(): Promise<void> {
 }
 
 export function selectInsuranceScheme(): void {
-  checkField('insuranceScheme', '', []);
   hide('policy');
 }
 
 export async function checkInsuranceDetails(): Promise<void> {
   reportStep('raise_request_submit', 'raise_request_submit_2_2');
   hide('policy');
-  const code = typedIn('insuranceScheme');
-  const areChosen = [
-    checkField('insuranceType', typedIn('insuranceType'), [[Boolean, 'Please select the insurance type.']]),
-    checkField('insuranceScheme', code, [[Boolean, 'Please select the insurance scheme.']]),
-  ];
-  if (!areChosen.every(Boolean)) return;
-  const reply = await callBank(fetchPolicy, requestOf('11', code), {
-    noRecords: () => void offerToJoin(schemes[code]),
+  const chosen = readFields({
+    type: ['insuranceType', [Boolean, 'Please select the insurance type.']],
+    scheme: ['insuranceScheme', [Boolean, 'Please select the insurance scheme.']],
+  });
+  if (!chosen) return;
+  const reply = await callBank(fetchPolicy, requestOf('11', chosen.scheme), {
+    noRecords: () => void offerToJoin(schemes[chosen.scheme]),
   });
   const answer = openEnvelope(reply);
   if (typeof answer === 'object') showPolicy(answer.PolicyInfo);

@@ -3,12 +3,11 @@ import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orDash, paintRows } from '../../kit/rows/rows.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { dayText, writtenDay } from '../../runtime/formats/days.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tellDone } from '../../shell/question.ts';
 import { openGrievances, seenInGrievances } from './shared/grievances.ts';
@@ -69,13 +68,15 @@ export function UpdateTicket(): void {
 }
 
 export async function UpdateTicketValidation(): Promise<void> {
-  const RaisedQuery = typedIn('updateQuery');
-  const isRight = checkField('updateQuery', RaisedQuery, [
-    [Boolean, 'Please Enter Update Query.'],
-    [QzrPattern.alphaNumeric, 'Please Enter valid Update Query.'],
-  ]);
-  if (!isRight) return;
-  const request = { GrievanceStatusReq: { TicketNo: current.GrievanceTicketId, RaisedQuery } };
+  const typed = readFields({
+    RaisedQuery: [
+      'updateQuery',
+      [Boolean, 'Please Enter Update Query.'],
+      [QzrPattern.alphaNumeric, 'Please Enter valid Update Query.'],
+    ],
+  });
+  if (!typed) return;
+  const request = { GrievanceStatusReq: { TicketNo: current.GrievanceTicketId, ...typed } };
   const sent = await sendOrder(sendQuery, request, { kind: 'change', seenIn: seenInGrievances });
   if (!sent) return;
   if (sent.verdict === 'failure') {

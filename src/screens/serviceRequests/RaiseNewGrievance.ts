@@ -1,8 +1,8 @@
 import { raiseGrievance, type Tier } from '../../bank/serviceRequests.ts';
 import { fillSelect } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { checkField } from '../../kit/rules/rules.ts';
-import { labelOf, typedIn } from '../../runtime/page/text.ts';
+import { readFields } from '../../kit/rules/rules.ts';
+import { labelOf } from '../../runtime/page/text.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
@@ -54,14 +54,13 @@ const unanswered = (id: string): string => `Please answer "${labelOf(id)}"`;
 
 function readForm(): NewGrievance | undefined {
   reportStep('raise_grievance_ticket_submit');
-  const [chosen, remarks] = [typedIn('grievanceType'), typedIn('grievanceText')];
+  const typed = readFields({
+    type: ['grievanceType', [Boolean, unanswered('grievanceType')]],
+    remarks: ['grievanceText', [Boolean, unanswered('grievanceText')]],
+  });
   // Found by position, because several may have the same code.
-  const tier = tiers.find((_tier, place) => String(place) === chosen);
-  const areFilled = [
-    checkField('grievanceType', tier?.TIER1_CODE ?? '', [[Boolean, unanswered('grievanceType')]]),
-    checkField('grievanceText', remarks, [[Boolean, unanswered('grievanceText')]]),
-  ];
-  return tier && areFilled.every(Boolean) ? { tier, remarks } : undefined;
+  const tier = typed && tiers[Number(typed.type)];
+  return tier && { tier, remarks: typed.remarks };
 }
 
 export const checkraisedTicket = openGrievances;

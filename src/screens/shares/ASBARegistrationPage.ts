@@ -2,8 +2,7 @@ import { type BidAccount, fetchBidder, register } from '../../bank/shares.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { checkField, type Rule } from '../../kit/rules/rules.ts';
-import { typedIn } from '../../runtime/page/text.ts';
+import { type Rule, readFields } from '../../kit/rules/rules.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -81,25 +80,23 @@ export function changedepository(): void {
   showIf(!isNsdl, 'cdslClientIdRow');
 }
 
-const hasDigits = (count: number, text: string): Rule[] => [
-  [(typed) => QzrPattern.number.test(typed) && typed.length === count, text],
+const hasDigits = (count: number, text: string): Rule => [
+  (typed) => QzrPattern.number.test(typed) && typed.length === count,
+  text,
 ];
 
 /** Returns the IDs as typed, or undefined after telling the customer what is wrong. */
 function readIds(): Ids | undefined {
   reportStep('e_asba_registration_proceed');
-  const [dpId, nsdlId, cdslId] = ['nsdlDpId', 'nsdlClientId', 'cdslClientId'].map(typedIn);
-  if (chosenOption('depository') === 'CDSL') {
-    const isRight = checkField('cdslClientId', cdslId, hasDigits(16, 'Client ID will be 16 digit number.'));
-    return isRight ? { depositoryName: 'CDSL', dpId: '', clientId: cdslId } : undefined;
-  }
-  const areRight = [
-    checkField('nsdlDpId', dpId, hasDigits(6, 'Your DP ID will be IN followed 6 numbers.')),
-    checkField('nsdlClientId', nsdlId, hasDigits(8, 'Client will be 8 digit number')),
-  ];
-  return areRight.every(Boolean)
-    ? { depositoryName: 'NSDL', dpId: `IN${dpId}`, clientId: nsdlId }
-    : undefined;
+  const ids = readFields({
+    dpId: ['nsdlDpId', hasDigits(6, 'Your DP ID will be IN followed 6 numbers.')],
+    nsdlId: ['nsdlClientId', hasDigits(8, 'Client will be 8 digit number')],
+    cdslId: ['cdslClientId', hasDigits(16, 'Client ID will be 16 digit number.')],
+  });
+  if (!ids) return undefined;
+  return ids.cdslId
+    ? { depositoryName: 'CDSL', dpId: '', clientId: ids.cdslId }
+    : { depositoryName: 'NSDL', dpId: `IN${ids.dpId}`, clientId: ids.nsdlId };
 }
 
 function registrationOf({ clientId, dpId, depositoryName }: Ids) {

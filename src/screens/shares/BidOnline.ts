@@ -6,8 +6,8 @@ import { fillField } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
-import { checkField } from '../../kit/rules/rules.ts';
-import { labelOf, typedIn } from '../../runtime/page/text.ts';
+import { readFields } from '../../kit/rules/rules.ts';
+import { labelOf } from '../../runtime/page/text.ts';
 import { show, showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { hasEnough } from '../../shell/accounts/list.ts';
@@ -142,18 +142,15 @@ async function takeClient(client: BidAccount): Promise<void> {
 function readInvestor(): Partial<NewBid> | undefined {
   reportStep(`${kind === 'IPO' ? 'bid' : 'rights'}_online_continue_click`);
   const account = chosenAccount('account');
-  const applicationNumber = isRights ? typedIn('applicationNumber') : '';
-  const areRight = [
-    checkField('clientId', typedIn('clientId'), [[Boolean, 'Please select a client ID.']]),
-    checkField('applicationNumber', applicationNumber, [
-      [
-        ({ length }) => !isRights || length >= 8,
-        `Please enter a valid ${labelOf('applicationNumber').toLowerCase()}.`,
-      ],
-    ]),
-  ];
-  if (!areRight.every(Boolean) || !registration || !account) return undefined;
-  return { registration, account: account.AccountNo, applicationNumber };
+  const typed = readFields({
+    client: ['clientId', [Boolean, 'Please select a client ID.']],
+    applicationNumber: [
+      'applicationNumber',
+      [({ length }) => length >= 8, `Please enter a valid ${labelOf('applicationNumber').toLowerCase()}.`],
+    ],
+  });
+  if (!typed || !registration || !account) return undefined;
+  return { registration, account: account.AccountNo, applicationNumber: typed.applicationNumber };
 }
 
 /** An application can hold as many prices as the issue allows. */

@@ -94,7 +94,6 @@ const isForAll = (issue: Issue): boolean => categoriesOf(issue).length === 0;
 /** Shows the issues for the selected investor category, or all of them if none is selected. */
 export function categoryChosen(): void {
   const isChosen = typedIn('invrCatList') !== '';
-  checkField('invrCatList', '', []);
   const now = bankNow();
   const offered = isChosen ? issues.filter((issue) => isForAll(issue) || categoryIn(issue)) : issues;
   fillList(
@@ -107,7 +106,7 @@ export async function openIssue(row: Element): Promise<void> {
   const issue = recordOf<Issue>(row);
   const asks = 'Please select your investor category first.';
   const isSaid = (text: string) => text !== '' || isForAll(issue);
-  if (!checkField('invrCatList', typedIn('invrCatList'), [[isSaid, asks]])) return;
+  if (!checkField('invrCatList', [isSaid, asks])) return;
   reportStep('ipo_view_bid_details_click');
   chosen = issue;
   category = categoryIn(chosen);

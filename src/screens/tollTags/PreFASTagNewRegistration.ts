@@ -8,7 +8,7 @@ import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { checkTerms, chosenText, fillField, fillSelect } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { definePinCode } from '../../kit/pinCode/pinCode.ts';
-import { checkField, type Rule } from '../../kit/rules/rules.ts';
+import { checkField, type FormField, readFields } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -48,37 +48,32 @@ const proofs = {
   },
 };
 
-type FieldId =
-  | keyof typeof lists
-  | 'Enter_Name'
-  | 'Enter_DOB'
-  | 'Enter_Email'
-  | 'Enter_Permanent_Address'
-  | 'Enter_Pincode';
-
-const rules: Record<FieldId, Rule[]> = {
-  Enter_Title: [[Boolean, 'Please select the title.']],
-  Enter_Name: [
+const fields = {
+  title: ['Enter_Title', [Boolean, 'Please select the title.']],
+  name: [
+    'Enter_Name',
     [Boolean, 'Please enter your name.'],
     [QzrPattern.nameWithSpace, 'Please enter a valid name.'],
   ],
-  Enter_DOB: [[Boolean, 'Please enter your date of birth.']],
-  Enter_Email: [
+  birth: ['Enter_DOB', [Boolean, 'Please enter your date of birth.']],
+  email: [
+    'Enter_Email',
     [Boolean, 'Please enter your e-mail address.'],
     [QzrPattern.email, 'Please enter a valid e-mail address.'],
   ],
-  Enter_Occupation_Type: [[Boolean, 'Please select the occupation.']],
-  Enter_Permanent_Address: [
+  occupation: ['Enter_Occupation_Type', [Boolean, 'Please select the occupation.']],
+  address: [
+    'Enter_Permanent_Address',
     [Boolean, 'Please enter your permanent address.'],
     [QzrPattern.address, 'Please enter a valid permanent address.'],
   ],
-  Enter_Pincode: [[QzrPattern.pincode, 'Please enter a valid PIN code.']],
-  Enter_Id_Proof: [[Boolean, 'Please select the ID proof.']],
-  Enter_Address_Proof_Type: [[Boolean, 'Please select the address proof.']],
-};
+  pinCode: ['Enter_Pincode', [QzrPattern.pincode, 'Please enter a valid PIN code.']],
+  idProof: ['Enter_Id_Proof', [Boolean, 'Please select the ID proof.']],
+  addressProof: ['Enter_Address_Proof_Type', [Boolean, 'Please select the address proof.']],
+} satisfies Record<string, FormField>;
 
 interface Registration {
-  typed: Record<FieldId, string>;
+  typed: Record<keyof typeof fields, string>;
   place: TagPlace;
 }
 
@@ -92,23 +87,23 @@ export const { proceed, leave, backPressed } = orderFlow<Registration>({
     'confirm',
     () => {
       reportStep('pre_login_fastag_register_confirm_click');
-      return checkTerms('FASTagNewRegCheckbox', 'Please accept terms & conditions.', 'FASTag_TERMS_ERROR');
+      return checkTerms('FASTagNewRegCheckbox', 'Please accept terms & conditions.');
     },
     orderBySession(registerBySession, { request: requestOf, kind: 'change', seenIn }),
     finishRegistration,
   ],
   rows: ({ typed, place }) => [
     ['Title', chosenText('Enter_Title')],
-    ['Name', typed.Enter_Name],
-    ['Date of birth', momentText(typed.Enter_DOB)],
+    ['Name', typed.name],
+    ['Date of birth', momentText(typed.birth)],
     ['Mobile number', visitor.mobileNo],
-    ['E-mail address', typed.Enter_Email],
+    ['E-mail address', typed.email],
     ['Occupation', chosenText('Enter_Occupation_Type')],
     ['Identity proof', chosenText('Enter_Id_Proof')],
     ['Address proof', chosenText('Enter_Address_Proof_Type')],
-    ['Permanent address', typed.Enter_Permanent_Address],
+    ['Permanent address', typed.address],
     ['Country', typedIn('Enter_Country')],
-    ['PIN code', typed.Enter_Pincode],
+    ['PIN code', typed.pinCode],
     ['State', place.STATENAME],
     ['City', place.CITYNAME],
   ],
@@ -128,7 +123,7 @@ export function PreFASTagNewRegistration_Shown(): void {
 /** The customer must select the kind of proof before its picture. */
 export function hasProofType(picture: keyof typeof proofs): boolean {
   const { type, untyped } = proofs[picture];
-  return checkField(type, typedIn(type), [[Boolean, untyped]]);
+  return checkField(type, [Boolean, untyped]);
 }
 
 const pinCode = definePinCode('Enter_Pincode', async (PINCODE, options) => {
@@ -142,31 +137,29 @@ export const getStateCity = pinCode.typed;
 
 async function readForm(): Promise<Registration | undefined> {
   reportStep('pre_login_fastag_register_click');
-  const ids = Object.keys(rules) as FieldId[];
-  const typed = Object.fromEntries(
-    ids.map((id) => [id, typedIn(id).replace(/\s+/g, ' ')]),
-  ) as Registration['typed'];
-  const areRight = [...ids.map((id) => checkField(id, typed[id], rules[id])), pictures.areSent()];
-  const place = areRight.every(Boolean) ? await pinCode.place() : undefined;
-  return place && { typed, place };
+  const typed = readFields(fields);
+  const place = pictures.areSent() && typed ? await pinCode.place() : undefined;
+  if (!typed || !place) return undefined;
+  const spaced = (text: string) => text.replace(/\s+/g, ' ');
+  return { typed: { ...typed, name: spaced(typed.name), address: spaced(typed.address) }, place };
 }
 
 function requestOf({ typed, place }: Registration): TagRegistration {
   return tagRequest({
     MOBILENUMBER: visitor.mobileNo,
     PARAM1: '2',
-    TITLE: typed.Enter_Title,
-    DOB: typed.Enter_DOB,
-    NAME: typed.Enter_Name,
-    EMAILID: typed.Enter_Email,
-    PROFESSIONTYPE: typed.Enter_Occupation_Type,
-    IDPROOFTYPE: typed.Enter_Id_Proof,
+    TITLE: typed.title,
+    DOB: typed.birth,
+    NAME: typed.name,
+    EMAILID: typed.email,
+    PROFESSIONTYPE: typed.occupation,
+    IDPROOFTYPE: typed.idProof,
     IDPROOFIMAGE: pictures.nameOf('idProof'),
-    ADDRESSPROOFTYPE: typed.Enter_Address_Proof_Type,
+    ADDRESSPROOFTYPE: typed.addressProof,
     ADDRESSIMAGE: pictures.nameOf('addressProof'),
-    ADDRESS: typed.Enter_Permanent_Address,
+    ADDRESS: typed.address,
     COUNTRY: typedIn('Enter_Country'),
-    PINCODE: typed.Enter_Pincode,
+    PINCODE: typed.pinCode,
     STATEID: place.STATEID,
     CITYID: place.CITYID,
   });

@@ -34,15 +34,17 @@ const changeCountry = (): void => fillField('reg_mobno');
 const isCode = (text: string): boolean => text === '' || QzrPattern.alphaNumericNoSpace.test(text);
 
 async function customerValidate(): Promise<boolean> {
-  const [vehicle, tag] = ['reg_num', 'reg_tagid'].map(typedIn);
-  const mobileIsRight = checkField('reg_mobno', typedIn('reg_mobno'), [
+  const vehicle = typedIn('reg_num');
+  const tag = typedIn('reg_tagid');
+  const mobileIsRight = checkField(
+    'reg_mobno',
     [Boolean, 'Please enter the Mobile Number.'],
     [
       // The issuer accepts no shorter numbers, from any country.
       (mobile) => mobile.length >= 6 && isMobileNumber(mobile, typedIn('regnFlag')),
       'Please enter the valid Mobile Number.',
     ],
-  ]);
+  );
   const vehicleIsRight = await checkAll(
     vehicle,
     [[isCode, 'Please Enter Valid Vehicle Registration Number.']],

@@ -3,8 +3,7 @@ import { chosenOption, fillField, fillOption } from '../../kit/field/values.ts';
 import { recordOf } from '../../kit/list/list.ts';
 import type { FoundPlace } from '../../kit/placeSearch/placeSearch.ts';
 import { changeAddress } from '../../kit/postalAddress/postalAddress.ts';
-import { checkField } from '../../kit/rules/rules.ts';
-import { typedIn } from '../../runtime/page/text.ts';
+import { readFields, showFault } from '../../kit/rules/rules.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -37,18 +36,19 @@ export async function fetchAddresses(): Promise<boolean> {
 
 function clearChoice(id: string): void {
   for (const option of document.querySelectorAll<HTMLInputElement>(`[name="${id}"]`)) option.checked = false;
-  checkField(id, '', []);
+  showFault(id);
 }
 
 export async function readTagAddress(): Promise<TagDelivery | undefined> {
-  const address = known[chosenOption('deliveryAddress')];
-  const answer = chosenOption('isAddressRight');
-  const areRight = [
-    checkField('deliveryAddress', address ?? '', [[Boolean, 'Please select any one of the address.']]),
-    checkField('isAddressRight', answer, [[Boolean, 'Please select any one of the options to proceed.']]),
-  ];
-  if (!areRight.every(Boolean)) return undefined;
-  if (answer === 'yes') return { address };
+  const chosen = readFields({
+    address: [
+      'deliveryAddress',
+      [(choice) => Boolean(known[choice]), 'Please select any one of the address.'],
+    ],
+    isRight: ['isAddressRight', [Boolean, 'Please select any one of the options to proceed.']],
+  });
+  if (!chosen) return undefined;
+  if (chosen.isRight === 'yes') return { address: known[chosen.address] };
   await offerChange(
     'The tag is sent to an address in your bank records. Would you like to change your address first?',
   );
@@ -70,7 +70,6 @@ export function resetDelivery(): boolean {
 export function checkAddressCheckBox(): void {
   const way = chosenOption('deliveryWay');
   fillField('ipt_communication_address');
-  checkField('deliveryWay', way, []);
   showIf(way === 'courier', 'courierWay');
   showIf(way === 'branch', 'branchWay');
   showIf(way !== 'branch', 'deliveryNext');
@@ -85,15 +84,16 @@ export function takeBranch(control: Element): void {
 
 export function readCourierOrBranch(): TagDelivery | undefined {
   if (branch) return { address: '', branch };
-  const isCourier = checkField('deliveryWay', chosenOption('deliveryWay'), [
-    [Boolean, 'Please select any one of the options to proceed.'],
-  ]);
-  if (!isCourier) return undefined;
+  const way = readFields({
+    courier: ['deliveryWay', [Boolean, 'Please select any one of the options to proceed.']],
+  });
+  if (!way) return undefined;
   reportStep('pre_login_fastag_addvehicle_addrsubmit');
-  const address = typedIn('ipt_communication_address');
-  const isRight = checkField('ipt_communication_address', address, [
-    [Boolean, 'Please Enter your Communication Address.'],
-    [QzrPattern.address, 'Please Enter Valid Communication Address.'],
-  ]);
-  return isRight ? { address } : undefined;
+  return readFields({
+    address: [
+      'ipt_communication_address',
+      [Boolean, 'Please Enter your Communication Address.'],
+      [QzrPattern.address, 'Please Enter Valid Communication Address.'],
+    ],
+  });
 }

@@ -16,10 +16,9 @@ import { type OrderStep, order, orderFlow } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { type FormField, readFields, showFault } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
@@ -50,15 +49,25 @@ export { checkAddressCheckBox } from './delivery.ts';
 export { askTagId, getVehicleStatus, submitVehicleStatus } from './orderedVehicles.ts';
 export { viewTermsAndConditions } from './shared/terms.ts';
 
-/** The form's fields, with the name of each in messages and the pattern it must match. */
+const isPlain = (text: string) => QzrPattern.alphaNumericNoSpace.test(text);
+/** The form offers the customer's own number. If that is from abroad, it is longer than what they could type. */
+const isMobile = (text: string) => QzrPattern.phone.test(text) || text === tagMobile({ keepsDialCode: true });
+
 const fields = {
-  VEHICLENUMBER: ['addVehicle_vehicleNoInput', 'Vehicle Number', 'alphaNumericNoSpace'],
-  CHASSISNUMBER: ['addVehicle_chassisNoInput', 'Chassis Number', 'alphaNumericNoSpace'],
-  ENGINENUMBER: ['addVehicle_engineNoInput', 'Engine Number', 'alphaNumericNoSpace'],
-  RCNUMBER: ['addVehicle_rcNoInput', 'RC Number', 'alphaNumericNoSpace'],
-  REGISTRATIONLOCATION: ['addVehicle_regLocInput', 'Vehicle Registration Location', 'alphabeticWithSpace'],
-  ALTERNATEMOBILENO: ['addVehicle_altMobNoInput', 'Alternate Mobile Number', 'phone'],
-} as const;
+  VEHICLENUMBER: vehicleField('addVehicle_vehicleNoInput', 'Vehicle Number', isPlain),
+  CHASSISNUMBER: vehicleField('addVehicle_chassisNoInput', 'Chassis Number', isPlain),
+  ENGINENUMBER: vehicleField('addVehicle_engineNoInput', 'Engine Number', isPlain),
+  RCNUMBER: vehicleField('addVehicle_rcNoInput', 'RC Number', isPlain),
+  REGISTRATIONLOCATION: vehicleField('addVehicle_regLocInput', 'Vehicle Registration Location', (text) =>
+    QzrPattern.alphabeticWithSpace.test(text),
+  ),
+  ALTERNATEMOBILENO: vehicleField('addVehicle_altMobNoInput', 'Alternate Mobile Number', isMobile),
+};
+
+function vehicleField(id: string, name: string, isRight: (text: string) => boolean): FormField {
+  return [id, [Boolean, `Please enter ${name}`], [isRight, `Please enter a valid ${name}`]];
+}
+
 type VehicleForm = Record<keyof typeof fields, string>;
 
 interface TagOrder extends TagDelivery {
@@ -213,22 +222,9 @@ function totalOf({ MININUMRECHARGEAMOUNT, SECURITYDEPOSIT, TAGCOST }: VehicleCla
 /** Marks everything that is wrong at once. */
 function readVehicle(): Partial<TagOrder> | undefined {
   const kind = chosenClass();
-  const isChosen = checkField('vehicleClass', kind ? 'y' : '', [[Boolean, 'Please choose a vehicle class.']]);
-  // The form offers the customer's own number. If that is from abroad, it is longer than what they could type.
-  const own = tagMobile({ keepsDialCode: true });
-  const areRight = Object.values(fields).map(([id, name, pattern]) =>
-    checkField(id, typedIn(id), [
-      [Boolean, `Please enter ${name}`],
-      [
-        (typed) => QzrPattern[pattern].test(typed) || (pattern === 'phone' && typed === own),
-        `Please enter a valid ${name}`,
-      ],
-    ]),
-  );
-  if (!kind || !isChosen || !areRight.every(Boolean)) return undefined;
-  const typed = Object.entries(fields).map(([field, [id]]) => [field, typedIn(id)]);
-  const vehicle: VehicleForm = Object.fromEntries(typed);
-  return { kind, vehicle, use: chosenOption('commercialVehicle') };
+  showFault('vehicleClass', !kind && 'Please choose a vehicle class.');
+  const vehicle = readFields(fields);
+  return kind && vehicle && { kind, vehicle, use: chosenOption('commercialVehicle') };
 }
 
 /** Shows the vehicle if the issuer accepts it. Clears the pictures, because they must show that vehicle. */

@@ -1,7 +1,7 @@
 import { activateTag, listOrderedVehicles } from '../../bank/tollTags.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -33,13 +33,12 @@ export function askTagId(row: Element): void {
 }
 
 export async function submitVehicleStatus(): Promise<void> {
-  const tag = typedIn('vehicleTagModal_input');
-  const isRight = checkField('vehicleTagModal_input', tag, [
-    [QzrPattern.alphaNumeric, 'Please enter valid Tag ID.'],
-  ]);
-  if (!isRight) return;
+  const typed = readFields({
+    tag: ['vehicleTagModal_input', [QzrPattern.alphaNumeric, 'Please enter valid Tag ID.']],
+  });
+  if (!typed) return;
   closeSheet('activation');
-  const request = tagRequest({ ...tagCustomer(way), TRANSACTIONID: order, INPUT: tag });
+  const request = tagRequest({ ...tagCustomer(way), TRANSACTIONID: order, INPUT: typed.tag });
   const answered = await changeOnce(activateTag, request, {
     kind: 'change',
     // The list is fetched again automatically.

@@ -17,8 +17,8 @@ import { fillField } from '../../kit/field/values.ts';
 import { type OrderStep, order, orderFlow } from '../../kit/order/order.ts';
 import { askForRecord } from '../../kit/picker/cardPicker.ts';
 import type { Row } from '../../kit/rows/rows.ts';
-import { isAmount, isAtLeast, isAtMost, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { isAmount, isAtLeast, isAtMost, isPositive } from '../../kit/rules/amountRules.ts';
+import { forgiveForm, readFields, showFault } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
@@ -217,7 +217,7 @@ function offerTags(tags: Tag[], vehicle: Tag): void {
         source = tag;
       },
     });
-    checkField('rechargeAmountInput', '', []);
+    forgiveForm();
   };
   offerRecords('chargedTag', tags, { start, changed: offerSources });
   offerSources(tags[start]);
@@ -226,22 +226,24 @@ function offerTags(tags: Tag[], vehicle: Tag): void {
 const isFromTag = (): boolean => document.getElementById('tagTab')!.getAttribute('aria-selected') === 'true';
 
 function readRecharge(): Recharge | undefined {
-  const amount = typedAmount('rechargeAmountInput');
   const { MAX_LIMIT_PER_TXN: most = '', MIN_LIMIT_PER_TXN: least = '' } = limits;
-  const isRight = checkField('rechargeAmountInput', amount, [
-    [isPositive, 'Please enter a recharge amount.'],
-    [isAmount, 'Please enter a valid recharge amount.'],
-    [isAtMost(most), `You can recharge maximum upto ${rupees(most)}`],
-    [isAtLeast(least), `You can recharge minimum of ${rupees(least)}`],
-  ]);
+  const typed = readFields({
+    amount: [
+      'rechargeAmountInput',
+      [isPositive, 'Please enter a recharge amount.'],
+      [isAmount, 'Please enter a valid recharge amount.'],
+      [isAtMost(most), `You can recharge maximum upto ${rupees(most)}`],
+      [isAtLeast(least), `You can recharge minimum of ${rupees(least)}`],
+    ],
+  });
   const to = chosenRecord<Tag>('chargedTag');
-  if (!isRight || !to) return undefined;
+  if (!typed || !to) return undefined;
   const from = isFromTag() ? chosenRecord<Tag>('payingTag') : undefined;
   if (isFromTag() && !from) {
     void askForRecord('payingTag');
     return undefined;
   }
-  return { to, from, account: (!from && chosenAccount('payingAccount')?.AccountNo) || '', amount };
+  return { to, from, account: (!from && chosenAccount('payingAccount')?.AccountNo) || '', ...typed };
 }
 
 /** A tag's balance may have gone on tolls since the customer opened the form. */
@@ -251,9 +253,9 @@ async function askBalance({ from, amount }: Recharge): Promise<boolean> {
   if (!from) return true;
   const paying = reply.WALLETBALANCE?.find(({ TAGID }) => TAGID && TAGID === from.TAGID);
   const held = paying?.CURRENTBALANCE ?? '';
-  return checkField('rechargeAmountInput', amount, [
-    [isAtMost(held), `This tag has a balance of ${rupees(held)}.`],
-  ]);
+  const isCovered = isAtMost(held)(amount);
+  showFault('rechargeAmountInput', !isCovered && `This tag has a balance of ${rupees(held)}.`);
+  return isCovered;
 }
 
 /** The gateway takes no smaller payments. */

@@ -119,10 +119,11 @@ function takeTag(): Partial<NumberChange> | undefined {
 const newNumber = (): string => typedIn('UpdateVehicle_VehicleNum');
 
 const checkNumber = (): boolean =>
-  checkField('UpdateVehicle_VehicleNum', newNumber(), [
+  checkField(
+    'UpdateVehicle_VehicleNum',
     [Boolean, 'Please enter Vehicle Number'],
     [QzrPattern.alphaNumericNoSpace, 'Please enter a valid Vehicle Number'],
-  ]);
+  );
 
 /** The pictures are named after the new number. */
 export function hasNewNumber(): boolean {

@@ -1,6 +1,6 @@
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { pick } from '../../kit/picker/picker.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
@@ -96,26 +96,20 @@ function swapStations(): void {
 
 /** Stores date and quota. Returns whether there is a journey to search for. */
 function validateSubmit(): boolean {
-  const [from, to, date, quota] = [
-    'Select_FromPlace',
-    'Select_ToPlace',
-    'Journey_Date',
-    'Select_Quota_Type',
-  ].map(typedIn);
-  const gQuotaDesc = railway().QuotaList?.find(({ value }) => value === quota)?.type ?? '';
-  StationDetails.gDate = date;
-  StationDetails.gQuotaType = quota;
-  StationDetails.gQuotaDesc = gQuotaDesc;
-  const areFilled = [
-    checkField('Select_FromPlace', from, [[Boolean, 'Please Select the Place.']]),
-    checkField('Select_ToPlace', to, [[Boolean, 'Please Select the Place.']]),
-    checkField('Journey_Date', date, [[Boolean, 'Please Select Date.']]),
-    checkField('Select_Quota_Type', gQuotaDesc, [
-      [(text) => text !== 'Select Quota', 'Please Select Quota.'],
-    ]),
-  ];
-  if (from === to) void tell('PLQ-ERROR', 'Source station and destination should not be same');
-  return areFilled.every(Boolean) && from !== to;
+  const nameOf = (quota: string) => railway().QuotaList?.find(({ value }) => value === quota)?.type ?? '';
+  const journey = readFields({
+    from: ['Select_FromPlace', [Boolean, 'Please Select the Place.']],
+    to: ['Select_ToPlace', [Boolean, 'Please Select the Place.']],
+    date: ['Journey_Date', [Boolean, 'Please Select Date.']],
+    quota: ['Select_Quota_Type', [(quota) => nameOf(quota) !== 'Select Quota', 'Please Select Quota.']],
+  });
+  const isAway = typedIn('Select_FromPlace') !== typedIn('Select_ToPlace');
+  if (!isAway) void tell('PLQ-ERROR', 'Source station and destination should not be same');
+  if (!journey || !isAway) return false;
+  StationDetails.gDate = journey.date;
+  StationDetails.gQuotaType = journey.quota;
+  StationDetails.gQuotaDesc = nameOf(journey.quota);
+  return true;
 }
 
 export const IRCTC_Booking = {

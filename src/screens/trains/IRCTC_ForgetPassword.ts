@@ -3,7 +3,7 @@ import { checkRailwayUser } from '../../bank/trains.ts';
 import type { Outcome } from '../../kit/authorise/outcome.ts';
 import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { checkField, type Rule } from '../../kit/rules/rules.ts';
+import { type Rule, readFields } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
@@ -81,27 +81,17 @@ function OTPCheck(): void {
   showIf(!isByMobile(), 'EmailID_row_main_div');
 }
 
-type Field = [member: keyof Details, id: string, rule: Rule];
-
 /** Returns the entries of the form, or undefined after telling the customer what is wrong. */
 function validateDetail(): Recovery | undefined {
   const email: Rule = [QzrPattern.email, 'Please enter a valid e-mail address.'];
-  const forUserId: Field[] = [
-    ['email', 'Enter_Email2', email],
-    ['dob', 'Enter_DOB', [Boolean, 'Please select the date of birth.']],
-  ];
-  const forPassword: Field[] = [
-    ['userid', 'Enter_UserId', [Boolean, 'Please enter IRCTC user ID']],
-    isByMobile()
-      ? ['mob', 'Enter_PhoneNumber', [QzrPattern.phone, 'Please enter a valid mobile number.']]
-      : ['email', 'Enter_Email', email],
-  ];
-  const details: Recovery = { forgotten: forgotten(), userid: '', email: '', mob: '', dob: '' };
-  const areRight = (details.forgotten === 'UI' ? forUserId : forPassword).map(([member, id, rule]) => {
-    details[member] = typedIn(id);
-    return checkField(id, details[member], [rule]);
+  const typed = readFields({
+    userid: ['Enter_UserId', [Boolean, 'Please enter IRCTC user ID']],
+    email: ['Enter_Email', email],
+    mob: ['Enter_PhoneNumber', [QzrPattern.phone, 'Please enter a valid mobile number.']],
+    emailForId: ['Enter_Email2', email],
+    dob: ['Enter_DOB', [Boolean, 'Please select the date of birth.']],
   });
-  return areRight.every(Boolean) ? details : undefined;
+  return typed && { forgotten: forgotten(), ...typed, email: typed.email || typed.emailForId };
 }
 
 /** There is no password without a user. */

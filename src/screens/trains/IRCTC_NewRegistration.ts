@@ -1,8 +1,8 @@
 import { checkRailwayDetail, type Free, registerUser } from '../../bank/railwayUsers.ts';
 import { leaveForm } from '../../kit/field/leaveForm.ts';
-import { chosenOption, fillField, fillSelect, isTicked } from '../../kit/field/values.ts';
+import { fillField, fillSelect, isTicked } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { checkField, type Rule } from '../../kit/rules/rules.ts';
+import { checkField, readFields } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { guiutils } from '../../runtime/namespace.ts';
@@ -86,10 +86,11 @@ export function IRCTC_NewRegistration_Shown(): void {
 const userId = () => (document.getElementById('user_id') as HTMLInputElement).value;
 
 const isUserId = () =>
-  checkField('user_id', userId(), [
-    [({ length }) => length >= 3, 'User Id should be above 3 characters.'],
-    [QzrPattern.alphaNumericNoSpace, 'Please enter valid User ID.'],
-  ]);
+  checkField(
+    'user_id',
+    [() => userId().length >= 3, 'User Id should be above 3 characters.'],
+    [() => QzrPattern.alphaNumericNoSpace.test(userId()), 'Please enter valid User ID.'],
+  );
 
 /** The railway may answer in upper or lower case. */
 const says = (free: Free | undefined, word: Free): boolean => String(free).toUpperCase() === word;
@@ -120,43 +121,24 @@ async function isNewUser({ userId, mobile, email }: NewUser): Promise<boolean> {
 
 /** Returns the entries of the form, or undefined after telling the customer what is wrong. */
 async function readUser(): Promise<NewUser | undefined> {
-  const rules: [id: string, text: string, isRight?: Rule[0]][] = [
-    ['Mob', 'Please enter a valid mobile number.', QzrPattern.phone],
-    ['Enter_Email', 'Please enter a valid e-mail address.', QzrPattern.email],
-    ['firstName', 'Please enter the first name.', QzrPattern.nameWithSpace],
-    ['lastName', 'Please enter the last name.', QzrPattern.nameWithSpace],
-    ['Enter_DOB', 'Please select the date of birth.'],
-    ['Select_Gender', 'Please select the gender.'],
-    ['Disposition_type', 'Please select the occupation.'],
-    ['Disposition_type_sec', 'Please select a security question.'],
-    ['Sec_ans', 'Please enter the answer.', (text) => text !== '' || !typedIn('Disposition_type_sec')],
-  ];
-  const areRight = [
-    isUserId(),
-    ...rules.map(([id, text, isRight = Boolean]) => checkField(id, typedIn(id), [[isRight, text]])),
-    checkField('maritalStatus', chosenOption('maritalStatus'), [
-      [Boolean, 'Please select the marital status.'],
-    ]),
-  ];
+  const isIdRight = isUserId();
+  const user = readFields({
+    mobile: ['Mob', [QzrPattern.phone, 'Please enter a valid mobile number.']],
+    email: ['Enter_Email', [QzrPattern.email, 'Please enter a valid e-mail address.']],
+    question: ['Disposition_type_sec', [Boolean, 'Please select a security question.']],
+    answer: ['Sec_ans', [Boolean, 'Please enter the answer.']],
+    occupation: ['Disposition_type', [Boolean, 'Please select the occupation.']],
+    language: ['prefLanguage'],
+    firstName: ['firstName', [QzrPattern.nameWithSpace, 'Please enter the first name.']],
+    lastName: ['lastName', [QzrPattern.nameWithSpace, 'Please enter the last name.']],
+    gender: ['Select_Gender', [Boolean, 'Please select the gender.']],
+    maritalStatus: ['maritalStatus', [Boolean, 'Please select the marital status.']],
+    born: ['Enter_DOB', [Boolean, 'Please select the date of birth.']],
+  });
   const hasOffice = isTicked('hasOffice');
   const [homeAddress, officeAddress] = [await home.read(), hasOffice ? await office.read() : undefined];
-  if (!areRight.every(Boolean) || !homeAddress || (hasOffice && !officeAddress)) return undefined;
-  return {
-    userId: userId(),
-    mobile: typedIn('Mob'),
-    email: typedIn('Enter_Email'),
-    question: typedIn('Disposition_type_sec'),
-    answer: typedIn('Sec_ans'),
-    occupation: typedIn('Disposition_type'),
-    language: chosenOption('prefLanguage'),
-    firstName: typedIn('firstName'),
-    lastName: typedIn('lastName'),
-    gender: typedIn('Select_Gender'),
-    maritalStatus: chosenOption('maritalStatus'),
-    born: typedIn('Enter_DOB'),
-    home: homeAddress,
-    office: officeAddress,
-  };
+  if (!isIdRight || !user || !homeAddress || (hasOffice && !officeAddress)) return undefined;
+  return { userId: userId(), ...user, home: homeAddress, office: officeAddress };
 }
 
 export const IRCTC_NewRegistration = {

@@ -9,8 +9,8 @@ import {
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { isPositiveAmount, typedAmount } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { isPositiveAmount } from '../../kit/rules/amountRules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { guiutils } from '../../runtime/namespace.ts';
@@ -31,6 +31,8 @@ interface Claim extends ChosenPassengers {
   date: string;
   reply?: ReplyOf<typeof fileClaim>;
 }
+
+const excessFare = ['EFT_Limit_Amt', 'EFT__Number', 'EFT_Start_date'];
 
 let chosen: BookingRecord;
 
@@ -97,7 +99,7 @@ async function openTicket(): Promise<Partial<Claim> | undefined> {
     'Disposition_type',
     reasons.map(({ tdrReason: desc, reasonIndex: val }) => ({ val, desc })),
   );
-  for (const id of ['Disposition_type', 'EFT_Limit_Amt', 'EFT__Number', 'EFT_Start_date']) fillField(id);
+  for (const id of ['Disposition_type', ...excessFare]) fillField(id);
   return { inquiry };
 }
 
@@ -105,21 +107,19 @@ async function openTicket(): Promise<Partial<Claim> | undefined> {
 async function readClaim({ inquiry }: Claim): Promise<Partial<Claim> | undefined> {
   const travellers = await readTicks('Please Select Minimum one Passenger');
   if (!travellers) return undefined;
-  const amount = typedAmount('EFT_Limit_Amt');
-  const [index, number, date] = ['Disposition_type', 'EFT__Number', 'EFT_Start_date'].map(typedIn);
-  const isWhole = (text: string) => text !== '' || amount + number + date === '';
-  const areRight = [
-    checkField('Disposition_type', index, [[Boolean, 'Please select a reason.']]),
-    checkField('EFT_Limit_Amt', amount, [
+  const isWhole = (text: string) => text !== '' || excessFare.every((id) => typedIn(id) === '');
+  const claim = readFields({
+    index: ['Disposition_type', [Boolean, 'Please select a reason.']],
+    amount: [
+      'EFT_Limit_Amt',
       [isWhole, 'Please enter the amount.'],
       [(typed) => typed === '' || isPositiveAmount(typed), 'Please enter a valid amount.'],
-    ]),
-    checkField('EFT__Number', number, [[isWhole, 'Please enter the number.']]),
-    checkField('EFT_Start_date', date, [[isWhole, 'Please select the date.']]),
-  ];
-  const reason = inquiry.tdrReasonList?.find(({ reasonIndex }) => reasonIndex === index);
-  if (!areRight.every(Boolean) || !reason) return undefined;
-  return { ...travellers, reason, amount, number, date };
+    ],
+    number: ['EFT__Number', [isWhole, 'Please enter the number.']],
+    date: ['EFT_Start_date', [isWhole, 'Please select the date.']],
+  });
+  const reason = inquiry.tdrReasonList?.find(({ reasonIndex }) => reasonIndex === claim?.index);
+  return claim && reason && { ...travellers, ...claim, reason };
 }
 
 export const IRCTC_TDR = {

@@ -3,10 +3,10 @@ import { fillField, fillSelect, isTicked, tick } from '../../kit/field/values.ts
 import { fillList } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { setText, typedIn } from '../../runtime/page/text.ts';
+import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -162,42 +162,29 @@ const isGstNumber = (text: string) => /^\d{2}[A-Z]{5}\d{4}[A-Z][A-Z\d]{3}$/i.tes
 /** Returns an empty record if the customer wants no GST invoice, and undefined after telling them what is wrong. */
 export async function GSTValidation(): Promise<Partial<GstDetails> | undefined> {
   if (!isTicked('Gstin_toggle_option_1')) return {};
-  const [gstIn, nameOnGst, flat, pin] = [
-    'Enter_GSTNumber',
-    'Enter_CompanyName',
-    'Enter_FlatNumber',
-    'Enter_Pincode',
-  ].map(typedIn);
-  const areRight = [
-    checkField('Enter_GSTNumber', gstIn, [[isGstNumber, 'Please enter a valid GST number.']]),
-    checkField('Enter_CompanyName', nameOnGst, [[Boolean, 'Please enter the name of the company.']]),
-    checkField('Enter_FlatNumber', flat, [[Boolean, 'Please enter the address.']]),
-    checkField('Enter_Pincode', pin, [[QzrPattern.pincode, 'Please enter a valid PIN code.']]),
-  ];
-  if (!areRight.every(Boolean)) return undefined;
-  const place = await pinCode.place();
-  return place && { gstIn, nameOnGst, flat, ...place, pin };
+  const company = readFields({
+    gstIn: ['Enter_GSTNumber', [isGstNumber, 'Please enter a valid GST number.']],
+    nameOnGst: ['Enter_CompanyName', [Boolean, 'Please enter the name of the company.']],
+    flat: ['Enter_FlatNumber', [Boolean, 'Please enter the address.']],
+    pin: ['Enter_Pincode', [QzrPattern.pincode, 'Please enter a valid PIN code.']],
+  });
+  const place = company && (await pinCode.place());
+  return place && { ...company, ...place };
 }
 
 /** Returns the contact details and wishes, or undefined after telling the customer what is wrong. */
-export function validateBookNow(): BookingDetails | undefined {
-  const [MobileNumber, EmailID, CoachNumber, ReservationChoice] = [
-    'Enter_PhoneNumber',
-    'Enter_Email',
-    'Enter_CoachNo',
-    'Disposition_type',
-  ].map(typedIn);
-  const isCoach = (text: string) => !isTicked('CoachOption') || QzrPattern.alphaNumericNoSpace.test(text);
-  const areRight = [
-    checkField('Enter_PhoneNumber', MobileNumber, [
+export const validateBookNow = (): BookingDetails | undefined =>
+  readFields({
+    MobileNumber: [
+      'Enter_PhoneNumber',
       [Boolean, 'Please enter mobile number.'],
       [QzrPattern.phone, 'Please enter valid mobile number.'],
-    ]),
-    checkField('Enter_Email', EmailID, [
+    ],
+    EmailID: [
+      'Enter_Email',
       [Boolean, 'Please enter Email ID.'],
       [QzrPattern.email, 'Please enter valid Email ID.'],
-    ]),
-    checkField('Enter_CoachNo', CoachNumber, [[isCoach, 'Please enter a valid coach ID.']]),
-  ];
-  return areRight.every(Boolean) ? { MobileNumber, EmailID, CoachNumber, ReservationChoice } : undefined;
-}
+    ],
+    CoachNumber: ['Enter_CoachNo', [QzrPattern.alphaNumericNoSpace, 'Please enter a valid coach ID.']],
+    ReservationChoice: ['Disposition_type'],
+  });

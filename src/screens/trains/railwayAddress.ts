@@ -1,6 +1,6 @@
 import { fillField } from '../../kit/field/values.ts';
 import { pick } from '../../kit/picker/picker.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { checkField, type Rule, readFields } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { tell } from '../../shell/question.ts';
 import { defineRailwayPin, fetchPostOffices } from './shared/pinCodes.ts';
@@ -13,8 +13,7 @@ export type RailwayAddress = Fields & { state: string; city: string };
 export function defineAddress(fields: Fields) {
   const place = defineRailwayPin(fields.pinCode);
 
-  const isPinCode = (pinCode: string) =>
-    checkField(fields.pinCode, pinCode, [[QzrPattern.pincode, 'Please enter a valid PIN code.']]);
+  const isPinCode: Rule = [QzrPattern.pincode, 'Please enter a valid PIN code.'];
 
   return {
     pinTyped(): void {
@@ -24,7 +23,7 @@ export function defineAddress(fields: Fields) {
 
     async choosePostOffice(): Promise<void> {
       const pinCode = typedIn(fields.pinCode);
-      const found = isPinCode(pinCode) ? await place.place() : undefined;
+      const found = checkField(fields.pinCode, isPinCode) ? await place.place() : undefined;
       const names = found && (await fetchPostOffices(pinCode, found.city));
       if (!names) return;
       if (names.length === 0) {
@@ -37,20 +36,14 @@ export function defineAddress(fields: Fields) {
 
     /** Returns undefined after telling the customer what is wrong. */
     async read(): Promise<RailwayAddress | undefined> {
-      const [address, street, pinCode, postOffice] = [
-        fields.address,
-        fields.street,
-        fields.pinCode,
-        fields.postOffice,
-      ].map(typedIn);
-      const areRight = [
-        checkField(fields.address, address, [[Boolean, 'Please enter the address.']]),
-        checkField(fields.street, street, [[Boolean, 'Please enter the street.']]),
-        isPinCode(pinCode),
-        checkField(fields.postOffice, postOffice, [[Boolean, 'Please select the post office.']]),
-      ];
-      const found = areRight.every(Boolean) ? await place.place() : undefined;
-      return found && { address, street, pinCode, ...found, postOffice };
+      const typed = readFields({
+        address: [fields.address, [Boolean, 'Please enter the address.']],
+        street: [fields.street, [Boolean, 'Please enter the street.']],
+        pinCode: [fields.pinCode, isPinCode],
+        postOffice: [fields.postOffice, [Boolean, 'Please select the post office.']],
+      });
+      const found = typed && (await place.place());
+      return found && { ...typed, ...found };
     },
   };
 }

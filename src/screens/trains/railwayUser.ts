@@ -1,12 +1,11 @@
 import { checkRailwayUser } from '../../bank/trains.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { recordOf } from '../../kit/list/list.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { readDay } from '../../runtime/formats/days.ts';
 import { literal } from '../../runtime/messages.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { openDetails } from './bookingDetails.ts';
@@ -78,17 +77,19 @@ export function askUserId(): void {
 
 /** Has the railway verify the typed user ID. */
 export async function proceedButtonAction(): Promise<void> {
-  const UserID = typedIn('Enter_UserId_1');
-  const isRight = checkField('Enter_UserId_1', UserID, [
-    [Boolean, 'Please enter IRCTC user ID'],
-    [QzrPattern.alphaNumericCPPS, 'User ID consists of alphanumeric only'],
-  ]);
-  if (!isRight) return;
+  const typed = readFields({
+    UserID: [
+      'Enter_UserId_1',
+      [Boolean, 'Please enter IRCTC user ID'],
+      [QzrPattern.alphaNumericCPPS, 'User ID consists of alphanumeric only'],
+    ],
+  });
+  if (!typed) return;
   closeSheet('UserIDDetailsToggle_main_div');
   takeUser();
-  const reply = await callBank(checkRailwayUser, { UserStatusEnquiryReq: { UserID } });
+  const reply = await callBank(checkRailwayUser, { UserStatusEnquiryReq: typed });
   if (!reply) return;
-  userId = UserID;
+  userId = typed.UserID;
   railway().UserIDDetails = { userID: userId };
   if (views.front() === 'details') takeUser(userId);
   else openBooking();

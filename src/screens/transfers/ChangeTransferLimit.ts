@@ -12,7 +12,7 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { hasNoFraction, isAmount, isAtLeast, isAtMost, typedAmount } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -138,21 +138,23 @@ export function limitSliderMoved({ value }: HTMLInputElement): void {
 export function showNextScreen(): void {
   reportTap('transfer_limit_next');
   const { type, CurrentLimit, MinLimit, MaxLimit, isPending } = limit;
-  const to = typedAmount('newLimit');
-  const isRight = checkField('newLimit', to, [
-    [isAmount, 'Please enter a valid Limit.'],
-    [hasNoFraction, 'Please enter whole rupees.'],
-    [isAtLeast(MinLimit), `The limit can't be below ${rupees(MinLimit)}.`],
-    // The bank may have approved a limit above the maximum, so a lower one can still be above it too.
-    [
-      (typed) => isAtMost(MaxLimit)(typed) || isAtMost(CurrentLimit)(typed),
-      `The limit can't be above ${rupees(MaxLimit)}.${isPending ? '' : ' You can ask for a higher one below.'}`,
+  const typed = readFields({
+    to: [
+      'newLimit',
+      [isAmount, 'Please enter a valid Limit.'],
+      [hasNoFraction, 'Please enter whole rupees.'],
+      [isAtLeast(MinLimit), `The limit can't be below ${rupees(MinLimit)}.`],
+      // The bank may have approved a limit above the maximum, so a lower one can still be above it too.
+      [
+        (to) => isAtMost(MaxLimit)(to) || isAtMost(CurrentLimit)(to),
+        `The limit can't be above ${rupees(MaxLimit)}.${isPending ? '' : ' You can ask for a higher one below.'}`,
+      ],
+      [(to) => hundredths(to) !== hundredths(CurrentLimit), 'This is already your limit.'],
     ],
-    [(typed) => hundredths(typed) !== hundredths(CurrentLimit), 'This is already your limit.'],
-  ]);
+  });
   const isAgreed = checkTerms('limitTerms', 'Please check the Terms and Conditions to continue');
-  if (!isRight || !isAgreed) return;
-  showChange({ type, from: CurrentLimit, to });
+  if (!typed || !isAgreed) return;
+  showChange({ type, from: CurrentLimit, ...typed });
 }
 
 function showChange(chosen: LimitChange): void {
@@ -201,7 +203,6 @@ async function increaseLimit(proof: 'IB' | 'AC'): Promise<void> {
 
 export function openMoreLimit(): void {
   fillField('moreLimitAmount');
-  checkField('moreLimitAmount', '', []);
   setText(
     'moreLimitText',
     `You can set up to ${rupees(limit.MaxLimit)} yourself. Anything above that needs the bank's approval.`,
@@ -210,20 +211,22 @@ export function openMoreLimit(): void {
 }
 
 export async function validateMoreLimit(): Promise<void> {
-  const amount = typedAmount('moreLimitAmount');
-  const isRight = checkField('moreLimitAmount', amount, [
-    [isAmount, 'Please enter a valid Limit.'],
-    [
-      (typed) => hundredths(typed) > (hundredths(limit.MaxLimit) || 0),
-      'Please enter the limit more than max limit.',
+  const typed = readFields({
+    amount: [
+      'moreLimitAmount',
+      [isAmount, 'Please enter a valid Limit.'],
+      [
+        (amount) => hundredths(amount) > (hundredths(limit.MaxLimit) || 0),
+        'Please enter the limit more than max limit.',
+      ],
     ],
-  ]);
-  if (!isRight) return;
+  });
+  if (!typed) return;
   closeSheet('moreLimitSheet');
   const wish = {
     ifaceId: 'MoreTransferLimit_New' as const,
     transactionType: limit.type,
-    reqLimitAmount: withoutPaise(amount),
+    reqLimitAmount: withoutPaise(typed.amount),
   };
   const isAsked = await orderAtOnce(askHigherLimit, moreLimitRequest(wish), {
     kind: 'change',

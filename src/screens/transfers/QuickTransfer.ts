@@ -23,7 +23,7 @@ import {
 import { emptyPayee, kindInFront, ImpsMMIDRadioClick as turnAddress } from '../payees/shared/payeeEntry.ts';
 import { accountComparison, isByBank, type NewPayee, readPayee } from '../payees/shared/payeeForm.ts';
 import { type PayeeKind, payeeForm } from '../payees/shared/screens.ts';
-import { payTypeChecks, quickChecks } from './quickPayee.ts';
+import { payTypeForms, quickForms } from './quickPayee.ts';
 import { chargeOf, showCharge } from './shared/charges.ts';
 import type { Route } from './shared/description.ts';
 import { readMoney } from './shared/fields.ts';
@@ -128,7 +128,7 @@ let lastKind: PayeeKind = 'W';
 /** Whether the payee by mobile number was to be found by their bank. The bank is told with all other kinds, too. */
 let wasByBank = false;
 
-export const compareAccounts = accountComparison(quickChecks);
+export const compareAccounts = accountComparison(quickForms);
 
 export function kindTurned(): void {
   if (!checkKind()) {
@@ -177,7 +177,7 @@ export async function checkBenefName(): Promise<void> {
 
 /** Limits depend on the payee, so the payment type is selected after the payee. */
 function validatePayType(): boolean {
-  const isRight = readPayee('O', payTypeChecks) !== undefined;
+  const isRight = readPayee('O', payTypeForms) !== undefined;
   if (!isRight) payType.forget();
   return isRight;
 }
@@ -209,7 +209,7 @@ async function readForm(): Promise<QuickTransfer | undefined> {
   if (!checkKind()) return undefined;
   const kind = kindInFront();
   const from = chosenAccount('QuickTxnFromAccListRow');
-  const payee = readPayee(kind, quickChecks);
+  const payee = readPayee(kind, quickForms);
   const type = kind === 'O' ? payType.read() : undefined;
   const money = readMoney({ needsRemarks: true });
   if (!from || !payee || !money) return undefined;

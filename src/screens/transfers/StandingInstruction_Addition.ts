@@ -2,9 +2,8 @@ import { offerNeededAccounts } from '../../kit/accounts/chooser.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
@@ -41,14 +40,16 @@ export async function StandingInstruction_Addition_Shown(): Promise<void> {
 
 async function readForm(): Promise<InstructionOrder | undefined> {
   const from = chosenAccount('FromAccRow');
-  const ToAccNo = typedIn('To_Accnt');
   const isOther = (typed: string) => typed !== from?.AccountNo;
-  const isRight = checkField('To_Accnt', ToAccNo, [
-    [isFilled, 'Please enter account number'],
-    [isOther, 'Please enter an account other than the one you pay from'],
-  ]);
+  const to = readFields({
+    ToAccNo: [
+      'To_Accnt',
+      [isFilled, 'Please enter account number'],
+      [isOther, 'Please enter an account other than the one you pay from'],
+    ],
+  });
   const typed = await readTerms();
-  if (!from || !isRight || !typed) return undefined;
-  if (!(await isAccountHere(ToAccNo)) || !(await isPayeeAllowed())) return undefined;
-  return { action: 'a', terms: { ...typed, fromAccNo: from.AccountNo, ToAccNo } };
+  if (!from || !to || !typed) return undefined;
+  if (!(await isAccountHere(to.ToAccNo)) || !(await isPayeeAllowed())) return undefined;
+  return { action: 'a', terms: { ...typed, fromAccNo: from.AccountNo, ...to } };
 }

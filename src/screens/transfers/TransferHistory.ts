@@ -4,12 +4,11 @@ import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { periodIds } from '../../kit/period/ids.ts';
 import { limitPeriod, offeredDays, readPeriod, setLastDays } from '../../kit/period/period.ts';
 import { isInOrder, isWithin, type Period } from '../../kit/rules/periods.ts';
-import { checkAll, checkField } from '../../kit/rules/rules.ts';
+import { checkAll, checkField, showFault } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { readDay } from '../../runtime/formats/days.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -31,7 +30,7 @@ export function RadioClick({ value }: HTMLInputElement): void {
 
 function setdate(period: string): void {
   setLastDays(offeredDays[period]);
-  for (const id of periodIds) checkField(id, '', []);
+  for (const id of periodIds) showFault(id);
   fillField('Filter');
   for (const id of ['customPeriod', 'filterRow']) showIf(period === 'Custom', id);
 }
@@ -41,8 +40,7 @@ const isPastDay = (text: string): boolean => {
   return day !== null && day <= bankNow();
 };
 
-const checkDay = (id: string) =>
-  checkField(id, typedIn(id), [[isPastDay, 'Please choose a date up to today.']]);
+const checkDay = (id: string) => checkField(id, [isPastDay, 'Please choose a date up to today.']);
 
 export const fromDateCheck = (): boolean => checkDay('FromDate');
 export const toDateCheck = (): boolean => checkDay('ToDate');

@@ -1,7 +1,7 @@
 import { checkBankingPassword } from '../../bank/transferLimits.ts';
 import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp.ts';
 import type { Otp } from '../../kit/otpSheet/otp.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { showFault } from '../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { toBase64 } from '../../runtime/base64.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -21,16 +21,16 @@ function takeSecret(id: string): string {
 
 export function askPassword(): void {
   takeSecret('ibPassword');
-  checkField('ibPassword', '', []);
+  showFault('ibPassword');
   openSheet('passwordSheet');
 }
 
 /** Has the bank check the password for internet banking. */
 export async function checkTypedPassword(): Promise<boolean> {
   const password = takeSecret('ibPassword');
-  const isPassword = (text: string) => QzrPattern.IBPassWord.test(text);
-  if (!checkField('ibPassword', password, [[isPassword, 'Please enter Internet Banking Password.']]))
-    return false;
+  const isPassword = QzrPattern.IBPassWord.test(password);
+  showFault('ibPassword', !isPassword && 'Please enter Internet Banking Password.');
+  if (!isPassword) return false;
   closeSheet('passwordSheet');
   const IBPin = toBase64(new TextEncoder().encode(password));
   const request = { IBRequest: { UserId: Qzr.custDetails.custId, IBPin } };

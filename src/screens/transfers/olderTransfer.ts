@@ -8,8 +8,8 @@ import { offerFavourite } from '../../kit/favourites/favourites.ts';
 import { chosenOption, fillField, fillSelect } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
-import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
-import { checkField, type Rule } from '../../kit/rules/rules.ts';
+import { isPositiveAmount } from '../../kit/rules/amountRules.ts';
+import { type Rule, readFields } from '../../kit/rules/rules.ts';
 import { tpinPanel, withTpin } from '../../kit/tpinProof/tpinProof.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
@@ -141,21 +141,19 @@ export function olderTransfer({
 
   async function readForm(): Promise<Partial<OlderTransfer> | undefined> {
     const [from, receiver, kind] = [chosenAccount('fromAccount'), chosen(), chosenOption('payeeKind')];
-    const [amount, message] = [typedAmount(moneyFields.amount), typedIn(moneyFields.message)];
-    const isRight = [
-      checkField('payee', typedIn('payee'), [[Boolean, 'Please select a payee.']]),
-      checkField(moneyFields.amount, amount, [
-        [(typed) => isAmount(typed) && isPositive(typed), 'Please enter transfer amount.'],
-      ]),
-      checkField(moneyFields.message, message, remarks),
-    ].every(Boolean);
-    if (!isRight || !from || !receiver) return undefined;
+    const typed = readFields({
+      payee: ['payee', [Boolean, 'Please select a payee.']],
+      amount: [moneyFields.amount, [isPositiveAmount, 'Please enter transfer amount.']],
+      message: [moneyFields.message, ...remarks],
+    });
+    if (!typed || !from || !receiver) return undefined;
+    const { message } = typed;
     const transfer: Transfer = {
       ...debited(from),
       ToAccType: '',
       toprodcode: '',
       ...receiver.transfer,
-      amount: withoutPaise(amount),
+      amount: withoutPaise(typed.amount),
       message,
       transType: transType(kind),
     };

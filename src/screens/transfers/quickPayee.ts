@@ -1,7 +1,7 @@
 import { typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { accountTypes } from '../payees/shared/accountTypes.ts';
-import { type Checks, mobileChecks, type PayeeCheck, payeeName } from '../payees/shared/payeeForm.ts';
+import { mobileFields, type PayeeFields, type PayeeForms, payeeName } from '../payees/shared/payeeForm.ts';
 
 /** Transfers treat cards and other accounts as savings accounts. */
 const others = accountTypes.map((type) =>
@@ -16,41 +16,36 @@ export const quickAccountTypes = {
 const isAccount = (typed: string) => QzrPattern.alphaNumericNoSpace.test(typed);
 const isOther = (typed: string) => typed !== chosenAccount('QuickTxnFromAccListRow')?.AccountNo;
 
-const account = (suffix: string): PayeeCheck[] => [
-  payeeName(suffix),
-  [
+const account = (suffix: string): PayeeFields => ({
+  payeename: payeeName(suffix),
+  benaccno: [
     `AccNo_${suffix}`,
-    'benaccno',
-    [
-      [isAccount, 'Please enter a valid account number'],
-      [isOther, 'Please enter valid account number other than from account.'],
-    ],
+    [isAccount, 'Please enter a valid account number'],
+    [isOther, 'Please enter valid account number other than from account.'],
   ],
-  [
+  again: [
     `AccNoConf_${suffix}`,
-    undefined,
+    [isAccount, 'Please enter valid confirm Account no.'],
     [
-      [isAccount, 'Please enter valid confirm Account no.'],
-      [
-        (typed) => typed === typedIn(`AccNo_${suffix}`),
-        'Confirm Account no. does not matches with the Account no..',
-      ],
+      (typed) => typed === typedIn(`AccNo_${suffix}`),
+      'Confirm Account no. does not matches with the Account no..',
     ],
   ],
-  [`Benef_${suffix}`, 'benacctype', []],
-];
+  benacctype: [`Benef_${suffix}`],
+});
 
-const ifsc: PayeeCheck = ['ifscCode', 'ifsc', [[QzrPattern.ifsc, 'Please enter valid IFSC CODE']]];
-
-/** The rules for a payee who is paid without being added. */
-export const quickChecks: Checks = {
+/** A payee who is paid without being added. */
+export const quickForms: PayeeForms = {
   W: () => account('w'),
-  O: () => [...account('o'), ifsc],
-  M: () => [payeeName('m'), ...mobileChecks()],
+  O: () => ({ ...account('o'), ifsc: ['ifscCode', [QzrPattern.ifsc, 'Please enter valid IFSC CODE']] }),
+  M: () => ({ payeename: payeeName('m'), ...mobileFields() }),
 };
 
 /** A payment type depends on the account alone. */
-export const payTypeChecks: Checks = {
-  ...quickChecks,
-  O: () => quickChecks.O().filter(([, member]) => member !== 'payeename'),
+export const payTypeForms: PayeeForms = {
+  ...quickForms,
+  O() {
+    const { payeename, ...address } = quickForms.O();
+    return address;
+  },
 };

@@ -10,11 +10,9 @@ import { fillField } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
-import { isFilled } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { isIOS } from '../../shell/device.ts';
@@ -114,12 +112,15 @@ function addressTyped(field: HTMLInputElement): void {
 /** The UPI ID with the bank's part, or undefined if it isn't valid. */
 function typedAddress(): string | undefined {
   // The bank's part is shown after the field, but some customers type it too.
-  const typed = typedIn('addAccVirtualId').replace(/@qzr$/i, '');
-  const isRight = checkField('addAccVirtualId', typed, [
-    [isFilled, 'Please enter Virtual ID.'],
-    [QzrPattern.virtualID, 'Please enter valid Virtual ID.'],
-  ]);
-  return isRight ? `${typed}@qzr` : undefined;
+  const ownPart = (typed: string) => typed.replace(/@qzr$/i, '');
+  const typed = readFields({
+    address: [
+      'addAccVirtualId',
+      [(text) => ownPart(text) !== '', 'Please enter Virtual ID.'],
+      [(text) => QzrPattern.virtualID.test(ownPart(text)), 'Please enter valid Virtual ID.'],
+    ],
+  });
+  return typed && `${ownPart(typed.address)}@qzr`;
 }
 
 async function callCheckPspAvailability(): Promise<void> {

@@ -2,9 +2,8 @@ import { blockAddress } from '../../bank/upiHistory.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { linkedAccounts } from './shared/accounts.ts';
 import { changeUpi } from './shared/call.ts';
@@ -17,16 +16,16 @@ export async function UPIBlockedVPA_Shown(): Promise<void> {
 }
 
 async function onBlockSubmit(): Promise<void> {
-  const [PayerAddr, PayeeAddr] = ['UPIID_FROM', 'UPI_ID_TOBLK'].map(typedIn);
-  const isRight = [
-    checkField('UPIID_FROM', PayerAddr, [[isFilled, 'Please select your UPI ID.']]),
-    checkField('UPI_ID_TOBLK', PayeeAddr, [
+  const addresses = readFields({
+    PayerAddr: ['UPIID_FROM', [isFilled, 'Please select your UPI ID.']],
+    PayeeAddr: [
+      'UPI_ID_TOBLK',
       [isFilled, 'Please enter the UPI ID to block.'],
       ...addressRules('Please enter valid Virtual ID.'),
-    ]),
-  ];
-  if (!isRight.every(Boolean)) return;
-  const fields = { PayerAddr, PayeeAddr, MobileNo: Qzr.custDetails.mobNo };
+    ],
+  });
+  if (!addresses) return;
+  const fields = { ...addresses, MobileNo: Qzr.custDetails.mobNo };
   const blocked = await changeUpi(blockAddress, fields, {
     seenIn: ['your blocked UPI IDs', 'UPIBlockedListVPA'],
     done: 'VPA Blocked successfully! ',

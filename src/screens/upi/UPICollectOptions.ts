@@ -1,8 +1,7 @@
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { recordOf } from '../../kit/list/list.ts';
-import { isFilled } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields, showFault } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -80,20 +79,22 @@ export function onCollectSubmit(): void {
 
 function readForm(): Partial<MoneyWanted> | undefined {
   const receiver = chosenLinkedAccount('receiver');
-  const address = typedIn('address');
-  const isRight = checkField('address', address, [
-    ...addressRules('Please enter a valid VPA'),
-    [(text) => text !== receiver?.PAYERADDR, 'This is your own UPI ID.'],
-  ]);
+  const payer = readFields({
+    address: [
+      'address',
+      ...addressRules('Please enter a valid VPA'),
+      [(text) => text !== receiver?.PAYERADDR, 'This is your own UPI ID.'],
+    ],
+  });
   const wanted = readWanted();
-  return receiver && wanted && isRight ? { receiver, payer: { address }, ...wanted } : undefined;
+  return receiver && wanted && payer && { receiver, payer, ...wanted };
 }
 
 /** Finds the payer's name. The request can be sent even if the network doesn't give one. */
 async function findPayer({ receiver, payer }: MoneyWanted): Promise<Partial<MoneyWanted> | undefined> {
   const rejected = () => {
     fillField('address');
-    checkField('address', '', [[isFilled, 'Please enter a valid VPA']]);
+    showFault('address', 'Please enter a valid VPA');
   };
   const found = await checkAddress(payer.address, { payer: receiver, rejected });
   if (!found) return undefined;

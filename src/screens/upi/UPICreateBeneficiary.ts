@@ -2,7 +2,7 @@ import { savePayee } from '../../bank/upiPayees.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
-import { checkField, type Rule } from '../../kit/rules/rules.ts';
+import { readFields, showFault } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { tell } from '../../shell/question.ts';
@@ -53,26 +53,30 @@ export async function searchIfsc(): Promise<void> {
   await findIfsc();
 }
 
-const rules: Record<string, Rule[]> = {
-  nickname: [
-    [isFilled, 'Please enter the nick name.'],
-    [QzrPattern.alphaNumeric, 'Please enter the valid nick name.'],
-  ],
-  address: [[isFilled, 'Please enter Virtual ID.'], ...addressRules('Please enter valid Virtual ID.')],
-  accountNumberAgain: [
-    [(text) => text === typedIn('accountNumber'), 'This is not the account number above.'],
-  ],
-  ...accountRules,
-};
-
+/** The tab that the customer hasn't selected is hidden, and so left out. */
 function readForm(): Partial<NewPayee> | undefined {
-  const type = document.querySelector('#addressTab[aria-selected=true]') ? '1' : '2';
-  const asked = type === '1' ? ['nickname', 'address'] : fields.filter((id) => id !== 'address');
-  if (!asked.map((id) => checkField(id, typedIn(id), rules[id])).every(Boolean)) return undefined;
-  const nickname = typedIn('nickname');
-  if (type === '1') return { type, nickname, address: typedIn('address') };
-  const [number, ifsc] = ['accountNumber', 'ifsc'].map(typedIn);
-  return { type, nickname, number, ifsc, name: nickname, address: accountAddress(number, ifsc) };
+  const typed = readFields({
+    nickname: [
+      'nickname',
+      [isFilled, 'Please enter the nick name.'],
+      [QzrPattern.alphaNumeric, 'Please enter the valid nick name.'],
+    ],
+    address: [
+      'address',
+      [isFilled, 'Please enter Virtual ID.'],
+      ...addressRules('Please enter valid Virtual ID.'),
+    ],
+    number: ['accountNumber', ...accountRules.accountNumber],
+    again: [
+      'accountNumberAgain',
+      [(text) => text === typedIn('accountNumber'), 'This is not the account number above.'],
+    ],
+    ifsc: ['ifsc', ...accountRules.ifsc],
+  });
+  if (!typed) return undefined;
+  const { nickname, address, number, ifsc } = typed;
+  if (address) return { type: '1', nickname, address };
+  return { type: '2', nickname, number, ifsc, name: nickname, address: accountAddress(number, ifsc) };
 }
 
 /** Finds the payee's name. If the address is wrong, the customer must type it again. */
@@ -86,7 +90,7 @@ async function findName({ type, address, nickname }: NewPayee): Promise<Partial<
   }
   const rejected = () => {
     fillField('address');
-    checkField('address', '', [[isFilled, 'Please enter valid Virtual ID.']]);
+    showFault('address', 'Please enter valid Virtual ID.');
   };
   const found = await findPayee(address, {
     payer: accounts[0],

@@ -2,9 +2,8 @@ import { upi } from '../../appconfig/bank/upi.ts';
 import { fetchProfile, saveProfile, type UpiProfile } from '../../bank/upiAccounts.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillKnown } from '../../kit/field/values.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { pickPicture } from '../../shell/documents/pictures.ts';
 import { changeUpi, upiList } from './shared/call.ts';
 
@@ -45,18 +44,28 @@ async function imageSelect(from: 'camera' | 'gallery'): Promise<void> {
 
 async function onSubmitUpdateProfile(): Promise<void> {
   // The fields have no rules except their length.
-  if (Object.keys(fields).some((id) => !checkField(id, typedIn(id), []))) return;
+  const typed = readFields({
+    name: ['UPI_PROF_NAME'],
+    mobile: ['UPI_PROF_PHNO'],
+    gender: ['UPI_PROF_GEN'],
+    email: ['UPI_PROF_EMAIL'],
+    address: ['UPI_PROF_ADDRE'],
+    city: ['UPI_PROF_CITY'],
+    state: ['UPI_PROF_STATE'],
+    aadhaar: ['UPI_PROF_AADHNO'],
+  });
+  if (!typed) return;
   const orNone = (text: string | undefined) => text || none;
   const request = {
-    NAME: typedIn('UPI_PROF_NAME'),
-    MOBILE: typedIn('UPI_PROF_PHNO'),
-    GENDER: orNone(typedIn('UPI_PROF_GEN')),
-    MAILID: orNone(typedIn('UPI_PROF_EMAIL')),
-    ADDRESS: orNone(typedIn('UPI_PROF_ADDRE')),
-    CITY: orNone(typedIn('UPI_PROF_CITY')),
-    STATE: orNone(typedIn('UPI_PROF_STATE')),
+    NAME: typed.name,
+    MOBILE: typed.mobile,
+    GENDER: orNone(typed.gender),
+    MAILID: orNone(typed.email),
+    ADDRESS: orNone(typed.address),
+    CITY: orNone(typed.city),
+    STATE: orNone(typed.state),
     COUNTRY: 'INDIA',
-    AADHAR: orNone(typedIn('UPI_PROF_AADHNO')),
+    AADHAR: orNone(typed.aadhaar),
     PROFILEPHOTO: orNone(photo().src.split(',')[1]),
     FileName: 'Jpeg',
   };

@@ -1,10 +1,9 @@
 import { raiseQuery } from '../../bank/upiHistory.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { isFilled } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
@@ -26,10 +25,9 @@ export function UPIRaiseYourQuery_Shown(): void {
 
 export async function sendQuery(): Promise<void> {
   const { TRANSACTIONID } = newQuery.given() ?? {};
-  const Remarks = typedIn('query');
-  const isRight = checkField('query', Remarks, [[isFilled, 'Please tell us what went wrong.']]);
-  if (!isRight || !TRANSACTIONID) return;
-  const fields = { TransactionId: TRANSACTIONID, Remarks, MobileNo: Qzr.custDetails.mobNo };
+  const typed = readFields({ Remarks: ['query', [isFilled, 'Please tell us what went wrong.']] });
+  if (!typed || !TRANSACTIONID) return;
+  const fields = { TransactionId: TRANSACTIONID, ...typed, MobileNo: Qzr.custDetails.mobNo };
   const raised = await changeUpi(raiseQuery, fields, { seenIn: ['your queries', 'UPIGetQuery'] });
   if (!raised) return;
   const number = raised.reply.out_msg?.Response?.Response?.TICKETREFID ?? '';

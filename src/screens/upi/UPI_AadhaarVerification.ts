@@ -2,7 +2,6 @@ import { fillField } from '../../kit/field/values.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { tell } from '../../shell/question.ts';
 import { upiAccountNumber } from './shared/accounts.ts';
 import { askForAccounts } from './shared/lookups.ts';
@@ -30,7 +29,7 @@ export function digitsTyped(field: HTMLInputElement): void {
 export async function confirmAadhaar(): Promise<void> {
   const text = 'Please Enter Valid Aadhaar Number.';
   const isRight = (digits: string) => /^\d{6}$/.test(digits);
-  if (!checkField('Single_Keypad', typedIn('Single_Keypad'), [[isRight, text]])) {
+  if (!checkField('Single_Keypad', [isRight, text])) {
     await tell('PLQ-ERROR-001', text);
     return;
   }

@@ -4,8 +4,7 @@ import { chosenOption, fillField } from '../../kit/field/values.ts';
 import { recordOf } from '../../kit/list/list.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { pickContactNumber } from '../../kit/picker/contactNumber.ts';
-import { isFilled } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { showFault } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
@@ -149,7 +148,7 @@ export async function showPayee(): Promise<void> {
   if (lookup?.address !== address) {
     const [field] = ways[by].fields;
     const rejected = (reason: string) => {
-      if (typed() === address) checkField(field, '', [[isFilled, reason]]);
+      if (typed() === address) showFault(field, reason);
     };
     lookup = { address, found: lookUp(by, address, { background: true, rejected }) };
   }

@@ -4,7 +4,7 @@ import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { chosenOption, fillField, isTicked } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { readPeriod, setLastDays, setPeriod } from '../../kit/period/period.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { showFault } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { momentText, readDay, wholeDay } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
@@ -114,7 +114,7 @@ function chosenPeriod(): HistoryPeriod | undefined {
   if (name !== otherDays) return periodOf(name);
   const { from, to } = readPeriod();
   const period = from && to && from <= to ? periodBetween(from, to) : undefined;
-  checkField('ToDate', period ? 'y' : '', [[Boolean, 'Please choose a start date and a later end date.']]);
+  showFault('ToDate', !period && 'Please choose a start date and a later end date.');
   return period;
 }
 

@@ -3,7 +3,7 @@ import type { LinkedAccount } from '../../bank/upiAccounts.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { type Carrier, type OrderFlow, type OrderStep, orderFlow } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { showFault } from '../../kit/rules/rules.ts';
 import { bankTime } from '../../runtime/formats/bankNow.ts';
 import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -51,15 +51,13 @@ export function offerEnd({ untilDay, untilTime }: RequestDraft = {}): void {
 
 /** Reads `RequestFields`. Returns undefined if the customer must correct something. */
 export function readWanted(): Pick<MoneyWanted, 'amount' | 'remarks' | 'until'> | undefined {
-  const [day, time] = [typedIn('untilDay'), typedIn('untilTime')];
-  const until = parseDate(`${day} ${time}`, `dd-MMM-yyyy ${timePattern}`);
-  const isRight = checkField('untilDay', until && until.getTime() > Date.now() ? 'y' : '', [
-    [Boolean, 'Please choose a time in the future.'],
-  ]);
+  const until = parseDate(`${typedIn('untilDay')} ${typedIn('untilTime')}`, `dd-MMM-yyyy ${timePattern}`);
+  const isAhead = until && until.getTime() > Date.now();
+  showFault('untilDay', !isAhead && 'Please choose a time in the future.');
   const typed = readUpiPayment();
   // The network keeps every request open for at least that long.
   const earliest = new Date(Date.now() + shortest * minute);
-  return isRight && typed && until ? { ...typed, until: until < earliest ? earliest : until } : undefined;
+  return isAhead && typed ? { ...typed, until: until < earliest ? earliest : until } : undefined;
 }
 
 const wantedRows = ({ receiver, payer, amount, remarks, until }: MoneyWanted): Row[] => [

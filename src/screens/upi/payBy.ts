@@ -118,6 +118,6 @@ export function typedPayee(by: PayBy, { marks }: { marks: boolean }): PaidBefore
   const typed = fields.map(typedIn);
   if (by === repeated?.by && typed.join() === repeated.shown.join()) return repeated.payee;
   const isRight = (id: keyof typeof rules, place: number) =>
-    marks ? checkField(id, typed[place], rules[id]) : !firstBroken(typed[place], rules[id]);
+    marks ? checkField(id, ...rules[id]) : !firstBroken(typed[place], rules[id]);
   return fields.map(isRight).every(Boolean) ? { address: address(...typed) } : undefined;
 }

@@ -1,9 +1,9 @@
 import { checkAccount, fetchOffer, type IssuedCard, issueCard } from '../../bank/virtualCard.ts';
 import { checkTerms, fillSelect } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { setText, typedIn } from '../../runtime/page/text.ts';
+import { setText } from '../../runtime/page/text.ts';
 import { unsigned } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
@@ -47,13 +47,11 @@ function offerIn(id: string, values: string[]): void {
 
 function readApplication(): Partial<Application> | undefined {
   reportStep('virtual_db_apply_submit_click');
-  const [account, variant] = ['acc_number', 'card_variant_Option'].map(typedIn);
-  const areFilled = [
-    checkField('acc_number', account, [[Boolean, 'Select Account Number']]),
-    checkField('card_variant_Option', variant, [[Boolean, 'Select card variant']]),
-    checkTerms('TnC1', 'Please check the checkbox to continue'),
-  ];
-  return areFilled.every(Boolean) ? { account, variant } : undefined;
+  const chosen = readFields({
+    account: ['acc_number', [Boolean, 'Select Account Number']],
+    variant: ['card_variant_Option', [Boolean, 'Select card variant']],
+  });
+  return checkTerms('TnC1', 'Please check the checkbox to continue') ? chosen : undefined;
 }
 
 async function checkWithBank({ account, variant, holder }: Application): Promise<boolean> {

@@ -1,9 +1,8 @@
 import { fetchDispatch, fetchDispatchAccounts } from '../../bank/virtualCard.ts';
 import { fillSelect } from '../../kit/field/values.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields, showFault } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { askVirtualCard } from './shared/service.ts';
@@ -30,16 +29,16 @@ export function selectDispNumber(): void {
 
 /** The status belongs to the previous account. */
 function hideStatus(): void {
-  checkField('DispAcc_number', '', []);
+  showFault('DispAcc_number');
   hide('Dispatch_status');
   show('Dispatch_submit');
 }
 
 export async function submitDispNumber(): Promise<void> {
   reportStep('virtual_db_dispatch_submit_click');
-  const AccountNumber = typedIn('DispAcc_number');
-  if (!checkField('DispAcc_number', AccountNumber, [[Boolean, 'Select Account Number']])) return;
-  const answer = await askVirtualCard(fetchDispatch, { Type: 'submit', AccountNumber });
+  const chosen = readFields({ AccountNumber: ['DispAcc_number', [Boolean, 'Select Account Number']] });
+  if (!chosen) return;
+  const answer = await askVirtualCard(fetchDispatch, { Type: 'submit', ...chosen });
   if (!answer) return;
   const found = answer.FinalResponse?.dispatchAPIResponse ?? {};
   paintRows('Dispatch_status', [

@@ -4,8 +4,8 @@ import { checkTopUp, isOwn, topUpCard } from '../../bank/wallet.ts';
 import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { isAmount, isAtLeast, isAtMost, typedAmount } from '../../kit/rules/amountRules.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { isAmount, isAtLeast, isAtMost } from '../../kit/rules/amountRules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
 import { showLimitsOf } from '../../shell/accounts/limits.ts';
 import { hasEnough } from '../../shell/accounts/list.ts';
@@ -76,20 +76,20 @@ export async function PZWallet_Recharge_Shown(): Promise<void> {
 
 async function readTopUp(): Promise<TopUp | undefined> {
   const account = chosenAccount('FromAccRow');
-  const amount = typedAmount('rechargeAmount');
-  const isRight = checkField('rechargeAmount', amount, [
-    [(typed) => isAmount(typed) && isAtLeast(smallestTopUp)(typed), 'Please enter a valid recharge amount.'],
-  ]);
+  const isTopUp = (typed: string) => isAmount(typed) && isAtLeast(smallestTopUp)(typed);
+  const typed = readFields({
+    amount: ['rechargeAmount', [isTopUp, 'Please enter a valid recharge amount.']],
+  });
   if (!card?.cardBalance || !account?.Flg || !account.ProductCode) {
     await tell('PLQ-ERROR', 'Something went wrong while fetching the details');
     return undefined;
   }
-  if (!isRight) return undefined;
-  if (!(await hasEnough(account, (balance) => isAtMost(balance)(amount)))) {
+  if (!typed) return undefined;
+  if (!(await hasEnough(account, (balance) => isAtMost(balance)(typed.amount)))) {
     await tell('PLQ-ERROR', 'Please select another account as the following has insuficcient funds');
     return undefined;
   }
-  return { account, card, amount };
+  return { account, card, ...typed };
 }
 
 async function isAllowed({ account, card, amount }: TopUp): Promise<boolean> {

@@ -8,8 +8,8 @@ import { checkFunds } from '../../../kit/order/balance.ts';
 import { type OrderStep, orderFlow } from '../../../kit/order/order.ts';
 import { pick } from '../../../kit/picker/picker.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
-import { checkField, ifAny } from '../../../kit/rules/rules.ts';
-import { setText, typedIn } from '../../../runtime/page/text.ts';
+import { ifAny, readFields } from '../../../kit/rules/rules.ts';
+import { setText } from '../../../runtime/page/text.ts';
 import { markField } from '../../../runtime/validation/marks.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
 import { showLimitsOf } from '../../../shell/accounts/limits.ts';
@@ -150,16 +150,15 @@ export function shopPayment({ payer, accounts, relations, unlock, send, paid, ag
   }
 
   function readForm(): Partial<ShopPayment> | undefined {
-    const hasCard = checkField('card', typedIn('card'), [[Boolean, 'Please Select Card No.']]);
+    const typed = readFields({
+      card: ['card', [Boolean, 'Please Select Card No.']],
+      message: ['message', ifAny(QzrPattern.alphaNumeric, 'Please enter the valid description.')],
+    });
     const amount = readShopAmount();
-    const message = typedIn('message');
-    const isRight = checkField('message', message, [
-      ifAny(QzrPattern.alphaNumeric, 'Please enter the valid description.'),
-    ]);
     const { merchantId } = shop();
     markField(document.getElementById('payment__merchantId'), !merchantId);
-    if (!hasCard || !amount || !isRight || !merchantId) return undefined;
-    return { ...chosen, merchant: shop(), amount, message };
+    if (!typed || !amount || !merchantId) return undefined;
+    return { ...chosen, merchant: shop(), amount, message: typed.message };
   }
 
   return { ...flow, start, chooseCard };

@@ -1,6 +1,6 @@
 import { fillField } from '../../../kit/field/values.ts';
-import { isPositiveAmount, typedAmount } from '../../../kit/rules/amountRules.ts';
-import { checkField } from '../../../kit/rules/rules.ts';
+import { isPositiveAmount } from '../../../kit/rules/amountRules.ts';
+import { readFields } from '../../../kit/rules/rules.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
@@ -35,12 +35,12 @@ export function showShop(entered = ''): void {
  * record keeps it for another try.
  */
 export function readShopAmount(): string | undefined {
-  const amount = typedAmount('amount');
-  const text = 'Please enter a valid transfer amount.';
-  const isRight = checkField('amount', amount, [[isPositiveAmount, text]]);
-  if (!isRight) return undefined;
-  shop().amount = amount;
-  return amount;
+  const typed = readFields({
+    amount: ['amount', [isPositiveAmount, 'Please enter a valid transfer amount.']],
+  });
+  if (!typed) return undefined;
+  shop().amount = typed.amount;
+  return typed.amount;
 }
 
 /** Leaves the payment, whatever its state. */

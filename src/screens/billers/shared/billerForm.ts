@@ -9,7 +9,7 @@ import {
 } from '../../../kit/billers/parameters.ts';
 import { fillField, fillSelect } from '../../../kit/field/values.ts';
 import { pick } from '../../../kit/picker/picker.ts';
-import { checkField } from '../../../kit/rules/rules.ts';
+import { checkField, showFault } from '../../../kit/rules/rules.ts';
 import { fernlight, guiutils, publish } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
@@ -182,7 +182,8 @@ export function billerForm({
 
   function read(): ReturnType<BillerForm['read']> {
     const biller = chosenRecord<Biller>(ids.biller);
-    if (!checkField(ids.biller, biller ? 'y' : '', [[Boolean, 'Please Select Biller']])) return undefined;
+    showFault(ids.biller, !biller && 'Please Select Biller');
+    if (!biller) return undefined;
     const parameters = fields.map(({ parameter, id }) => ({ parameter, value: typedIn(id) }));
     // A value from a list can't be wrong, so it counts as the last.
     const placeOf = (parameter: Parameter, index: number) =>
@@ -190,13 +191,11 @@ export function billerForm({
     const isTested = ({ parameter, value }: FilledParameter, index: number) =>
       parameter.optional === 'N' || (value !== '' && placeOf(parameter, index) < checked);
     const areRight = parameters.map((one, index) =>
-      checkField(fields[index].id, one.value, [
-        [
-          (value) => !isTested(one, index) || fitsParameter(one.parameter, value),
-          all && !hasCategory
-            ? `Please enter valid ${one.parameter.parameter_name}`
-            : one.parameter.error_message || 'Please Enter the Correct Value',
-        ],
+      checkField(fields[index].id, [
+        (value) => !isTested(one, index) || fitsParameter(one.parameter, value),
+        all && !hasCategory
+          ? `Please enter valid ${one.parameter.parameter_name}`
+          : one.parameter.error_message || 'Please Enter the Correct Value',
       ]),
     );
     if (!areRight.every(Boolean)) return undefined;
@@ -204,7 +203,7 @@ export function billerForm({
       void tell('PLQ-INFORMATION', 'Please Enter any of the values to proceed');
       return undefined;
     }
-    return { biller: { ...biller!, biller_category: typedIn(ids.category) }, parameters };
+    return { biller: { ...biller, biller_category: typedIn(ids.category) }, parameters };
   }
 
   current.value = { chooseCategory, choose };

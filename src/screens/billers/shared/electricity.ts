@@ -2,7 +2,7 @@ import { aggregatorUnavailable } from '../../../bank/billDesk.ts';
 import { fetchBoardBill, trackBoardPayment } from '../../../bank/electricityBoard.ts';
 import { fillField } from '../../../kit/field/values.ts';
 import { paintRows, type Row } from '../../../kit/rows/rows.ts';
-import { checkField, type Rule } from '../../../kit/rules/rules.ts';
+import { type Rule, readFields } from '../../../kit/rules/rules.ts';
 import { openSheet } from '../../../kit/sheet/sheet.ts';
 import { parseDate, writeDate } from '../../../runtime/formats/dates.ts';
 import { readDay } from '../../../runtime/formats/days.ts';
@@ -48,11 +48,12 @@ export function readConsumer(
   rulesOf: (consumer: string) => Rule[] = () => [],
   missing = 'Please enter the consumer number.',
 ): Consumer | undefined {
-  const [region, number] = [typedIn(consumerIds.region), typedIn(consumerIds.number)];
-  const consumer = regionCode(region) + number;
-  const isNumber = (text: string) => QzrPattern.number.test(text);
-  const isRight = checkField(consumerIds.number, number, [[isNumber, missing], ...rulesOf(consumer)]);
-  return isRight ? { region, consumer } : undefined;
+  const consumer = regionCode(typedIn(consumerIds.region)) + typedIn(consumerIds.number);
+  const typed = readFields({
+    region: [consumerIds.region],
+    number: [consumerIds.number, [QzrPattern.number, missing], ...rulesOf(consumer)],
+  });
+  return typed && { region: typed.region, consumer };
 }
 
 /** Resets the fields, or fills them again for a customer who returns from the payment. */

@@ -12,8 +12,8 @@ import {
 } from '../../../kit/billers/parameters.ts';
 import { fillField } from '../../../kit/field/values.ts';
 import { paintRows, type Row } from '../../../kit/rows/rows.ts';
-import { isAmount, isPositive, isPositiveAmount, typedAmount } from '../../../kit/rules/amountRules.ts';
-import { checkField } from '../../../kit/rules/rules.ts';
+import { isAmount, isPositive, isPositiveAmount } from '../../../kit/rules/amountRules.ts';
+import { readFields } from '../../../kit/rules/rules.ts';
 import { momentText, writtenDay } from '../../../runtime/formats/days.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { hide } from '../../../runtime/page/visibility.ts';
@@ -196,15 +196,17 @@ export const readBillPayment = ({ biller }: BillPayment): Partial<BillPayment> |
 
 /** The selected account and the typed amount; undefined after telling the customer what is wrong. */
 export function readSum(field: string, biller: Biller): { account: string; amount: string } | undefined {
-  const amount = typedAmount(field);
   const account = chosenAccount('FromAccRow')?.AccountNo;
   const { disabled: isFixed } = document.getElementById(field) as HTMLInputElement;
-  const isRight = checkField(field, amount, [
-    [isPositiveAmount, 'Please enter a valid Payable amount.'],
-    // The limits are for customers who choose the amount.
-    ...(isFixed ? [] : limitsOf(biller)),
-  ]);
-  return isRight && account ? { account, amount } : undefined;
+  const typed = readFields({
+    amount: [
+      field,
+      [isPositiveAmount, 'Please enter a valid Payable amount.'],
+      // The limits are for customers who choose the amount.
+      ...(isFixed ? [] : limitsOf(biller)),
+    ],
+  });
+  return typed && account ? { ...typed, account } : undefined;
 }
 
 /**

@@ -7,21 +7,13 @@ import { fillField, fillKnown, isTicked, tick } from '../../../kit/field/values.
 import type { Refused } from '../../../kit/order/order.ts';
 import { readPeriod } from '../../../kit/period/period.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
-import {
-  isAmount,
-  isAtLeast,
-  isAtMost,
-  isFilled,
-  isPositive,
-  typedAmount,
-} from '../../../kit/rules/amountRules.ts';
+import { isAmount, isAtLeast, isAtMost, isFilled, isPositive } from '../../../kit/rules/amountRules.ts';
 import { isInOrder } from '../../../kit/rules/periods.ts';
-import { checkField } from '../../../kit/rules/rules.ts';
+import { readFields } from '../../../kit/rules/rules.ts';
 import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../../runtime/formats/dates.ts';
 import { momentText, readDay } from '../../../runtime/formats/days.ts';
 import { guiutils } from '../../../runtime/namespace.ts';
-import { typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
@@ -132,18 +124,17 @@ export function registrationForm(rules: Pick<BillerRules, 'from'> = {}) {
 
   function read(): NewRegistration | undefined {
     const filled = form.read();
-    const nickname = typedIn(ids.nickname).toUpperCase();
-    const isNamed = checkField(ids.nickname, nickname, [
-      [QzrPattern.alphaNumeric, 'Please enter the valid nickname.'],
-    ]);
+    const named = readFields({
+      nickname: [ids.nickname, [QzrPattern.alphaNumeric, 'Please enter the valid nickname.']],
+    });
     // The limits are checked even if another field is wrong.
     const autopay = isAutopay() && readAutopay(chosenRecord<Biller>(billerFields.biller));
     const schedule = isShown(ids.schedule) && readSchedule();
-    if (!filled || !isNamed || autopay === undefined || schedule === undefined) return undefined;
+    if (!filled || !named || autopay === undefined || schedule === undefined) return undefined;
     const endsAutopay = changed && isAutomatic(changed) && !autopay;
     return {
       ...filled,
-      nickname,
+      nickname: named.nickname.toUpperCase(),
       autopay: autopay || undefined,
       endsAutopay,
       schedule: schedule || undefined,
@@ -159,31 +150,32 @@ function readAutopay(biller: Biller | undefined): Autopay | undefined {
   const method = biller?.allowed_payment_methods?.[0];
   const least = method?.min_limit || '1.00';
   const most = method?.max_limit || '100000.00';
-  const limit = typedAmount(ids.limit);
   const account = chosenAccount(ids.account)?.AccountNo;
-  const isRight = checkField(ids.limit, limit, [
-    [isFilled, 'Please enter the Amount value.'],
-    [isAmount, 'Please enter the Amount limit.'],
-    [isAtMost(most), `Please enter the valid Amount limit within Rs.${unsigned(most)}`],
-    [isAtLeast(least), `Please enter the Amount limit above Rs.${unsigned(least)}`],
-    [isPositive, 'Please enter the valid Amount limit.'],
-  ]);
-  return isRight && account ? { limit, account } : undefined;
+  const typed = readFields({
+    limit: [
+      ids.limit,
+      [isFilled, 'Please enter the Amount value.'],
+      [isAmount, 'Please enter the Amount limit.'],
+      [isAtMost(most), `Please enter the valid Amount limit within Rs.${unsigned(most)}`],
+      [isAtLeast(least), `Please enter the Amount limit above Rs.${unsigned(least)}`],
+      [isPositive, 'Please enter the valid Amount limit.'],
+    ],
+  });
+  return typed && account ? { ...typed, account } : undefined;
 }
 
 function readSchedule(): Schedule | undefined {
-  const [start, end, frequency] = [ids.start, ids.end, ids.frequency].map(typedIn);
   const { from, to } = readPeriod([ids.start, ids.end]);
   const isAfterStart = () => !from || !to || isInOrder({ from, to });
-  const areGiven = [
-    checkField(ids.start, start, [[isFilled, 'Please Select the Start Date']]),
-    checkField(ids.end, end, [
+  return readFields({
+    start: [ids.start, [isFilled, 'Please Select the Start Date']],
+    end: [
+      ids.end,
       [isFilled, 'Please Select the End Date'],
       [isAfterStart, "The end date can't be before the start date."],
-    ]),
-    checkField(ids.frequency, frequency, [[isFilled, 'Please Select the Frequency']]),
-  ];
-  return areGiven.every(Boolean) ? { start, end, frequency } : undefined;
+    ],
+    frequency: [ids.frequency, [isFilled, 'Please Select the Frequency']],
+  });
 }
 
 /** The registration's rows for its confirmation and its result. */

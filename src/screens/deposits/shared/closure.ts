@@ -8,7 +8,7 @@ import {
 import { fillField, fillSelect } from '../../../kit/field/values.ts';
 import { order, orderFlow, type Refused } from '../../../kit/order/order.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
-import { checkField } from '../../../kit/rules/rules.ts';
+import { readFields } from '../../../kit/rules/rules.ts';
 import { leaveTo } from '../../../kit/views/wayOut.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
@@ -60,18 +60,16 @@ export function closureScreen({ depositType, check, close, kinds, ...rules }: Ru
 
   function readForm(): Partial<Closure> | undefined {
     const pair = chosenPair();
-    const code = typedIn('reason');
-    const reason = reasons.find(({ FeedBackCode }) => FeedBackCode === code);
-    const remarks = code === other ? typedIn('remarks') : '';
-    const areRight = [
-      checkField('reason', code, [[Boolean, 'Please select the feedback']]),
-      code !== other ||
-        checkField('remarks', remarks, [
-          [Boolean, 'Please enter the remarks'],
-          [QzrPattern.alphaNumeric, 'Please enter valid remarks'],
-        ]),
-    ];
-    return pair && reason && areRight.every(Boolean) ? { ...pair, reason, remarks } : undefined;
+    const typed = readFields({
+      code: ['reason', [Boolean, 'Please select the feedback']],
+      remarks: [
+        'remarks',
+        [Boolean, 'Please enter the remarks'],
+        [QzrPattern.alphaNumeric, 'Please enter valid remarks'],
+      ],
+    });
+    const reason = reasons.find(({ FeedBackCode }) => FeedBackCode === typed?.code);
+    return typed && pair && reason && { ...pair, reason, remarks: typed.remarks };
   }
 
   async function fetchAmounts(closure: Closure): Promise<Partial<Closure> | undefined> {

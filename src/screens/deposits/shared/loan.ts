@@ -1,8 +1,7 @@
 import type { AccountRecord } from '../../../bank/accounts.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { checkTerms } from '../../../kit/field/values.ts';
-import { checkField, ifAny } from '../../../kit/rules/rules.ts';
-import { typedIn } from '../../../runtime/page/text.ts';
+import { type FormField, ifAny } from '../../../kit/rules/rules.ts';
 import type { AccountFilter } from '../../../shell/accounts/debit.ts';
 
 /** Deposits that can be pledged, and loans against them. */
@@ -26,8 +25,5 @@ export const loanRules = {
   result: ({ verdict, reason }: Outcome) => (verdict === 'failure' ? { reason: reason || '-' } : {}),
 };
 
-/** Reads the optional remarks. Returns undefined if they contain something that the bank's systems refuse. */
-export function readLoanRemarks(text: string): string | undefined {
-  const remarks = typedIn('remarks');
-  return checkField('remarks', remarks, [ifAny(QzrPattern.alphaNumeric, text)]) ? remarks : undefined;
-}
+/** The optional remarks. `text` is for what the bank's systems refuse. */
+export const loanRemarks = (text: string): FormField => ['remarks', ifAny(QzrPattern.alphaNumeric, text)];

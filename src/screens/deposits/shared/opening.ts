@@ -11,10 +11,9 @@ import { checkTerms, fillSelect } from '../../../kit/field/values.ts';
 import { fillList, recordOf } from '../../../kit/list/list.ts';
 import type { Nomination } from '../../../kit/nominee/step.ts';
 import { hasNoFraction, isAmount, isAtLeast, isAtMost, isFilled } from '../../../kit/rules/amountRules.ts';
-import { checkField, forgiveForm, type Rule } from '../../../kit/rules/rules.ts';
+import { type FormField, forgiveForm, type Rule } from '../../../kit/rules/rules.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { typedIn } from '../../../runtime/page/text.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
 import { accounts } from '../../../shell/accounts/list.ts';
 import { unsigned } from '../../../shell/amountTexts.ts';
@@ -128,14 +127,11 @@ export function amountRules({ least, most, balance, uncovered }: Limits): Rule[]
   ];
 }
 
-/** The referral code; undefined if it is too short. */
-export function readReferral(): string | undefined {
-  const referral = typedIn('referral');
-  const isRight = checkField('referral', referral, [
-    [({ length }) => length === 0 || length >= 4, 'Referral Code length should be minimum 4'],
-  ]);
-  return isRight ? referral : undefined;
-}
+/** The referral code is optional. */
+export const referralField: FormField = [
+  'referral',
+  [({ length }) => length === 0 || length >= 4, 'Referral Code length should be minimum 4'],
+];
 
 /** The deposit that has just been opened, as the bank names it. */
 export const newDeposit = ofPage<{ kind: 'TD' | 'RD'; accountNo?: string; depositNo?: string }>();

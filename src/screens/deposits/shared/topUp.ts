@@ -1,8 +1,8 @@
 import type { AccountKind } from '../../../bank/accounts.ts';
 import { type AccountPairs, checkDepositTopUp, type topUpDeposit } from '../../../bank/depositServices.ts';
 import { order, orderFlow } from '../../../kit/order/order.ts';
-import { hasNoFraction, isAtMost, isPositiveAmount, typedAmount } from '../../../kit/rules/amountRules.ts';
-import { checkField } from '../../../kit/rules/rules.ts';
+import { hasNoFraction, isAtMost, isPositiveAmount } from '../../../kit/rules/amountRules.ts';
+import { readFields } from '../../../kit/rules/rules.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import type { ScreenWith } from '../../../shell/given.ts';
@@ -83,16 +83,18 @@ export function topUpScreen({ screen, DepositType, service, titles }: Rules) {
 
 async function readForm(): Promise<Partial<TopUp> | undefined> {
   const pair = chosenPair();
-  const amount = typedAmount('topUpAmt');
   if (!pair) return undefined;
-  const isRight = checkField('topUpAmt', amount, [
-    [hasNoFraction, 'Amount cannot be in decimals'],
-    [isPositiveAmount, 'Please enter the Amount.'],
-    [isAtMost(pair.account.BalanceAvail), 'Insufficient funds in the source account'],
-  ]);
+  const typed = readFields({
+    amount: [
+      'topUpAmt',
+      [hasNoFraction, 'Amount cannot be in decimals'],
+      [isPositiveAmount, 'Please enter the Amount.'],
+      [isAtMost(pair.account.BalanceAvail), 'Insufficient funds in the source account'],
+    ],
+  });
   if (pair.deposit.AccountNo === pair.account.AccountNo) {
     await tell('QZR-AAD-ERROR', 'CASA and Deposit Account should be different');
     return undefined;
   }
-  return isRight ? { ...pair, amount } : undefined;
+  return typed && { ...pair, ...typed };
 }

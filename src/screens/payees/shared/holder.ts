@@ -25,7 +25,8 @@ interface Address {
 
 const addresses: Record<'O' | 'M', () => Address> = {
   O: () => {
-    const [number, ifsc] = ['AccNo_o', 'ifscCode'].map(typedIn);
+    const number = typedIn('AccNo_o');
+    const ifsc = typedIn('ifscCode');
     return {
       isComplete: number !== '' && typedIn('AccNoConf_o') === number && QzrPattern.ifsc.test(ifsc),
       search: searchHolder(number, ifsc, 'QuickTxnFromAccListRow'),
@@ -33,7 +34,8 @@ const addresses: Record<'O' | 'M', () => Address> = {
     };
   },
   M: () => {
-    const [mobile, mmid] = [typedIn('MobileNo_m'), typedMmid()];
+    const mobile = typedIn('MobileNo_m');
+    const mmid = typedMmid();
     return {
       // A bank's number is always complete.
       isComplete: QzrPattern.phone.test(mobile) && (isByBank() ? mmid !== '' : mmid.length === 7),

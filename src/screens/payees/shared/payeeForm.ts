@@ -1,7 +1,7 @@
 import type { ImpsBank, PayeeRecord } from '../../../bank/payees.ts';
 import { chosenOption, fillChosen, fillField } from '../../../kit/field/values.ts';
 import { isFilled } from '../../../kit/rules/amountRules.ts';
-import { checkField, type Rule } from '../../../kit/rules/rules.ts';
+import { checkField, type FormField, type Rule, readFields, showFault } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { impsBanks } from '../../../shell/accounts/payees.ts';
 import { chosenRecord } from '../../../shell/chosen.ts';
@@ -10,8 +10,8 @@ import type { PaidPayee, PayeeKind } from './screens.ts';
 
 export type NewPayee = Omit<PayeeRecord, 'status'>;
 
-/** A field, the member of the payee that it fills, and its rules. */
-export type PayeeCheck = [field: string, member: keyof NewPayee | undefined, rules: Rule[]];
+/** The fields of a form, by the members of the payee that they fill. `again` repeats the account number. */
+export type PayeeFields = { [Member in keyof NewPayee | 'again']?: FormField };
 
 const isSame = (one: unknown, other: string) => String(one ?? '').toLowerCase() === other.toLowerCase();
 
@@ -28,51 +28,42 @@ const isNewAccount = (kind: 'W' | 'O') => (typed: string) =>
 
 /** An MMID or a bank identifies an account only together with a mobile number. */
 function isNewMobile(): boolean {
-  const [mobile, mmid] = [typedIn('MobileNo_m'), typedMmid()];
+  const mobile = typedIn('MobileNo_m');
+  const mmid = typedMmid();
   return !knownPayees().some(
     ({ payeemmid, payeephno }) => isSame(payeemmid, mmid) && isSame(payeephno, mobile),
   );
 }
 
-export const payeeName = (suffix: string): PayeeCheck => [
+export const payeeName = (suffix: string): FormField => [
   `Name_${suffix}`,
-  'payeename',
-  [
-    [isFilled, 'Please enter Payee name'],
-    [QzrPattern.alphaNumeric, 'Please enter a valid Payee name'],
-  ],
+  [isFilled, 'Please enter Payee name'],
+  [QzrPattern.alphaNumeric, 'Please enter a valid Payee name'],
 ];
 
-const names = (suffix: string): PayeeCheck[] => [
-  payeeName(suffix),
-  [
+const names = (suffix: string): PayeeFields => ({
+  payeename: payeeName(suffix),
+  nickname: [
     `NikName_${suffix}`,
-    'nickname',
-    [
-      [isFilled, 'Please enter Payee nickname'],
-      [QzrPattern.alphaNumeric, 'Please enter a valid Payee nickname'],
-      [isNewName, 'You already have a payee with this nickname'],
-    ],
+    [isFilled, 'Please enter Payee nickname'],
+    [QzrPattern.alphaNumeric, 'Please enter a valid Payee nickname'],
+    [isNewName, 'You already have a payee with this nickname'],
   ],
-];
+});
 
-const account = (suffix: 'w' | 'o', kind: 'W' | 'O'): PayeeCheck[] => [
-  [
+const account = (suffix: 'w' | 'o', kind: 'W' | 'O'): PayeeFields => ({
+  benaccno: [
     `AccNo_${suffix}`,
-    'benaccno',
-    [
-      [isFilled, 'Please enter account number'],
-      [QzrPattern.alphaNumericNoSpace, 'Please enter Valid account number'],
-      [isNewAccount(kind), 'You already have a payee with this account number'],
-    ],
+    [isFilled, 'Please enter account number'],
+    [QzrPattern.alphaNumericNoSpace, 'Please enter Valid account number'],
+    [isNewAccount(kind), 'You already have a payee with this account number'],
   ],
-  [
+  again: [
     `AccNoConf_${suffix}`,
-    undefined,
-    [[(typed) => typed === typedIn(`AccNo_${suffix}`), 'The account numbers do not match']],
+    [(typed) => typed === typedIn(`AccNo_${suffix}`), 'The account numbers do not match'],
   ],
-  [`Benef_${suffix}`, 'benacctype', []],
-];
+  benacctype: [`Benef_${suffix}`],
+});
 
 const mmidRules: Rule[] = [
   [QzrPattern.number, 'Please enter valid Payee MMID'],
@@ -80,30 +71,28 @@ const mmidRules: Rule[] = [
 ];
 
 /** The mobile number, with an MMID or a bank, which may have further rules. */
-export const mobileChecks = (...further: Rule[]): PayeeCheck[] => [
-  ['MobileNo_m', 'payeephno', [[QzrPattern.phone, 'Please enter valid mobile number']]],
-  isByBank()
-    ? ['bankMMID', 'bankname', [[() => typedMmid() !== '', 'Please Select Bank Name.'], ...further]]
-    : ['benificiaryNumber_m', 'payeemmid', [...mmidRules, ...further]],
-];
+export const mobileFields = (...further: Rule[]): PayeeFields => ({
+  payeephno: ['MobileNo_m', [QzrPattern.phone, 'Please enter valid mobile number']],
+  ...(isByBank()
+    ? { bankname: ['bankMMID', [() => typedMmid() !== '', 'Please Select Bank Name.'], ...further] }
+    : { payeemmid: ['benificiaryNumber_m', ...mmidRules, ...further] }),
+});
 
-const ifsc: PayeeCheck = [
+const ifsc: FormField = [
   'ifscCode',
-  'ifsc',
-  [
-    [isFilled, 'Please enter IFSC Code'],
-    [QzrPattern.ifsc, 'Please enter a valid IFSC Code'],
-  ],
+  [isFilled, 'Please enter IFSC Code'],
+  [QzrPattern.ifsc, 'Please enter a valid IFSC Code'],
 ];
 
-export type Checks = Record<PayeeKind, () => PayeeCheck[]>;
+export type PayeeForms = Record<PayeeKind, () => PayeeFields>;
 
-const checksOfNew: Checks = {
-  W: () => [...names('w'), ...account('w', 'W')],
-  O: () => [...names('o'), ...account('o', 'O'), ifsc],
+const formsOfNew: PayeeForms = {
+  W: () => ({ ...names('w'), ...account('w', 'W') }),
+  O: () => ({ ...names('o'), ...account('o', 'O'), ifsc }),
   M: () => {
     const address = isByBank() ? 'mobile number and bank' : 'MMID';
-    return [...names('m'), ...mobileChecks([isNewMobile, `You already have a payee with this ${address}`])];
+    const isNew: Rule = [isNewMobile, `You already have a payee with this ${address}`];
+    return { ...names('m'), ...mobileFields(isNew) };
   },
 };
 
@@ -119,24 +108,20 @@ export function typedMmid(): string {
 }
 
 /** The payee in the form; undefined after telling the customer what is wrong. */
-export function readPayee(bentype: PayeeKind, checks = checksOfNew): NewPayee | undefined {
-  const payee: NewPayee = { bentype, nickname: '' };
-  const results = checks[bentype]().map(([field, member, rules]) => {
-    const typed = typedIn(field);
-    if (member) Object.assign(payee, { [member]: typed });
-    return checkField(field, typed, rules);
-  });
-  if (bentype === 'M') payee.payeemmid = typedMmid();
-  return results.includes(false) ? undefined : payee;
+export function readPayee(bentype: PayeeKind, forms = formsOfNew): NewPayee | undefined {
+  const typed = readFields(forms[bentype]() as Record<string, FormField>);
+  if (!typed) return undefined;
+  const { again, ...payee } = typed;
+  return { bentype, nickname: '', ...payee, ...(bentype === 'M' && { payeemmid: typedMmid() }) };
 }
 
 /** Says at once that the repeated account number differs, with the text of the form's own rules. */
 export const accountComparison =
-  (checks = checksOfNew) =>
-  ({ id, value }: HTMLInputElement): void => {
+  (forms = formsOfNew) =>
+  ({ id }: HTMLInputElement): void => {
     // On a page that makes way for another one, the field has a different id.
-    const [, , rules] = [...checks.W(), ...checks.O()].find(([field]) => field === id) ?? [];
-    if (rules && typedIn(id.replace('Conf', ''))) checkField(id, value.trim(), rules);
+    const [, ...rules] = [forms.W().again, forms.O().again].find((field) => field?.[0] === id) ?? [];
+    if (rules.length > 0 && typedIn(id.replace('Conf', ''))) checkField(id, ...rules);
   };
 
 /** Every kind starts with an empty form. */
@@ -148,7 +133,7 @@ export function emptyForm(): void {
     if (field instanceof HTMLSelectElement) field.selectedIndex = 0;
     else if (field.type === 'radio') field.checked = field.defaultChecked;
     else field.value = '';
-    checkField(field.id, '', []);
+    showFault(field.id);
   }
   setLocked(false);
 }

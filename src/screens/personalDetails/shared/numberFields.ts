@@ -16,16 +16,14 @@ export function checkTwice(
   [one, again]: readonly [string, string],
   { isRight, wrong, different, known, isKnown = '' }: NumberRules,
 ): boolean {
-  const [first, second] = [one, again].map(typedIn);
+  const first = typedIn(one);
   const areRight = [
-    checkField(one, first, [
+    checkField(
+      one,
       [isRight, wrong],
-      [(number) => !known || number !== second || number !== known, isKnown],
-    ]),
-    checkField(again, second, [
-      [isRight, wrong],
-      [(number) => number === first || !isRight(first), different],
-    ]),
+      [(number) => !known || number !== typedIn(again) || number !== known, isKnown],
+    ),
+    checkField(again, [isRight, wrong], [(number) => number === first || !isRight(first), different]),
   ];
   for (const [index, id] of [one, again].entries()) {
     if (!areRight[index]) (document.getElementById(id) as HTMLInputElement).value = '';

@@ -1,5 +1,4 @@
 import { checkField } from '../../../kit/rules/rules.ts';
-import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { prove, proved } from './provedIds.ts';
 
@@ -23,7 +22,7 @@ export function defineProved(read: () => string): Proved {
   };
   return {
     holds,
-    check: (field, text) => checkField(field, typedIn(field), [[holds, text]]),
+    check: (field, text) => checkField(field, [holds, text]),
     paint,
     accept(accepted) {
       value = accepted;

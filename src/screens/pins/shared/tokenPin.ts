@@ -1,9 +1,9 @@
 import { changeTokenPin, isDenied, resetTokenPin, wrongToken } from '../../../bank/tokens.ts';
 import { sendOnce } from '../../../kit/authorise/sendOnce.ts';
 import { fillField } from '../../../kit/field/values.ts';
-import { checkSecrets, type SecretField } from '../../../kit/rules/secrets.ts';
+import { readFields } from '../../../kit/rules/rules.ts';
+import { secretField } from '../../../kit/rules/secrets.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
-import { typedIn } from '../../../runtime/page/text.ts';
 import type { CallOptions } from '../../../shell/callBank.ts';
 import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
 import { tell } from '../../../shell/question.ts';
@@ -25,28 +25,27 @@ const options: CallOptions = {
  */
 async function readTokenPin(kind: 'reset' | 'change') {
   const { mpin, raspasscode } = QzrPattern;
-  const old: SecretField[] = kind === 'change' ? [['oldrsaPin', 'old RSA PIN', mpin]] : [];
-  const isComplete = checkSecrets([
-    ...old,
-    ['rsaPasscode', 'RSA passcode', raspasscode],
-    ['newrsaPin', 'new RSA PIN', mpin],
-    ['confrsaPin', 'confirm RSA PIN', mpin],
-  ]);
-  if (!isComplete) return undefined;
-  const [oldPin, passcode, newPin, again] = fields.map(typedIn);
+  const old =
+    kind === 'change' ? readFields({ pin: secretField('oldrsaPin', 'old RSA PIN', mpin) }) : { pin: '' };
+  const typed = readFields({
+    passcode: secretField('rsaPasscode', 'RSA passcode', raspasscode),
+    newPin: secretField('newrsaPin', 'new RSA PIN', mpin),
+    again: secretField('confrsaPin', 'confirm RSA PIN', mpin),
+  });
+  if (!old || !typed) return undefined;
   for (const id of fields) fillField(id);
   const objection =
-    oldPin === newPin
+    old.pin === typed.newPin
       ? 'Old RSA PIN and new RSA PIN are same. Please choose different RSA PIN.'
-      : newPin !== again && 'New RSA PIN and Confirm RSA PIN are not same.';
+      : typed.newPin !== typed.again && 'New RSA PIN and Confirm RSA PIN are not same.';
   if (objection) {
     await tell('PLQ-ERROR-001', objection);
     return undefined;
   }
   return {
     'rsa:useridStr': Qzr.custDetails.custId,
-    'rsa:passcodeStr': oldPin + passcode,
-    'rsa:newPinStr': newPin,
+    'rsa:passcodeStr': old.pin + typed.passcode,
+    'rsa:newPinStr': typed.newPin,
   };
 }
 

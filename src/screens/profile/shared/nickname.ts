@@ -1,8 +1,8 @@
 import { fillField } from '../../../kit/field/values.ts';
-import { checkField } from '../../../kit/rules/rules.ts';
+import { readFields, showFault } from '../../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../../kit/sheet/sheet.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { setText, typedIn } from '../../../runtime/page/text.ts';
+import { setText } from '../../../runtime/page/text.ts';
 import { tell } from '../../../shell/question.ts';
 import { readUsers, renameUser } from '../../../shell/users/userStore.ts';
 import { nickname, nicknameField, nicknameSheet } from './ids.ts';
@@ -20,17 +20,20 @@ function changeNickName(): void {
 
 /** Saves the nickname if no other user of this phone has it. */
 async function saveNickName(): Promise<void> {
-  const name = typedIn(nicknameField);
-  const isRight = checkField(nicknameField, name, [
-    [Boolean, 'Please enter the Nickname.'],
-    [QzrPattern.alphaNumeric, 'Please enter the valid Nickname.'],
-    [({ length }) => length >= 2, 'Please enter the valid Nickname.'],
-  ]);
-  if (!isRight) return;
+  const typed = readFields({
+    name: [
+      nicknameField,
+      [Boolean, 'Please enter the Nickname.'],
+      [QzrPattern.alphaNumeric, 'Please enter the valid Nickname.'],
+      [({ length }) => length >= 2, 'Please enter the valid Nickname.'],
+    ],
+  });
+  if (!typed) return;
+  const { name } = typed;
   const users = await readUsers();
   if (users?.some(({ nickName }) => nickName.toLowerCase() === name.toLowerCase())) {
     const text = 'Nick name is already registered with other existing user.';
-    checkField(nicknameField, name, [[() => false, text]]);
+    showFault(nicknameField, text);
     await tell('PLQ-INFORMATION', text);
     return;
   }

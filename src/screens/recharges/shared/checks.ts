@@ -1,10 +1,9 @@
 import type { Biller } from '../../../bank/billerRecords.ts';
 import { limitsOf } from '../../../kit/billers/limits.ts';
 import { fitsParameter } from '../../../kit/billers/parameters.ts';
-import { isFilled, isPositiveAmount, typedAmount } from '../../../kit/rules/amountRules.ts';
-import { checkField, type Rule } from '../../../kit/rules/rules.ts';
-import { typedIn } from '../../../runtime/page/text.ts';
-import { circleField, fieldsOf } from './ids.ts';
+import { isFilled, isPositiveAmount } from '../../../kit/rules/amountRules.ts';
+import type { FormField, Rule } from '../../../kit/rules/rules.ts';
+import { fieldsOf } from './ids.ts';
 import type { RechargeKind } from './record.ts';
 
 /** What the rules for the typed values depend on. */
@@ -19,15 +18,12 @@ export interface InForm {
 export const needsCircle = ({ bbps_billerid }: Biller): boolean => bbps_billerid === 'BSNL00000NATHL';
 export const sellsPlansOnly = ({ billerid }: Biller): boolean => billerid === 'JIOPRE';
 
-export const checkOperator = ({ kind, operator }: InForm): boolean =>
-  checkField(fieldsOf[kind].operator, operator ? 'y' : '', [[Boolean, 'Please select operator name.']]);
-
 const mobileRules: Rule[] = [[QzrPattern.phone, 'Please enter a valid 10 digit Mobile Number.']];
 
-export function checkNumber(form: InForm): boolean {
-  const { number } = fieldsOf[form.kind];
-  return checkField(number, typedIn(number), form.kind === 'mobile' ? mobileRules : televisionRules(form));
-}
+export const numberField = (form: InForm): FormField => [
+  fieldsOf[form.kind].number,
+  ...(form.kind === 'mobile' ? mobileRules : televisionRules(form)),
+];
 
 function televisionRules({ operator, followsOperator }: InForm): Rule[] {
   const wrong = 'Please enter a valid DTH account number.';
@@ -44,15 +40,7 @@ function televisionRules({ operator, followsOperator }: InForm): Rule[] {
   ];
 }
 
-export function checkCircle({ kind, operator }: InForm): boolean {
-  const isOpen = kind === 'mobile' && operator !== undefined && needsCircle(operator);
-  return checkField(circleField, typedIn(circleField), [
-    [(text) => !isOpen || isFilled(text), 'Please select circle name.'],
-  ]);
-}
-
-export function checkAmount({ kind, operator, followsOperator }: InForm): boolean {
-  const { amount } = fieldsOf[kind];
+export function amountField({ kind, operator, followsOperator }: InForm): FormField {
   const isFromPlan = operator !== undefined && sellsPlansOnly(operator);
   const [missing, wrong] = isFromPlan
     ? [
@@ -60,9 +48,10 @@ export function checkAmount({ kind, operator, followsOperator }: InForm): boolea
         'Please select valid recharge amount from recharge plans.',
       ]
     : ['Please enter recharge amount.', 'Please enter a valid recharge amount.'];
-  return checkField(amount, typedAmount(amount), [
+  return [
+    fieldsOf[kind].amount,
     [isFilled, missing],
     [isPositiveAmount, wrong],
     ...(kind === 'television' && !followsOperator && operator ? limitsOf(operator) : []),
-  ]);
+  ];
 }

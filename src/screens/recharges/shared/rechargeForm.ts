@@ -5,7 +5,8 @@ import { suitField } from '../../../kit/billers/parameters.ts';
 import { fillChosen, fillField } from '../../../kit/field/values.ts';
 import { pickContactNumber } from '../../../kit/picker/contactNumber.ts';
 import { pick } from '../../../kit/picker/picker.ts';
-import { typedAmount } from '../../../kit/rules/amountRules.ts';
+import { isFilled, typedAmount } from '../../../kit/rules/amountRules.ts';
+import { type FormField, readFields, showFault } from '../../../kit/rules/rules.ts';
 import { showTab } from '../../../kit/tabs/tabs.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
@@ -17,15 +18,7 @@ import { busyWhile } from '../../../shell/busy.ts';
 import { chosenRecord } from '../../../shell/chosen.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
-import {
-  checkAmount,
-  checkCircle,
-  checkNumber,
-  checkOperator,
-  type InForm,
-  needsCircle,
-  sellsPlansOnly,
-} from './checks.ts';
+import { amountField, type InForm, needsCircle, numberField, sellsPlansOnly } from './checks.ts';
 import { circleField, circleRow, fieldsOf } from './ids.ts';
 import { detectOperator, fetchPlans, planChoice } from './operators.ts';
 import { type Circle, numberLabels, type RechargeEntry, type RechargeKind } from './record.ts';
@@ -61,6 +54,8 @@ interface Lookup {
 
 const categories: Record<RechargeKind, string> = { mobile: 'Mobile Prepaid', television: 'DTH' };
 
+const ownCircle: FormField = [circleField, [isFilled, 'Please select circle name.']];
+
 /** The form that the controls of the page belong to. */
 const current =
   ofPage<
@@ -84,6 +79,13 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
   const isChosen = (): boolean =>
     operatorOf('mobile') !== undefined && chosenFor !== undefined && lookup.number.startsWith(chosenFor);
   const inForm = (): InForm => ({ kind, operator: operatorOf(kind), followsOperator });
+
+  /** Returns undefined after telling the customer that there is none. */
+  function checkedOperator(): Biller | undefined {
+    const operator = operatorOf(kind);
+    showFault(fieldsOf[kind].operator, !operator && 'Please select operator name.');
+    return operator;
+  }
 
   /** Sets the operator, and clears what was selected from another one. */
   function setOperator(operator: Biller | undefined): void {
@@ -231,11 +233,10 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
   async function choosePlan(): Promise<void> {
     if (events.plans) reportStep(...events.plans);
     await awaitOperator();
-    const typed = inForm();
-    const { operator } = typed;
-    const areRight = [checkNumber(typed), checkOperator(typed), checkCircle(typed)];
-    if (!areRight.every(Boolean) || !operator) return;
-    const circle = needsCircle(operator) ? typedIn(circleField) : await findCircle();
+    const operator = checkedOperator();
+    const typed = readFields({ number: numberField(inForm()), circle: ownCircle });
+    if (!typed || !operator) return;
+    const circle = needsCircle(operator) ? typed.circle : await findCircle();
     if (circle === undefined) return;
     const plans = circle ? await fetchPlans(operator.billerid, circle) : [];
     if (!plans) return;
@@ -254,16 +255,18 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
   /** Returns the recharge, or undefined after telling the customer what is wrong. */
   async function read(): Promise<RechargeEntry | undefined> {
     await awaitOperator();
-    const typed = inForm();
-    const { operator } = typed;
-    const areRight = [checkOperator(typed), checkNumber(typed), checkAmount(typed), checkCircle(typed)];
-    if (!areRight.every(Boolean) || !operator) return undefined;
-    const { number, amount } = fieldsOf[kind];
+    const operator = checkedOperator();
+    const typed = readFields({
+      number: numberField(inForm()),
+      amount: amountField(inForm()),
+      circle: ownCircle,
+    });
+    if (!typed || !operator) return undefined;
     return {
       kind,
       operator,
-      number: typedIn(number),
-      amount: plainAmount(hundredths(typedAmount(amount))),
+      number: typed.number,
+      amount: plainAmount(hundredths(typed.amount)),
       circle: chosenRecord<Circle>(circleField),
       plan: planToBuy(),
     };

@@ -2,7 +2,7 @@ import { type Bid, type BidLimits, places } from '../../../bank/shares.ts';
 import { fillField } from '../../../kit/field/values.ts';
 import { paintRows } from '../../../kit/rows/rows.ts';
 import { isAtLeast, isAtMost, isMultipleOf, typedAmount } from '../../../kit/rules/amountRules.ts';
-import { checkField } from '../../../kit/rules/rules.ts';
+import { readFields } from '../../../kit/rules/rules.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
@@ -109,34 +109,37 @@ export function readBids(): Bid[] | undefined {
   const shown = places.slice(0, shownBids());
   // An option that was added and left empty doesn't count.
   const filled = shown.filter((place) => place === 1 || Object.values(typedBid(place)).some(Boolean));
-  if (!filled.map(isWithinLimits).every(Boolean)) return undefined;
-  return filled.map((place) => {
-    const bid = typedBid(place);
-    return { ...bid, bidAmount: amountOf(bid), discountBidAmt: discountedAmount(bid, pageLimits.value!) };
-  });
+  const bids = filled.map(readBid);
+  return bids.every((bid) => bid !== undefined) ? bids : undefined;
 }
 
-function isWithinLimits(place: number): boolean {
-  const { minBidRate, maxBidRate, minNumOfShares, maxNumOfShares, sharesInMultiple, minBidAmnt, maxBidAmnt } =
-    pageLimits.value!;
-  const { bidPrice, bidQuantity } = typedBid(place);
+function readBid(place: number): Bid | undefined {
+  const limits = pageLimits.value!;
   const isBetween = (least: string, most: string) => (amount: string) =>
     isAtLeast(least)(amount) && isAtMost(most)(amount);
-  const isPriceRight = checkField(`bidPrice${place}`, bidPrice, [
-    [Boolean, 'Please enter the price.'],
-    [isBetween(minBidRate, maxBidRate), 'Please enter a price within the range.'],
-  ]);
-  const amount = amountOf({ bidPrice, bidQuantity });
-  const areSharesRight = checkField(`noOfShare${place}`, bidQuantity, [
-    [Boolean, 'Please enter the number of shares.'],
-    [isBetween(minNumOfShares, maxNumOfShares), 'Please enter a number of shares within the range.'],
-    [isMultipleOf(sharesInMultiple), `Please enter a multiple of ${sharesInMultiple}.`],
-    [
-      () => !isPriceRight || isBetween(minBidAmnt, maxBidAmnt)(amount),
-      'The total amount is not within the range.',
+  const isPrice = isBetween(limits.minBidRate, limits.maxBidRate);
+  const isAmount = isBetween(limits.minBidAmnt, limits.maxBidAmnt);
+  const bid = readFields({
+    bidPrice: [
+      `bidPrice${place}`,
+      [Boolean, 'Please enter the price.'],
+      [isPrice, 'Please enter a price within the range.'],
     ],
-  ]);
-  return isPriceRight && areSharesRight;
+    bidQuantity: [
+      `noOfShare${place}`,
+      [Boolean, 'Please enter the number of shares.'],
+      [
+        isBetween(limits.minNumOfShares, limits.maxNumOfShares),
+        'Please enter a number of shares within the range.',
+      ],
+      [isMultipleOf(limits.sharesInMultiple), `Please enter a multiple of ${limits.sharesInMultiple}.`],
+      [
+        () => !isPrice(typedBid(place).bidPrice) || isAmount(amountOf(typedBid(place))),
+        'The total amount is not within the range.',
+      ],
+    ],
+  });
+  return bid && { ...bid, bidAmount: amountOf(bid), discountBidAmt: discountedAmount(bid, limits) };
 }
 
 /** Shows bids in the `BidOptions` of that id. */

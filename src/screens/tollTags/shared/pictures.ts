@@ -1,5 +1,5 @@
 import { dropPicture, pickedPicture } from '../../../kit/pictureField/pictureField.ts';
-import { checkField } from '../../../kit/rules/rules.ts';
+import { showFault } from '../../../kit/rules/rules.ts';
 import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import type { PickedPicture } from '../../../shell/documents/pictures.ts';
@@ -91,8 +91,10 @@ export function defineTagPictures(wanted: Record<string, Wanted>, { subject, rep
 
   sendCurrent.value = send;
   return {
-    areSent: () =>
-      ids.map((id) => checkField(id, nameOf(id), [[Boolean, wanted[id].missing]])).every(Boolean),
+    areSent() {
+      for (const id of ids) showFault(id, !nameOf(id) && wanted[id].missing);
+      return ids.every(nameOf);
+    },
     nameOf,
     clear: () => ids.forEach(dropPicture),
   };

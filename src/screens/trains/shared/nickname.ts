@@ -46,7 +46,7 @@ export function isNicknameRight(kind: PassengerKind, isNeeded: boolean): boolean
     fernlight.data.scrid === 'IRCTC_Search'
       ? 'Nick name should be above 3 characters.'
       : 'Nick Name should be above 3 Characters.';
-  return checkField(id, typedIn(id), [[isLongEnough, text]]);
+  return checkField(id, [isLongEnough, text]);
 }
 
 /** Returns whether the railway accepts the nickname, after telling the customer if it doesn't. */

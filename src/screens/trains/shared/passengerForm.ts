@@ -8,7 +8,7 @@ import {
 } from '../../../bank/trains.ts';
 import { fillChosen, fillField, fillKnown, fillSelect, isTicked } from '../../../kit/field/values.ts';
 import { pick } from '../../../kit/picker/picker.ts';
-import { checkField, type Rule } from '../../../kit/rules/rules.ts';
+import { readFields } from '../../../kit/rules/rules.ts';
 import { guiutils } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
@@ -163,42 +163,34 @@ export function fillPassenger(passenger: Partial<Passenger> | SavedPassenger = {
   offerBerth();
 }
 
-function areRight(checks: [id: string, text: string, isRight?: Rule[0]][]): boolean {
-  return checks
-    .map(([id, text, isRight = Boolean]) => checkField(id, typedIn(id), [[isRight, text]]))
-    .every(Boolean);
-}
-
 /** Returns the passenger in the form, or undefined after telling the customer what is wrong. */
 export async function readPassenger({
   needsNickname,
 }: {
   needsNickname: boolean;
 }): Promise<Passenger | undefined> {
-  const isPassport = (text: string) => !isForeign() || QzrPattern.alphaNumericNoSpace.test(text);
-  const isRight = areRight([
-    ['Enter_Name11', 'Please enter the name.', QzrPattern.nameWithSpace],
-    ['Enter_Gender1_Type', 'Please select the gender.'],
-    ['Enter_Age1', 'Please select the age.'],
-    ['pass_number', 'Please enter the passport number.', isPassport],
-    ['otherNation_DOB', 'Please select the date of birth.', (text) => !isForeign() || text !== ''],
-  ]);
-  if (!isNicknameRight('Adult', needsNickname) || !isRight) return undefined;
+  const passenger = readFields({
+    passengerName: ['Enter_Name11', [QzrPattern.nameWithSpace, 'Please enter the name.']],
+    passengerGender: ['Enter_Gender1_Type', [Boolean, 'Please select the gender.']],
+    passengerAge: ['Enter_Age1', [Boolean, 'Please select the age.']],
+    passengerBerthChoice: ['Enter_Berth_Type'],
+    passengerCardNumber: [
+      'pass_number',
+      [QzrPattern.alphaNumericNoSpace, 'Please enter the passport number.'],
+    ],
+    passengerDOB: ['otherNation_DOB', [Boolean, 'Please select the date of birth.']],
+    passengerFoodChoice: ['Enter_Food_Type'],
+  });
+  if (!isNicknameRight('Adult', needsNickname) || !passenger) return undefined;
   if (!(await verifyNickname('Adult', needsNickname))) return undefined;
   const { COUNTRY_CODE, DESCRIPTION } = nationality();
   const isShown = (id: string) => !document.getElementById(`${id}_row`)?.classList.contains('dispnone');
   return {
-    passengerName: typedIn('Enter_Name11'),
+    ...passenger,
     passengerNickName: typedIn('Enter_nickName'),
-    passengerGender: typedIn('Enter_Gender1_Type'),
-    passengerAge: typedIn('Enter_Age1'),
     passengerNationality: COUNTRY_CODE,
     passengerNationalityDesc: DESCRIPTION,
-    passengerBerthChoice: typedIn('Enter_Berth_Type'),
     passengerCardType: isForeign() ? 'PASSPORT' : '',
-    passengerCardNumber: isForeign() ? typedIn('pass_number') : '',
-    passengerDOB: isForeign() ? typedIn('otherNation_DOB') : '',
-    passengerFoodChoice: typedIn('Enter_Food_Type'),
     passengerBerthRequired: isShown('berthRequired') && isTicked('berthRequired'),
     passengerConcession: isShown('SRConcession') && isTicked('SRConcession'),
   };
@@ -214,17 +206,12 @@ export function fillInfant({ name, age, gender, NickName }: Partial<Infant> = {}
 }
 
 export async function readInfant(): Promise<Infant | undefined> {
-  const isRight = areRight([
-    ['InfantName', 'Please enter the name.', QzrPattern.nameWithSpace],
-    ['infant_Gender1_Type', 'Please select the gender.'],
-    ['infant_Age1', 'Please select the age.'],
-  ]);
-  if (!isNicknameRight('Infant', false) || !isRight) return undefined;
+  const infant = readFields({
+    name: ['InfantName', [QzrPattern.nameWithSpace, 'Please enter the name.']],
+    gender: ['infant_Gender1_Type', [Boolean, 'Please select the gender.']],
+    age: ['infant_Age1', [Boolean, 'Please select the age.']],
+  });
+  if (!isNicknameRight('Infant', false) || !infant) return undefined;
   if (!(await verifyNickname('Infant', false))) return undefined;
-  return {
-    name: typedIn('InfantName'),
-    age: typedIn('infant_Age1'),
-    gender: typedIn('infant_Gender1_Type'),
-    NickName: typedIn('InfantNickName'),
-  };
+  return { ...infant, NickName: typedIn('InfantNickName') };
 }

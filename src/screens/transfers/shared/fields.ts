@@ -1,6 +1,5 @@
-import { isAmount, isPositive, typedAmount } from '../../../kit/rules/amountRules.ts';
-import { checkField, ifAny } from '../../../kit/rules/rules.ts';
-import { typedIn } from '../../../runtime/page/text.ts';
+import { isPositiveAmount } from '../../../kit/rules/amountRules.ts';
+import { ifAny, readFields } from '../../../kit/rules/rules.ts';
 import { unsigned } from '../../../shell/amountTexts.ts';
 
 /* The fields that every transfer form has. */
@@ -12,18 +11,16 @@ export const moneyFields = { amount: 'amt_Within', message: 'desc_Within' };
  * remarks.
  */
 export function readMoney({ needsRemarks = false } = {}): { amount: string; message: string } | undefined {
-  const [amount, message] = [typedAmount(moneyFields.amount), typedIn(moneyFields.message)];
-  const areRight = [
-    checkField(moneyFields.amount, amount, [
-      [(typed) => isAmount(typed) && isPositive(typed), 'Please enter a valid transfer amount.'],
-    ]),
-    checkField(moneyFields.message, message, [
+  const typed = readFields({
+    amount: [moneyFields.amount, [isPositiveAmount, 'Please enter a valid transfer amount.']],
+    message: [
+      moneyFields.message,
       needsRemarks
         ? [QzrPattern.alphaNumeric, 'Please enter the valid description.']
         : ifAny(QzrPattern.alphaNumeric, 'Please enter a valid Remarks .'),
-    ]),
-  ];
-  return areRight.every(Boolean) ? { amount: withoutPaise(amount), message } : undefined;
+    ],
+  });
+  return typed && { ...typed, amount: withoutPaise(typed.amount) };
 }
 
 /** The field adds paise that the customer hasn't typed. */

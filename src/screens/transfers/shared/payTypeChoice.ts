@@ -1,5 +1,5 @@
 import { typedAmount } from '../../../kit/rules/amountRules.ts';
-import { checkField } from '../../../kit/rules/rules.ts';
+import { showFault } from '../../../kit/rules/rules.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { showLimitsOf } from '../../../shell/accounts/limits.ts';
 import { isBlocked, tellBlocked } from '../../../shell/blockList.ts';
@@ -40,7 +40,7 @@ export function payTypeChoice(names: Names) {
 
   function take(type: PayType): void {
     chosen = type;
-    checkField('payType', type, []);
+    showFault('payType');
     const { note } = payTypes.find((one) => one.type === type)!;
     for (const id of ['payTypeText', 'confirmNote']) setText(id, note);
     const search = showLimitsOf(names.of(type));
@@ -55,7 +55,7 @@ export function payTypeChoice(names: Names) {
   function forget(): void {
     if (chosen) radioOf(chosen)!.checked = false;
     chosen = undefined;
-    checkField('payType', '', []);
+    showFault('payType');
     setText('payTypeText', payTypesInShort);
     setText('confirmNote', '');
     tellCharge();
@@ -63,7 +63,7 @@ export function payTypeChoice(names: Names) {
 
   /** The type, or undefined after asking the customer to select one. */
   function read(): PayType | undefined {
-    checkField('payType', chosen ?? '', [[Boolean, 'Please select a payment type.']]);
+    showFault('payType', !chosen && 'Please select a payment type.');
     return chosen;
   }
 

@@ -6,15 +6,13 @@ import {
   repeatTransfer,
 } from '../../../bank/instructions.ts';
 import type { ReplyOf } from '../../../bank/service.ts';
-import { checkTerms, chosenOption, fillField, fillSelect } from '../../../kit/field/values.ts';
+import { checkTerms, chosenOption, chosenText, fillField, fillSelect } from '../../../kit/field/values.ts';
 import { endOfRefusal } from '../../../kit/order/refusal.ts';
-import { isFilled } from '../../../kit/rules/amountRules.ts';
 import { daysBetween, isInOrder, type Period } from '../../../kit/rules/periods.ts';
-import { checkAll, checkField, type Rule } from '../../../kit/rules/rules.ts';
+import { checkAll, type Rule, readFields, showFault } from '../../../kit/rules/rules.ts';
 import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { momentText, readDay } from '../../../runtime/formats/days.ts';
 import { fernlight, guiutils, publish } from '../../../runtime/namespace.ts';
-import { typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
 import { withoutCommas } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
@@ -85,14 +83,8 @@ function isInstructionChosen(): boolean {
 export function checkfundTransferType(): void {
   for (const id of ['instruction', 'instructionTerms']) showIf(isInstructionChosen(), id);
   for (const id of ['SI_firrst_exec', 'SI_expiry', 'desc_Within']) fillField(id);
-  for (const id of ['SI_frequency', 'amt_Within']) checkField(id, '', []);
+  for (const id of ['SI_frequency', 'amt_Within']) showFault(id);
 }
-
-const required: [member: keyof typeof repetitionFields, text: string][] = [
-  ['frequency', 'Please Select the Frequency'],
-  ['firstexecdate', 'Please Enter the First Execution Date'],
-  ['expirydate', 'Please Enter the Expiry Date'],
-];
 
 const periodRules: Rule<Period>[] = [
   [(period) => daysBetween(period) !== 0, 'First Execution date and Expiry Date is not to be same'],
@@ -108,20 +100,29 @@ export async function readInstruction(): Promise<InstructionEntry | undefined> {
 
 /** The repetition in a form; undefined after telling the customer what is wrong. */
 export async function readRepetition(known?: Repetition): Promise<Repetition | undefined> {
-  const { value, selectedOptions } = document.getElementById(repetitionFields.frequency) as HTMLSelectElement;
   // What an instruction already lacks, such as a last day, it may go on lacking.
-  const orLacking = (member: keyof typeof repetitionFields, typed: string) =>
-    typed || (known?.[member] === '-' ? '-' : '');
+  const mayLack = (member: keyof typeof repetitionFields) => known?.[member] === '-';
+  const typed = readFields({
+    frequency: [
+      repetitionFields.frequency,
+      [(text) => text !== '' || mayLack('frequency'), 'Please Select the Frequency'],
+    ],
+    firstexecdate: [
+      repetitionFields.firstexecdate,
+      [(text) => text !== '' || mayLack('firstexecdate'), 'Please Enter the First Execution Date'],
+    ],
+    expirydate: [
+      repetitionFields.expirydate,
+      [(text) => text !== '' || mayLack('expirydate'), 'Please Enter the Expiry Date'],
+    ],
+  });
+  if (!typed) return undefined;
   const repetition: Repetition = {
-    frequency: orLacking('frequency', value),
-    frequencyDesc: value && selectedOptions[0].text,
-    firstexecdate: orLacking('firstexecdate', typedIn(repetitionFields.firstexecdate)),
-    expirydate: orLacking('expirydate', typedIn(repetitionFields.expirydate)),
+    frequency: typed.frequency || '-',
+    frequencyDesc: (typed.frequency && chosenText(repetitionFields.frequency)) ?? '',
+    firstexecdate: typed.firstexecdate || '-',
+    expirydate: typed.expirydate || '-',
   };
-  const checked = required.map(([member, text]) =>
-    checkField(repetitionFields[member], repetition[member], [[isFilled, text]]),
-  );
-  if (checked.includes(false)) return undefined;
   const [from, to] = [repetition.firstexecdate, repetition.expirydate].map((day) => readDay(day));
   if (!from || !to) return repetition;
   return (await checkAll({ from, to }, periodRules, 'PLQ-INFO-001')) ? repetition : undefined;
