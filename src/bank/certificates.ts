@@ -1,6 +1,6 @@
 import { allOf, codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
-import type { BankFile } from './documents.ts';
 import type { UserId } from './ids.ts';
+import type { BankFile } from './paperStatements.ts';
 import type { Said, Service } from './service.ts';
 
 export interface CertificateYears {

@@ -9,9 +9,9 @@ import {
   statuses,
   technical,
 } from './answers.ts';
-import type { BankFile } from './documents.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
 import type { CustomerId, UserId } from './ids.ts';
+import type { BankFile } from './paperStatements.ts';
 import type { Service } from './service.ts';
 
 export interface StatementEntry {

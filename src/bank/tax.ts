@@ -10,7 +10,7 @@ import {
   verdictOf,
   vouchedReasonOf,
 } from './answers.ts';
-import type { BankFile } from './documents.ts';
+import type { BankFile } from './paperStatements.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 /** The bank's record of a customer who declares that no tax is due on their interest. */

@@ -1,7 +1,7 @@
 import { codes, given, meant, type Reason, statuses } from './answers.ts';
-import type { BankFile } from './documents.ts';
 import type { CustomerId, UserId } from './ids.ts';
 import { notTaken, type PaymentAnswer, readPaid, rejected } from './paid.ts';
+import type { BankFile } from './paperStatements.ts';
 import type { ChangeService, ConfirmedService, OrderService, Said, Service } from './service.ts';
 
 /** A payment network. NEFT and RTGS aren't always open. */

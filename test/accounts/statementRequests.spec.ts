@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
 import type * as demographics from '../../src/shell/users/demographics.ts';
+import { loseEmail, openFromServices } from '../alerts/hands.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { loseEmail, openFromServices } from '../documents/hands.ts';
 import {
   atHome,
   enterOtp,

@@ -9,10 +9,10 @@ import {
 } from '../../src/bank/billers.ts';
 import { listComplaints, raiseComplaint } from '../../src/bank/complaints.ts';
 import { payBoardBill, saveBoardBiller } from '../../src/bank/electricityBoard.ts';
-import { payCardBill, payPortalOrder } from '../../src/bank/partners.ts';
 import { recharge, rechargeWithTpin } from '../../src/bank/recharges.ts';
 import { addBiller, deleteOwnBiller, forgetBiller, listRegistrations } from '../../src/bank/registrations.ts';
 import type { Service } from '../../src/bank/service.ts';
+import { payCardBill, payPortalOrder } from '../../src/bank/shopping.ts';
 import { expect, test } from '../desk.ts';
 
 test('answers about bills and payments are read as each service means them', () => {

@@ -3,7 +3,7 @@ import { findFunction } from '../../src/runtime/hooks.ts';
 import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/messages.ts';
 import '../../src/screens/billers/entries.ts';
-import '../../src/screens/schemes/entries.ts';
+import '../../src/screens/insurance/entries.ts';
 import '../../src/shell/analytics.ts';
 import '../../src/shell/availability.ts';
 import { mayUseUpi } from '../../src/shell/deviceFacts.ts';

@@ -2,7 +2,7 @@ import { openPositivePay } from '../../bank/cheques.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { mandates } from './shared/mandates.ts';
+import { mandates } from '../mandates/shared/mandates.ts';
 import { knownCheques, newCheque } from './shared/screens.ts';
 
 /** Opens a screen of positive pay. */

@@ -1,4 +1,4 @@
-import { loginToPortal } from '../../bank/partners.ts';
+import { loginToPortal } from '../../bank/shopping.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { endBusy, startBusy } from '../busy.ts';

@@ -1,4 +1,8 @@
-import { endPaperStatements, fetchPaperStatements, registerInstead } from '../../../src/bank/documents.ts';
+import {
+  endPaperStatements,
+  fetchPaperStatements,
+  registerInstead,
+} from '../../../src/bank/paperStatements.ts';
 import { authorised } from '../authorised.ts';
 import { perPhone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';

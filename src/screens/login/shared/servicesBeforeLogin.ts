@@ -7,7 +7,7 @@ import { isServiceOpen } from '../../../shell/blockList.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
-import { insurances } from '../../schemes/shared/screens.ts';
+import { insurances } from '../../insurance/shared/screens.ts';
 import { openTollTags } from '../../tollTags/shared/entryBeforeLogin.ts';
 import { throughGate } from './gate.ts';
 import { dropWaitingPayments } from './removal.ts';

@@ -1,9 +1,0 @@
-import { bank } from '../../appconfig/bank.ts';
-import { callBankCare, writeToBank } from '../../shell/support.ts';
-import { locator } from './shared/screens.ts';
-
-export { callBankCare };
-
-export const writeToSupport = (): void => writeToBank(bank.supportEmail);
-
-export const findBranch = (): void => locator.open({ kind: 'BRM' });

@@ -1,0 +1,25 @@
+import { fetchHolidayPage, fetchHolidayStates } from '../../bank/insurance.ts';
+import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { showBankPage } from '../../shell/partners/webPages.ts';
+
+export async function load_HolidayCalendar(): Promise<void> {
+  const reply = await callBank(
+    fetchHolidayStates,
+    callEnvelope('0040', { Option: 'holidaystate', Custid: Qzr.custDetails.custId }),
+  );
+  if (reply) fillList('calendarList', openEnvelope(reply)?.HolidayStateList ?? []);
+  else listFailed('calendarList');
+}
+
+/** The bank has a page for each state. */
+export async function selectStateList(row: Element): Promise<void> {
+  const request = callEnvelope('0041', {
+    SERVICE_TYPE: 'Service',
+    Option: 'holidaydet',
+    statedet: recordOf<{ State: string }>(row).State,
+  });
+  const address = openEnvelope(await callBank(fetchHolidayPage, request));
+  if (address) showBankPage(address, 'Holiday Calendar');
+}

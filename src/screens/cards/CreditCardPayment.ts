@@ -1,0 +1,91 @@
+import { payCardBill } from '../../bank/shopping.ts';
+import {
+  cancelPayment,
+  forbidReturn,
+  offerPayingAccounts,
+  readPayer,
+} from '../../kit/accounts/partnerPayer.ts';
+import { isCovered } from '../../kit/order/balance.ts';
+import { order, orderFlow } from '../../kit/order/order.ts';
+import { paintRows } from '../../kit/rows/rows.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { momentText } from '../../runtime/formats/days.ts';
+import { fernlight } from '../../runtime/namespace.ts';
+import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
+import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
+import { maskedByBank } from '../../shell/masks.ts';
+import { cardPayment, type ReportedBill } from './shared/screens.ts';
+
+/** The card number is cleared with the order, or as soon as the bill is paid. */
+interface Payment extends ReportedBill {
+  account: OfferedAccount;
+  /** The bank's own reference, once it is paid. */
+  reference?: string;
+}
+
+const flow = orderFlow<Payment>({
+  steps: [
+    'form',
+    readPayer,
+    ({ account, bill }) => isCovered(account.AccountNo, bill.PAYMENTAMT, { isCheckCrediCard: 'Y' }),
+    'confirm',
+    order(payCardBill, {
+      request: ({ account, bill, received }) => ({
+        FromAcc: account.AccountNo,
+        FromAccType: account.Flg,
+        FromProdCode: account.ProductCode ?? '',
+        amount: withoutCommas(bill.PAYMENTAMT),
+        Cardno: bill.CRDNO,
+        transType: 'OWN',
+        payeeName: 'Self',
+        PaymentAmt: received.PAYMENTAMT,
+        webviewCB: received,
+        AppVersion: fernlight.plugin.getAppversion(),
+      }),
+      sum: ({ bill }) => bill.PAYMENTAMT,
+      kind: 'money',
+      titles: { success: 'Payment Successful', failure: 'Payment Failed' },
+      answered(outcome) {
+        const { bill, received } = flow.draft;
+        if (bill && outcome?.verdict !== 'failure') bill.CRDNO = received.CRDNO = '';
+      },
+      keep: ({ bankRefno = '' }, { verdict }) => ({
+        reference: verdict === 'success' ? bankRefno : undefined,
+      }),
+      // The bank's text may say what is still to come.
+      result: ({ verdict, reason, reference }) =>
+        verdict === 'success'
+          ? { reason, reference: reference || '-' }
+          : { reference: verdict === 'failure' ? '' : reference },
+      refused: (_outcome, { status }) => (status === 'failure' ? 'result' : 'leave'),
+    }),
+    'result',
+  ],
+  rows: ({ account, reference, bill }) => [
+    reference !== undefined && ['Transaction reference', reference],
+    ['Card number', maskedByBank(bill.MASKEDCRDNO)],
+    ['Pay from', account.AccountNo],
+    ['Account type', account.Label],
+    ['Amount', rupees(bill.PAYMENTAMT), { total: true }],
+  ],
+  exit: {},
+  views: { form: { back: cancelPayment } },
+});
+export const { proceed, leave, backPressed } = flow;
+
+export async function CreditCardPayment_Shown(): Promise<void> {
+  const reported = cardPayment.given();
+  if (!reported) {
+    leaveTo();
+    return;
+  }
+  forbidReturn();
+  flow.begin(reported);
+  const { bill } = reported;
+  paintRows('cardBill', [
+    ['Card number', maskedByBank(bill.MASKEDCRDNO)],
+    ['Due date', momentText(bill.PAYDUEDATE)],
+    ['Amount', rupees(bill.PAYMENTAMT), { total: true }],
+  ]);
+  await offerPayingAccounts();
+}

@@ -1,0 +1,10 @@
+import type { CardBill } from '../../../bank/shopping.ts';
+import { screenWith } from '../../../shell/given.ts';
+
+/** The bill to pay. The bank needs it back exactly as it came. */
+export interface ReportedBill {
+  bill: CardBill;
+  received: CardBill;
+}
+
+export const cardPayment = screenWith<ReportedBill>('CreditCardPayment');

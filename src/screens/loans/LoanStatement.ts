@@ -1,0 +1,35 @@
+import { fetchLoanStatement, type LoanEntry } from '../../bank/loans.ts';
+import { fillList, listFailed } from '../../kit/list/list.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { dayText } from '../../runtime/formats/days.ts';
+import { callBank } from '../../shell/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { hundredths } from '../../shell/moneySums.ts';
+import { tell } from '../../shell/question.ts';
+import { paintBalance } from '../accounts/shared/details.ts';
+import { loanMeanings, markFlows } from '../accounts/shared/miniStatements.ts';
+import { loanStatement } from '../accounts/shared/screens.ts';
+
+const account = loanStatement.given()!;
+
+export async function load_LoanStatement(): Promise<void> {
+  paintBalance('loanAccount', account);
+  const request = callEnvelope('0019', { Option: 'loanstmt' as const, selAcct: account.Accountno });
+  const reply = await callBank(fetchLoanStatement, request, {
+    noRecords: () => void tell('PLQ-ERROR', 'No details found for this account.').then(() => leaveTo()),
+    afterFailure: () => listFailed('loan_stmt_list'),
+  });
+  const entries = openEnvelope(reply)?.Loanstmt;
+  if (!entries) return;
+  const shown = entries.filter((entry) => Object.keys(entry).length > 0).map(entryToShow);
+  fillList('loan_stmt_list', shown);
+  markFlows('Loanstmt', shown);
+}
+
+function entryToShow({ trandate, debit, credit }: LoanEntry) {
+  const entry = { day: dayText(trandate), currency: account.CurrencyCode };
+  if (!hundredths(debit) && hundredths(credit))
+    return { ...entry, text: loanMeanings.Cr, transType: 'Cr', transAmount: credit };
+  if (!hundredths(credit)) return { ...entry, text: loanMeanings.Dr, transType: 'Dr', transAmount: debit };
+  return { ...entry, text: 'Entry', transType: '', transAmount: '' };
+}

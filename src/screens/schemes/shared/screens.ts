@@ -1,6 +1,0 @@
-import type { Insurer } from '../../../bank/login.ts';
-import type { PensionPages } from '../../../bank/schemes.ts';
-import { screenWith } from '../../../shell/given.ts';
-
-export const insurances = screenWith<Insurer[]>('InsuranceMenu');
-export const pensions = screenWith<PensionPages>('National_Pension_System');

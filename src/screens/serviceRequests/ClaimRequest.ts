@@ -1,0 +1,39 @@
+import { claimMoney } from '../../bank/paperStatements.ts';
+import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
+import { isAmount, isFilled, isPositive } from '../../kit/rules/amountRules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { bankNow } from '../../runtime/formats/bankNow.ts';
+import { guiutils } from '../../runtime/namespace.ts';
+import { reportTap } from '../../shell/analytics.ts';
+import { requestOfBank } from './shared/requests.ts';
+
+export function ClaimRequest_Shown(): void {
+  const accounts = accountCards({ kinds: ['CA', 'SB'] });
+  offerAccounts('account', accounts, { chosen: accounts[0]?.AccountNo });
+  guiutils.initCalendar('transactionDate', 'transactionDate', { maxDate: bankNow() });
+}
+
+export async function checkCallClaimRequest(): Promise<void> {
+  reportTap('requests_claim_request_submit');
+  const wrongAmount = 'Please enter a valid claim amount.';
+  const typed = readFields({
+    account: ['account', [isFilled, 'Please select a Account Number.']],
+    date: ['transactionDate', [isFilled, 'Please select date.']],
+    number: ['sequenceNumber', [isFilled, 'Please enter the sequence number.']],
+    amount: ['claimAmount', [isAmount, wrongAmount], [isPositive, wrongAmount]],
+    description: ['description', [QzrPattern.alphaNumeric, 'Please enter valid description.']],
+  });
+  if (!typed) return;
+  const claim = {
+    AcctNo: typed.account,
+    Option: '9',
+    Trandate: typed.date,
+    SequenceNo: typed.number,
+    Tranamt: typed.amount,
+    Claimamt: typed.amount,
+    Description: typed.description,
+  };
+  const said = { title: 'Claim request', nothing: 'No information found for this claim.' };
+  if (await requestOfBank(claimMoney, claim, said)) leaveTo();
+}

@@ -1,0 +1,32 @@
+import { defineViews } from '../../kit/views/views.ts';
+import { newDate, newDateKinds } from '../branches/shared/screens.ts';
+import { category, choose, FetchSubcategory, nameOn } from './dateKinds.ts';
+
+const views = defineViews({
+  categories: { back: { screen: 'SpecialDates' } },
+  subcategories: {
+    title: category,
+    back() {
+      newDateKinds.keep(undefined);
+      views.show('categories');
+    },
+  },
+});
+
+export const backPressed = views.back;
+
+export async function SpecialDate_CategoryList_Shown(): Promise<void> {
+  const kept = newDateKinds.given();
+  if (kept) await openCategory(kept);
+}
+
+async function openCategory(name: string): Promise<void> {
+  choose({ category: name });
+  newDateKinds.keep(name);
+  await FetchSubcategory(views);
+}
+
+export const addinitClickEventCat = (tile: Element): Promise<void> => openCategory(nameOn(tile));
+
+export const addinitClickEvent = (tile: Element): void =>
+  newDate.open({ category: category(), subcategory: nameOn(tile) });

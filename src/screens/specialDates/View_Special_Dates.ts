@@ -1,0 +1,106 @@
+import type { SavedDate } from '../../bank/specialDates.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
+import { orderFlow } from '../../kit/order/order.ts';
+import { defineViews } from '../../kit/views/views.ts';
+import { leaveTo } from '../../kit/views/wayOut.ts';
+import { writtenDay } from '../../runtime/formats/days.ts';
+import { literal } from '../../runtime/messages.ts';
+import { reportTap } from '../../shell/analytics.ts';
+import { ask } from '../../shell/question.ts';
+import { savedDates } from '../branches/shared/screens.ts';
+import { dateRows, fillDate, readDate, type SpecialDate, saveDate } from './dateForm.ts';
+import { category, choose, FetchSubcategory, nameOn, subcategory } from './dateKinds.ts';
+import { openSpecialDates } from './entries.ts';
+import { changeDates } from './shared/dates.ts';
+
+export { DisplayNameUpper } from './dateForm.ts';
+
+const editTitle = () => (subcategory() === 'Others' ? `Edit ${category()} Date` : `Edit ${subcategory()}`);
+const menu = { screen: 'SpecialDates' };
+
+const views = defineViews({
+  categories: { back: menu },
+  subcategories: {
+    title: category,
+    back: 'categories',
+  },
+  list: {
+    title: subcategory,
+    back: () => void FetchSubcategory(views),
+  },
+  form: {
+    title: editTitle,
+    back: 'list',
+  },
+  confirm: {
+    title: editTitle,
+    back: 'form',
+  },
+});
+
+const report = (step: string) => {
+  reportTap(`remind_me_edit_${step}`);
+  return true;
+};
+
+const { begin, proceed } = orderFlow<SpecialDate>({
+  shared: views,
+  steps: [
+    'form',
+    readDate,
+    () => report('next'),
+    'confirm',
+    () => report('confirm'),
+    saveDate('Edit_Special_Date', 'Special Dates Updated Successfully'),
+    () => 'leave',
+  ],
+  rows: dateRows,
+  exit: menu,
+});
+
+export { proceed };
+export const backPressed = views.back;
+
+export async function addinitClickEventCat(tile: Element): Promise<void> {
+  choose({ category: nameOn(tile) });
+  await FetchSubcategory(views);
+}
+
+const datesOfKind = (): SavedDate[] =>
+  (savedDates.given() ?? []).filter(
+    (date) => date.SubCategory === subcategory() && date.category === category(),
+  );
+
+/** Shows the customer's dates of a kind. */
+export function addinitClickEvent(tile: Element): void {
+  choose({ subcategory: nameOn(tile) });
+  const rows = datesOfKind().map((date) => ({
+    ...date,
+    ViewDisplayName: date.SubCatDispname,
+    ViewDate: writtenDay(date.SpecialDate),
+  }));
+  fillList('dates', rows);
+  views.show('list');
+}
+
+const dateOf = (control: Element) => recordOf<SavedDate>(control);
+
+export function Editdata(control: Element): void {
+  fillDate(dateOf(control));
+  begin({});
+}
+
+export async function Deletedata(control: Element): Promise<void> {
+  const { category, SubCategory: subcategory, SubCatDispname: sub_cat_disp_name } = dateOf(control);
+  const labels = { yes: literal('LIT_OK'), no: literal('LIT_CANCEL') };
+  if (!(await ask('Are you sure you want to delete?', labels))) return;
+  report('delete');
+  const serviceInterfaceName = 'Delete_Special_Date';
+  const change = { category, subcategory, sub_cat_disp_name, serviceInterfaceName } as const;
+  const isDone = await changeDates(change, 'Special Date Deleted Successfully');
+  if (isDone) leaveTo(menu);
+}
+
+export function launchadd(): Promise<void> {
+  return openSpecialDates('INIT');
+}

@@ -1,0 +1,54 @@
+import { openFromServices, unwrap } from '../alerts/hands.ts';
+import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { logIn, onScreen, read, tap } from '../hands.ts';
+
+test('reward points are shown at once, or for a valid period', async ({ desk, openApp }, { testId }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const sent = requestsTo(page, 'ZerinRewards');
+  const request = () => unwrap(sent).at(-1);
+  await openFromServices(page, 'Reward points', 'ZerinRewards');
+  const type = page.locator('#statementType');
+  await type.selectOption('Account Summary');
+  await expect(page.locator('#points')).toHaveText('Earned1060Redeemed500Points balance560');
+  expect(request()).toMatchObject({ SERVICE_ID: '0010', CustID: '76543201', Option: 1 });
+  desk.bank.orderFault(testId, 'ZerinRewards', 'unreachable');
+  await type.selectOption('Mini Statement');
+  await read(page, /Unable to connect/);
+  await tap(page, 'Try again');
+  await expect(page.getByText('Train tickets')).toBeVisible();
+  await expect(page.locator('#points')).toBeEmpty();
+
+  const none = { body: { OMBRINMOBRES: { Response: 'No Record Found' } } };
+  for (const [fault, kind] of [
+    [none, 'Account Summary'],
+    [{ code: 'VYL_FM_EX_038' }, 'Mini Statement'],
+  ] as const) {
+    desk.bank.orderFault(testId, 'ZerinRewards', fault);
+    await type.selectOption(kind);
+    await expect(page.getByText('No points in this period')).toBeVisible();
+    await expect(page.locator('#points')).toBeEmpty();
+  }
+  await type.selectOption('Mini Statement');
+  await expect(page.getByText('Train tickets')).toBeVisible();
+  await type.selectOption('Account Statement');
+  await expect(page.getByText('Train tickets')).toBeHidden();
+  // The last 30 days.
+  await tap(page, 'Show statement');
+  await expect(page.getByText('Voucher')).toBeVisible();
+  await expect(page.getByText('Train tickets')).toBeHidden();
+  const before = sent.length;
+  const write = (id: string, day: string) =>
+    page.locator(id).evaluate((field: HTMLInputElement, text) => (field.value = text), day);
+  await write('#FromDate', '02-Jan-2024');
+  await write('#ToDate', '01-Jan-2024');
+  await tap(page, 'Show statement');
+  await read(page, 'FromDate can not be greater than ToDate.');
+  expect(sent).toHaveLength(before);
+  await write('#ToDate', '02-Jan-2024');
+  await tap(page, 'Show statement');
+  await expect(page.getByText('No points in this period')).toBeVisible();
+  expect(request()).toMatchObject({ Option: 3, FromDate: '02-Jan-2024', ToDate: '02-Jan-2024' });
+  await tap(page, 'Back');
+  await onScreen(page, 'Services');
+});
