@@ -67,6 +67,7 @@ test('nickname and picture are kept on the phone, where the login screen shows t
   desk.bank.orderFault(testId, 'UpdateUserProfilePic', 'silence');
   await changePicture(page);
   await read(page, 'Failed to update user image');
+  await expect(page.locator('#mainProfile_image')).not.toHaveAttribute('src');
   await expect.poll(() => page.evaluate(() => Qzr.regn.usrImg)).toBe('');
   await changePicture(page);
   await expect.poll(() => page.evaluate(() => Qzr.regn.usrImg)).toMatch(/^data:image\/png;base64,iVBOR/);

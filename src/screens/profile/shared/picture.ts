@@ -7,9 +7,9 @@ import { pickPicture } from '../../../shell/documents/pictures.ts';
 import { changePicture } from '../../../shell/users/userStore.ts';
 import { picture, pictureChoice } from './ids.ts';
 
-export function paintPicture(source = Qzr.regn.usrImg): void {
+export function paintPicture(): void {
   const image = document.getElementById(picture) as HTMLImageElement;
-  if (source) image.src = source;
+  if (Qzr.regn.usrImg) image.src = Qzr.regn.usrImg;
   else image.removeAttribute('src');
 }
 
@@ -18,9 +18,7 @@ async function changeProfilePicture(from: 'camera' | 'gallery'): Promise<void> {
   const hasLeft = watchScreen();
   const picked = await pickPicture(from, { width: 160, height: 200, quality: 50 });
   if (!picked || hasLeft()) return;
-  const source = `data:image/${picked.extension};base64,${picked.content}`;
-  paintPicture(source);
-  await keepPicture(source, 'Failed to update user image');
+  await keepPicture(`data:image/${picked.extension};base64,${picked.content}`, 'Failed to update user image');
 }
 
 function removeUserImage(): Promise<void> {
