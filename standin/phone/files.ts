@@ -1,6 +1,7 @@
 import { answers, type Request, service } from './answer.ts';
 import { showNotification } from './notification.ts';
 import { deviceType } from './settings.ts';
+import { state } from './state.ts';
 
 /** The app's own files, by path. They last as long as the page. */
 const files = new Map<string, string>();
@@ -70,7 +71,8 @@ export const fileMembers = {
   fileDelete: service(({ filePath, fileName }) => {
     deleteFile(pathOf(filePath, fileName));
   }),
-  uploadToServer: service(({ fieldID }) => {
-    readFile(fieldID);
+  uploadToServer: service(({ fieldID, fileName }) => {
+    if (state.flightMode) throw new Error('No connection');
+    state.uploaded[fileName] = readFile(fieldID);
   }),
 };

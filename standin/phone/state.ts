@@ -91,6 +91,8 @@ export const state = {
   /** Web pages, calls and chats that the app has opened outside itself. */
   opened: [] as string[],
   shared: [] as string[],
+  /** Files that the phone has sent to the bank's server, by their names there, as Base64 text. */
+  uploaded: {} as Record<string, string>,
   /** What its codes say. */
   codes: [] as string[],
 };

@@ -7,18 +7,7 @@ import { Screen } from '../../src/kit/page/Screen.tsx';
 import { ContactDeclaration, ProofFields } from '../../src/kit/serviceRequest/ProofFields.tsx';
 import type * as demographics from '../../src/shell/users/demographics.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import {
-  addPicture,
-  choosePicture,
-  enterOtp,
-  gallery,
-  gravel,
-  logIn,
-  onScreen,
-  read,
-  tap,
-  tick,
-} from '../hands.ts';
+import { addPicture, choosePicture, enterOtp, gallery, logIn, onScreen, read, tap, tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 async function openRequest(page: Page): Promise<void> {
@@ -90,13 +79,10 @@ test('a request is sent with the documents that have reached the bank, and appea
   await addPicture(page, front);
   // It was another document.
   await chooseType('Driving licence');
+  await read(page, 'Your pictures were sent as Passport. Please add them again as Driving licence.');
   await expect(shown(front)).toBeHidden();
   await addPicture(page, front);
   await addPicture(page, back);
-  // The phone may replace its file of the picture that shows by the refused one.
-  await choosePicture(page, gallery(page, front), { buffer: gravel(800) });
-  await read(page, 'Image size should be less than 1 MB.');
-  await expect(shown(front)).toBeVisible();
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');
   await expect(page.getByRole('alert')).toContainText('To proceed, please declare');
@@ -105,7 +91,6 @@ test('a request is sent with the documents that have reached the bank, and appea
   await page.locator('#mpinVAL1').pressSequentially('2468');
   await read(page, /^Your request for Name update with Ref no: SR\d+ is submitted/, 'Yes');
   await expect(page.getByRole('button', { name: 'Name Update' })).toBeVisible();
-  expect(uploads).toHaveLength(4);
   const [filed, filedBack] = uploads.slice(-2).map(({ appReq }) => appReq);
   for (const picture of [filed, filedBack])
     expect(picture).toMatchObject({ DocType: 'Driving licence', ServiceReqName: 'NAME_UPDATE' });

@@ -43,9 +43,11 @@ test('a picked picture reaches the screen and the bank, unless it is too large o
 
   const filed = await page.evaluate((filePath) => {
     const { uploadPicture } = loader.modules['./src/shell/documents/upload.ts'] as typeof upload;
-    return uploadPicture({ fileName: 'card_front', filePath, docType: 'PAN', serviceName: 'PAN_UPDATE' });
+    Qzr.custDetails.custId = '76543201';
+    return uploadPicture({ filePath, docType: 'PAN', serviceName: 'PAN_UPDATE', side: 'Front' });
   }, path);
-  expect(filed).toMatchObject({ data: 'DOC-card_front.jpg' });
+  expect(filed!.name).toMatch(/^76543201PAN_UPDATEFront\d{12,15}\.jpg$/);
+  expect(filed!.id).toBe(`DOC-${filed!.name}`);
 
   await pick(page, 1, true);
   await read(page, 'This picture is damaged. Please choose another one.');

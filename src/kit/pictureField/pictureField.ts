@@ -1,34 +1,54 @@
-import { findFunction } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { type PickedPicture, type PictureOptions, pickPicture } from '../../shell/documents/pictures.ts';
+import { ofPage } from '../../shell/leaving.ts';
 import { showFault } from '../rules/rules.ts';
 
-/** By the field's element, so that a picture disappears with its page. */
-const pictures = new WeakMap<Element, PickedPicture>();
+/** Without the path: the phone's file may hold another picture by now. */
+export interface ShownPicture extends Omit<PickedPicture, 'filePath'> {
+  /** What the bank knows it by, if it is sent before the form. */
+  sent?: unknown;
+}
 
-export function pickedPicture(id: string): PickedPicture | undefined {
+/** By the field's element, so that a picture disappears with its page. */
+const pictures = new WeakMap<Element, ShownPicture>();
+
+export function pickedPicture(id: string): ShownPicture | undefined {
   const field = document.getElementById(id);
   return field ? pictures.get(field) : undefined;
 }
 
-async function choosePicture(
-  id: string,
-  from: 'camera' | 'gallery',
-  options: PictureOptions,
-  allowed?: string | null,
-): Promise<void> {
-  if (allowed && !findFunction(allowed)?.(id)) return;
-  const refused = () => document.getElementById(id)?.dispatchEvent(new Event('refused'));
+interface Upload<Sent> extends Pick<PictureOptions, 'refused'> {
+  /** Whether the customer may choose a picture for this field now. If not, they know why. */
+  mayChoose?(id: string): boolean;
+  /** Returns what the bank knows the picture by, or undefined once the customer knows why it didn't arrive. */
+  send(id: string, picture: PickedPicture): Promise<Sent | undefined>;
+}
+
+const upload = ofPage<Upload<unknown>>();
+
+/**
+ * Sends the pictures of a page as soon as they are chosen, and shows only those that arrive. The returned function names
+ * a field's picture as the bank does. Call this at every opening.
+ */
+export function definePictureUpload<Sent>(rules: Upload<Sent>): (id: string) => Sent | undefined {
+  upload.value = rules;
+  return (id) => pickedPicture(id)?.sent as Sent | undefined;
+}
+
+async function choosePicture(id: string, from: 'camera' | 'gallery', options: PictureOptions): Promise<void> {
+  const { mayChoose, send, refused } = upload.value ?? {};
+  if (mayChoose?.(id) === false) return;
   const picture = await pickPicture(from, { ...options, refused });
-  if (picture) keepPicture(id, picture);
+  if (!picture) return;
+  const sent = await send?.(id, picture);
+  if (sent || !send) showPicture(id, { content: picture.content, extension: picture.extension, sent });
 }
 
-/** Empties the field: the customer has changed their mind, or the bank couldn't take the picture. */
 export function dropPicture(id: string): void {
-  keepPicture(id, undefined);
+  showPicture(id, undefined);
 }
 
-function keepPicture(id: string, picture: PickedPicture | undefined): void {
+function showPicture(id: string, picture: ShownPicture | undefined): void {
   const field = document.getElementById(id);
   if (!field) return;
   if (picture) pictures.set(field, picture);
@@ -39,7 +59,6 @@ function keepPicture(id: string, picture: PickedPicture | undefined): void {
   else preview.removeAttribute('src');
   for (const element of [preview, remove]) element.classList.toggle('dispnone', !picture);
   showFault(id);
-  field.dispatchEvent(new Event('change', { bubbles: true }));
 }
 
 publish(fernlight.app, { choosePicture, dropPicture });

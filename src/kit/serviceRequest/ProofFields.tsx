@@ -3,8 +3,6 @@ import { PictureField } from '../pictureField/PictureField.tsx';
 import { Consent } from '../terms/Consent.tsx';
 import { back, declaration, documentType, front } from './ids.ts';
 
-const sending = { allowed: 'mayFileProof', on: { change: 'fileProof' } };
-
 /** The document that proves what a request says. `defineProof` makes the fields work. */
 export function ProofFields({ isTypeKnown = false }: { isTypeKnown?: boolean }) {
   return (
@@ -14,12 +12,13 @@ export function ProofFields({ isTypeKnown = false }: { isTypeKnown?: boolean }) 
           id={documentType}
           label="Document type"
           placeholder="Choose a document"
+          hint="Choose the type first, then add the pictures."
           readonly
           run="chooseDocumentType"
         />
       )}
-      <PictureField id={front} label="Front of the document" {...sending} />
-      <PictureField id={back} label="Back of the document (optional)" {...sending} />
+      <PictureField id={front} label="Front of the document" />
+      <PictureField id={back} label="Back of the document (optional)" />
     </>
   );
 }

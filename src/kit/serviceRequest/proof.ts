@@ -4,12 +4,12 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { askWorkflow } from '../../shell/documents/serviceRequests.ts';
-import { uniqueFileName, uploadPicture } from '../../shell/documents/upload.ts';
+import { uploadPicture } from '../../shell/documents/upload.ts';
 import { ofPage } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import { checkTerms, fillField } from '../field/values.ts';
 import { pick } from '../picker/picker.ts';
-import { dropPicture, pickedPicture } from '../pictureField/pictureField.ts';
+import { definePictureUpload, dropPicture } from '../pictureField/pictureField.ts';
 import { checkField, showFault } from '../rules/rules.ts';
 import { back, declaration, documentType, front } from './ids.ts';
 
@@ -31,24 +31,13 @@ export interface DocumentProof {
   documents(): { documents: Documents };
 }
 
-/** A picture that the bank has. */
-interface Filed {
-  id: string;
-  name: string;
-}
-
 /** The documents that prove a change, by the bank's name for it. They are the same for everybody. */
 const knownTypes = new Map<string, DocumentType[]>();
 
 /** The bank's names for the two sides. */
 const sides: Record<string, string> = { [front]: 'Front', [back]: 'Back' };
 
-/** The operations of the fields belong to the screen that is open. */
-const current = ofPage<{
-  choose(): Promise<void>;
-  file(side: string): Promise<void>;
-  mayFile(): boolean;
-}>();
+const chooseType = ofPage<() => Promise<void>>();
 
 /** Makes the `ProofFields` of a page work. A screen makes one at every opening. */
 export function defineProof({
@@ -58,7 +47,6 @@ export function defineProof({
   noType = 'Please choose document type.',
 }: ProofRules): DocumentProof {
   const chosenType = () => type ?? typedIn(documentType);
-  const filed: Record<string, Filed | undefined> = {};
 
   const hasType = (text: string) => Boolean(type) || checkField(documentType, [Boolean, text]);
 
@@ -67,10 +55,16 @@ export function defineProof({
     if (!types) return;
     const show = ({ DOCTYPE: title }: DocumentType) => ({ title });
     const chosen = await pick({ title: 'Document type', from: types, show, search: 'Search documents' });
-    if (!chosen || chosen.DOCTYPE === chosenType()) return;
-    // The bank has the pictures as another document.
-    for (const side of [front, back]) dropPicture(side);
+    const former = chosenType();
+    if (!chosen || chosen.DOCTYPE === former) return;
     fillField(documentType, chosen.DOCTYPE);
+    const sent = [front, back].filter(filed);
+    sent.forEach(dropPicture);
+    if (sent.length > 0)
+      await tell(
+        'PLQ-INFORMATION',
+        `Your pictures were sent as ${former}. Please add them again as ${chosen.DOCTYPE}.`,
+      );
   }
 
   async function fetchTypes(): Promise<DocumentType[] | undefined> {
@@ -81,32 +75,21 @@ export function defineProof({
     return reply?.docType;
   }
 
-  /**
-   * Sends a new picture at once, as the phone's file may be another picture later. One that doesn't arrive is no proof.
-   */
-  async function file(side: string): Promise<void> {
-    filed[side] = undefined;
-    const picture = pickedPicture(side);
-    if (!picture) return;
-    const fileName = uniqueFileName(service, sides[side]);
-    if (!fileName) await tell('QZR-LOGIN-TECH');
-    const { filePath } = picture;
-    const answer =
-      fileName && (await uploadPicture({ fileName, filePath, docType: chosenType(), serviceName: service }));
-    if (answer) filed[side] = { id: answer.data, name: `${fileName}.jpg` };
-    else dropPicture(side);
-  }
+  const filed = definePictureUpload({
+    mayChoose: () => hasType('Please choose the document type to upload image.'),
+    send: (id, { filePath }) =>
+      uploadPicture({ filePath, docType: chosenType(), serviceName: service, side: sides[id] }),
+  });
 
-  const mayFile = () => hasType('Please choose the document type to upload image.');
-  current.value = { choose, file, mayFile };
+  chooseType.value = choose;
   return {
     isComplete() {
-      const hasFront = filed[front] !== undefined;
+      const hasFront = filed(front) !== undefined;
       showFault(front, !hasFront && 'Please upload the document');
       return hasType(noType) && hasFront;
     },
     documents() {
-      const { [front]: first, [back]: second } = filed;
+      const [first, second] = [front, back].map(filed);
       const documents = {
         File_Gen_ID: first!.id,
         File_Gen_Date: writeDate(bankNow(), 'dd-MMM-yyyy'),
@@ -126,8 +109,4 @@ export function isDeclared(): boolean {
   );
 }
 
-publish(fernlight.app, {
-  chooseDocumentType: (): void => void current.value?.choose(),
-  fileProof: ({ id }: Element): void => void current.value?.file(id),
-  mayFileProof: (): boolean => Boolean(current.value?.mayFile()),
-});
+publish(fernlight.app, { chooseDocumentType: (): void => void chooseType.value?.() });

@@ -3,7 +3,7 @@ import { announceCheque, checkCheque } from '../../bank/cheques.ts';
 import { bringAlong, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
-import { pickedPicture } from '../../kit/pictureField/pictureField.ts';
+import { pickedPicture, type ShownPicture } from '../../kit/pictureField/pictureField.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { isAmount, isFilled, isPositive } from '../../kit/rules/amountRules.ts';
 import { readFields, showFault } from '../../kit/rules/rules.ts';
@@ -13,7 +13,6 @@ import { guiutils } from '../../runtime/namespace.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
-import type { PickedPicture } from '../../shell/documents/pictures.ts';
 import { chequeNumber } from './chequeNumber.ts';
 import { startPositivePay } from './entries.ts';
 import { type ChequeAccount, chequeAccounts } from './shared/positivePay.ts';
@@ -26,7 +25,7 @@ interface Announcement {
   amount: string;
   payee: string;
   purpose: string;
-  picture: PickedPicture;
+  picture: ShownPicture;
 }
 
 /** How many days a cheque is valid after its date. */

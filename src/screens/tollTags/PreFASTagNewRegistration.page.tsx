@@ -29,9 +29,9 @@ export default (
     </Section>
     <Section title="Documents">
       <Select id="Enter_Id_Proof" label="Identity proof" placeholder="Please Select" />
-      <TagPicture id="idProof" label="Picture of the identity proof" allowed="hasProofType" />
+      <TagPicture id="idProof" label="Picture of the identity proof" />
       <Select id="Enter_Address_Proof_Type" label="Address proof" placeholder="Please Select" />
-      <TagPicture id="addressProof" label="Picture of the address proof" allowed="hasProofType" />
+      <TagPicture id="addressProof" label="Picture of the address proof" />
     </Section>
   </OrderScreen>
 );

@@ -117,12 +117,12 @@ export function PreFASTagNewRegistration_Shown(): void {
   for (const [id, key] of Object.entries(lists)) fillSelect(id, choices?.[key] ?? []);
   fillField('Enter_Mobile_Number', visitor.mobileNo);
   guiutils.initCalendar('', 'Enter_DOB', birthLimits(18));
-  pictures = defineTagPictures(proofs, { subject: () => visitor.mobileNo });
+  pictures = defineTagPictures(proofs, { subject: () => visitor.mobileNo, mayChoose: hasProofType });
 }
 
 /** The customer must select the kind of proof before its picture. */
-export function hasProofType(picture: keyof typeof proofs): boolean {
-  const { type, untyped } = proofs[picture];
+function hasProofType(picture: string): boolean {
+  const { type, untyped } = proofs[picture as keyof typeof proofs];
   return checkField(type, [Boolean, untyped]);
 }
 

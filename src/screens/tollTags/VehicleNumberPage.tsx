@@ -33,7 +33,7 @@ export function VehicleNumberPage({ beforeLogin }: { beforeLogin?: boolean }) {
         <Summary id="tagRows" />
         <Field id="UpdateVehicle_VehicleNum" kind="code" label="New vehicle number" maxlength={15} />
         <Section title="Pictures">
-          <VehiclePictures allowed="hasNewNumber" />
+          <VehiclePictures />
         </Section>
       </View>
       <ConfirmView />

@@ -74,7 +74,10 @@ export async function showVehicleNumbers(): Promise<void> {
     id,
     { ...picture, prefix: `Updated${picture.prefix}` },
   ]);
-  pictures = defineTagPictures(Object.fromEntries(updated), { subject: () => vehicleOf(newNumber()) });
+  pictures = defineTagPictures(Object.fromEntries(updated), {
+    subject: () => vehicleOf(newNumber()),
+    mayChoose: hasNewNumber,
+  });
   const tags = await registeredTags.latest();
   if (!tags) {
     leave();
@@ -126,7 +129,7 @@ const checkNumber = (): boolean =>
   );
 
 /** The pictures are named after the new number. */
-export function hasNewNumber(): boolean {
+function hasNewNumber(): boolean {
   const isRight = checkNumber();
   if (!isRight) void tell('PLQ-ERROR-001', `Please enter a ${newNumber() && 'valid '}Vehicle Number.`);
   return isRight;

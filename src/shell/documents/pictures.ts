@@ -12,8 +12,6 @@ interface Limit {
 
 export interface PictureOptions {
   limit?: Limit;
-  /** The phone's name for its file of the picture. The next picture with that name replaces it. */
-  name?: string;
   /** Pixels that a picture of the camera is made to fit. */
   width?: number;
   height?: number;
@@ -32,6 +30,7 @@ const usualLimits = {
 export interface PickedPicture {
   /** Base64 text. */
   content: string;
+  /** The phone may keep the next picture under the same path. */
   filePath: string;
   /** Without the dot, in small letters. */
   extension: string;
@@ -39,7 +38,6 @@ export interface PickedPicture {
 
 /**
  * Lets the customer take a picture, or choose one on the phone. Returns undefined if there is none that can be used.
- * Nothing is sent: that is `uploadPicture`.
  */
 export async function pickPicture(
   from: 'camera' | 'gallery' = 'gallery',
@@ -57,10 +55,10 @@ export async function pickPicture(
 }
 
 /** Lets the customer choose a picture of any size, without reading it. Returns its path on the phone. */
-export async function browsePictures({ name = 'profPic' }: PictureOptions = {}): Promise<string | undefined> {
+export async function browsePictures(): Promise<string | undefined> {
   const { ok, reply } = await askPhone('filebrowser', {
     filter: '.jpg,.png,.jpeg,.bmp',
-    fileName: name,
+    fileName: 'profPic',
     fileCategory: 'PHOTO',
     location: '',
     openFile: 'N',
@@ -68,19 +66,14 @@ export async function browsePictures({ name = 'profPic' }: PictureOptions = {}):
   return ok ? reply.filePath : sayUnreadable(reply);
 }
 
-async function takePicture({
-  name = 'profPic',
-  width,
-  height,
-  quality = 80,
-}: PictureOptions): Promise<string | undefined> {
+async function takePicture({ width, height, quality = 80 }: PictureOptions): Promise<string | undefined> {
   const { ok, reply } = await askPhone('camera', {
     zoom: '20',
     crop: 'Y',
     flash: 'N',
     // An iPhone only keeps a file of the picture if it is told to.
     action: isIOS() ? 'save' : 'base64',
-    fileName: name,
+    fileName: 'profPic',
     compressionLevel: quality,
     htmlId: '',
     fileOverwrite: 'Y',

@@ -8,23 +8,27 @@ import { callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
 
 interface ProofPicture {
-  /** Without extension. */
-  fileName: string;
   filePath: string;
-  docType?: string;
+  docType: string;
   /** The service request that it proves something for. */
-  serviceName?: string;
+  serviceName: string;
+  /** Of the document, by the bank's name for it. */
+  side: string;
 }
 
-/** A name that no other picture of the bank's documents has, without extension. */
-export function uniqueFileName(serviceName: string, side: string): string | undefined {
-  const { custId } = Qzr.custDetails;
-  if (!custId) return undefined;
+/** A picture among the bank's documents. */
+interface FiledPicture {
+  id: string;
+  name: string;
+}
+
+/** A name that no other picture of the bank's documents has. */
+function uniqueFileName(serviceName: string, side: string): string {
   const now = bankNow();
   const two = (part: number) => String(part).padStart(2, '0');
   const day = `${two(now.getDate())}${now.getMonth() + 1}${two(now.getFullYear() % 100)}`;
   const time = [now.getHours(), now.getMinutes(), now.getSeconds()].map(two).join('');
-  return `${custId}${serviceName}${side}${day}${time}${now.getMilliseconds()}`;
+  return `${Qzr.custDetails.custId}${serviceName}${side}${day}${time}${now.getMilliseconds()}.jpg`;
 }
 
 /** Sends a picture to the bank's server, where its name must be unique. Returns whether it is there. */
@@ -34,26 +38,25 @@ export async function sendToServer(filePath: string, fileName: string): Promise<
   return ok;
 }
 
-/**
- * Sends a picture to the bank's documents. Returns the bank's name for it, or undefined once the customer knows why
- * it isn't there.
- */
-export async function uploadPicture(picture: ProofPicture): Promise<{ data: string } | undefined> {
+/** Sends a picture to the bank's documents. Returns undefined once the customer knows why it isn't there. */
+export async function uploadPicture(picture: ProofPicture): Promise<FiledPicture | undefined> {
+  const { filePath, docType, serviceName, side } = picture;
   const { plugin } = fernlight;
-  const FileName = `${picture.fileName}.jpg`;
-  if (!(await sendToServer(picture.filePath, FileName))) {
+  const name = uniqueFileName(serviceName, side);
+  if (!Qzr.custDetails.custId || !(await sendToServer(filePath, name))) {
     await tell('QZR-LOGIN-TECH');
     return undefined;
   }
   const appReq: RequestOf<typeof fileDocument>['appReq'] = {
-    ServiceReqName: picture.serviceName ?? '',
-    DocType: picture.docType ?? '',
-    FileName,
+    ServiceReqName: serviceName,
+    DocType: docType,
+    FileName: name,
     IsServerUpload: 'Y',
     Ext: 'jpg',
     userId: plugin.userId(),
     OS: plugin.deviceType(),
     deviceId: plugin.deviceId(),
   };
-  return (await callBank(fileDocument, { appReq }))?.appRes.Response;
+  const reply = await callBank(fileDocument, { appReq });
+  return reply && { id: reply.appRes.Response.data, name };
 }

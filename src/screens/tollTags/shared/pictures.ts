@@ -1,10 +1,7 @@
-import { dropPicture, pickedPicture } from '../../../kit/pictureField/pictureField.ts';
+import { definePictureUpload, dropPicture } from '../../../kit/pictureField/pictureField.ts';
 import { showFault } from '../../../kit/rules/rules.ts';
 import { bankNow } from '../../../runtime/formats/bankNow.ts';
-import { fernlight, publish } from '../../../runtime/namespace.ts';
-import type { PickedPicture } from '../../../shell/documents/pictures.ts';
 import { sendToServer } from '../../../shell/documents/upload.ts';
-import { ofPage } from '../../../shell/leaving.ts';
 import { tell } from '../../../shell/question.ts';
 import { tagCustomer } from './channel.ts';
 
@@ -41,6 +38,8 @@ export const vehicleOf = (number: string): string =>
 interface Rules {
   /** The vehicle or the customer that the pictures are about. Their names contain it. */
   subject(): string;
+  /** Whether the customer may choose a picture for this field now. If not, they know why. */
+  mayChoose?(id: string): boolean;
   /** Reports a step of the upload. */
   report?(step: 'uploadclick' | 'upload_suc' | 'upload_fail'): void;
 }
@@ -53,43 +52,29 @@ export interface TagPictures {
   clear(): void;
 }
 
-/** Names of the pictures that have arrived. A picture that replaces one of them has to arrive first. */
-const sent = new WeakMap<PickedPicture, string>();
-
-const sendCurrent = ofPage<(id: string) => Promise<void>>();
-
 /** Makes the `TagPicture`s of a page work. Call it at every opening. */
-export function defineTagPictures(wanted: Record<string, Wanted>, { subject, report }: Rules): TagPictures {
+export function defineTagPictures(
+  wanted: Record<string, Wanted>,
+  { subject, mayChoose, report }: Rules,
+): TagPictures {
   const ids = Object.keys(wanted);
-  for (const id of ids) {
-    document.getElementById(id)?.addEventListener('refused', () => {
+  const sentName = definePictureUpload({
+    mayChoose,
+    refused() {
       report?.('uploadclick');
       report?.('upload_fail');
-    });
-  }
+    },
+    async send(id, { filePath, extension }) {
+      report?.('uploadclick');
+      const isPicture = ['jpeg', 'jpg', 'png'].includes(extension);
+      const name = isPicture ? await upload(filePath, `${wanted[id].prefix}_${subject()}`) : undefined;
+      report?.(name ? 'upload_suc' : 'upload_fail');
+      if (!name) await tell('PLQ-ERROR-001', isPicture ? wanted[id].notSent : 'Please upload a valid image.');
+      return name;
+    },
+  });
+  const nameOf = (id: string) => sentName(id) ?? '';
 
-  async function send(id: string): Promise<void> {
-    const picture = pickedPicture(id);
-    if (!picture) return;
-    report?.('uploadclick');
-    const isPicture = ['jpeg', 'jpg', 'png'].includes(picture.extension);
-    const name = isPicture ? await upload(picture.filePath, `${wanted[id].prefix}_${subject()}`) : undefined;
-    report?.(name ? 'upload_suc' : 'upload_fail');
-    if (name) {
-      sent.set(picture, name);
-      return;
-    }
-    // The customer may have chosen another picture by then.
-    if (pickedPicture(id) === picture) dropPicture(id);
-    await tell('PLQ-ERROR-001', isPicture ? wanted[id].notSent : 'Please upload a valid image.');
-  }
-
-  function nameOf(id: string): string {
-    const picture = pickedPicture(id);
-    return (picture && sent.get(picture)) ?? '';
-  }
-
-  sendCurrent.value = send;
   return {
     areSent() {
       for (const id of ids) showFault(id, !nameOf(id) && wanted[id].missing);
@@ -108,5 +93,3 @@ async function upload(filePath: string, title: string): Promise<string | undefin
   const fileName = `${title}_${day}_${time}.jpeg`;
   return (await sendToServer(filePath, fileName)) ? fileName : undefined;
 }
-
-publish(fernlight.app, { sendTagPicture: ({ id }: Element): void => void sendCurrent.value?.(id) });
