@@ -165,9 +165,17 @@ test('a customer finds a train, adds passengers and gets a fare for the tapped d
   await isReady(page);
   await askPlaces(page, 'Nilgiri Express', 'CC');
   await days(page).nth(1).click();
-  // The next ticket may be a private one.
-  await expect(page.getByLabel('I need an invoice')).not.toBeChecked();
+  await expect(page.getByLabel('GST number')).toHaveValue('29ABCDE1234F1Z5');
   await expect(page.getByLabel('E-mail address')).toHaveValue('asha.rao@example.com');
+  await pressBack(page);
+  // Another search is for another ticket, perhaps a private one.
+  await pressBack(page);
+  await onScreen(page, 'IRCTC_Booking');
+  await tap(page, 'Search trains');
+  await onScreen(page, 'IRCTC_Search');
+  await askPlaces(page, 'Nilgiri Express', 'CC');
+  await days(page).nth(1).click();
+  await expect(page.getByLabel('I need an invoice')).not.toBeChecked();
 });
 
 test('a party travels with what its ages allow, without those who are removed', async ({ openApp }) => {
@@ -405,6 +413,10 @@ test('a search needs two different stations, and starts with those of the last s
   const page = await openHub(openApp);
   await expect(page.getByLabel('From', { exact: true })).toHaveValue('BENGALURU CITY (SBC)');
   await expect(page.getByLabel('To', { exact: true })).toHaveValue('CHENNAI CENTRAL (MAS)');
+  await page.getByLabel('From', { exact: true }).click();
+  await pressBack(page);
+  await expect(page.locator('#picker')).toHaveCount(0);
+  expect(await page.evaluate(() => StationDetails.isOwn)).toBeFalsy();
   await chooseStation(page, 'From', 'MYSURU JN');
   await chooseStation(page, 'To', 'MYSURU JN');
   await tap(page, 'Search trains');

@@ -22,25 +22,30 @@ import { stationText } from './shared/stations.ts';
 import { placesOf, trainFace, trainsFound } from './shared/trains.ts';
 import { closeDays } from './trainList.ts';
 
-/** A booking begins on the day that was tapped. */
+/** A booking begins on the day that was tapped. An invoice depends on neither the train nor the quota, and stays. */
 export function openDetails(): void {
   paintJourney();
-  fillDetails();
+  fillContact();
   closeDays();
   views.show('details');
 }
 
 /** Starts with what the customer entered for this booking, or else with what the railway has on record. */
 export function fillDetails(): void {
-  const { BookingContact: contact, GSTDetails: gst = {}, TrainBetStations: known } = railway();
-  fillField('Enter_PhoneNumber', mobileNumber(contact?.MobileNumber || known?.MobileNumber || ''));
-  fillField('Enter_Email', contact?.EmailID || known?.EmailID);
-  fillSelect('Disposition_type', optionsOf(railway().ReservationChoice));
+  const { BookingContact: contact, GSTDetails: gst = {}, ReservationChoice } = railway();
+  fillContact();
+  fillSelect('Disposition_type', optionsOf(ReservationChoice));
   fillField('Disposition_type', contact?.ReservationChoice);
-  tick('CoachOption', Boolean(contact?.CoachNumber));
-  showCoach(contact?.CoachNumber);
   tick('Gstin_toggle_option_1', Boolean(gst.gstIn));
   showGst(gst);
+}
+
+function fillContact(): void {
+  const { BookingContact: contact, TrainBetStations: known } = railway();
+  fillField('Enter_PhoneNumber', mobileNumber(contact?.MobileNumber || known?.MobileNumber || ''));
+  fillField('Enter_Email', contact?.EmailID || known?.EmailID);
+  tick('CoachOption', Boolean(contact?.CoachNumber));
+  showCoach(contact?.CoachNumber);
 }
 
 export function paintJourney(): void {
