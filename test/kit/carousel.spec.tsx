@@ -89,7 +89,7 @@ test('any records can be offered as cards, and nothing of them stays when the cu
             <Text field="plate" />
           </Card>
         </RecordChooser>
-        <Consent id="insured">It is insured</Consent>
+        <Consent id="terms">I accept the terms</Consent>
       </main>
     ),
     script: `
@@ -106,12 +106,12 @@ test('any records can be offered as cards, and nothing of them stays when the cu
   const cards = page.locator('#vehicleList_list_div');
   await expect(cards.getByText('MH 02')).toBeInViewport({ ratio: 1 });
   await expect.poll(() => page.evaluate(() => fernlight.app.chosen())).toEqual({ plate: 'MH 02', tag: 2 });
-  const consent = page.getByLabel('It is insured');
+  const consent = page.getByLabel('I accept the terms');
   await tick(consent);
   await page.getByRole('button', { name: 'KA 01' }).click();
   await expect.poll(() => seen(page)).toEqual([1]);
   await expect.poll(() => page.evaluate(() => fernlight.app.chosen())).toEqual({ plate: 'KA 01', tag: 1 });
-  await expect(consent).not.toBeChecked();
+  await expect(consent).toBeChecked();
 
   // Nobody flicks past thirty cards to find one.
   await page.evaluate(() => fernlight.app.offerFleet());

@@ -2,7 +2,6 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenRecord, setChosen } from '../../shell/chosen.ts';
 import { keptPlace } from '../field/keptForm.ts';
 import { fillList } from '../list/list.ts';
-import { renewConsents } from '../terms/consents.ts';
 import { makeCarousel } from './carousel.ts';
 import { announce } from './spoken.ts';
 
@@ -41,7 +40,6 @@ export function offerRecords<Item extends object>(
         if (record === chosenRecord(id)) return;
         setChosen(chooser, record);
         chooser.classList.remove('chooser-asks');
-        renewConsents(chooser);
         changed?.(record);
       });
     },

@@ -10,8 +10,8 @@ interface Props extends Pick<Actions, 'on' | 'with'> {
 }
 
 /**
- * What the customer agrees to with a tick, which `checkTerms` asks for. It covers the content above it in its view:
- * if that changes, the tick is gone.
+ * What the customer agrees to with a tick, which `checkTerms` asks for. If the facts above it in its view are shown
+ * again, the tick is gone.
  */
 export function Consent({ id, error = `${id}_error`, ...props }: Props) {
   return <Checkbox id={id} look="consent" error={error} {...props} />;

@@ -4,8 +4,8 @@ const isAbove = (element: Element, consent: Element): boolean =>
   (element.compareDocumentPosition(consent) & Node.DOCUMENT_POSITION_FOLLOWING) !== 0;
 
 /**
- * A consent covers the facts above it in its view. If they are shown again, or the customer selects another record, they
- * must agree again. What they correct themselves takes no tick away.
+ * A consent covers the facts that the app shows above it in its view. If they are shown again, the customer must agree
+ * again. What customers enter or select themselves takes no tick away.
  */
 export function renewConsents(facts: Element): void {
   const view = facts.closest('[data-view], .rolepage');
