@@ -10,8 +10,8 @@ import type { Refusal } from './services.ts';
 type PhoneAnswer<Reply> = { ok: true; reply: Reply } | { ok: false; reply: Refusal };
 
 /** Whether the phone has refused because the customer doesn't let the app use something. */
-export const isForbidden = ({ errorMessage, errorCode }: Refusal): boolean =>
-  errorMessage === 'Permissions Denied.' || errorCode === 'VYX-CNT-230';
+export const isForbidden = ({ errorMessage = '', errorCode }: Refusal): boolean =>
+  /^permissions? ?denied/i.test(errorMessage) || errorCode === 'VYX-CNT-230';
 
 type TakeReply = (reply: unknown) => void;
 /**

@@ -1,4 +1,4 @@
-import { askPhone } from '../../bridge/askPhone.ts';
+import { askPhone, isForbidden } from '../../bridge/askPhone.ts';
 import type { SimCard } from '../../bridge/services.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { Notice } from '../callBank.ts';
@@ -38,8 +38,7 @@ export async function findIosSims() {
 export async function listSims(): Promise<{ sims: SimCard[]; refusal?: string }> {
   const { reply } = await askPhone('getSubscriptionInfo', {});
   if (Array.isArray(reply)) return { sims: reply };
-  const isRefused = reply.errorMessage?.toLowerCase() === 'permissiondenied';
-  return { sims: [], refusal: isRefused ? noPermission : undefined };
+  return { sims: [], refusal: isForbidden(reply) ? noPermission : undefined };
 }
 
 /** Reads the phone's SIMs into the record. If there is none, returns what the customer should read. */
