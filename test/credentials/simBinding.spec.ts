@@ -16,7 +16,7 @@ test('what a report about the SMS means', () => {
   expect(after(judgeReport({ status_code: 'SENT' }, newcomer))).toEqual(['failed', 35_000]);
   expect(after(judgeReport({ status_code: 'SENT' }, { patience: 30_000, judgesIos: true }))).toBeUndefined();
   expect(after(judgeReport({}, existing))).toBeUndefined();
-  expect(after(judgeFailure({}, newcomer))).toEqual(['failed', 0]);
+  expect(after(judgeFailure(newcomer))).toEqual(['failed', 0]);
 
   fernlight.data.devicetype = 'IOS';
   expect(after(judgeReport({ iOS_VERSION: '16.4', UPI_STATUS: '0' }, existing))).toEqual(['sent', 20_000]);
@@ -26,12 +26,8 @@ test('what a report about the SMS means', () => {
   expect(after(judgeReport({ iOS_VERSION: '17.0', UPI_STATUS: '0' }, existing))).toEqual(['unconfirmed', 0]);
   expect(after(judgeReport({ iOS_VERSION: '17.0', UPI_STATUS: '0' }, newcomer))).toEqual(['sent', 20_000]);
   expect(after(judgeReport({}, newcomer))).toEqual(['sent', 20_000]);
-  expect(after(judgeFailure({ errorMessage: 'failed to send msg' }, existing))).toEqual(['failed', 0]);
-  expect(after(judgeFailure({ errorMessage: 'busy' }, existing))).toBeUndefined();
-  globalThis.isApplicationPaused = true;
-  expect(after(judgeFailure({ errorMessage: 'busy' }, existing))).toEqual(['failed', 0]);
-  globalThis.isApplicationPaused = false;
-  expect(after(judgeFailure({ errorMessage: 'failed to send msg' }, newcomer))).toEqual(['sent', 20_000]);
+  expect(after(judgeFailure(existing))).toEqual(['failed', 0]);
+  expect(after(judgeFailure(newcomer))).toEqual(['sent', 20_000]);
 });
 
 /** An existing customer sets up this phone. */

@@ -59,16 +59,9 @@ export function judgeReport(report: SmsReport, rules: SmsRules): Verdict | undef
   return status === '' ? undefined : { outcome: 'unconfirmed', after: 0, isCertain: true };
 }
 
-export function judgeFailure(
-  { errorMessage = '' }: { errorMessage?: string },
-  rules: SmsRules,
-): Verdict | undefined {
-  if (!isIOS()) return failedNow;
-  if (!rules.judgesIos) return sentAfter((rules.arrival ?? usualArrival).ios);
-  // Once the customer has left the app, no SMS is sent any more, whatever the phone calls that.
-  const isOver = globalThis.isApplicationPaused || /Send SMS timeout|failed to send msg/.test(errorMessage);
-  return isOver ? failedNow : undefined;
-}
+/** Phones have many words for a failure. */
+export const judgeFailure = ({ judgesIos, arrival = usualArrival }: SmsRules): Verdict =>
+  isIOS() && !judgesIos ? sentAfter(arrival.ios) : failedNow;
 
 /** For an SMS on which the phone never reports. On iOS, customers send it themselves, which takes longer. */
 const silence = () => (isIOS() ? 120_000 : 45_000);
@@ -140,10 +133,10 @@ function sendSMSSuccess(report: SmsReport = {}): void {
   attempt.take(verdict);
 }
 
-function sendSMSFailure(report: { errorMessage?: string } = {}): void {
+function sendSMSFailure(): void {
   if (!attempt) return;
-  const verdict = judgeFailure(report, attempt.rules);
-  if (verdict?.outcome === 'sent') attempt.sent();
+  const verdict = judgeFailure(attempt.rules);
+  if (verdict.outcome === 'sent') attempt.sent();
   attempt.take(verdict);
 }
 
