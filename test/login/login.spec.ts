@@ -366,19 +366,11 @@ test("the start doesn't wait for answers that never come", async ({ desk, openAp
 test('the login works once the bank answers, whatever a bad line has lost at the start', async ({
   desk,
   openApp,
-  page,
 }, { testId }) => {
-  await page.route(
-    '**/middleware',
-    (route) => (route.request().method() === 'HEAD' ? {} : route.fallback()),
-    {
-      times: 1,
-    },
-  );
   for (const service of ['PreLoginConsolidateService', 'PreLoginRegnDeregisteredDeviceCheck']) {
     desk.bank.orderFault(testId, service, 'silence');
   }
-  await openApp({ users: demoUser });
+  const page = await openApp({ users: demoUser });
   await onScreen(page, 'Login');
   await typeLoginPin(page);
   await onScreen(page, 'LandingPage');

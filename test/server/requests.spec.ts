@@ -138,24 +138,24 @@ for (const [device, os, own] of [
   });
 }
 
-test('a line that is open but silent holds the first requests no longer than any other', async ({
+test('a silent bank and a nonce that never comes each cost one request, and the next tries again', async ({
   openApp,
   page,
 }) => {
   await page.clock.install();
   await openApp();
   await startRun(page);
+  const steps = () => page.evaluate(() => notes.steps);
+  const giveUp = async (asked: string[]) => {
+    const answers = send(page, ['first']);
+    await expect.poll(steps).toEqual(asked);
+    await page.clock.runFor(15_000);
+    expect(await answers).toEqual([['first', 'servererror', [], null]]);
+    expect(await steps()).toEqual(asked);
+  };
   await page.route('**/middleware', () => {});
-  const answers = send(page, ['first']);
-  await expect.poll(() => page.evaluate(() => notes.steps)).toEqual(['probe']);
-  await page.clock.runFor(60_000);
-  expect(await answers).toEqual([['first', 'servererror', [], null]]);
-});
-
-test('a nonce that never comes is asked for again', async ({ openApp, page }) => {
-  await page.clock.install();
-  await openApp();
-  await startRun(page);
+  await giveUp(['probe']);
+  await page.unroute('**/middleware');
   await page.evaluate(() => {
     const { plugin } = fernlight;
     const { refreshServerNonce } = plugin;
@@ -164,10 +164,8 @@ test('a nonce that never comes is asked for again', async ({ openApp, page }) =>
       Object.assign(plugin, { refreshServerNonce });
     };
   });
-  const answers = send(page, ['first']);
-  await expect.poll(() => page.evaluate(() => notes.steps)).toEqual(['probe', 'lost']);
-  await page.clock.runFor(12_000);
-  expect((await answers)[0].slice(0, 2)).toEqual(['first', 'success']);
+  await giveUp(['probe', 'probe', 'lost']);
+  expect((await send(page, ['second']))[0].slice(0, 2)).toEqual(['second', 'success']);
 });
 
 test('an unreachable bank leaves the customer free, and the next request tries again', async ({

@@ -6,83 +6,56 @@ import { retrieve } from '../store.ts';
  * for it together.
  */
 
+/** How long the bank may take to answer, and the container to fetch a nonce, in milliseconds. */
+const patience = 15_000;
+
 /** Undefined unless requests are waiting. */
-let wait: { isOpen: Promise<boolean>; end(isOpen: boolean): void } | undefined;
-
-/** As long as a request may take. */
-const patience = 60_000;
-let giveUp: ReturnType<typeof setTimeout>;
-
-/** Finds the bank and fetches a nonce. Returns whether requests can go out then. */
-export function openWay(): Promise<boolean> {
-  clearTimeout(giveUp);
-  giveUp = setTimeout(endWait, patience, false);
-  if (!wait) {
-    let end = (_isOpen: boolean): void => {};
-    const isOpen = new Promise<boolean>((resolve) => {
-      end = resolve;
-    });
-    wait = { isOpen, end };
-    findServer();
-  }
-  return wait.isOpen;
-}
-
-function endWait(isOpen: boolean): void {
-  clearTimeout(giveUp);
-  wait?.end(isOpen);
-  wait = undefined;
-}
-
-const nextProbeAfter = 3000;
-/** The first probe allows for a slow line. The others end earlier, as a browser keeps few connections open. */
-const patienceOfNext = 12_000;
+let way: Promise<boolean> | undefined;
+let endWait = (_hasNonce: boolean): void => {};
 
 /**
- * A bad line may lose a probe though the bank is there. Others follow, and the first answer counts for all requests.
+ * Finds the bank and fetches a nonce. Returns whether requests can go out then. If they can't, the next request tries
+ * again.
  */
-function findServer(): void {
-  const current = wait;
-  let isSettled = false;
-  const probe = async (longest: number): Promise<void> => {
-    if (isSettled || wait !== current) return;
-    setTimeout(probe, nextProbeAfter, patienceOfNext);
-    const isThere = await isServerReachable(longest);
-    if (isThere === undefined || isSettled || wait !== current) return;
-    isSettled = true;
-    if (isThere) fetchNonce();
-    else endWait(false);
-  };
-  void probe(patience);
+export function openWay(): Promise<boolean> {
+  way ??= findServer();
+  return way;
 }
 
-function fetchNonce(): void {
-  fernlight.plugin.refreshServerNonce({
-    successCallback: 'fernlight.server.postfnServerAvailableCB',
-    failureCallback: 'fernlight.server.postfnServerAvailableFailureCB',
+async function findServer(): Promise<boolean> {
+  const isOpen = (await isServerReachable()) && (await fetchNonce());
+  way = undefined;
+  return isOpen;
+}
+
+function fetchNonce(): Promise<boolean> {
+  return new Promise((resolve) => {
+    endWait = resolve;
+    setTimeout(resolve, patience, false);
+    fernlight.plugin.refreshServerNonce({
+      successCallback: 'fernlight.server.postfnServerAvailableCB',
+      failureCallback: 'fernlight.server.postfnServerAvailableFailureCB',
+    });
   });
-  const current = wait;
-  // What the container asks the bank can get lost as well.
-  setTimeout(() => wait === current && fetchNonce(), patienceOfNext);
 }
 
 /**
  * The middleware has no page to show: a refusal of the method proves that it is there. An app that runs from the
- * container's own files may not read the answer of another address, but learns that there is one. Returns undefined if
- * none comes in time.
+ * container's own files may not read the answer of another address, but learns that there is one.
  */
-async function isServerReachable(longest: number): Promise<boolean | undefined> {
-  const signal = AbortSignal.timeout(longest);
+async function isServerReachable(): Promise<boolean> {
+  const search = new AbortController();
+  setTimeout(() => search.abort(), patience);
   try {
     const address = retrieve('FERNLIGHTSERVERURL') ?? '';
     const { ok, status, type } = await fetch(address, {
       method: 'HEAD',
       mode: 'no-cors',
-      signal,
+      signal: search.signal,
     });
     return ok || status === 405 || type === 'opaque';
   } catch {
-    return signal.aborted ? undefined : false;
+    return false;
   }
 }
 
