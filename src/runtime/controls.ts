@@ -30,7 +30,8 @@ export function listenToControls(): void {
   for (const type of events) document.addEventListener(type, runOperation);
 }
 
-const typedInto = 'textarea, input:not([type=button]):not([type=checkbox]):not([type=radio])';
+/** Not the fields that open a list or a calendar. */
+const typedInto = ':read-write:not([inputmode=none])';
 
 /**
  * The cover over a busy page only stops taps. Keys and screen readers still reach what is beneath it, and must change

@@ -223,9 +223,12 @@ test('home leads to the dashboard, unless a KYC is due', async ({ openApp }) => 
   await expect(screen('UpdatePersonalDetails_Dashboard')).toBeVisible();
 });
 
-test('while the app is busy the keys cannot press its button again', async ({ openApp }) => {
+test('while the app is busy the keys press no button and open no list', async ({ openApp }) => {
   const page = await openApp();
-  await addScreen(page, 'Payment', { body: '<button id="pay">Pay</button>' });
+  await addScreen(page, 'Payment', {
+    body: '<button id="pay">Pay</button><input id="biller" readonly data-run="choose">',
+    script: `fernlight.app.choose = () => { document.getElementById('biller').value += 'x'; };`,
+  });
   await launch(page, 'Payment');
   await page.locator('#pay').waitFor();
   const focused = await page.evaluate(() => {
@@ -240,6 +243,14 @@ test('while the app is busy the keys cannot press its button again', async ({ op
     return seen;
   });
   expect(focused).toEqual(['', 'pay']);
+
+  const biller = page.locator('#biller');
+  await page.evaluate(() => fernlight.app.common.startLoader());
+  for (const key of [' ', 'Enter', 'ArrowDown']) await biller.press(key);
+  await expect(biller).toHaveValue('');
+  await page.evaluate(() => fernlight.app.common.stopLoader());
+  await biller.press(' ');
+  await expect(biller).toHaveValue('x');
 });
 
 test('the back key waits while the app is busy or asks something', async ({ openApp }) => {
