@@ -38,7 +38,11 @@ export default (
       </div>
       <StatementPanel />
     </div>
-    <EmptyState id="noAccounts" hidden icon="account" title="No account of this type" />
+    <EmptyState id="noAccounts" hidden icon="account" title="No account of this type">
+      <Button look="secondary" run="launchAccounts">
+        See your other accounts
+      </Button>
+    </EmptyState>
   </Screen>
 );
 
