@@ -4,8 +4,8 @@ import { messageTexts } from '../catalogue.ts';
 export const messages = messageTexts({
   'VYL-SMS-EX-003': {
     type: 'E',
-    en: 'Your session has expired. Please log in again.',
-    hi: 'आपका सत्र समाप्त हो गया है। कृपया फिर से लॉगिन करें।',
+    en: 'Your session has expired. Please start again.',
+    hi: 'आपका सत्र समाप्त हो गया है। कृपया फिर से शुरू करें।',
   },
   'VYL-CNT-230': {
     type: 'E',
