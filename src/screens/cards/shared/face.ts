@@ -38,19 +38,18 @@ export function paintCardInHand(): void {
 
 /** Warns of a selected card that can't be used now, or not abroad. */
 export function paintCardNotice(control = currentControl(), isAbroad = false): void {
-  const text = whyUnusable(control) || (isAbroad && control?.ibs === '1' ? blockedAbroad : '');
+  const text = whyUnusable(control, isAbroad);
   setText('cardNoticeText', text);
   showIf(text !== '', 'cardNotice');
 }
 
-const blockedAbroad =
-  'This card is blocked outside India. Turn off "Block international use" in its settings to pay with it there.';
-
-function whyUnusable(control?: CardControl): string {
+function whyUnusable(control: CardControl | undefined, isAbroad: boolean): string {
   if (isNewCard()) return "This card isn't active yet. Set its PIN to use it.";
   if (control?.stat === '0')
     return 'This card is switched off. Turn on "Use this card" in its settings to pay with it.';
   if (control?.bs === '1') return 'This card is blocked for now. Unblock it to pay with it.';
+  if (isAbroad && control?.ibs === '1')
+    return 'This card is blocked outside India. Turn off "Block international use" in its settings to pay with it there.';
   return cardState().isInSafeMode ? 'This card is in safe mode. Only payments you allow go through.' : '';
 }
 
