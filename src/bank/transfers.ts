@@ -1,6 +1,6 @@
 import { codes, given, meant, type Reason, statuses } from './answers.ts';
 import type { CustomerId, UserId } from './ids.ts';
-import { notTaken, type PaymentAnswer, readPaid, rejected } from './paid.ts';
+import { notTaken, type PaymentAnswer, readPaid } from './paid.ts';
 import type { BankFile } from './paperStatements.ts';
 import type { ChangeService, ConfirmedService, OrderService, Said, Service } from './service.ts';
 
@@ -56,14 +56,12 @@ interface Sent extends PaymentAnswer {
 
 const readSent = (answer: Sent): Said => readPaid(answer, answer.transUrnNo);
 
-/** The money has arrived only if the network says so. Until then it is under way, whatever the bank itself says. */
+/** What the bank has sent has arrived only if the network says so. */
 function readSentByImps(answer: Sent): Said {
   const said = readSent(answer);
+  if (said.verdict !== 'success') return said;
   const network = meant(answer.impsStatus, statuses);
-  const isRefused = said.verdict === 'failure' && (network !== 'pending' || said.reason === rejected);
-  if (!said.verdict || isRefused) return said;
-  if (network === 'failure') return { ...said, ...notTaken };
-  return { ...said, verdict: network ?? 'pending' };
+  return network === 'failure' ? { ...said, ...notTaken } : { ...said, verdict: network ?? 'pending' };
 }
 
 export type TransferService = OrderService<TransferOrder, Sent>;
