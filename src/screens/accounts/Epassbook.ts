@@ -6,7 +6,6 @@ import { limitPeriod, offeredDays, readPeriod, setLastDays } from '../../kit/per
 import { isInOrder, isWithin, type Period } from '../../kit/rules/periods.ts';
 import { checkAll } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { labelOf } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
@@ -52,7 +51,7 @@ export async function launchEpassView(): Promise<void> {
 
 export async function launchEmailView(): Promise<void> {
   reportStep('casa_email_statement_click');
-  const both = `Please select transaction type as "${labelOf('element_radio_20')}" to generate E-Mail statement.`;
+  const both = 'Please select transaction type as "Both" to generate E-Mail statement.';
   if (!(await checkAll(direction(), [[(chosen) => chosen === 'Both', both]]))) return;
   const period = await checkedPeriod();
   const order = period && orderFor(period);
