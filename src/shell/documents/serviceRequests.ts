@@ -34,11 +34,8 @@ export function timesorting<Row extends Pick<RequestTicket, 'Time'>>(tickets: Ro
 }
 
 /** The customer's requests of a kind, for `listTickets`. Undefined if they don't arrive. */
-export async function fetchTickets(
-  option: string,
-  options?: CallOptions,
-): Promise<RequestTicket[] | undefined> {
-  const reply = await fetchRecords(listTickets, { appReq: { option } }, options);
+export async function fetchTickets(option: string): Promise<RequestTicket[] | undefined> {
+  const reply = await fetchRecords(listTickets, { appReq: { option } });
   return reply && timesorting(reply.appRes?.Response?.Tickets ?? []);
 }
 
