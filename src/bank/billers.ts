@@ -158,7 +158,7 @@ export const paidToBiller =
   'Payment is successful, the biller will update the status on their portal within 4 working days from the date of successful payment';
 
 /** After a success the money has always left the account, but the biller may not have it yet. */
-function readPaid(answer: Paid): Said {
+function readBillPaid(answer: Paid): Said {
   // A biller that hasn't confirmed yet is one thing, a bank that hasn't paid yet another.
   const said = readClearlyPaid(answer);
   if (said.verdict !== 'success') return said;
@@ -172,7 +172,7 @@ function readPaid(answer: Paid): Said {
 const paying: ConfirmedService<BillPaymentRequest, Paid> = {
   name: 'DIZInstantBillPaythreefactorAuth',
   changes: [],
-  says: readPaid,
+  says: readBillPaid,
 };
 export const payBill: OrderService<BillPaymentRequest, Paid> = {
   ...paying,

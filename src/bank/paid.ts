@@ -26,9 +26,8 @@ export const notTaken: Said = {
 };
 
 /**
- * An error alone is a refusal: the customer must not wait for money that has never left. An error beside an unknown
- * text isn't one: the money may have left, and would leave twice. A reference proves nothing, as the bank numbers
- * refused payments too.
+ * An error without a status is a refusal: the customer must not wait for money that has never left. Beside an unknown
+ * status it isn't one: the money may have left, and would leave twice.
  */
 export function readPaid(answer: PaymentAnswer, reference?: string): Said {
   const { status, exectime: time, error } = answer;

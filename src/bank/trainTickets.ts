@@ -183,12 +183,10 @@ export const payTicket: OrderService<
   says({ status, error, TransferReferenceNum, RedirctionDetails: page }) {
     const verdict = meant(status, { success: 'success', failure: 'failure' });
     if (!verdict || (verdict === 'success' && page?.postUrl)) return { verdict };
-    const lacksAddress = verdict === 'success' && Object.keys(page ?? {}).length > 0;
-    return {
-      verdict: verdict === 'success' ? 'debited' : verdict,
-      reference: lacksAddress ? undefined : TransferReferenceNum || '-',
-      reason: error || (verdict === 'success' ? '' : 'FAILURE'),
-    };
+    const reference = TransferReferenceNum || '-';
+    if (verdict === 'failure') return { verdict, reference, reason: error || 'FAILURE' };
+    const lacksAddress = Object.keys(page ?? {}).length > 0;
+    return { verdict: 'debited', reference: lacksAddress ? undefined : reference, reason: error };
   },
 };
 

@@ -53,10 +53,10 @@ const flow = orderFlow<Payment>({
         reference: verdict === 'success' ? bankRefno : undefined,
       }),
       // The bank's text may say what is still to come.
-      result: ({ verdict, reason, reference }) =>
-        verdict === 'success'
-          ? { reason, reference: reference || '-' }
-          : { reference: verdict === 'failure' ? '' : reference },
+      result({ verdict, reason, reference }) {
+        if (verdict === 'success') return { reason, reference: reference || '-' };
+        return verdict === 'failure' ? { reference: '' } : {};
+      },
       refused: (_outcome, { status }) => (status === 'failure' ? 'result' : 'leave'),
     }),
     'result',
