@@ -1,4 +1,14 @@
-import { allOf, codes, meant, type Reason, remarkOf, statuses } from './answers.ts';
+import type { AccountRecord } from './accounts.ts';
+import {
+  allOf,
+  codes,
+  meant,
+  type Reason,
+  remarkOf,
+  statuses,
+  technical,
+  vouchedReasonOf,
+} from './answers.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 /** Payments that an agency has filed together. */
@@ -75,4 +85,20 @@ export const authoriseBatch: OrderService<
     // A success that doesn't name the authorised batch proves nothing.
     return { verdict: verdict === 'success' && !Response?.PFMSBatchNo ? undefined : verdict };
   },
+};
+
+/** The accounts that agencies may ask to pay from. */
+export const listAgencyAccounts: Service<
+  { DepositLoanInitReq: { Type: 'INIT' } },
+  {
+    PFMSAuthorizationResp: Reason & { statusCode: string; response?: { CASAAccountArray?: AccountRecord[] } };
+  }
+> = {
+  name: 'PFMSEPAInitValidator',
+  callId: '',
+  says: ({ PFMSAuthorizationResp: answer }) => ({
+    verdict: meant(answer.statusCode, codes),
+    ...vouchedReasonOf(answer),
+  }),
+  failure: { otherStatus: technical },
 };

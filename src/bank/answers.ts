@@ -162,3 +162,9 @@ export function readAnswer<Reply>({ says }: Pick<Service<object, Reply>, 'says'>
   const reason = errormessage || reasonOf(rest).reason;
   return status === 'failure' && reason ? { verdict: 'failure', reason } : said;
 }
+
+/** A file as the bank sends it: its name without extension, its content as Base64 text. */
+export interface BankFile {
+  filename?: string;
+  base64FileStr?: string;
+}

@@ -1,5 +1,8 @@
-import { found } from './answers.ts';
-import type { Service } from './service.ts';
+import { asText } from '../runtime/values.ts';
+import { found, lookedUp } from './answers.ts';
+import type { Envelope, Enveloped } from './envelope.ts';
+import type { CustomerId } from './ids.ts';
+import type { Said, Service } from './service.ts';
 
 /** Cash machines, branches, and machines that take cash. */
 export type PlaceKind = 'ATM' | 'BRM' | 'CDM';
@@ -40,4 +43,79 @@ export const searches: Record<PlaceKind, ReturnType<typeof searchFor>> = {
   ATM: searchFor('atm'),
   BRM: searchFor('brn'),
   CDM: searchFor('cdm'),
+};
+
+/** A list may be empty, but a reason why there is no list isn't an empty list. */
+const listed = (said: Said): Said => (said.verdict === 'empty' ? { verdict: 'success' } : said);
+
+export const fetchHolidayStates: Service<object, Enveloped<{ HolidayStateList: { State: string }[] }>> = {
+  name: 'HolidayCalendar',
+  says: (reply) => listed(lookedUp(reply)),
+};
+
+/** The address of a state's page. */
+export const fetchHolidayPage: Service<Envelope<{ statedet: string }>, Enveloped<string>> = {
+  name: 'HolidayCalendarDetails',
+  says: ({ OMBRINMOBRES: { Response } }) =>
+    asText(Response) ? { verdict: 'success' } : { verdict: 'failure', reason: 'No response data.' },
+};
+
+export const fetchSundayBranches: Service<object, Enveloped<{ SunBrnList: { BranchName: string }[] }>> = {
+  name: 'SundayWorkingBranchesList_Req',
+  callId: 'SundayWorkingBranchesList',
+  says: (reply) => listed(lookedUp(reply)),
+};
+
+export interface SundayBranch {
+  /** Such as "10 to 13", or two ranges with " and " between. */
+  BUS_HRS_FULLDAY: string;
+  BUS_HRS_HALFDAY: string;
+  BRANCHDETAILS: string;
+  MOBILENUMBER: string;
+}
+
+export const fetchSundayBranch: Service<
+  Envelope<{ brname: string }>,
+  Enveloped<{ SunBrnDet: SundayBranch }>
+> = {
+  name: 'SundayWorkingBranchesDetails_Req',
+  callId: 'SundayWorkingBranchesDetails',
+  says(reply) {
+    const said = lookedUp(reply);
+    return said.verdict === 'empty' ? { ...said, reason: 'There is no branch details to show.' } : said;
+  },
+};
+
+/** The customer's branch, and whom to write to there. */
+export interface HomeBranch {
+  BRANCH_NAME: string;
+  ADDRESS: string;
+  PHONE: string;
+  IFSC_CODE: string;
+  STAFF?: { NAME: string; DESIGNATION: string; EMAIL: string }[];
+}
+
+export const fetchHomeBranch: Service<
+  Envelope<{ Option: 'brnstaffinfo'; Custid: CustomerId }>,
+  Enveloped<HomeBranch>
+> = { name: 'HomeBranchDetails_Req', callId: 'HomeBranchDetails', says: (reply) => lookedUp(reply) };
+
+export interface BranchName {
+  V_BRANCH_NAME: string;
+  V_BRANCH_CODE: string;
+}
+
+export interface BranchAddress extends BranchName {
+  V_ADDRESS: string;
+}
+
+export const fetchBranchStates: Service<object, { STATE: string }[]> = { name: 'BRN_StateList' };
+
+export const fetchBranchCities: Service<{ StateName: string }, { CITY: string }[]> = { name: 'BRN_CityList' };
+
+export const fetchBranches: Service<{ City: string }, BranchName[]> = { name: 'BRN_BranchList' };
+
+export const fetchBranch: Service<{ BranchCode: string }, BranchAddress[]> = {
+  name: 'BRN_BranchAddress',
+  says: ([branch]) => ({ verdict: branch && 'success' }),
 };

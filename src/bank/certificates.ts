@@ -1,6 +1,5 @@
-import { allOf, codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
+import { allOf, type BankFile, codes, meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { UserId } from './ids.ts';
-import type { BankFile } from './paperStatements.ts';
 import type { Said, Service } from './service.ts';
 
 export interface CertificateYears {

@@ -1,7 +1,6 @@
 import type { AccountRecord } from './accounts.ts';
 import {
   type Answer,
-  allOf,
   codes,
   found,
   given,
@@ -10,7 +9,6 @@ import {
   reasonOf,
   statuses,
   technical,
-  verdictOf,
   vouchedReasonOf,
 } from './answers.ts';
 import type { Envelope } from './envelope.ts';
@@ -144,137 +142,3 @@ export const fetchBrokerPage: Service<
   { OnlineTradingAccntInqReq: { DpId: string } },
   Answer & { response?: { URL?: string } }
 > = { name: 'OnlineTradingAccountInquiry', callId: '', says: answers };
-
-/*
- * Loans, funds, bonds and rewards are partners' pages.
- */
-
-interface Start<Page> extends Answer {
-  status: string;
-  response?: Page;
-}
-
-/**
- * What the bank says about a partner's page. Code "1" is about the customer's own case. After any other refusal the
- * partner has nothing for them, unless `refusal` says otherwise.
- */
-function startOf(answer = {} as Start<object>, refusal: 'empty' | 'failure' = 'empty'): Said {
-  const { status, statusCode, response } = answer;
-  const { reason, errorCode } = reasonOf(answer);
-  if (statusCode === '1') return { verdict: 'failure', reason, errorCode };
-  if (status === 'failure' && reason) return { verdict: refusal, notice: ['PLQ-ERROR', reason] };
-  if (verdictOf(answer) !== 'success') return { verdict: 'empty' };
-  return response ? { verdict: 'success' } : { verdict: 'failure', reason: 'Invalid Response Received' };
-}
-
-export interface LoanPage {
-  finalurl: string;
-  referenceNum: string;
-}
-
-export const openLoans: Service<{ cust_id: CustomerId }, { PreApproveLoansRes: Start<LoanPage> }> = {
-  name: 'preApprovedLoaninitcall',
-  callId: '',
-  says: ({ PreApproveLoansRes: answer }) => startOf(answer, 'failure'),
-};
-
-export interface FundsPage {
-  posturl: string;
-  /** Tells the partner who the customer is. Only ever in memory. */
-  enckey: string;
-  /** For a customer who is new to the partner. */
-  webBrowserUrl: string;
-  transactionNo: string;
-}
-
-export const openFundsPartner: Service<
-  { mutualFundInitReq: object },
-  Start<FundsPage> & {
-    /** "true" for a customer whom the partner knows. */
-    dionPanStatus?: string;
-    /** "Y": the customer must prove who they are. */
-    MUTUALFUNDENABLE2FACTOR?: string;
-  }
-> = { name: 'MutualFundInquiry', callId: '', says: (answer) => startOf(answer) };
-
-export interface BondsPage {
-  redirectionURL: string;
-}
-
-export const openBondsPartner: Service<
-  { mutualFundInitReq: object },
-  Start<BondsPage> & { SGBENABLE2FACTOR?: string }
-> = { name: 'SovereignGoldBondService', callId: '', says: (answer) => startOf(answer) };
-
-/** Proves to the partner for funds or bonds who the customer is. */
-export const proveToPartner: OrderService<
-  { Type: 'MUTUALFUND' | 'SGB' },
-  { twoFactorAuthRes: { status: string; error?: string } }
-> = {
-  name: 'PartnerPageTwofactorAuth',
-  changes: [],
-  proof: 'mpin',
-  says: ({ twoFactorAuthRes: answer }) => ({
-    verdict: meant(answer.status, statuses),
-    reason: answer.error,
-  }),
-};
-
-/** What to do with a partner's page after its report. */
-interface Verdict {
-  Status: string;
-  action?: string;
-  ErrorMessage?: string;
-}
-
-export const reportFromLoans: Service<
-  { PreApprovedLoansWebviewReq: { response: unknown; referenceNum: string; newApp: 'true' } },
-  { PreApproveWebViewRes: Verdict }
-> = { name: 'PreApprovedLoansWebviewCB' };
-
-export const reportFromFunds: Service<
-  { MutualFundWebviewReq: { response: unknown; referenceNum: string } },
-  { MutualFundWebViewRes: Verdict }
-> = { name: 'MutualFundWebviewCB' };
-
-/** The bank spells both names like this. */
-export const reportFromBonds: Service<
-  { SBGWebviewReq: { response: unknown } },
-  { SGBWebViewRes: Omit<Verdict, 'Status'> & { status: string } }
-> = { name: 'SGBWebviewCB' };
-
-interface Rewards<Data> {
-  Status: string;
-  ErrorMessage?: string;
-  Response?: { Code: string; Message?: string; Data?: Data }[];
-}
-
-const rewards = {
-  name: 'LoyltyRewardzWrapper',
-  says({ Status, ErrorMessage, Response }: Rewards<object>): Said {
-    const [answer] = Response ?? [];
-    return {
-      verdict: allOf(meant(Status, codes), meant(answer?.Code, { '200': 'success' }, 'failure')),
-      reason: answer?.Message || ErrorMessage,
-    };
-  },
-};
-
-/** Gives the app access to the partner that runs the rewards. */
-export const fetchRewardsToken: Service<
-  { LoyltyRequest: { InterfaceId: 'LoyltyRewardz_RequestToken' } },
-  Rewards<{ access_token?: string }>
-> = rewards;
-
-export const fetchRewardsPage: Service<
-  {
-    LoyltyRequest: {
-      InterfaceId: 'LoyltyRewardz_ValidateCustomer';
-      EMAIL_ID: string;
-      MOB_NO: string;
-      USER_ID: CustomerId;
-      ACCESS_TOKEN: string;
-    };
-  },
-  Rewards<{ sso_token?: string; sso_url?: string }>
-> = rewards;

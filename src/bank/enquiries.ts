@@ -50,17 +50,3 @@ export const fetchUncleared: Service<
   callId: 'UnclearFundsBreakup',
   says: (reply) => lookedUp(reply, ({ Unclrlist: cheques }) => cheques),
 };
-
-/** The customer's branch, and whom to write to there. */
-export interface HomeBranch {
-  BRANCH_NAME: string;
-  ADDRESS: string;
-  PHONE: string;
-  IFSC_CODE: string;
-  STAFF?: { NAME: string; DESIGNATION: string; EMAIL: string }[];
-}
-
-export const fetchHomeBranch: Service<
-  Envelope<{ Option: 'brnstaffinfo'; Custid: CustomerId }>,
-  Enveloped<HomeBranch>
-> = { name: 'HomeBranchDetails_Req', callId: 'HomeBranchDetails', says: (reply) => lookedUp(reply) };

@@ -2,7 +2,6 @@ import { asText } from '../runtime/values.ts';
 import {
   allOf,
   codes,
-  lookedUp,
   meant,
   type Reason,
   reasonOf,
@@ -150,63 +149,5 @@ export const requestInsurance: OrderService<AboutInsurance, Enveloped<string>> =
   says({ OMBRINMOBRES: { Response } }) {
     const reason = asText(Response);
     return reason ? { verdict: 'success', reason } : { verdict: 'failure', reason: unknownPolicy };
-  },
-};
-
-/** Pages of the pension system's partner. */
-export interface PensionPages {
-  NPSREG_PROTEAN_URL: string;
-  NPSSUBSEQ_PROTEAN_URL: string;
-}
-
-export const fetchPensionPages: Service<{ NPSInitReq: object }, ServiceResult & { response: PensionPages }> =
-  {
-    name: 'NPSinitService',
-    callId: '',
-    says(answer) {
-      const said = answers(answer);
-      const isMissing = said.verdict === 'success' && !answer.response;
-      return isMissing ? { verdict: 'failure', reason: 'Invalid Response Received' } : said;
-    },
-  };
-
-/** A list may be empty, but a reason why there is no list isn't an empty list. */
-const listed = (said: Said): Said => (said.verdict === 'empty' ? { verdict: 'success' } : said);
-
-export const fetchHolidayStates: Service<object, Enveloped<{ HolidayStateList: { State: string }[] }>> = {
-  name: 'HolidayCalendar',
-  says: (reply) => listed(lookedUp(reply)),
-};
-
-/** The address of a state's page. */
-export const fetchHolidayPage: Service<Envelope<{ statedet: string }>, Enveloped<string>> = {
-  name: 'HolidayCalendarDetails',
-  says: ({ OMBRINMOBRES: { Response } }) =>
-    asText(Response) ? { verdict: 'success' } : { verdict: 'failure', reason: 'No response data.' },
-};
-
-export const fetchSundayBranches: Service<object, Enveloped<{ SunBrnList: { BranchName: string }[] }>> = {
-  name: 'SundayWorkingBranchesList_Req',
-  callId: 'SundayWorkingBranchesList',
-  says: (reply) => listed(lookedUp(reply)),
-};
-
-export interface SundayBranch {
-  /** Such as "10 to 13", or two ranges with " and " between. */
-  BUS_HRS_FULLDAY: string;
-  BUS_HRS_HALFDAY: string;
-  BRANCHDETAILS: string;
-  MOBILENUMBER: string;
-}
-
-export const fetchSundayBranch: Service<
-  Envelope<{ brname: string }>,
-  Enveloped<{ SunBrnDet: SundayBranch }>
-> = {
-  name: 'SundayWorkingBranchesDetails_Req',
-  callId: 'SundayWorkingBranchesDetails',
-  says(reply) {
-    const said = lookedUp(reply);
-    return said.verdict === 'empty' ? { ...said, reason: 'There is no branch details to show.' } : said;
   },
 };

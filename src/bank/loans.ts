@@ -14,7 +14,8 @@ import {
   vouchedReasonOf,
 } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
-import type { UserId } from './ids.ts';
+import type { CustomerId, UserId } from './ids.ts';
+import { type Start, startOf, type Verdict } from './partnerPages.ts';
 import type { OrderService, Service } from './service.ts';
 
 /** A way in which a loan can be paid back, such as an instalment or a part of it ahead of time. */
@@ -174,3 +175,19 @@ export const fetchLoanStatement: Service<
   callId: 'LoanStatement',
   says: (reply) => lookedUp(reply, ({ Loanstmt: entries }) => entries),
 };
+
+export interface LoanPage {
+  finalurl: string;
+  referenceNum: string;
+}
+
+export const openLoans: Service<{ cust_id: CustomerId }, { PreApproveLoansRes: Start<LoanPage> }> = {
+  name: 'preApprovedLoaninitcall',
+  callId: '',
+  says: ({ PreApproveLoansRes: answer }) => startOf(answer, 'failure'),
+};
+
+export const reportFromLoans: Service<
+  { PreApprovedLoansWebviewReq: { response: unknown; referenceNum: string; newApp: 'true' } },
+  { PreApproveWebViewRes: Verdict }
+> = { name: 'PreApprovedLoansWebviewCB' };

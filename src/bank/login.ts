@@ -1,5 +1,5 @@
 import type { BlockParameter } from './accounts.ts';
-import { meant, statuses, technical } from './answers.ts';
+import { type Answer, codes, meant, remarkOf, statuses, technical } from './answers.ts';
 import type { UserId } from './ids.ts';
 import type { ShownPromotions } from './promotions.ts';
 import type { Service } from './service.ts';
@@ -135,3 +135,26 @@ export const openAccount: Service<
   { tbMbAosReg: { actioncode: string; uniqueRefNo?: string; encryptedString?: string } },
   { uniqueRefNo: string; url: string }
 > = { name: 'AosServices' };
+
+/** What the bank wants customers to agree to before they pay with the app. */
+export const fetchConsent: Service<
+  { DPSCONSENTReq: { Type: 'INIT'; Language?: string } },
+  {
+    DPSConsentRes: Answer & {
+      Languages?: string[];
+      /** The text, in the first language unless another was asked for. */
+      DPSPaymentSecurityConsentBase64?: string;
+      /** "Y" or "N". */
+      DPSPaymentSecurityConsentAvail?: string;
+    };
+  }
+> = {
+  name: 'UpdateSecurityConsent',
+  callId: '',
+  says: ({ DPSConsentRes: answer }) => ({ verdict: meant(answer.statusCode, codes), ...remarkOf(answer) }),
+};
+
+export const sendConsent: Service<
+  { DPSCONSENTReq: { Type: 'UPDATE'; Consent: 'Y' | 'N' } },
+  { DPSConsentRes: Answer }
+> = { name: 'UpdateSecurityConsent', callId: '' };

@@ -1,103 +1,8 @@
 import type { AccountRecord } from './accounts.ts';
-import {
-  type Answer,
-  carriedOut,
-  codes,
-  found,
-  given,
-  lookedUp,
-  meant,
-  reasonOf,
-  type ServiceResult,
-  technical,
-  verdictOf,
-} from './answers.ts';
+import { carriedOut, codes, meant, reasonOf, type ServiceResult, verdictOf } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
 import type { CustomerId } from './ids.ts';
 import type { ChangeService, OrderService, Said, Service } from './service.ts';
-
-export type StatementChannel = 'BOTH' | 'SMS' | 'EMAIL' | 'None';
-
-/** The alerts for one account, as requests and replies write them. */
-export interface AlertSettings {
-  /** How alerts about debits are sent. */
-  Debit: StatementChannel;
-  Credit: StatementChannel;
-  /** How the balance is sent. */
-  bal: StatementChannel;
-  frq: string;
-  /** The smallest amounts that cause an alert. */
-  CRED: string;
-  DEB: string;
-}
-
-export const fetchAlerts: Service<
-  Envelope<{ Option: 'alertregenq'; selAcct: string; Custid: CustomerId }>,
-  Enveloped<AlertSettings>
-> = { name: 'AlertRegistrationEnquiry', says: (reply) => lookedUp(reply) };
-
-export const saveAlerts: ChangeService<
-  Envelope<{ Option: 'alertreq'; selAcct: string; Custid: CustomerId } & AlertSettings>,
-  Enveloped<string>
-> = { name: 'AlertRegistrationEnquiry', changes: [], says: carriedOut };
-
-/** A customer's points in the rewards programme. */
-export interface PointsSummary {
-  Earned: string;
-  Redeemed: string;
-  Balance: string;
-}
-
-export interface PointsEntry {
-  TransDate: string;
-  TransDesc: string;
-  /** Negative if points were redeemed. */
-  Points: string;
-}
-
-export type PointsService<Entry> = Service<
-  Envelope<{ CustID: CustomerId; Option: number; FromDate?: string; ToDate?: string }>,
-  Enveloped<Entry[]>
->;
-
-/** The summary is a list of one. */
-export const fetchPoints: PointsService<PointsSummary> = {
-  name: 'ZerinRewards',
-  says: (reply) => lookedUp(reply),
-};
-/** The latest ones, or those of a period. */
-export const fetchPointsEntries: PointsService<PointsEntry> = {
-  name: 'ZerinRewards',
-  says: (reply) => lookedUp(reply),
-};
-
-export interface LockerBranch {
-  BRANCH_CODE: string;
-  BRANCH_NAME: string;
-}
-
-export const fetchLockerBranches: Service<
-  Envelope<object>,
-  { OMBRINERESP: { RESPONSEFROMESB: { BRANCH_INFO?: { BRANCH?: LockerBranch[] } } } }
-> = {
-  name: 'LockerRequestGetBranch_Req',
-  callId: 'LockerRequestGetBranch',
-  says: ({ OMBRINERESP: { RESPONSEFROMESB } }) =>
-    found(RESPONSEFROMESB, ({ BRANCH_INFO }) => BRANCH_INFO?.BRANCH),
-};
-
-/** A request that a clerk handles. The bank answers with a text. */
-export type ClerkService = Service<Envelope<{ Option: string }>, Enveloped<string>>;
-
-/** Without an envelope, the bank hasn't accepted the request. */
-const says: ClerkService['says'] = ({ OMBRINMOBRES: answer }) => ({ verdict: given(answer, 'success') });
-
-export const applyForProduct: ClerkService = {
-  name: 'LockerRequestApplyOnline_Req',
-  callId: 'LockerRequestApplyOnline',
-  says,
-};
-export const claimMoney: ClerkService = { name: 'ClaimRequest_Req', callId: 'ClaimRequest', says };
 
 /** Orders the regular statements of an account by mail. */
 export const registerForMail: ChangeService<Envelope<{ selAcct: string; frq: string }>, Enveloped<string>> = {
@@ -105,37 +10,6 @@ export const registerForMail: ChangeService<Envelope<{ selAcct: string; frq: str
   changes: [],
   says: carriedOut,
 };
-
-export interface ManualRecord {
-  MAIN_MENU_HEADING: string;
-  /** Empty if the main heading is itself a document. */
-  SUB_MENU_HEADING: string;
-  LOCATION: string;
-  PDF_NAME: string;
-  MAIN_MENU_NUMBER: string;
-  SUB_MENU_NUMBER: string;
-}
-
-interface ManualAnswer extends Answer {
-  error?: string;
-}
-
-const manual = {
-  name: 'userManualpdfDownload',
-  says: ({ statusCode, error, ...answer }: ManualAnswer): Said => ({
-    verdict: meant(statusCode, codes),
-    ...reasonOf(answer),
-    notice: error ? ['PLQ-INFO-001', error] : undefined,
-  }),
-  failure: { otherStatus: technical },
-} satisfies Service<object, ManualAnswer>;
-
-export const fetchManual: Service<{ type: 'init' }, ManualAnswer & { UserManualDetails?: ManualRecord[] }> =
-  manual;
-export const fetchManualPage: Service<
-  { LOCATION: string; PDF_NAME: string },
-  ManualAnswer & { PDFBase64?: string }
-> = manual;
 
 const told = (answer: ServiceResult): Said => ({ verdict: verdictOf(answer), ...reasonOf(answer) });
 
@@ -196,9 +70,3 @@ export const registerInstead: OrderService<
     return { ...said, reason: isTold ? response?.StatusMessage || said.reason : undefined };
   },
 };
-
-/** A file as the bank sends it: its name without extension, its content as Base64 text. */
-export interface BankFile {
-  filename?: string;
-  base64FileStr?: string;
-}

@@ -2,6 +2,7 @@ import {
   type Answer,
   allOf,
   codes,
+  found,
   given,
   meant,
   type Reason,
@@ -10,6 +11,7 @@ import {
   statuses,
   technical,
 } from './answers.ts';
+import type { Envelope, Enveloped } from './envelope.ts';
 import type { CustomerId } from './ids.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
@@ -295,25 +297,31 @@ export const reportFromPortal: Service<
   { DigitalChannelWebViewRes: { Status: string; action: string } }
 > = { name: 'DigitalChannelRequestWebviewCB' };
 
-/** What the bank wants customers to agree to before they pay with the app. */
-export const fetchConsent: Service<
-  { DPSCONSENTReq: { Type: 'INIT'; Language?: string } },
-  {
-    DPSConsentRes: Answer & {
-      Languages?: string[];
-      /** The text, in the first language unless another was asked for. */
-      DPSPaymentSecurityConsentBase64?: string;
-      /** "Y" or "N". */
-      DPSPaymentSecurityConsentAvail?: string;
-    };
-  }
+export interface LockerBranch {
+  BRANCH_CODE: string;
+  BRANCH_NAME: string;
+}
+
+export const fetchLockerBranches: Service<
+  Envelope<object>,
+  { OMBRINERESP: { RESPONSEFROMESB: { BRANCH_INFO?: { BRANCH?: LockerBranch[] } } } }
 > = {
-  name: 'UpdateSecurityConsent',
-  callId: '',
-  says: ({ DPSConsentRes }) => tells(DPSConsentRes),
+  name: 'LockerRequestGetBranch_Req',
+  callId: 'LockerRequestGetBranch',
+  says: ({ OMBRINERESP: { RESPONSEFROMESB } }) =>
+    found(RESPONSEFROMESB, ({ BRANCH_INFO }) => BRANCH_INFO?.BRANCH),
 };
 
-export const sendConsent: Service<
-  { DPSCONSENTReq: { Type: 'UPDATE'; Consent: 'Y' | 'N' } },
-  { DPSConsentRes: Answer }
-> = { name: 'UpdateSecurityConsent', callId: '' };
+/** A request that a clerk handles. The bank answers with a text. */
+export type ClerkService = Service<Envelope<{ Option: string }>, Enveloped<string>>;
+
+/** Without an envelope, the bank hasn't accepted the request. */
+const accepted: ClerkService['says'] = ({ OMBRINMOBRES: answer }) => ({ verdict: given(answer, 'success') });
+
+export const applyForProduct: ClerkService = {
+  name: 'LockerRequestApplyOnline_Req',
+  callId: 'LockerRequestApplyOnline',
+  says: accepted,
+};
+
+export const claimMoney: ClerkService = { name: 'ClaimRequest_Req', callId: 'ClaimRequest', says: accepted };

@@ -1,5 +1,6 @@
 import {
   type Answer,
+  type BankFile,
   codes,
   found,
   lookedUp,
@@ -11,7 +12,6 @@ import {
 } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
 import type { CustomerId, UserId } from './ids.ts';
-import type { BankFile } from './paperStatements.ts';
 import type { Service } from './service.ts';
 
 export interface StatementEntry {

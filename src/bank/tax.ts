@@ -1,5 +1,6 @@
 import {
   type Answer,
+  type BankFile,
   codes,
   given,
   meant,
@@ -10,7 +11,6 @@ import {
   verdictOf,
   vouchedReasonOf,
 } from './answers.ts';
-import type { BankFile } from './paperStatements.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 /** The bank's record of a customer who declares that no tax is due on their interest. */

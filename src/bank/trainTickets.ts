@@ -1,5 +1,4 @@
-import { meant, type Reason, reasonOf, statuses } from './answers.ts';
-import type { BankFile } from './paperStatements.ts';
+import { type BankFile, meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { OrderService, Said } from './service.ts';
 import {
   type GstDetails,

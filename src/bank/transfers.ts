@@ -1,7 +1,6 @@
-import { codes, given, meant, type Reason, statuses } from './answers.ts';
+import { type BankFile, codes, given, meant, type Reason, statuses } from './answers.ts';
 import type { CustomerId, UserId } from './ids.ts';
 import { notTaken, type PaymentAnswer, readPaid } from './paid.ts';
-import type { BankFile } from './paperStatements.ts';
 import type { ChangeService, ConfirmedService, OrderService, Said, Service } from './service.ts';
 
 /** A payment network. NEFT and RTGS aren't always open. */

@@ -1,5 +1,5 @@
 import { strToU8, zipSync } from 'fflate';
-import type { BankFile } from '../../src/bank/paperStatements.ts';
+import type { BankFile } from '../../src/bank/answers.ts';
 
 /** The statement of a period: what it is about, and a line for each movement. */
 interface Sheet {

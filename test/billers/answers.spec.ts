@@ -8,11 +8,12 @@ import {
   payBillBeforeLogin,
 } from '../../src/bank/billers.ts';
 import { listComplaints, raiseComplaint } from '../../src/bank/complaints.ts';
+import { payCardBill } from '../../src/bank/creditCard.ts';
 import { payBoardBill, saveBoardBiller } from '../../src/bank/electricityBoard.ts';
 import { recharge, rechargeWithTpin } from '../../src/bank/recharges.ts';
 import { addBiller, deleteOwnBiller, forgetBiller, listRegistrations } from '../../src/bank/registrations.ts';
 import type { Service } from '../../src/bank/service.ts';
-import { payCardBill, payPortalOrder } from '../../src/bank/shopping.ts';
+import { payPortalOrder } from '../../src/bank/shopping.ts';
 import { expect, test } from '../desk.ts';
 
 test('answers about bills and payments are read as each service means them', () => {

@@ -1,12 +1,7 @@
 import type { Page } from '@playwright/test';
 import { readAnswer } from '../../src/bank/answers.ts';
-import {
-  announceCheque,
-  cancelMandate,
-  fetchAnnouncedCheques,
-  fetchCancelledMandates,
-  stopCheque,
-} from '../../src/bank/cheques.ts';
+import { announceCheque, fetchAnnouncedCheques, stopCheque } from '../../src/bank/cheques.ts';
+import { cancelMandate, fetchCancelledMandates } from '../../src/bank/mandates.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   addPicture,

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { readAnswer } from '../../src/bank/answers.ts';
-import { fetchRewardsToken, listDematBills, orderDematAccount, proveToBroker } from '../../src/bank/demat.ts';
+import { listDematBills, orderDematAccount, proveToBroker } from '../../src/bank/demat.ts';
+import { fetchRewardsToken } from '../../src/bank/offers.ts';
 import type { Said } from '../../src/bank/service.ts';
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
 import {

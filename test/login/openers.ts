@@ -1,3 +1,6 @@
 import type { Openers } from '../areas.ts';
 
-export const openers: Openers = { RemoteShareAlert: () => ['Screen Helper'] };
+export const openers: Openers = {
+  RemoteShareAlert: () => ['Screen Helper'],
+  DigitalPaymentSecurity: () => ({ base64: btoa('Never share an OTP.'), Languages: [] }),
+};

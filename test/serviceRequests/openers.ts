@@ -2,5 +2,5 @@ import type { Openers } from '../areas.ts';
 
 export const openers: Openers = {
   RaiseNewGrievance: () => ({ data: [{ TIER1_CODE: 'T1', TIER1_DESC: 'Cards' }] }),
-  DigitalPaymentSecurity: () => ({ base64: btoa('Never share an OTP.'), Languages: [] }),
+  ViewOtherTickets: () => ({ option: '2', title: 'View Closed Tickets' }),
 };

@@ -7,9 +7,10 @@ import { findAccounts } from '../../shell/accounts/debit.ts';
 import { showNewBalances } from '../../shell/accounts/list.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
+import { loanStatement } from '../loans/shared/screens.ts';
 import { accountLists } from './accountLists.ts';
 import { showAccountDetails } from './shared/details.ts';
-import { latestEntries, loanStatement } from './shared/screens.ts';
+import { latestEntries } from './shared/screens.ts';
 
 export function load_Accounts(): void {
   paintAccounts();

@@ -5,7 +5,7 @@ import {
   fetchBranchCities,
   fetchBranches,
   fetchBranchStates,
-} from '../../bank/cheques.ts';
+} from '../../bank/branches.ts';
 import type { Service } from '../../bank/service.ts';
 import type { Documents } from '../../bank/serviceRequests.ts';
 import { leaveForm } from '../../kit/field/leaveForm.ts';

@@ -1,5 +1,5 @@
+import type { BankFile } from '../../bank/answers.ts';
 import { type DepositInterest, fetchCertificate } from '../../bank/certificates.ts';
-import type { BankFile } from '../../bank/paperStatements.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { paintRows, withUnit } from '../../kit/rows/rows.ts';

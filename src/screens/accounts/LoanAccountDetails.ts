@@ -1,5 +1,6 @@
+import { loanStatement } from '../loans/shared/screens.ts';
 import { paintDetails } from './shared/details.ts';
-import { accountDetails, loanStatement } from './shared/screens.ts';
+import { accountDetails } from './shared/screens.ts';
 
 export { leaveDetails as backPressed } from './shared/details.ts';
 

@@ -8,10 +8,11 @@ import { getObjRowNumber } from '../../runtime/rowIds.ts';
 import { showNewBalances } from '../../shell/accounts/list.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callArea } from '../../shell/callArea.ts';
+import { loanSchedule } from '../loans/shared/screens.ts';
 import { balanceLabel, showAccountDetails } from './shared/details.ts';
 import { accountsOf, everyday } from './shared/groups.ts';
 import { fetchStatements, paintStatement } from './shared/miniStatements.ts';
-import { type AccountGroup, loanSchedule, ownAccounts, statementForm } from './shared/screens.ts';
+import { type AccountGroup, ownAccounts, statementForm } from './shared/screens.ts';
 import { downloadDepositReceipt } from './shared/statementDownload.ts';
 
 export { showEntry } from './entrySheet.ts';

@@ -13,8 +13,8 @@ import { setText } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, offeredAccount } from '../../shell/accounts/debit.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { endOfPaper } from '../alerts/shared/screens.ts';
-import { DeregisterPhysicalStatement } from '../help/entries.ts';
+import { DeregisterPhysicalStatement } from './entries.ts';
+import { endOfPaper } from './shared/screens.ts';
 
 interface Statement {
   account: string;

@@ -1,4 +1,4 @@
-import { type AlertSettings, type StatementChannel, saveAlerts } from '../../bank/paperStatements.ts';
+import { type AlertSettings, type StatementChannel, saveAlerts } from '../../bank/alerts.ts';
 import { accountCards, bringAlong, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import { fillField, isTicked, tick } from '../../kit/field/values.ts';

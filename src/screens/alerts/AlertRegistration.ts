@@ -1,4 +1,4 @@
-import type { StatementChannel } from '../../bank/paperStatements.ts';
+import type { StatementChannel } from '../../bank/alerts.ts';
 import { offerEverydayAccounts } from '../../kit/accounts/chooser.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';

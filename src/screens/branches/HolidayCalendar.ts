@@ -1,4 +1,4 @@
-import { fetchHolidayPage, fetchHolidayStates } from '../../bank/insurance.ts';
+import { fetchHolidayPage, fetchHolidayStates } from '../../bank/branches.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';

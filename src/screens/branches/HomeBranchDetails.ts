@@ -1,4 +1,4 @@
-import { fetchHomeBranch } from '../../bank/enquiries.ts';
+import { fetchHomeBranch } from '../../bank/branches.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { paintRows, withBreaks } from '../../kit/rows/rows.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';

@@ -1,4 +1,4 @@
-import { fetchSundayBranch, fetchSundayBranches } from '../../bank/insurance.ts';
+import { fetchSundayBranch, fetchSundayBranches } from '../../bank/branches.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf, sayFound } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';

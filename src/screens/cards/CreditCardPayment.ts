@@ -1,4 +1,4 @@
-import { payCardBill } from '../../bank/shopping.ts';
+import { payCardBill } from '../../bank/creditCard.ts';
 import {
   cancelPayment,
   forbidReturn,

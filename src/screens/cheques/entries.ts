@@ -1,8 +1,6 @@
 import { openPositivePay } from '../../bank/cheques.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { openScreen } from '../../shell/screens.ts';
-import { mandates } from '../mandates/shared/mandates.ts';
 import { knownCheques, newCheque } from './shared/screens.ts';
 
 /** Opens a screen of positive pay. */
@@ -17,9 +15,4 @@ export function startPositivePay(kind: 'new' | 'known'): Promise<void> {
   });
 }
 
-async function getNPCIMandateManagement(): Promise<void> {
-  if (await mandates.renew()) openScreen('NPCIMandateManagement');
-}
-
 publish(fernlight.app.common, { callInitCCPS: startPositivePay });
-publish(fernlight.app, { SerReq: { getNPCIMandateManagement } });

@@ -1,6 +1,8 @@
+import { bank } from '../../appconfig/bank.ts';
 import { fetchPledgedGold } from '../../bank/goldLoans.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
+import { showBankPage } from '../../shell/partners/webPages.ts';
 import { pledgedGold } from './shared/screens.ts';
 
 /** Fetches the gold that the customer has pledged. */
@@ -9,4 +11,9 @@ async function Collaterals(): Promise<void> {
   if (reply) pledgedGold.open({ gold: reply.appRes.Response.Collaterals ?? [] });
 }
 
-publish(fernlight.app, { Collaterals });
+/** The rates are on a page of the bank. */
+function GoldLoanRateMenu(): void {
+  showBankPage(bank.goldLoanRatesPage, 'Gold Loan Rate');
+}
+
+publish(fernlight.app, { Collaterals, GoldLoanRateMenu });

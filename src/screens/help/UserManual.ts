@@ -1,4 +1,4 @@
-import { fetchManualPage, type ManualRecord } from '../../bank/paperStatements.ts';
+import { fetchManualPage, type ManualRecord } from '../../bank/help.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { viewPDF } from '../../kit/pdfViewer/pdfViewer.ts';
 import { defineViews } from '../../kit/views/views.ts';
@@ -6,7 +6,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { allowScreenCapture, blockScreenCapture } from '../../shell/device/screenCapture.ts';
 import { onLeaving } from '../../shell/leaving.ts';
 import { tell } from '../../shell/question.ts';
-import { manual } from '../alerts/shared/screens.ts';
+import { manual } from './shared/screens.ts';
 
 const records = manual.given() ?? [];
 let chapter = '';

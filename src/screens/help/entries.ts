@@ -1,11 +1,10 @@
-import { fetchManual, fetchPaperStatements } from '../../bank/paperStatements.ts';
-import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
+import { askForCall, fetchManual } from '../../bank/help.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { offerActions } from '../../shell/navigation.ts';
-import { openScreen } from '../../shell/screens.ts';
-import { endOfPaper, manual } from '../alerts/shared/screens.ts';
+import { callEnvelope } from '../../shell/envelope.ts';
+import { ask, tell } from '../../shell/question.ts';
+import { manual } from './shared/screens.ts';
 
 async function userManualpdfDownload(): Promise<void> {
   reportTap('user_manual');
@@ -13,20 +12,26 @@ async function userManualpdfDownload(): Promise<void> {
   if (reply) manual.open(reply.UserManualDetails ?? []);
 }
 
-/** Fetches the accounts whose statements come by post. */
-export function DeregisterPhysicalStatement(): Promise<void> {
-  return openService({
-    service: fetchPaperStatements,
-    body: () => ({
-      DeRegistertionInitReq: {},
-      srxfnxds: 'PXL_SXT_DXE_RXN',
-      appVersion: fernlight.plugin.getAppversion(),
-    }),
-    screen: endOfPaper,
-    given: ({ response }) => response,
+/** Asks the bank to call the customer, and shows its answer. */
+async function callBackService(): Promise<void> {
+  if (!(await ask('Would you like the bank to call you on your registered mobile number?'))) return;
+  const request = callEnvelope('0008', {
+    CustID: Qzr.custDetails.custId,
+    AcctNo: null,
+    MobileNo: null,
+    BranchCode: null,
+    Trandate: null,
+    SequenceNo: null,
+    Tranamt: null,
+    Claimamt: null,
+    Option: '8',
+    Module: '1',
+    Description: 'test FROM DC',
   });
+  const title = 'CallBack Service';
+  const noRecords = () => void tell('PLQ-ERROR', 'No information found.', { title });
+  const reply = await callBank(askForCall, request, { noRecords });
+  if (reply) await tell('PLQ-INFORMATION', reply.OMBRINMOBRES.Response, { title });
 }
 
-offerActions({ AlertDeRegistration: () => openScreen('AlertDeRegistration') });
-publish(fernlight.app, { userManualpdfDownload });
-publish(fernlight.app, { SerReq: { DeregisterPhysicalStatement } });
+publish(fernlight.app, { callBackService, userManualpdfDownload });

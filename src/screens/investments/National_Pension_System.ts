@@ -1,8 +1,8 @@
-import type { PensionPages } from '../../bank/insurance.ts';
+import type { PensionPages } from '../../bank/investments.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
-import { pensions } from '../insurance/shared/screens.ts';
+import { pensions } from './shared/screens.ts';
 
 const pages = {
   registration: { event: 'protean_registration', address: 'NPSREG_PROTEAN_URL' },

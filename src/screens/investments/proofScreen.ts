@@ -1,4 +1,4 @@
-import { proveToPartner } from '../../bank/demat.ts';
+import { proveToPartner } from '../../bank/investments.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 
 /** The script of a `ProofScreen`: asks for the MPIN, then opens the partner's page. */

@@ -5,7 +5,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
 import { paintBalance } from '../accounts/shared/details.ts';
-import { loanSchedule } from '../accounts/shared/screens.ts';
+import { loanSchedule } from './shared/screens.ts';
 
 const account = loanSchedule.given()!;
 

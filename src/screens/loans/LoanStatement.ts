@@ -8,7 +8,7 @@ import { hundredths } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { paintBalance } from '../accounts/shared/details.ts';
 import { loanMeanings, markFlows } from '../accounts/shared/miniStatements.ts';
-import { loanStatement } from '../accounts/shared/screens.ts';
+import { loanStatement } from './shared/screens.ts';
 
 const account = loanStatement.given()!;
 

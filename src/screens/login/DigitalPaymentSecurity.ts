@@ -1,10 +1,10 @@
-import { fetchConsent, sendConsent } from '../../bank/serviceRequests.ts';
+import { fetchConsent, sendConsent } from '../../bank/login.ts';
 import { fillSelect } from '../../kit/field/values.ts';
 import { fromBase64 } from '../../runtime/base64.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { paymentConsent } from '../serviceRequests/shared/screens.ts';
+import { paymentConsent } from './entries.ts';
 import { openFirstScreen } from './shared/login.ts';
 
 /** The language of the text on the page. */

@@ -1,4 +1,4 @@
-import { cancelMandate, fetchCancelledMandates, hasNone, type Mandate } from '../../bank/cheques.ts';
+import { cancelMandate, fetchCancelledMandates, hasNone, type Mandate } from '../../bank/mandates.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';

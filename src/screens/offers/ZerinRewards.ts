@@ -4,7 +4,7 @@ import {
   type PointsEntry,
   type PointsService,
   type PointsSummary,
-} from '../../bank/paperStatements.ts';
+} from '../../bank/offers.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { checkedPeriod, limitPeriod, setLastDays } from '../../kit/period/period.ts';
 import { paintRows } from '../../kit/rows/rows.ts';

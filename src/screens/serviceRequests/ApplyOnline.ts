@@ -1,4 +1,4 @@
-import { applyForProduct, fetchLockerBranches, type LockerBranch } from '../../bank/paperStatements.ts';
+import { applyForProduct, fetchLockerBranches, type LockerBranch } from '../../bank/serviceRequests.ts';
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { pick } from '../../kit/picker/picker.ts';

@@ -1,4 +1,4 @@
-import { claimMoney } from '../../bank/paperStatements.ts';
+import { claimMoney } from '../../bank/serviceRequests.ts';
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { isAmount, isFilled, isPositive } from '../../kit/rules/amountRules.ts';
 import { readFields } from '../../kit/rules/rules.ts';

@@ -1,4 +1,4 @@
-import { otherTickets } from './shared/tickets.ts';
+import { otherTickets } from './shared/screens.ts';
 import { ticketScreen } from './ticketScreen.ts';
 
 export const {

@@ -1,5 +1,5 @@
 import { reportTap } from '../../shell/analytics.ts';
-import { otherTickets } from './shared/tickets.ts';
+import { otherTickets } from './shared/screens.ts';
 import { ticketScreen } from './ticketScreen.ts';
 
 export const {

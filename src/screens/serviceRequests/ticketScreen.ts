@@ -12,7 +12,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { fetchTickets } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import { customer } from '../../shell/users/demographics.ts';
-import type { TicketList } from './shared/tickets.ts';
+import type { TicketList } from './shared/screens.ts';
 
 /** The operations of a screen whose page is a `TicketPage`. */
 export function ticketScreen({ option, title }: TicketList) {

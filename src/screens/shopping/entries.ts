@@ -1,47 +1,8 @@
-import { openCardSystem, reportFromCardSystem } from '../../bank/shopping.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { isServiceOpen } from '../../shell/blockList.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { isIOS } from '../../shell/device.ts';
-import { openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
 import { openShopping } from '../../shell/partners/shoppingModule.ts';
-import { cardPayment } from '../cards/shared/screens.ts';
-
-/** Opens the credit card system on top of the app. */
-async function CCMValidateCustIDAPI(): Promise<void> {
-  const { plugin } = fernlight;
-  reportTap('credit_card');
-  const reply = await callBank(openCardSystem, {});
-  if (!reply) return;
-  if (isIOS()) plugin.closeWebview();
-  await openPartnerPage({
-    address: reply.appRes.Response?.REDIRECTURL ?? '',
-    title: 'Credit Card System',
-    switches: { isCloseWebAPICB: 'N', backButton: 'N' },
-    reports: 'fernlight.app.CCMURLSuccess',
-    fails: 'fernlight.app.CCMURLFailure',
-  });
-}
-
-/** Passes every report of the page to the bank, which may want the card's bill to be paid from an account. */
-function CCMURLSuccess(report?: { response?: string }): void {
-  if (!report?.response) return;
-  void relayReport(
-    reportFromCardSystem,
-    { requstPayload: report },
-    {
-      node: 'appRes',
-      stays: true,
-      actions: {
-        CRPAY({ Response: bill }, { Response: received }) {
-          fernlight.plugin.closeWebview();
-          if (bill && received) cardPayment.open({ bill, received });
-        },
-      },
-    },
-  );
-}
 
 /** The categories that the shopping portal has on iOS. */
 const iosCategories = [
@@ -66,9 +27,4 @@ function openNucleiCategory(label: string): void {
   else if (iosCategories.includes(label)) openShopping(label);
 }
 
-publish(fernlight.app, {
-  CCMValidateCustIDAPI,
-  CCMURLSuccess,
-  CCMURLFailure: (): void => {},
-  openNucleiCategory,
-});
+publish(fernlight.app, { openNucleiCategory });

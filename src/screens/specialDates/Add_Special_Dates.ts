@@ -1,9 +1,9 @@
 import { orderFlow } from '../../kit/order/order.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { returnTo } from '../../shell/screens.ts';
-import { newDate, newDateKinds } from '../branches/shared/screens.ts';
 import { dateRows, fillDate, readDate, type SpecialDate, saveDate } from './dateForm.ts';
 import { category, choose, subcategory } from './dateKinds.ts';
+import { newDate, newDateKinds } from './shared/screens.ts';
 
 export { DisplayNameUpper } from './dateForm.ts';
 

@@ -1,6 +1,6 @@
 import { defineViews } from '../../kit/views/views.ts';
-import { newDate, newDateKinds } from '../branches/shared/screens.ts';
 import { category, choose, FetchSubcategory, nameOn } from './dateKinds.ts';
+import { newDate, newDateKinds } from './shared/screens.ts';
 
 const views = defineViews({
   categories: { back: { screen: 'SpecialDates' } },

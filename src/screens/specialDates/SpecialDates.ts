@@ -5,8 +5,8 @@ import { asText } from '../../runtime/values.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
-import { savedDates } from '../branches/shared/screens.ts';
 import { openSpecialDates } from './entries.ts';
+import { savedDates } from './shared/screens.ts';
 
 /**
  * The customer's texts may look like an amount: "10,000". The bank finds a date by its name, so the name must stay as

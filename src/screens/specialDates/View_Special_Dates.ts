@@ -7,11 +7,11 @@ import { writtenDay } from '../../runtime/formats/days.ts';
 import { literal } from '../../runtime/messages.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { ask } from '../../shell/question.ts';
-import { savedDates } from '../branches/shared/screens.ts';
 import { dateRows, fillDate, readDate, type SpecialDate, saveDate } from './dateForm.ts';
 import { category, choose, FetchSubcategory, nameOn, subcategory } from './dateKinds.ts';
 import { openSpecialDates } from './entries.ts';
 import { changeDates } from './shared/dates.ts';
+import { savedDates } from './shared/screens.ts';
 
 export { DisplayNameUpper } from './dateForm.ts';
 

@@ -3,7 +3,7 @@ import { icon } from '../../kit/sheet/newSheet.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { callBank } from '../../shell/callBank.ts';
 import type { IconName } from '../../theme/icons.ts';
-import type { DateKind } from '../branches/shared/screens.ts';
+import type { DateKind } from './shared/screens.ts';
 
 /** How many kinds of dates a category shows. The bank may send more. If it sends fewer, the category isn't ready. */
 const tileCounts: Record<string, number> = { Anniversary: 3, Birthday: 3, 'Due Date': 12, Payment: 10 };

@@ -1,4 +1,4 @@
-import type { BankFile } from '../../bank/paperStatements.ts';
+import type { BankFile } from '../../bank/answers.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import { busyWhile } from '../busy.ts';
 import { isIOS } from '../device.ts';

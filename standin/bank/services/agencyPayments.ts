@@ -3,6 +3,7 @@ import {
   type FiledBatch,
   fetchBatches,
   fetchBatchPayments,
+  listAgencyAccounts,
   lockBatch,
 } from '../../../src/bank/agencyPayments.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
@@ -11,6 +12,7 @@ import { inDays } from '../days.ts';
 import { debit, findAccount } from '../ledger.ts';
 import { perPhone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
+import { accountRecords } from './accounts.ts';
 
 const agency = 'District Education Office';
 
@@ -86,4 +88,10 @@ export const services: Services = {
     ];
     return { FetchTransactionRes: { ...ok, Response: { BatchDetails } } };
   }),
+  PFMSEPAInitValidator: answers(listAgencyAccounts, (_request, phone) => ({
+    PFMSAuthorizationResp: {
+      statusCode: '0',
+      response: { CASAAccountArray: accountRecords(phone).filter(({ Flg }) => Flg === 'CA') },
+    },
+  })),
 };

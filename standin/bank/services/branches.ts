@@ -1,4 +1,21 @@
-import { listPlaces, type PlaceKind, type PlaceRecord, searches } from '../../../src/bank/branches.ts';
+import {
+  type BranchAddress,
+  fetchBranch,
+  fetchBranchCities,
+  fetchBranches,
+  fetchBranchStates,
+  fetchHolidayPage,
+  fetchHolidayStates,
+  fetchHomeBranch,
+  fetchSundayBranch,
+  fetchSundayBranches,
+  type HomeBranch,
+  listPlaces,
+  type PlaceKind,
+  type PlaceRecord,
+  type SundayBranch,
+  searches,
+} from '../../../src/bank/branches.ts';
 import { answers, refuse, type Searchable, type Services } from '../service.ts';
 
 type Row = [name: string, address: string, pincode: string, latitude: number, longitude: number];
@@ -68,6 +85,59 @@ function search(stem: string, kind: PlaceKind): Services {
   };
 }
 
+const written = <Answer>(Response: Answer) => ({ OMBRINMOBRES: { Response } });
+
+const states = ['Karnataka', 'Kerala', 'Maharashtra', 'Tamil Nadu', 'Telangana'];
+
+const sundayBranches: Record<string, SundayBranch> = {
+  'Bengaluru, Jayanagar': {
+    BUS_HRS_FULLDAY: '10:00 to 13:00 and 14:00 to 16:00',
+    BUS_HRS_HALFDAY: '10:00 to 13:00',
+    BRANCHDETAILS: '11th Main, 4th Block, Jayanagar, Bengaluru 560011',
+    MOBILENUMBER: '9845000011',
+  },
+  'Chennai, T Nagar': {
+    BUS_HRS_FULLDAY: '09:30 to 15:30',
+    BUS_HRS_HALFDAY: '09:30 to 12:30',
+    BRANCHDETAILS: '7 Usman Road, T Nagar, Chennai 600017',
+    MOBILENUMBER: '9845000017',
+  },
+};
+
+const homeBranch: HomeBranch = {
+  BRANCH_NAME: 'Bengaluru, MG Road',
+  ADDRESS: '1 MG Road, Bengaluru 560001',
+  PHONE: '080 2558 0123',
+  IFSC_CODE: 'MAVR0000123',
+  STAFF: [
+    { NAME: 'Sunita Hegde', DESIGNATION: 'Branch manager', EMAIL: 'mgroad.manager@mavro.example' },
+    { NAME: 'Service desk', DESIGNATION: 'Accounts and cards', EMAIL: 'mgroad@mavro.example' },
+  ],
+};
+
+const branchAt = (V_BRANCH_CODE: string, V_BRANCH_NAME: string, V_ADDRESS: string): BranchAddress => ({
+  V_BRANCH_CODE,
+  V_BRANCH_NAME,
+  V_ADDRESS,
+});
+
+/** Where an account can move to, by state and city. */
+const branchesByState: Record<string, Record<string, BranchAddress[]>> = {
+  Karnataka: {
+    Bengaluru: [
+      branchAt('123', 'Bengaluru, MG Road', '1 MG Road, Bengaluru 560001'),
+      branchAt('131', 'Bengaluru, Jayanagar', '11th Main, 4th Block, Jayanagar, Bengaluru 560011'),
+    ],
+    Mysuru: [branchAt('456', 'Mysuru, Devaraja Market', '5 Sayyaji Rao Road, Mysuru 570001')],
+  },
+  'Tamil Nadu': { Chennai: [branchAt('301', 'Chennai, Mylapore', '61 Luz Church Road, Chennai 600004')] },
+};
+
+const branchesByCity = Object.assign({}, ...Object.values(branchesByState)) as Record<
+  string,
+  BranchAddress[]
+>;
+
 export const searchable: Searchable[] = [
   {
     name: 'Branches and ATMs near you',
@@ -80,7 +150,6 @@ export const searchable: Searchable[] = [
     action: 'SundayWorkBranch',
     words: 'sunday weekend working hours branch',
   },
-  { name: 'Contact the bank', action: 'Reach Us', words: 'help call customer care complaint' },
   {
     name: 'Move an account to another branch',
     action: 'BranchPorting_Request',
@@ -95,4 +164,32 @@ export const services: Services = {
   ...search('atm', 'ATM'),
   ...search('brn', 'BRM'),
   ...search('cdm', 'CDM'),
+  HolidayCalendar: answers(fetchHolidayStates, () =>
+    written({ HolidayStateList: states.map((State) => ({ State })) }),
+  ),
+  HolidayCalendarDetails: answers(fetchHolidayPage, ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) =>
+    written(`/partners/holidays.html?state=${encodeURIComponent(OMBRINEREQUEST.statedet)}`),
+  ),
+  SundayWorkingBranchesList: answers(fetchSundayBranches, () =>
+    written({ SunBrnList: Object.keys(sundayBranches).map((BranchName) => ({ BranchName })) }),
+  ),
+  SundayWorkingBranchesDetails: answers(fetchSundayBranch, ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) =>
+    written({ SunBrnDet: sundayBranches[OMBRINEREQUEST.brname] }),
+  ),
+  HomeBranchDetails: answers(fetchHomeBranch, () => written(homeBranch)),
+  BRN_StateList: answers(fetchBranchStates, () => Object.keys(branchesByState).map((STATE) => ({ STATE }))),
+  BRN_CityList: answers(fetchBranchCities, ({ StateName }) =>
+    Object.keys(branchesByState[StateName] ?? {}).map((CITY) => ({ CITY })),
+  ),
+  BRN_BranchList: answers(fetchBranches, ({ City }) =>
+    (branchesByCity[City] ?? []).map(({ V_BRANCH_NAME, V_BRANCH_CODE }) => ({
+      V_BRANCH_NAME,
+      V_BRANCH_CODE,
+    })),
+  ),
+  BRN_BranchAddress: answers(fetchBranch, ({ BranchCode }) =>
+    Object.values(branchesByCity)
+      .flat()
+      .filter(({ V_BRANCH_CODE }) => V_BRANCH_CODE === BranchCode),
+  ),
 };

@@ -3,21 +3,12 @@ import type { AccountRecord } from '../../../src/bank/accounts.ts';
 import {
   type AnnouncedCheque,
   announceCheque,
-  type BranchAddress,
   type ChequeStatus,
-  cancelMandate,
   checkCheque,
   fetchAnnouncedCheques,
-  fetchBranch,
-  fetchBranchCities,
-  fetchBranches,
-  fetchBranchStates,
-  fetchCancelledMandates,
   fetchChequeStatus,
   fetchInwardCheques,
-  fetchMandates,
   type InwardCheque,
-  type Mandate,
   mailChequeImage,
   openPositivePay,
   orderChequeBook,
@@ -61,53 +52,6 @@ const announced = perPhone(
 
 /** Stopped cheques with their day, by account and number. */
 const stopped = perPhone(() => new Map<string, string>());
-
-const firstMandates = [
-  {
-    PROCESS_TYPE: 'Life insurance premium',
-    MANDATE_TYPE: 'CREATE',
-    UMRN: 'MAVR7021503260014',
-    TRNM_ID: 'M1004512',
-    FREQUENCY: 'Monthly',
-    AMOUNT: '1250.00',
-  },
-  {
-    PROCESS_TYPE: 'Mutual fund instalment',
-    MANDATE_TYPE: 'CREATE',
-    UMRN: 'MAVR7021907250308',
-    TRNM_ID: 'M1004780',
-    FREQUENCY: 'Quarterly',
-    AMOUNT: '5000.00',
-  },
-];
-
-/** One for each of the customer's first savings accounts. */
-const mandates = perPhone(({ ledger }): Record<'active' | 'cancelled', Mandate[]> => {
-  const savings = ledger.filter(({ kind }) => kind === 'SB').slice(0, firstMandates.length);
-  const active = savings.map(({ number }, nth) => ({
-    ...firstMandates[nth],
-    CORPORATE_ACCT_NUMBER: number,
-  }));
-  return { active, cancelled: [] };
-});
-
-const place = (V_BRANCH_CODE: string, V_BRANCH_NAME: string, V_ADDRESS: string): BranchAddress => ({
-  V_BRANCH_CODE,
-  V_BRANCH_NAME,
-  V_ADDRESS,
-});
-
-const branches: Record<string, Record<string, BranchAddress[]>> = {
-  Karnataka: {
-    Bengaluru: [
-      place('123', 'Bengaluru, MG Road', '1 MG Road, Bengaluru 560001'),
-      place('131', 'Bengaluru, Jayanagar', '11th Main, 4th Block, Jayanagar, Bengaluru 560011'),
-    ],
-    Mysuru: [place('456', 'Mysuru, Devaraja Market', '5 Sayyaji Rao Road, Mysuru 570001')],
-  },
-  'Tamil Nadu': { Chennai: [place('301', 'Chennai, Mylapore', '61 Luz Church Road, Chennai 600004')] },
-};
-const cities = Object.assign({}, ...Object.values(branches)) as Record<string, BranchAddress[]>;
 
 /** The customer's cheques that others have presented. */
 const inward = (): InwardCheque[] => [
@@ -200,23 +144,6 @@ export const services: Services = {
     announced(phone).set(cheque.accNo, [entry, ...others]);
     return { applnResponse: { ...ok, response: { brnslNo } } };
   }),
-  'PostLoginWorkflowWrapper SXE_NXH_MXE_IXT': answers(fetchMandates, (_request, phone) => ({
-    NPCIInitRes: { ...ok, response: { CUSTOMERS: mandates(phone).active } },
-  })),
-  NPCIViewCancelledMandateService: answers(fetchCancelledMandates, (_request, phone) => ({
-    NPCICancelMandateRes: { ...ok, CUSTOMERS: mandates(phone).cancelled },
-  })),
-  NPCIMandateThreeFactorAuth: authorised(cancelMandate, ({ Request }, phone) => {
-    const { active, cancelled } = mandates(phone);
-    const index = active.findIndex(({ UMRN }) => UMRN === Request.UMRN);
-    if (index < 0) return { applnResponse: refused('There is no such mandate.') };
-    const { TRNM_ID, CORPORATE_ACCT_NUMBER, PROCESS_TYPE, MANDATE_TYPE } = active[index];
-    agree(Request, { TRNM_ID, CORPORATE_ACCT_NUMBER, PROCESS_TYPE, MANDATE_TYPE });
-    const ExternalReferenceNo = `NM${7701 + cancelled.length}`;
-    cancelled.unshift({ ...active[index], ExternalRefNo: ExternalReferenceNo });
-    active.splice(index, 1);
-    return { applnResponse: { ...ok, ExternalReferenceNo } };
-  }),
   ViewInwardCheque: answers(fetchInwardCheques, ({ getOMBRINMOBAPPDetails }, { ledger: [first] }) => {
     const { selAcct } = getOMBRINMOBAPPDetails.OMBRINEREQUEST;
     return { OMBRINMOBRES: { Response: selAcct === first.number ? { ChqDet: inward() } : undefined } };
@@ -227,16 +154,4 @@ export const services: Services = {
     agree(OMBRINEREQUEST, { TRANDATE, AMOUNT, NARRATION: phone.ledger[0].number });
     return { OMBRINERESP: { RESPONSEFROMESB: 'Mail Sent' } };
   }),
-  BRN_StateList: answers(fetchBranchStates, () => Object.keys(branches).map((STATE) => ({ STATE }))),
-  BRN_CityList: answers(fetchBranchCities, ({ StateName }) =>
-    Object.keys(branches[StateName] ?? {}).map((CITY) => ({ CITY })),
-  ),
-  BRN_BranchList: answers(fetchBranches, ({ City }) =>
-    (cities[City] ?? []).map(({ V_BRANCH_NAME, V_BRANCH_CODE }) => ({ V_BRANCH_NAME, V_BRANCH_CODE })),
-  ),
-  BRN_BranchAddress: answers(fetchBranch, ({ BranchCode }) =>
-    Object.values(cities)
-      .flat()
-      .filter(({ V_BRANCH_CODE }) => V_BRANCH_CODE === BranchCode),
-  ),
 };

@@ -3,25 +3,15 @@ import {
   type DematBill,
   fetchBrokerPage,
   fetchDematStatement,
-  fetchRewardsPage,
-  fetchRewardsToken,
   listDematBills,
   listDepositoryIds,
-  openBondsPartner,
   openBroker,
   openDepository,
-  openFundsPartner,
-  openLoans,
   orderDematAccount,
   proveToBroker,
-  proveToPartner,
-  reportFromBonds,
-  reportFromFunds,
-  reportFromLoans,
 } from '../../../src/bank/demat.ts';
-import { authorised, confirmed } from '../authorised.ts';
+import { authorised } from '../authorised.ts';
 import { inDays } from '../days.ts';
-import { credit, openAccount } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
@@ -80,58 +70,9 @@ export const searchable: Searchable[] = [
   { name: 'Demat bills', action: 'BillingStatement', words: 'demat charges, billing statement' },
   { name: 'Open a demat account', action: 'DematAccount', words: 'new demat account, invest, shares' },
   { name: 'Open a trading account', action: 'OpenTradingAccount', words: 'broker, buy shares, sell shares' },
-  { name: 'Mutual funds', action: 'Mutual Fund', words: 'sip, invest, fund' },
-  { name: 'Gold bonds', action: 'Sovereign Gold Bond', words: 'sgb, invest in gold' },
-  { name: 'National Pension System', action: 'National Pension System', words: 'nps, pension, retirement' },
 ];
 
 export const services: Services = {
-  preApprovedLoaninitcall: answers(openLoans, () => ({
-    PreApproveLoansRes: { ...ok, response: { finalurl: pageOf('Loans'), referenceNum: numberOf('PL') } },
-  })),
-  MutualFundInquiry: answers(openFundsPartner, () => ({
-    ...ok,
-    dionPanStatus: 'true',
-    MUTUALFUNDENABLE2FACTOR: 'N',
-    response: {
-      posturl: pageOf('Funds'),
-      enckey: 'for-the-partner',
-      webBrowserUrl: pageOf('Funds'),
-      transactionNo: numberOf('MF'),
-    },
-  })),
-  SovereignGoldBondService: answers(openBondsPartner, () => ({
-    ...ok,
-    SGBENABLE2FACTOR: 'Y',
-    response: { redirectionURL: pageOf('Bonds') },
-  })),
-  PartnerPageTwofactorAuth: confirmed(proveToPartner, () => ok),
-  PreApprovedLoansWebviewCB: answers(
-    reportFromLoans,
-    ({ PreApprovedLoansWebviewReq: { response } }, { ledger }) => {
-      const action = String(response);
-      if (action === 'DISBSUCCESS') {
-        ledger.push(openAccount('LN', numberOf('505000'), 'Personal Loan', 50000_00));
-        credit(ledger, ledger[0].number, 50000_00, 'Personal loan');
-      }
-      return { PreApproveWebViewRes: { Status: '0', action } };
-    },
-  ),
-  MutualFundWebviewCB: answers(reportFromFunds, ({ MutualFundWebviewReq: { response } }) => ({
-    MutualFundWebViewRes: { Status: '0', action: String(response) },
-  })),
-  SGBWebviewCB: answers(reportFromBonds, ({ SBGWebviewReq: { response } }) => ({
-    SGBWebViewRes: { status: '0', action: String(response) },
-  })),
-  'LoyltyRewardzWrapper LoyltyRewardz_RequestToken': answers(fetchRewardsToken, () => ({
-    Status: '0',
-    Response: [{ Code: '200', Data: { access_token: 'first' } }],
-  })),
-  'LoyltyRewardzWrapper LoyltyRewardz_ValidateCustomer': answers(fetchRewardsPage, () => ({
-    Status: '0',
-    Response: [{ Code: '200', Data: { sso_token: 'second', sso_url: '/partners/rewards.html' } }],
-  })),
-
   DematDPIdAPI: answers(listDepositoryIds, (_request, phone) => ({
     ...ok,
     response: { DpIdList: depositoryIds(phone) },

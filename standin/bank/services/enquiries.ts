@@ -1,9 +1,7 @@
 import {
-  fetchHomeBranch,
   fetchLockers,
   fetchRemittanceLimit,
   fetchUncleared,
-  type HomeBranch,
   type Locker,
   type RemittanceLimit,
   type UnclearedCheque,
@@ -14,21 +12,10 @@ import { answers, type Searchable, type Services } from '../service.ts';
 
 const answer = <Response>(Response: Response) => ({ OMBRINMOBRES: { Response } });
 
-const branch: HomeBranch = {
-  BRANCH_NAME: 'Bengaluru, MG Road',
-  ADDRESS: '1 MG Road, Bengaluru 560001',
-  PHONE: '080 2558 0123',
-  IFSC_CODE: 'MAVR0000123',
-  STAFF: [
-    { NAME: 'Sunita Hegde', DESIGNATION: 'Branch manager', EMAIL: 'mgroad.manager@mavro.example' },
-    { NAME: 'Service desk', DESIGNATION: 'Accounts and cards', EMAIL: 'mgroad@mavro.example' },
-  ],
-};
-
 const locker = (): Locker => ({
   LOCKER_NO: 'B-114',
   LOCKER_TYPE: 'Medium',
-  BRANCH_DET: branch.BRANCH_NAME,
+  BRANCH_DET: 'Bengaluru, MG Road',
   RENT: '3500',
   RENT_DUE_DATE: inDays(90, 'dd-MMM-yyyy'),
 });
@@ -61,7 +48,6 @@ export const searchable: Searchable[] = [
 
 /** What customers can look up about their accounts, but not change. */
 export const services: Services = {
-  HomeBranchDetails: answers(fetchHomeBranch, () => answer(branch)),
   CashRemittanceLimit: answers(
     fetchRemittanceLimit,
     ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST: request } }, { ledger }) => {

@@ -1,4 +1,4 @@
-import { fetchManual, fetchManualPage, type ManualRecord } from '../../../src/bank/paperStatements.ts';
+import { askForCall, fetchManual, fetchManualPage, type ManualRecord } from '../../../src/bank/help.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
 import { bankFile } from '../statementFiles.ts';
 
@@ -25,6 +25,13 @@ const steps = Array.from({ length: 60 }, (_, index) => [`Step ${index + 1}`, 'Ta
 
 export const searchable: Searchable[] = [
   { name: 'Manuals', action: 'Manuals', words: 'help, how to, user manual, guide' },
+  { name: 'Contact the bank', action: 'Reach Us', words: 'help call customer care complaint' },
+  {
+    name: 'Ask the bank to call you',
+    action: 'CallBackService',
+    words: 'call back, phone, talk to somebody',
+  },
+  { name: 'Send feedback', action: 'Feedback', words: 'suggestion, tell the bank' },
 ];
 
 export const services: Services = {
@@ -36,5 +43,8 @@ export const services: Services = {
   userManualpdfDownload: answers(fetchManualPage, ({ PDF_NAME }) => ({
     statusCode: '0',
     PDFBase64: bankFile(PDF_NAME, { title: PDF_NAME, rows: steps }).base64FileStr,
+  })),
+  CallBackService: answers(askForCall, () => ({
+    OMBRINMOBRES: { Response: 'We will call you within two hours.' },
   })),
 };

@@ -1,18 +1,12 @@
 import {
   fetchHeldScheme,
-  fetchHolidayPage,
-  fetchHolidayStates,
-  fetchPensionPages,
   fetchPolicy,
   fetchSchemeOffer,
-  fetchSundayBranch,
-  fetchSundayBranches,
   type HeldScheme,
   joinScheme,
   openSchemes,
   type PolicyInfo,
   requestInsurance,
-  type SundayBranch,
 } from '../../../src/bank/insurance.ts';
 import { hundredths } from '../../../src/shell/moneySums.ts';
 import { agree } from '../agree.ts';
@@ -74,23 +68,6 @@ const policies: Record<string, PolicyInfo> = {
     Status: 'Active',
     PolicyExprieson: inDays(160),
     DateofRegistration: inDays(-205),
-  },
-};
-
-const states = ['Karnataka', 'Kerala', 'Maharashtra', 'Tamil Nadu', 'Telangana'];
-
-const sundayBranches: Record<string, SundayBranch> = {
-  'Bengaluru, Jayanagar': {
-    BUS_HRS_FULLDAY: '10:00 to 13:00 and 14:00 to 16:00',
-    BUS_HRS_HALFDAY: '10:00 to 13:00',
-    BRANCHDETAILS: '11th Main, 4th Block, Jayanagar, Bengaluru 560011',
-    MOBILENUMBER: '9845000011',
-  },
-  'Chennai, T Nagar': {
-    BUS_HRS_FULLDAY: '09:30 to 15:30',
-    BUS_HRS_HALFDAY: '09:30 to 12:30',
-    BRANCHDETAILS: '7 Usman Road, T Nagar, Chennai 600017',
-    MOBILENUMBER: '9845000017',
   },
 };
 
@@ -175,26 +152,5 @@ export const services: Services = {
   }),
   InsuranceDetails: answers(requestInsurance, () =>
     written('Your request has been received. Your branch will call you.'),
-  ),
-
-  NPSinitService: answers(fetchPensionPages, () => ({
-    ...ok,
-    response: {
-      NPSREG_PROTEAN_URL: 'https://pension.example/register',
-      NPSSUBSEQ_PROTEAN_URL: 'https://pension.example/contribute',
-    },
-  })),
-
-  HolidayCalendar: answers(fetchHolidayStates, () =>
-    written({ HolidayStateList: states.map((State) => ({ State })) }),
-  ),
-  HolidayCalendarDetails: answers(fetchHolidayPage, ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) =>
-    written(`/partners/holidays.html?state=${encodeURIComponent(OMBRINEREQUEST.statedet)}`),
-  ),
-  SundayWorkingBranchesList: answers(fetchSundayBranches, () =>
-    written({ SunBrnList: Object.keys(sundayBranches).map((BranchName) => ({ BranchName })) }),
-  ),
-  SundayWorkingBranchesDetails: answers(fetchSundayBranch, ({ getOMBRINMOBAPPDetails: { OMBRINEREQUEST } }) =>
-    written({ SunBrnDet: sundayBranches[OMBRINEREQUEST.brname] }),
   ),
 };

@@ -7,14 +7,16 @@ import {
   fetchSchedule,
   type Instalment,
   mailCertificate,
+  openLoans,
   payLoan,
+  reportFromLoans,
 } from '../../../src/bank/loans.ts';
 import type { RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { accountOf, agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
-import { credit, debit, findAccount } from '../ledger.ts';
+import { credit, debit, findAccount, openAccount } from '../ledger.ts';
 import { perPhone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';
 import { accountRecords } from './accounts.ts';
@@ -43,6 +45,7 @@ function scheduleOf(owed: number): Instalment[] {
 }
 
 const ok = { statusCode: '0' };
+const numberOf = (kind: string) => `${kind}${String(Date.now()).slice(-8)}`;
 
 /** The payment that the bank has allowed. */
 const checked = perPhone(() => ({ payment: {} as Partial<RequestOf<typeof payLoan>['Request']> }));
@@ -96,7 +99,7 @@ export const services: Services = {
     debit(ledger, Request.CASAAccountNumber, amount, `Payment into loan ${Request.AccountId}`);
     // A loan's balance is what is owed.
     credit(ledger, Request.AccountId, -amount, 'Repayment');
-    const ExternalReferenceNo = `LP${String(Date.now()).slice(-8)}`;
+    const ExternalReferenceNo = numberOf('LP');
     return { applnResponse: { status: 'success', ...ok, response: { ExternalReferenceNo } } };
   }),
   LoanInterestCertificate: answers(fetchCertifiedLoans, (_request, { ledger }) => {
@@ -125,6 +128,24 @@ export const services: Services = {
         credit: plainAmount(Math.max(0, amount)),
       }));
       return { OMBRINMOBRES: { Response: { Loanstmt } } };
+    },
+  ),
+  preApprovedLoaninitcall: answers(openLoans, () => ({
+    PreApproveLoansRes: {
+      status: 'success',
+      ...ok,
+      response: { finalurl: '/partners/investments.html?partner=Loans', referenceNum: numberOf('PL') },
+    },
+  })),
+  PreApprovedLoansWebviewCB: answers(
+    reportFromLoans,
+    ({ PreApprovedLoansWebviewReq: { response } }, { ledger }) => {
+      const action = String(response);
+      if (action === 'DISBSUCCESS') {
+        ledger.push(openAccount('LN', numberOf('505000'), 'Personal Loan', 50000_00));
+        credit(ledger, ledger[0].number, 50000_00, 'Personal loan');
+      }
+      return { PreApproveWebViewRes: { Status: '0', action } };
     },
   ),
 };

@@ -1,6 +1,7 @@
 import {
   endPaperStatements,
   fetchPaperStatements,
+  registerForMail,
   registerInstead,
 } from '../../../src/bank/paperStatements.ts';
 import { authorised } from '../authorised.ts';
@@ -16,6 +17,11 @@ export const searchable: Searchable[] = [
     name: 'Stop paper statements',
     action: 'PhysicalStatmentDeregister',
     words: 'paper statement, physical statement, stop post',
+  },
+  {
+    name: 'Regular e-statements',
+    action: 'EmailRegistration',
+    words: 'e-statement, estatement, statement by mail, monthly statement',
   },
 ];
 
@@ -51,4 +57,5 @@ export const services: Services = {
     statusCode: '0',
     response: { StatusMessage: 'Registered' },
   })),
+  EmailRegistration: answers(registerForMail, () => ({ OMBRINMOBRES: { Response: 'Success' } })),
 };

@@ -1,7 +1,15 @@
 import { randomUUID } from 'node:crypto';
 import type { ReplyOf, RequestOf } from '../../../src/bank/service.ts';
-import type { Grievance, OtpSteps, Query, Tier } from '../../../src/bank/serviceRequests.ts';
 import * as bank from '../../../src/bank/serviceRequests.ts';
+import {
+  applyForProduct,
+  claimMoney,
+  fetchLockerBranches,
+  type Grievance,
+  type OtpSteps,
+  type Query,
+  type Tier,
+} from '../../../src/bank/serviceRequests.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { agree } from '../agree.ts';
 import { inDays } from '../days.ts';
@@ -74,11 +82,13 @@ const grievances = perPhone((): RaisedGrievance[] => [
 const find = (phone: Phone, id: string) =>
   grievances(phone).find(({ GrievanceTicketId }) => GrievanceTicketId === id) ?? refuse('VYL_FM_EX_038');
 
-const consents: Record<string, string> = {
-  English:
-    'The bank never asks for your PIN, your OTP or your card details, not by phone, message or e-mail.\n\nNever share your screen while you pay. Report a payment that you did not make at once: call the bank or block your card in this app.\n\nI have read this and will pay attention to it.',
-  हिंदी: 'बैंक आपसे फ़ोन, संदेश या ई-मेल से कभी पिन, ओटीपी या कार्ड का विवरण नहीं माँगता।\n\nभुगतान करते समय अपनी स्क्रीन कभी साझा न करें। जो भुगतान आपने नहीं किया, उसकी सूचना तुरंत दें: बैंक को फ़ोन करें या इस ऐप में अपना कार्ड ब्लॉक करें।\n\nमैंने यह पढ़ लिया है और इसका ध्यान रखूँगा।',
-};
+const lockerBranches = [
+  { BRANCH_CODE: '0101', BRANCH_NAME: 'Bengaluru, M G Road' },
+  { BRANCH_CODE: '0102', BRANCH_NAME: 'Bengaluru, Jayanagar' },
+  { BRANCH_CODE: '0201', BRANCH_NAME: 'Chennai, T Nagar' },
+];
+
+const said = <Response>(Response: Response) => ({ OMBRINMOBRES: { Response } });
 
 export const searchable: Searchable[] = [
   {
@@ -96,6 +106,12 @@ export const searchable: Searchable[] = [
     name: 'A digital payment went wrong',
     action: 'DigitalChannelClaim',
     words: 'refund, money back, claim, failed transaction, dispute, wrong debit',
+  },
+  { name: 'Claim request', action: 'ClaimRequest', words: 'refund, claim, atm did not pay, wrong debit' },
+  {
+    name: 'Apply online',
+    action: 'ApplyOnline',
+    words: 'apply now, new product, home loan, car loan, credit card',
   },
 ];
 
@@ -167,21 +183,6 @@ export const services: Services = {
       DigitalChannelWebViewRes: { Status: '0', action: response },
     }),
   ),
-  UpdateSecurityConsent: answers(bank.fetchConsent, ({ DPSCONSENTReq: { Language = 'English' } }) => ({
-    DPSConsentRes: {
-      statusCode: '0',
-      Languages: Object.keys(consents),
-      DPSPaymentSecurityConsentBase64: Buffer.from(consents[Language]).toString('base64'),
-      DPSPaymentSecurityConsentAvail: 'Y',
-    },
-  })),
-  'UpdateSecurityConsent UPDATE': answers(
-    bank.sendConsent,
-    ({ DPSCONSENTReq: { Consent } }, { customer }) => {
-      if (Consent === 'Y') customer.owesConsent = 'N';
-      return { DPSConsentRes: { statusCode: '0' } };
-    },
-  ),
   'PostLoginWorkflowWrapper SXE_RXT_AXN_SXS': answers(bank.checkRequest, () => ({
     appRes: { Status: '0', ErrorMessage: 'Allowed' },
   })),
@@ -191,4 +192,11 @@ export const services: Services = {
     status: 'success',
     docType: [...documents, ownDocuments[serviceType]].map((DOCTYPE) => ({ DOCTYPE, BOTHSIDE: 'Y' })),
   })),
+  LockerRequestGetBranch: answers(fetchLockerBranches, () => ({
+    OMBRINERESP: { RESPONSEFROMESB: { BRANCH_INFO: { BRANCH: lockerBranches } } },
+  })),
+  LockerRequestApplyOnline: answers(applyForProduct, () =>
+    said('Thank you for your application. We will call you soon.'),
+  ),
+  ClaimRequest: answers(claimMoney, () => said('We have your claim and will write to you.')),
 };

@@ -1,5 +1,5 @@
 import type { AccountKind } from '../../../src/bank/accounts.ts';
-import type { BankFile } from '../../../src/bank/paperStatements.ts';
+import type { BankFile } from '../../../src/bank/answers.ts';
 import {
   checkPost,
   type DepositReceipt,

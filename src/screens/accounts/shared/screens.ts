@@ -1,5 +1,6 @@
 import type { AccountKind, AccountRecord } from '../../../bank/accounts.ts';
 import type { CertificateYears } from '../../../bank/certificates.ts';
+import type { PaperStatements } from '../../../bank/paperStatements.ts';
 import type { DepositReceipt, Direction } from '../../../bank/statements.ts';
 import { type ScreenWith, screenWith } from '../../../shell/given.ts';
 
@@ -44,7 +45,7 @@ export const accountDetails: Record<AccountKind, ScreenWith<AccountRecord>> = {
 export const remittanceLimit = screenWith<AccountRecord>('CashRemitLimit');
 export const unclearedFunds = screenWith<AccountRecord>('UnclearedFundBreakup');
 export const latestEntries = screenWith<AccountRecord>('MiniStatement');
-export const loanStatement = screenWith<AccountRecord>('LoanStatement');
-export const loanSchedule = screenWith<AccountRecord>('LoanSchedule');
 
 export const interestCertificate = screenWith<CertificateYears>('Interest_Certificate');
+
+export const endOfPaper = screenWith<PaperStatements>('PhysicalStatmentDeregister');

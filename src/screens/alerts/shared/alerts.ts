@@ -1,4 +1,4 @@
-import { type AlertSettings, fetchAlerts } from '../../../bank/paperStatements.ts';
+import { type AlertSettings, fetchAlerts } from '../../../bank/alerts.ts';
 import { hide, show } from '../../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
 import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';

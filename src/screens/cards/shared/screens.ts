@@ -1,4 +1,4 @@
-import type { CardBill } from '../../../bank/shopping.ts';
+import type { CardBill } from '../../../bank/creditCard.ts';
 import { screenWith } from '../../../shell/given.ts';
 
 /** The bill to pay. The bank needs it back exactly as it came. */

@@ -1,5 +1,10 @@
+import type { AccountRecord } from '../../../bank/accounts.ts';
 import type { LoanPaymentTerms } from '../../../bank/loans.ts';
 import { screenWith } from '../../../shell/given.ts';
 
 /** Opened with what the bank offers, and the loan that the customer has tapped, if any. */
 export const loanPayment = screenWith<Partial<LoanPaymentTerms> & { tappedLoan?: string }>('LoanPayment');
+
+export const loanStatement = screenWith<AccountRecord>('LoanStatement');
+
+export const loanSchedule = screenWith<AccountRecord>('LoanSchedule');

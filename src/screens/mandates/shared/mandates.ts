@@ -1,4 +1,4 @@
-import { fetchMandates, hasNone, type Mandates } from '../../../bank/cheques.ts';
+import { fetchMandates, hasNone, type Mandates } from '../../../bank/mandates.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { bankRecord } from '../../../shell/records.ts';

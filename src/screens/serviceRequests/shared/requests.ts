@@ -1,4 +1,4 @@
-import type { ClerkService } from '../../../bank/paperStatements.ts';
+import type { ClerkService } from '../../../bank/serviceRequests.ts';
 import { sendOnce } from '../../../kit/authorise/sendOnce.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { asText } from '../../../runtime/values.ts';

@@ -1,0 +1,4 @@
+import { offerActions } from '../../shell/navigation.ts';
+import { openScreen } from '../../shell/screens.ts';
+
+offerActions({ AlertDeRegistration: () => openScreen('AlertDeRegistration') });
