@@ -18,13 +18,11 @@ function letSplashGo(): void {
   if (globalThis.hideSplash) askContainer('hideSplash');
 }
 
-/** Only for `fernlight.plugin.closeWebview`, which also notes that no page is above the app any more. */
-export const closePageAbove = tells('closeWebview');
-
 const plugin = {
   hideSplash: letSplashGo,
   showSplash: tells('showSplash'),
   closeApplication: tells('closeApplication'),
+  closeWebview: tells('closeWebview'),
   launchApp: tellsAppName('loadPage'),
   subappDelete: tellsAppName('deleteSubApp'),
   registerFernlightNotificationRegId: tells('registerFernlightNotificationRegId'),

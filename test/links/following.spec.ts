@@ -188,28 +188,25 @@ test('a link during a registration waits for the login that follows', async ({ o
   await onScreen(page, 'RegisterNew');
 });
 
-test("a link waits until a partner's page no longer covers the app", async ({ openApp, page }) => {
+test("a link doesn't wait for a partner's page, which the customer may have closed without a report", async ({
+  openApp,
+  page,
+}) => {
   await openApp({ users: demoUser });
   await prepare(page);
   await page.evaluate(() => {
+    const callbacks = { successCallback: '', failureCallback: '' };
     const request = {
-      URL: 'https://partner.example/',
-      titleText: 'Partner',
+      URL: '/terms',
+      titleText: 'Terms',
       showAlert: 'NO',
       alertMsg: '',
+      ...callbacks,
     } as const;
-    fernlight.plugin.launchWebview({ ...request, successCallback: '', failureCallback: '' });
+    fernlight.plugin.launchWebview(request);
   });
   await sources.link(page, { action: rates });
-  await expect.poll(() => page.evaluate(() => redirectFunctionStr)).toBe('Rates');
-  await page.evaluate(() => fernlight.app.followPendingAction(0));
-  expect(await openedActions(page)).toEqual([]);
-  await page.getByRole('button', { name: 'Close' }).click();
-  // A key pressed while the phone may still be opening the page doesn't count.
-  await expect(async () => {
-    await page.keyboard.press('Shift');
-    expect(await openedActions(page)).toEqual(['Rates on Login']);
-  }).toPass();
+  await expect.poll(() => openedActions(page)).toEqual(['Rates on Login']);
 });
 
 test('what a payload names is looked up, never run, and only web pages open', async ({ openApp, page }) => {

@@ -126,15 +126,6 @@ test("a second report of the card's page doesn't begin the payment again", async
     if (reports === 2) await isLate;
   });
   await open(page, 'Credit Card');
-  // The customer touches the app before the page covers it.
-  await expect(async () => {
-    await page.keyboard.press('Shift');
-    const isCovered = await page.evaluate(() => {
-      const module = loader.modules['./src/shell/partners/pageAbove.ts'];
-      return (module as typeof import('../../src/shell/partners/pageAbove.ts')).pageAbove() > 0;
-    });
-    expect(isCovered).toBe(false);
-  }).toPass();
   await page
     .frameLocator('iframe')
     .getByRole('button', { name: 'Pay the bill' })

@@ -1,14 +1,12 @@
 import type { Page } from '@playwright/test';
 import { momentText } from '../../src/runtime/formats/days.ts';
 import { inDays } from '../../standin/bank/days.ts';
-import { expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
+import { expect, onPhone, requestsTo, test } from '../desk.ts';
 import {
   authorise,
   fill,
   getMoney,
-  isAnswered,
   isReady,
-  message,
   onScreen,
   open,
   pressBack,
@@ -275,24 +273,11 @@ test('a notification that is opened above the page of the railway hides no outco
   await expect(onPage(page, 'Pay')).toBeVisible();
   await onPhone(page, (phone) => phone.push({ pushId: 1, redirectFunction: btoa('checkPnrStatus') }));
   await expect.poll(() => page.evaluate(() => redirectFunctionStr)).toBe('checkPnrStatus');
-  await onRailwayPage(page, 'Pay');
-  await expect(title(page)).toHaveText('Ticket Booked Successfully');
+  await onRailwayPage(page, 'Close');
+  await read(page, /continue with the booking/, 'No');
+  await expect(title(page)).toHaveText('Ticket Booking Failed');
   await tap(page, 'Done');
   await onScreen(page, 'IRCTC_PNRStatus');
-});
-
-test('a notification that is opened above the question about a ticket leaves the question open', async ({
-  openApp,
-}) => {
-  const page = await openPayment(openApp);
-  await confirm(page);
-  await authorise(page);
-  await onRailwayPage(page, 'Close');
-  await expect(message(page)).toHaveText(/continue with the booking/);
-  await onPhone(page, (phone) => phone.push({ pushId: 1, redirectFunction: btoa('checkPnrStatus') }));
-  await onScreen(page, 'IRCTC_PNRStatus');
-  await read(page, /continue with the booking/, 'No');
-  await read(page, /Ticket Booking Failed.*The amount goes back/);
 });
 
 test('a customer who books again at once is first told the outcome of the last ticket', async ({
@@ -312,16 +297,6 @@ test('a customer who books again at once is first told the outcome of the last t
     desk.bank.orderFault(testId, 'IrctcRedirectCallBack', {
       body: { status: 'success', statusCode: '0', action, TransferReferenceNum: 'TR1' },
     });
-  // Nobody asks a customer who has been led away before the bank answers.
-  answers('HEARTBEAT');
-  const release = await holdAnswer(page, 'IrctcRedirectCallBack');
-  await confirm(page);
-  await page.evaluate(() => fernlight.util.launchScreen('IRCTC_PNRStatus', 9));
-  await onScreen(page, 'IRCTC_PNRStatus');
-  release();
-  await isAnswered(page);
-  await pressBack(page);
-  await onScreen(page, 'IRCTC_AccountDetails');
   answers('HEARTBEAT');
   await tap(page, 'Proceed');
   // The account has paid for the last ticket.

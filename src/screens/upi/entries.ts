@@ -8,8 +8,7 @@ import { busyWhile, isBusy } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { isIOS } from '../../shell/device.ts';
 import { mayUseUpi } from '../../shell/deviceFacts.ts';
-import { outcomeRead } from '../../shell/orders.ts';
-import { leavePad } from '../../shell/partners/pageAbove.ts';
+import { announceOrder, outcomeRead } from '../../shell/orders.ts';
 import { isMessageOpen } from '../../shell/question.ts';
 import { forward, openScreen, returnTo } from '../../shell/screens.ts';
 import { offerStart } from '../../shell/session/afterLogin.ts';
@@ -44,17 +43,31 @@ export function ScanPayUPI(): void {
   else openScreen('UPI_QRScanner');
 }
 
+let leavePad = () => {};
+
+/**
+ * The pad for a UPI PIN opens. Until the returned function runs, nothing interrupts the customer, except another app's
+ * payment: customers who ask for that have left the pad.
+ */
+export function notePad(): () => void {
+  // The phone may have closed the last pad without a word.
+  const leaveLast = leavePad;
+  leavePad = announceOrder();
+  leaveLast();
+  return leavePad;
+}
+
 /** Milliseconds until this app has replaced the calling one on the screen. */
 const arrival = 1000;
 
 /** Runs when another app requests a payment. If this one is still starting, its first screen opens the payment. */
 function urlIntentCallBack(launch: PaymentLaunch): void {
-  leavePad();
   // A link that waits would lead away from the payment.
   globalThis.redirectFunctionStr = '';
   noteAsker(launch);
   if (isInHand(idOf(launch))) return;
   letPaymentWait(launch);
+  leavePad();
   if (Qzr.app.islaunched) void openWhenFree();
 }
 

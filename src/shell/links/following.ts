@@ -7,7 +7,6 @@ import { isWithdrawn } from '../appVersion.ts';
 import { actionName, isOffered, needsLogin, performAction } from '../navigation.ts';
 import { outcomeRead } from '../orders.ts';
 import { returnToLogin } from '../page.ts';
-import { inSight, pageAbove } from '../partners/pageAbove.ts';
 import { openWebAddress } from '../partners/webPages.ts';
 import { ask, tell } from '../question.ts';
 import { returnTo } from '../screens.ts';
@@ -59,9 +58,7 @@ async function goOn(fromStart: boolean): Promise<void> {
   // A version that the bank has withdrawn only leads to the new one.
   if (isWithdrawn()) return;
   await outcomeRead();
-  // Nobody would see it behind a partner's page, and the end of that page could lead away from it.
-  await inSight();
-  // The dashboard may have done it after the page led there.
+  // The dashboard may have done it by then.
   if (!redirectFunctionStr) return;
   const waitsForLogin = needsLogin(redirectFunctionStr);
   const isNew = !isLoggedIn() && Qzr.addUser.UserList?.length === 0;
@@ -117,7 +114,7 @@ export function followPendingAction(delay = 200): boolean {
   const name = redirectFunctionStr;
   // During a session, an action from before login waits until the customer has agreed to be logged out.
   const isDue = needsLogin(name) ? InLandingCrossed : !isLoggedIn();
-  if (!name || !isDue || isStarting() || pageAbove()) return false;
+  if (!name || !isDue || isStarting()) return false;
   globalThis.redirectFunctionStr = '';
   setTimeout(() => {
     // A login may have been answered by then.

@@ -11,7 +11,6 @@ import { ask, tell } from '../question.ts';
 import { openScreen } from '../screens.ts';
 import { startIdleTimer } from '../session/idleTimer.ts';
 import { reportAndLogOut } from '../session/logout.ts';
-import { pageAbove, reportingPage } from './pageAbove.ts';
 import { openWebAddress } from './webPages.ts';
 
 interface PartnerPage {
@@ -34,6 +33,9 @@ interface PartnerPage {
   fails?: string;
 }
 
+/** How many partners' pages have opened. The phone may not say when the customer has closed one. */
+let opened = 0;
+
 /** Shows a partner's page above the app. Returns false if the customer stays, or if there is no such page. */
 export async function openPartnerPage({
   address,
@@ -47,6 +49,7 @@ export async function openPartnerPage({
   fails = 'fernlight.app.fnFailure',
 }: PartnerPage): Promise<boolean> {
   if (!(await mayOpen(address, question))) return false;
+  opened += 1;
   fernlight.plugin.launchWebview({
     URL: address,
     titleText: title,
@@ -138,13 +141,14 @@ export async function relayReport<Request extends object, Reply extends object, 
     return;
   }
   const hasLeft = watchScreen();
-  const page = reportingPage();
-  // The page covers all screens, so an earlier report may have led home by then. Customers who close it needn't wait.
+  const page = opened;
+  // Customers who close the page needn't wait.
   const reply = await callBank(service, body, { callId: '', background: true, anywhere: true });
   // A customer who works in the page isn't idle.
   if (reply) startIdleTimer();
-  // The customer has closed the page, and works elsewhere or in another one.
-  if (page !== pageAbove()) return;
+  // The customer works in the next page, or on another screen. An earlier report may have led home behind this page.
+  const isElsewhere = hasLeft() && fernlight.data.scrid !== 'LandingPage';
+  if (page !== opened || isElsewhere) return;
   const answer: Verdict | undefined = reply?.[node] ?? undefined;
   const status = answer?.Status ?? answer?.status;
   const action = status === '0' ? (answer?.Action ?? answer?.action ?? '') : '';

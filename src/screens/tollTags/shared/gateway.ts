@@ -8,8 +8,8 @@ import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
+import { announceOrder } from '../../../shell/orders.ts';
 import { openPartnerPage } from '../../../shell/partners/openPage.ts';
-import { pageAbove, reportingPage } from '../../../shell/partners/pageAbove.ts';
 import { tell } from '../../../shell/question.ts';
 import { noteChanges } from '../../../shell/records.ts';
 import { startIdleTimer } from '../../../shell/session/idleTimer.ts';
@@ -70,6 +70,8 @@ export function payOnGateway(event: string, { isTraced = false } = {}): Carrier 
       fails: 'fernlight.app.preFASTagURLFailure',
     });
     if (!isOpen) return undefined;
+    // Links wait until the customer leaves the result.
+    announceOrder();
     expectOutcome(order);
     return { verdict: 'pending', reply: sent.reply };
   };
@@ -81,7 +83,6 @@ export function payOnGateway(event: string, { isTraced = false } = {}): Carrier 
  */
 async function paymentResp(encResp: string): Promise<void> {
   const reported = payment;
-  const page = reportingPage();
   const request = { encResp, mobileNo: reported?.mobileNo };
   const reply = await callBank(readGatewayReport, request, {
     // The outcome of an order counts wherever the customer is by then.
@@ -98,7 +99,7 @@ async function paymentResp(encResp: string): Promise<void> {
     return;
   }
   // The customer may have closed the page, and be on the next one.
-  if (page === pageAbove()) fernlight.plugin.closeWebview();
+  if (reported === payment) fernlight.plugin.closeWebview();
   reportStep(`${reported.event}_${verdict}`);
   unsettled.delete(reported);
   noteChanges(openGateway.changes, { verdict });

@@ -12,6 +12,7 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
+import { announceOrder } from '../../../shell/orders.ts';
 import { openPartnerPage } from '../../../shell/partners/openPage.ts';
 import { ask } from '../../../shell/question.ts';
 import { noteChanges } from '../../../shell/records.ts';
@@ -48,6 +49,8 @@ function forget(): void {
 
 /** Has the railway issue a ticket that is paid for: the last step of its order. */
 export const issueOnRailwayPage: Carrier = async (page, order) => {
+  // Links wait until the customer leaves the result.
+  announceOrder();
   expectOutcome(order);
   await openPage(page as RailwayPage, order.settled);
   return { verdict: 'pending', reply: undefined };
@@ -132,9 +135,7 @@ async function settle(ticket: OpenTicket, news: TicketNews, isElsewhere: boolean
   const { action, SuccessData, TransferReferenceNum, EticketMsg } = news;
   const reason = news.reason || 'Booking Failed';
   const question = `${reason} Do you want to continue with the booking?`;
-  // The ticket is paid for, so the question stays if a link leads the customer away.
-  const mayContinue = action === 'CONTINUE' && !isElsewhere;
-  if (mayContinue && (await ask(question, undefined, undefined, { anywhere: true }))) {
+  if (action === 'CONTINUE' && !isElsewhere && (await ask(question))) {
     await openPage(ticket.page, ticket.settled);
     return;
   }

@@ -2,9 +2,8 @@ import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { doubleTap } from '../../../runtime/page/arriving.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { whileOrdering } from '../../../shell/orders.ts';
-import { noteAbove, noteGone } from '../../../shell/partners/pageAbove.ts';
 import { tell } from '../../../shell/question.ts';
-import { openAskedPayment } from '../entries.ts';
+import { notePad, openAskedPayment } from '../entries.ts';
 import { type DeviceData, deviceData, locate } from './device.ts';
 import { waitingPayment } from './launches.ts';
 import { askLibrary, type LibraryAnswer } from './library.ts';
@@ -61,7 +60,7 @@ export async function withUpiPin<Result>(
   if (before && (before.hasPin || performance.now() - before.begun < doubleTap)) return undefined;
   const own: Attempt = { begun: performance.now(), hasPin: false };
   attempt.value = own;
-  noteAbove({ pad: true });
+  const padClosed = notePad();
   try {
     const answer = await openPad(pad);
     // The customer has begun another payment since, here or in another app.
@@ -70,18 +69,14 @@ export async function withUpiPin<Result>(
     if (!given) return undefined;
     own.hasPin = true;
     // Nothing may end it while the phone finds its position, which may take long.
-    const sent = whileOrdering(async () => {
+    return await whileOrdering(async () => {
       const device = await deviceData();
       if (pad.locates && !(await locate({ always: pad.locates === 'always' }))) return undefined;
       return send({ pad: given, device });
     });
-    noteGone();
-    return await sent;
   } finally {
-    if (attempt.value === own) {
-      attempt.value = undefined;
-      noteGone();
-    }
+    padClosed();
+    if (attempt.value === own) attempt.value = undefined;
   }
 }
 
