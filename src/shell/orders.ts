@@ -16,7 +16,7 @@ let latest: { place: string; message?: HTMLDialogElement } | undefined;
 /** Called once no order is on its way any more. */
 let waiting: (() => void)[] = [];
 
-const isOrderUnderWay = (): boolean => underWay.size > 0;
+export const isOrderUnderWay = (): boolean => underWay.size > 0;
 
 /**
  * An order leaves, or a logout is confirmed. Call the returned function once it is answered. Leaving the page does that

@@ -94,16 +94,14 @@ for (const moment of ['before', 'after'] as const) {
     const page = await openApp({ users: demoUser });
     desk.bank.orderFault(testId, service, { body: template });
     await logIn(page);
-    const payShop = async () => {
-      await onPhone(page, (phone) => phone.openIntent('upi://pay?pa=shop@mavro&pn=Shop&am=10'));
-      // The phone needs a second to switch to the app.
-      await page.evaluate(() => new Promise((done) => setTimeout(done, 1200)));
-    };
+    const payShop = () => onPhone(page, (phone) => phone.openIntent('upi://pay?pa=shop@mavro&pn=Shop&am=10'));
     await page.evaluate(() => void fernlight.app.qzrLogout());
     if (moment === 'before') await payShop();
     await page.locator('#popup_ok').click();
     await expect(sheet(page)).toContainText('Before you go');
     if (moment === 'after') await payShop();
+    // The phone needs a second to switch to the app.
+    await page.evaluate(() => new Promise((done) => setTimeout(done, 1200)));
     await tap(page, 'Not now');
     await onScreen(page, 'UPI_PaymentDetails');
   });

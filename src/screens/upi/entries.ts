@@ -8,7 +8,7 @@ import { busyWhile, isBusy } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { isIOS } from '../../shell/device.ts';
 import { mayUseUpi } from '../../shell/deviceFacts.ts';
-import { announceOrder, outcomeRead } from '../../shell/orders.ts';
+import { announceOrder, isOrderUnderWay, outcomeRead } from '../../shell/orders.ts';
 import { isMessageOpen } from '../../shell/question.ts';
 import { forward, openScreen, returnTo } from '../../shell/screens.ts';
 import { offerStart } from '../../shell/session/afterLogin.ts';
@@ -73,13 +73,11 @@ function urlIntentCallBack(launch: PaymentLaunch): void {
 
 /** What the customer has begun on the page ends first. Otherwise it could lead them away from the payment again. */
 async function openWhenFree(): Promise<void> {
-  const isFree = outcomeRead();
-  await new Promise((resolve) => setTimeout(resolve, arrival));
-  await isFree;
-  if (isBusy() || isMessageOpen()) {
-    await openWhenFree();
-    return;
-  }
+  do {
+    const isFree = outcomeRead();
+    await new Promise((resolve) => setTimeout(resolve, arrival));
+    await isFree;
+  } while (isOrderUnderWay() || isBusy() || isMessageOpen());
   await openAskedPayment();
 }
 
@@ -89,7 +87,7 @@ async function openWhenFree(): Promise<void> {
  */
 export async function openAskedPayment(): Promise<void> {
   if (isLoggedIn() && !InLandingCrossed) return;
-  if (isLoggedIn() && (await isKnownToBank()) === false) fernlight.server.endSession();
+  if (isLoggedIn() && (await busyWhile(isKnownToBank())) === false) fernlight.server.endSession();
   // A login may have taken over the payment by then.
   if (!waitingPayment()) return;
   if (isLoggedIn()) {
