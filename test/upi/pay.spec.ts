@@ -183,10 +183,13 @@ test("another app's payment is made at once, and one from before the login after
 }, { testId }) => {
   await openApp({ users: demoUser });
   await page.locator('#loginPin_1').waitFor();
-  await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
+  const askForSeats = () => openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
+  await askForSeats();
   await onScreen(page, 'UPI_PaymentDetails');
   await expect(field(page, 'Amount')).toBeDisabled();
   await field(page, 'Remarks').fill('Two seats');
+  // On a slow line, the other app asks twice.
+  await askForSeats();
   await tap(page, 'Log in and pay');
   await onScreen(page, 'Login');
   await typeLoginPin(page);
@@ -204,7 +207,7 @@ test("another app's payment is made at once, and one from before the login after
 
   // The same link may be for other seats.
   const payAgain = async () => {
-    await openLink(page, 'upi://pay?pa=tickets@sagar&pn=City Cinema&am=300');
+    await askForSeats();
     await proceed(page);
     await tap(page, 'Confirm');
   };

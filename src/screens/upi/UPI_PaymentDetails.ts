@@ -4,8 +4,9 @@ import { typedAmount } from '../../kit/rules/amountRules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { unsigned } from '../../shell/amountTexts.ts';
+import { beginPayment } from '../../shell/askedPayments.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
-import { takeWaitingPayment, waitingPayment } from './shared/launches.ts';
+import { idOf, takeWaitingPayment, waitingPayment } from './shared/launches.ts';
 
 const fields = ['amount', 'remarks'];
 const input = (id: string) => document.getElementById(id) as HTMLInputElement;
@@ -15,6 +16,8 @@ let launch: Partial<PaymentLaunch> = {};
 
 export function UPI_PaymentDetails_Shown(): void {
   launch = waitingPayment() ?? {};
+  // If the other app asks again, the customer keeps what they have typed. The answer comes after the login.
+  beginPayment(idOf(launch), () => {});
   const { payeeName = '', payeeAddr = '', paymentAmt = '', remarks = '', typed = [] } = launch;
   if (launch.isATMiccwFlow === 'Y') setText('header_title', 'ATM Cash Withdrawal');
   setText('payeeName', payeeName);
