@@ -79,7 +79,7 @@ test('a request is sent with the documents that have reached the bank, and appea
   await addPicture(page, front);
   // It was another document.
   await chooseType('Driving licence');
-  await read(page, 'Your pictures were sent as Passport. Please add them again as Driving licence.');
+  await read(page, 'Your document was sent as Passport. Please add it again as Driving licence.');
   await expect(shown(front)).toBeHidden();
   await addPicture(page, front);
   await addPicture(page, back);

@@ -63,7 +63,7 @@ export function defineProof({
     if (sent.length > 0)
       await tell(
         'PLQ-INFORMATION',
-        `Your pictures were sent as ${former}. Please add them again as ${chosen.DOCTYPE}.`,
+        `Your document was sent as ${former}. Please add it again as ${chosen.DOCTYPE}.`,
       );
   }
 

@@ -28,6 +28,7 @@ export default (
       <PinCodeFields id="Enter_Pincode" state="Enter_State" city="Enter_City" run="getStateCity" />
     </Section>
     <Section title="Documents">
+      <p>Choose each proof first, then add its picture.</p>
       <Select id="Enter_Id_Proof" label="Identity proof" placeholder="Please Select" />
       <TagPicture id="idProof" label="Picture of the identity proof" />
       <Select id="Enter_Address_Proof_Type" label="Address proof" placeholder="Please Select" />

@@ -31,7 +31,13 @@ export function VehicleNumberPage({ beforeLogin }: { beforeLogin?: boolean }) {
       </View>
       <View name="form" footer={<Button run="proceed">Proceed</Button>}>
         <Summary id="tagRows" />
-        <Field id="UpdateVehicle_VehicleNum" kind="code" label="New vehicle number" maxlength={15} />
+        <Field
+          id="UpdateVehicle_VehicleNum"
+          kind="code"
+          label="New vehicle number"
+          maxlength={15}
+          hint="Enter the number first, then add the pictures."
+        />
         <Section title="Pictures">
           <VehiclePictures />
         </Section>
