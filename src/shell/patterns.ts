@@ -1,6 +1,5 @@
 import { fernlight, publish, publishGlobals } from '../runtime/namespace.ts';
 import { setText } from '../runtime/page/text.ts';
-import { markField } from '../runtime/validation/marks.ts';
 
 const inAddress = "A-Za-z0-9 .,#&'()/-";
 
@@ -37,15 +36,6 @@ const patterns = {
 
 function regex(pattern: RegExp | string, value: unknown): boolean {
   return new RegExp(pattern).test(String(value));
-}
-
-/** Checks a field, and marks it if it is wrong. */
-export function validateInput(pattern: RegExp | string, fieldId: string): boolean {
-  const field = document.getElementById(fieldId) as HTMLInputElement;
-  const value = field.value.trim();
-  const isRight = Boolean(pattern) && value !== '' && value !== 'none' && regex(pattern, value);
-  markField(field, !isRight);
-  return isRight;
 }
 
 /** Shows or hides the error line of a field. */

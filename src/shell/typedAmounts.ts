@@ -1,25 +1,9 @@
-import { withoutGroups } from '../runtime/formats/digits.ts';
+import { exchanged, readTypedAmount } from '../runtime/formats/typedAmount.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { unsigned } from './amountTexts.ts';
 import { sayFault } from './fieldRules.ts';
 import { correct } from './inputFilters.ts';
 import { hundredths } from './moneySums.ts';
-
-/** Swaps the separators of the customer's phone with those of the bank, in either direction. */
-const exchanged = (text: string): string =>
-  fernlight.user.decimalseperator === '.'
-    ? text
-    : text.replace(/[.,]/g, (sign) => (sign === '.' ? ',' : '.'));
-
-/**
- * An amount that the customer has typed, as the bank reads it: "1234.50", whatever separators their phone uses.
- * "10,50" may be 10.50 or a slip of 10,500: it keeps its comma, with which no rule takes it for an amount.
- */
-export function readTypedAmount(text: string): string {
-  return withoutGroups(exchanged(text))
-    .replace(/^0+(?=\d)/, '')
-    .replace(/^\.(?=\d)/, '0.');
-}
 
 /**
  * What is wrong with an amount that can be read in two ways, such as "10,50" or "500.000". Undefined if all is well.

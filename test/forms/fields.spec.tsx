@@ -133,10 +133,10 @@ test('an amount is what the customer has typed and corrected', async ({ openApp 
     await amount.fill('');
     await typeKeys(page, keys);
     const typed = await page.evaluate(() => {
-      const rules = loader.modules[
-        './src/kit/rules/amountRules.ts'
-      ] as typeof import('../../src/kit/rules/amountRules.ts');
-      return rules.typedAmount('money');
+      const text = loader.modules[
+        './src/runtime/page/text.ts'
+      ] as typeof import('../../src/runtime/page/text.ts');
+      return text.typedIn('money');
     });
     expect(typed, keys).toBe(read);
     await page.getByLabel('Remarks').click();

@@ -47,8 +47,7 @@ test('a screen reads and fills its fields, and a picture that is missing leaves 
   await expect(icons.last()).toBeHidden();
 
   await expect(page.getByLabel('Branch')).toHaveAttribute('placeholder', 'Please Select');
-  const state = () =>
-    page.evaluate(() => [fernlight.app.chosenOption('kind'), fernlight.app.checkTerms('terms')]);
+  const state = () => page.evaluate(() => [fernlight.app.typedIn('kind'), fernlight.app.checkTerms('terms')]);
   await expect.poll(() => state()).toEqual(['', false]);
   await expect(page.getByText('Please accept the Terms and Conditions')).toBeVisible();
   await tick(page.getByLabel('By e-mail'));
@@ -74,7 +73,7 @@ test('a screen reads and fills its fields, and a picture that is missing leaves 
   }, years);
   await expect(page.getByLabel('Year').locator('option')).toHaveText(['Please Select', '2025', '2026']);
   await page.getByLabel('Year').selectOption('2026');
-  expect(await page.evaluate(() => fernlight.app.chosenOption('year'))).toBe('2026');
+  expect(await page.evaluate(() => fernlight.app.typedIn('year'))).toBe('2026');
   await expect(page.getByLabel('Note')).toHaveValue('Rent');
   // The field shows it in capitals.
   await page.getByLabel('Vehicle number').fill('ka 01 mj-4021');

@@ -4,7 +4,6 @@ import {
   isAmount,
   isAtLeast,
   isAtMost,
-  isFilled,
   isMultipleOf,
   isPositive,
 } from '../../src/kit/rules/amountRules.ts';
@@ -12,7 +11,7 @@ import { isInOrder, isWithin, type Period } from '../../src/kit/rules/periods.ts
 import { firstBroken, type Rule } from '../../src/kit/rules/rules.ts';
 
 const amountRules: Rule[] = [
-  [isFilled, 'empty'],
+  [Boolean, 'empty'],
   [isAmount, 'no amount'],
   [isPositive, 'zero'],
   [isAtLeast('0.10'), 'too little'],

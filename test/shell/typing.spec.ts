@@ -2,6 +2,7 @@ import { expect, test } from '@playwright/test';
 import { numberings } from '../../src/kit/field/DialCode.tsx';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/formats/numbers.ts';
+import { readTypedAmount } from '../../src/runtime/formats/typedAmount.ts';
 import { sentAmount } from '../../src/shell/amountTexts.ts';
 import '../../src/shell/identifiers.ts';
 import '../../src/shell/patterns.ts';
@@ -9,7 +10,6 @@ import { isMobileNumber, mobileNumber } from '../../src/shell/mobileNumber.ts';
 import { hundredths, plainAmount } from '../../src/shell/moneySums.ts';
 import '../../src/shell/session/state.ts';
 import '../../src/shell/texts.ts';
-import { readTypedAmount } from '../../src/shell/typedAmounts.ts';
 
 const { app } = fernlight;
 const indianNumbers = { decimalseperator: '.', thousandseperator: ',', numbermask: 'LAKH' };

@@ -30,12 +30,6 @@ export function fillChosen(id: string, name?: string | null, record?: object): v
   fillField(id, name);
 }
 
-/** The selected answer in a `Choice` or a `Select`, or an empty text. */
-export function chosenOption(id: string): string {
-  const chosen = `[name="${id}"]:checked, select[name="${id}"]`;
-  return document.querySelector<HTMLInputElement | HTMLSelectElement>(chosen)?.value ?? '';
-}
-
 /** The text of the selected entry in a `Select`. */
 export const chosenText = (id: string): string | undefined =>
   (document.getElementById(id) as HTMLSelectElement).selectedOptions[0]?.text;

@@ -1,11 +1,11 @@
 import { fetchKnownNominees } from '../../bank/nominees.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord, setChosen } from '../../shell/chosen.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { chosenOption } from '../field/values.ts';
 import { fillList, recordOf } from '../list/list.ts';
 import { fillNominee, type Nominee, type NomineeTexts, readNominee } from './nominee.ts';
 import { fetchNominee, nomineeOf } from './records.ts';
@@ -33,8 +33,8 @@ export function startNomination(): true {
 
 /** Returns the answer to the step, or undefined after telling the customer what is missing. */
 export async function readNomination(texts: NominationTexts): Promise<Nomination | undefined> {
-  const facility = chosenOption('nomineeFacility');
-  const kind = chosenOption('nomineeKind');
+  const facility = typedIn('nomineeFacility');
+  const kind = typedIn('nomineeKind');
   if (facility === 'N') return (await ask(texts.without)) ? {} : undefined;
   if (!facility) await tell('PLQ-ERROR', 'Please choose the nomination facility to be availed.');
   else if (!kind) await tell('PLQ-ERROR', texts.undecided);
@@ -49,7 +49,7 @@ export async function readNomination(texts: NominationTexts): Promise<Nomination
 const radiosOf = (id: string) => document.querySelectorAll<HTMLInputElement>(`[name="${id}"]`);
 
 function chooseFacility(): void {
-  showIf(chosenOption('nomineeFacility') === 'Y', 'nomineeKindRow');
+  showIf(typedIn('nomineeFacility') === 'Y', 'nomineeKindRow');
   fillNominee();
   forgetKind();
 }

@@ -4,13 +4,12 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { show } from '../../runtime/page/visibility.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { markField } from '../../runtime/validation/marks.ts';
 import { listenForOtp } from '../../shell/device/otpReader.ts';
 import { ofPage } from '../../shell/leaving.ts';
-import { showErrorBox } from '../../shell/patterns.ts';
 import { startIdleTimer } from '../../shell/session/idleTimer.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import { waitForOtp } from '../countdown/countdown.ts';
+import { showFault } from '../rules/rules.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
 import { otpField, otpSheet, otpText, otpWait } from './ids.ts';
 import { askForResend, countTry, keepFormerOtp, startTries } from './tries.ts';
@@ -135,7 +134,7 @@ export function defineOtp(purpose: OtpPurpose): Otp {
   }
 
   function open(): void {
-    showErrorBox(`${otpField}_error`, 'HIDE');
+    showFault(otpField);
     const sheet = document.getElementById(otpSheet) as HTMLDialogElement;
     // Only the customer's own closing counts: `closeMeanwhile` is for a flow that goes on. The browser reports that
     // so late that a quick reply of the bank may have opened the sheet again.
@@ -159,8 +158,7 @@ export function defineOtp(purpose: OtpPurpose): Otp {
     const typed = typedIn(otpField);
     emptyField();
     if (typed.length < digits || !QzrPattern.otp.test(typed)) {
-      markField(document.getElementById(otpField), true);
-      showErrorBox(`${otpField}_error`, 'SHOW', 'Please enter a valid OTP.');
+      showFault(otpField, 'Please enter a valid OTP.');
       return;
     }
     closeMeanwhile();

@@ -1,6 +1,4 @@
-import { typedIn } from '../../runtime/page/text.ts';
 import { hundredths } from '../../shell/moneySums.ts';
-import { readTypedAmount } from '../../shell/typedAmounts.ts';
 
 /*
  * Rules for amounts. Limits may come as numbers or as the bank's texts. If the bank hasn't set one, every amount
@@ -9,12 +7,6 @@ import { readTypedAmount } from '../../shell/typedAmounts.ts';
 
 type AmountValue = string | number;
 
-/** The value of an amount field, as the bank reads it. */
-export function typedAmount(fieldId: string): string {
-  return readTypedAmount(typedIn(fieldId));
-}
-
-export const isFilled = (text: string): boolean => text !== '';
 export const isAmount = (amount: string): boolean => QzrPattern.amount.test(amount);
 export const isPositive = (amount: string): boolean => hundredths(amount) > 0;
 export const isPositiveAmount = (amount: string): boolean => isAmount(amount) && isPositive(amount);

@@ -5,7 +5,6 @@ import { textFault } from '../../shell/fieldRules.ts';
 import { showErrorBox } from '../../shell/patterns.ts';
 import { tell } from '../../shell/question.ts';
 import { amountFault } from '../../shell/typedAmounts.ts';
-import { typedAmount } from './amountRules.ts';
 
 /** A condition, or a pattern for the text, and what the customer reads if the value breaks it. */
 export type Rule<Value = string> = [holds: ((value: Value) => boolean) | RegExp, text: string];
@@ -65,25 +64,17 @@ export function readFields<Name extends string>(
   let isRight = true;
   const values = Object.entries<FormField>(fields).map(([name, [id, ...rules]]) => {
     // If another view is in front, the whole form still counts.
-    if (document.getElementById(id)?.closest('.dispnone:not([data-view])')) return [name, ''];
+    if (document.getElementById(id)!.closest('.dispnone:not([data-view])')) return [name, ''];
     if (!checkField(id, ...rules)) isRight = false;
-    return [name, valueIn(id)];
+    return [name, typedIn(id)];
   });
   return isRight ? Object.fromEntries(values) : undefined;
-}
-
-/** What the customer has typed or selected, as the bank reads it. A box that isn't ticked is empty. */
-function valueIn(id: string): string {
-  const field = document.getElementById(id);
-  const isChosen = field?.matches('[role=radiogroup], [type=checkbox]');
-  if (isChosen) return document.querySelector<HTMLInputElement>(`[name="${id}"]:checked`)?.value ?? '';
-  return field?.matches('[inputmode=decimal]') ? typedAmount(id) : typedIn(id);
 }
 
 /** Marks a field that breaks a rule, and says so below it. Returns whether all rules hold. */
 export function checkField(id: string, ...rules: Rule[]): boolean {
   const field = document.getElementById(id);
-  const value = valueIn(id);
+  const value = typedIn(id);
   const fault = isLeftAlone(field)
     ? undefined
     : (textFault(field, value) ?? amountFault(field) ?? firstBroken(value, rules));

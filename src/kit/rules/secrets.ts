@@ -1,9 +1,8 @@
-import { isFilled } from './amountRules.ts';
 import type { FormField } from './rules.ts';
 
 /** A field for a PIN or code: its id, what the customer calls it, and what it must look like. */
 export const secretField = (id: string, name: string, pattern: RegExp): FormField => [
   id,
-  [isFilled, `Please enter ${name}.`],
+  [Boolean, `Please enter ${name}.`],
   [pattern, `Please enter valid ${name}.`],
 ];

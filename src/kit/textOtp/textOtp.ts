@@ -2,10 +2,8 @@ import type { TextOtpService } from '../../bank/textOtp.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { markField } from '../../runtime/validation/marks.ts';
 import { type Cause, callBank } from '../../shell/callBank.ts';
 import { ofPage } from '../../shell/leaving.ts';
-import { showErrorBox } from '../../shell/patterns.ts';
 import { tell } from '../../shell/question.ts';
 import { otpDestination } from '../../shell/texts.ts';
 import { waitOnButton } from '../countdown/countdown.ts';
@@ -18,6 +16,7 @@ import {
   takeResendBack,
 } from '../otpSheet/tries.ts';
 import { refusalToSend } from '../otpSheet/verdicts.ts';
+import { showFault } from '../rules/rules.ts';
 import { field, note, resend as resendButton } from './ids.ts';
 
 /** Who gets the OTP, and how: "OTP-SMS" for a mobile number, anything else for an email address. */
@@ -107,8 +106,7 @@ export function defineTextOtp({ service, recipient, sent, failed }: Purpose): Te
   function read(wrong: string): string | undefined {
     const otp = typedIn(field);
     const isRight = otp.length >= 8 && QzrPattern.otp.test(otp);
-    markField(document.getElementById(field), !isRight);
-    showErrorBox(`${field}_error`, isRight ? 'HIDE' : 'SHOW', wrong);
+    showFault(field, !isRight && wrong);
     if (isRight) return otp;
     emptyTextOtp();
     return undefined;

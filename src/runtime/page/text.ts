@@ -1,3 +1,4 @@
+import { readTypedAmount } from '../formats/typedAmount.ts';
 import { fernlight } from '../namespace.ts';
 import { asText } from '../values.ts';
 
@@ -17,10 +18,16 @@ export const labelOf = (id: string): string =>
 /** Whether a field takes its value from the calendar. */
 export const hasCalendar = (field: HTMLElement): boolean => field.dataset.run === 'guiutils.showCalendar';
 
-/** What the customer has typed into a field, without the space around it and in one line, as the bank stores it. */
+/**
+ * What the customer has typed or selected, as the bank reads it: a text in one line and without the space around it, an
+ * amount without groups, the value of an option. A box that isn't ticked is empty.
+ */
 export function typedIn(id: string): string {
   const field = document.getElementById(id) as HTMLInputElement | null;
+  if (field?.matches('[role=radiogroup], [type=checkbox]'))
+    return document.querySelector<HTMLInputElement>(`[name="${id}"]:checked`)?.value ?? '';
   const text = field?.value.trim().replace(/\s*\n\s*/g, ' ') ?? '';
+  if (field?.inputMode === 'decimal') return readTypedAmount(text);
   if (field?.matches('[data-in-fours]')) return text.replace(/ /g, '');
   // Phones write days in their own ways, such as "05/12/2026". The bank reads only one.
   if (field && hasCalendar(field))

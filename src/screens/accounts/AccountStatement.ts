@@ -1,7 +1,7 @@
 import { orderStatement } from '../../bank/serviceRequests.ts';
 import { checkPost } from '../../bank/statements.ts';
 import { accountCards, offerNeededAccounts } from '../../kit/accounts/chooser.ts';
-import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
+import { checkTerms, fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
 import { withUnit } from '../../kit/rows/rows.ts';
@@ -11,6 +11,7 @@ import { defineAdmission, isSilent } from '../../kit/serviceRequest/admission.ts
 import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { homeBranchCode } from '../../shell/accounts/payees.ts';
@@ -121,7 +122,7 @@ async function sendStatement_dropdown(list: HTMLSelectElement): Promise<void> {
     const email = Qzr.custDemographics.CUST_EMAIL ?? '';
     fillField('email_Id', email);
     showFault('email_Id', !email && missing);
-  } else if (value) showAddress(chosenOption('courier_Radio'));
+  } else if (value) showAddress(typedIn('courier_Radio'));
 }
 
 const addresses: Record<
@@ -169,7 +170,7 @@ async function readForm(): Promise<PostedStatement | undefined> {
     toDate: bankDay(days.to),
     isEmail: form.email !== '',
     address: form.email || form.postal,
-    addressType: addresses[chosenOption('courier_Radio')].type,
+    addressType: addresses[typedIn('courier_Radio')].type,
   };
 }
 

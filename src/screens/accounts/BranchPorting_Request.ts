@@ -13,7 +13,6 @@ import { checkTerms, fillField } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
-import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField, readFields, showFault } from '../../kit/rules/rules.ts';
 import { defineAdmission } from '../../kit/serviceRequest/admission.ts';
 import { defineProof, isDeclared } from '../../kit/serviceRequest/proof.ts';
@@ -134,8 +133,8 @@ function chooseIn(field: PlaceField, text: string): void {
   fillField(field, text);
 }
 
-const hasState = (text: string) => checkField('SR_State', [isFilled, text]);
-const hasCity = (text: string) => checkField('SR_City', [isFilled, text]);
+const hasState = (text: string) => checkField('SR_State', [Boolean, text]);
+const hasCity = (text: string) => checkField('SR_City', [Boolean, text]);
 
 /** Lets the customer select from one of the bank's lists of places. */
 async function choosePlace<Request extends object, Place>(
@@ -186,14 +185,14 @@ export async function fetchBranchAddress(): Promise<void> {
 
 /** Asks for the rest only once both branches are known. */
 function readForm(): Partial<Porting> | undefined {
-  const old = readFields({ account: ['SR_Accountno', [isFilled, 'Please select valid account number']] });
+  const old = readFields({ account: ['SR_Accountno', [Boolean, 'Please select valid account number']] });
   const wrong = wrongBranch();
   if (wrong) showNewBranch(undefined);
   showFault('SR_Branch', wrong);
   if (!old || wrong) return undefined;
   const wishes = readFields({
-    address: ['Address_radio', [isFilled, 'Please select either of two fields.']],
-    reason: ['branch_reason', [isFilled, 'Please enter the reason for branch porting']],
+    address: ['Address_radio', [Boolean, 'Please select either of two fields.']],
+    reason: ['branch_reason', [Boolean, 'Please enter the reason for branch porting']],
   });
   const areRight = [proof.isComplete(), checkTerms('branch_checkbox_1')];
   return wishes && !areRight.includes(false) ? { ...old, from, to } : undefined;

@@ -2,7 +2,6 @@ import { registerForMail } from '../../bank/paperStatements.ts';
 import { offerEverydayAccounts } from '../../kit/accounts/chooser.ts';
 import { sendOrder } from '../../kit/authorise/sendOnce.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { isFilled } from '../../kit/rules/amountRules.ts';
 import { readFields, showFault } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
@@ -26,7 +25,7 @@ export function refreshFreqError(): void {
 
 export async function callEmailReg(): Promise<void> {
   reportStep('e_statement_registration', 'e_statement_reg_submit');
-  const chosen = readFields({ frq: ['frequency', [isFilled, 'Please select the Frequency.']] });
+  const chosen = readFields({ frq: ['frequency', [Boolean, 'Please select the Frequency.']] });
   const account = chosenAccount('FromAccRow');
   if (!account) await tell('PLQ-INFORMATION', 'Statements are not available for your accounts.');
   if (!account || !chosen || !(await askForEmail())) return;

@@ -1,11 +1,11 @@
 import type { Direction } from '../../bank/statements.ts';
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { keepFormFor } from '../../kit/field/keptForm.ts';
-import { chosenOption } from '../../kit/field/values.ts';
 import { limitPeriod, offeredDays, readPeriod, setLastDays } from '../../kit/period/period.ts';
 import { isInOrder, isWithin, type Period } from '../../kit/rules/periods.ts';
 import { checkAll } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
@@ -39,12 +39,12 @@ export function RadioClick({ value }: HTMLInputElement): void {
   setLastDays(offeredDays[value]);
 }
 
-const direction = () => chosenOption('element_radio_2') as Direction;
+const direction = () => typedIn('element_radio_2') as Direction;
 
 export async function launchEpassView(): Promise<void> {
   reportStep('casa_view_download_statement_submit');
   const period = await checkedPeriod();
-  if (!period || (chosenOption('Duration_radio') === 'Custom' && !(await isAvailable(period)))) return;
+  if (!period || (typedIn('Duration_radio') === 'Custom' && !(await isAvailable(period)))) return;
   const order = orderFor(period);
   if (order) statement.open({ ...order, direction: direction() });
 }

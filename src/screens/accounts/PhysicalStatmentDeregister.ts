@@ -3,7 +3,6 @@ import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { chosenText, fillSelect } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
-import { isFilled } from '../../kit/rules/amountRules.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -134,8 +133,8 @@ async function hasEmail(): Promise<true | 'leave'> {
 function readStatement(): Partial<Statement> | undefined {
   const text = 'Please Enter the Correct Value';
   const typed = readFields({
-    startDate: ['startDate', [isFilled, text]],
-    frequency: ['frequency', [isFilled, text]],
+    startDate: ['startDate', [Boolean, text]],
+    frequency: ['frequency', [Boolean, text]],
   });
   return typed && { ...typed, frequency: { code: typed.frequency, name: chosenText('frequency')! } };
 }

@@ -2,7 +2,7 @@ import { type AlertSettings, type StatementChannel, saveAlerts } from '../../ban
 import { accountCards, bringAlong, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import { fillField, isTicked, tick } from '../../kit/field/values.ts';
-import { isAmount, isAtLeast, typedAmount } from '../../kit/rules/amountRules.ts';
+import { isAmount, isAtLeast } from '../../kit/rules/amountRules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
@@ -83,8 +83,8 @@ function readAlerts(): AlertSettings {
     Credit: deliveryMode('Cred1'),
     bal: deliveryMode('Bal1'),
     frq: typedIn('paramBal'),
-    CRED: typedAmount('paramCred'),
-    DEB: typedAmount('paramDeb'),
+    CRED: typedIn('paramCred'),
+    DEB: typedIn('paramDeb'),
   };
 }
 

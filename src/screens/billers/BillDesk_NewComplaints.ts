@@ -1,7 +1,6 @@
 import { type Raised, raiseComplaint } from '../../bank/complaints.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { isFilled } from '../../kit/rules/amountRules.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { tell } from '../../shell/question.ts';
@@ -61,15 +60,15 @@ export const { proceed, leave, backPressed } = flow;
 
 function readForm(): NewComplaint | undefined {
   const typed = readFields({
-    disposition: ['disposition', [isFilled, 'Please select disposition type']],
+    disposition: ['disposition', [Boolean, 'Please select disposition type']],
     description: [
       'Desc',
-      [isFilled, 'Please enter complaint description.'],
+      [Boolean, 'Please enter complaint description.'],
       [QzrPattern.alphaNumeric, 'Please enter valid complaint description.'],
     ],
     reference: [
       'bbpsref_Num',
-      [isFilled, 'Please enter R-Irazavo TXN ID.'],
+      [Boolean, 'Please enter R-Irazavo TXN ID.'],
       [QzrPattern.alphaNumericNoSpace, 'Please enter valid R-Irazavo TXN ID.'],
     ],
   });

@@ -2,7 +2,6 @@ import { type Complaint, reopenComplaint } from '../../bank/complaints.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
-import { isFilled } from '../../kit/rules/amountRules.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -71,7 +70,7 @@ async function readDescription(): Promise<Partial<Complaint> | undefined> {
   const typed = readFields({
     complaint_desc: [
       'Details_Desc',
-      [isFilled, 'Please enter complaint Description.'],
+      [Boolean, 'Please enter complaint Description.'],
       [QzrPattern.alphaNumeric, 'Please enter valid complaint Description.'],
     ],
   });

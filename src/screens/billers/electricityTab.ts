@@ -1,6 +1,7 @@
-import { chosenOption, fillField } from '../../kit/field/values.ts';
+import { fillField } from '../../kit/field/values.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
+import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { isBlocked, tellBlocked } from '../../shell/blockList.ts';
 import { fillConsumer, openBoardPayment, readConsumer, showPaymentStatus } from './shared/electricity.ts';
@@ -22,7 +23,7 @@ export function tabTurned({ id }: Element): void {
 }
 
 export function showBoardService(): void {
-  const isStatus = chosenOption('boardService') === 'status';
+  const isStatus = typedIn('boardService') === 'status';
   showIf(isStatus, 'trackingRow');
   showIf(isStatus, 'statusButton');
   showIf(!isStatus, 'billButton');

@@ -2,9 +2,10 @@ import { type Conversion, convertRupees } from '../../bank/calculators.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
-import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
+import { isPositiveAmount } from '../../kit/rules/amountRules.ts';
 import { checkField, showFault } from '../../kit/rules/rules.ts';
 import { currencySymbol } from '../../runtime/formats/currency.ts';
+import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { unsigned } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -29,8 +30,7 @@ const pictures = 'styles/QZR/img/';
 let currency = '';
 
 function isAmountRight(): boolean {
-  const text = 'Please enter a valid amount.';
-  return checkField('rateConvCalc_Amt', [isAmount, text], [isPositive, text]);
+  return checkField('rateConvCalc_Amt', [isPositiveAmount, 'Please enter a valid amount.']);
 }
 
 export async function openCurrencyOption(): Promise<void> {
@@ -59,7 +59,7 @@ export function converterValidation(): void {
 async function callRateConversionCalculator(): Promise<void> {
   // The result on show is for another amount.
   hide('result');
-  const amount = typedAmount('rateConvCalc_Amt');
+  const amount = typedIn('rateConvCalc_Amt');
   const { custId, mobNo } = Qzr.custDetails;
   const request = callEnvelope('0008', {
     CustID: custId,

@@ -1,9 +1,9 @@
 import type { GoldProduct } from '../../bank/calculators.ts';
-import { chosenOption, fillField } from '../../kit/field/values.ts';
+import { fillField } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
-import { isAmount, isPositive, typedAmount } from '../../kit/rules/amountRules.ts';
+import { isAmount, isPositiveAmount } from '../../kit/rules/amountRules.ts';
 import { type Rule, readFields, showFault } from '../../kit/rules/rules.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
 import { defineViews } from '../../kit/views/views.ts';
@@ -40,7 +40,7 @@ export function changeCalculator(tab: Element): void {
 const depositFields = ['depositAmount', 'instaAmount', 'depositInterestRate', 'depositTenure'];
 
 export function depositTypeChange(): void {
-  const isTerm = chosenOption('depositProduct') === 'FD';
+  const isTerm = typedIn('depositProduct') === 'FD';
   showIf(isTerm, 'depositAmountRow');
   showIf(isTerm, 'payableInterestRow');
   showIf(!isTerm, 'instaAmountRow');
@@ -50,21 +50,17 @@ export function depositTypeChange(): void {
 
 /** Rules for a typed number. An empty field asks for one, and a wrong number gets the limits. */
 const between = (least: number, most: number, missing: string, wrong: string): Rule[] => [
-  [(typed) => typed !== '', missing],
+  [Boolean, missing],
   [(typed) => Number(typed) > least && Number(typed) < most, wrong],
 ];
 const whole = (text: string): Rule => [(typed) => QzrPattern.number.test(String(Number(typed))), text];
-const money = (text: string): Rule[] => [
-  [isAmount, text],
-  [isPositive, text],
-];
 
 export function validateDepositDetails(): void {
   reportStep('pre_login_calc_depoitcalculate_click');
   const wrongMonths = 'Please enter months in the range of 1-240';
   const form = readFields({
-    deposit: ['depositAmount', ...money('Please enter a valid deposit amount.')],
-    instalment: ['instaAmount', ...money('Please enter a valid installment amount.')],
+    deposit: ['depositAmount', [isPositiveAmount, 'Please enter a valid deposit amount.']],
+    instalment: ['instaAmount', [isPositiveAmount, 'Please enter a valid installment amount.']],
     rate: [
       'depositInterestRate',
       ...between(0, 15.1, 'Please enter a valid rate of interest.', 'Please enter ROI in the range of 1-15'),
@@ -161,15 +157,15 @@ export function validateLoanDetails(): void {
   const wrongMonths = `Please enter months in the range of 1-${most}`;
   const wrongRate = 'Please enter a valid rate of interest.';
   const form = readFields({
-    loan: ['loanAmount', ...money('Please enter a valid loan amount.')],
-    instalment: ['loanInstalment', ...money('Please enter a valid installment amount.')],
-    income: ['annualIncome', ...money('Please enter a valid annual income.')],
+    loan: ['loanAmount', [isPositiveAmount, 'Please enter a valid loan amount.']],
+    instalment: ['loanInstalment', [isPositiveAmount, 'Please enter a valid installment amount.']],
+    income: ['annualIncome', [isPositiveAmount, 'Please enter a valid annual income.']],
     others: [
       'otherInstalments',
       [(typed) => typed === '' || isAmount(typed), 'Please enter a valid installment amount.'],
       [
         (typed) => {
-          const income = typedAmount('annualIncome');
+          const income = typedIn('annualIncome');
           return !isAmount(income) || monthlyCapacity(Number(income), Number(typed)) > 0;
         },
         "With these instalments, your income doesn't allow another loan.",
@@ -220,7 +216,7 @@ function validateGold(): void {
   showFault('rd_type', !goldProduct && 'Please select a loan product.');
   if (!goldProduct) return;
   const isWeight: Rule = [(typed) => typed === '' || isAmount(typed), 'Please enter a valid weight.'];
-  const hasGold = () => Number(typedAmount('g22CaratGold')) + Number(typedAmount('g24CaratGold')) !== 0;
+  const hasGold = () => Number(typedIn('g22CaratGold')) + Number(typedIn('g24CaratGold')) !== 0;
   const weights = readFields({
     grams22: ['g22CaratGold', isWeight, [hasGold, 'Please enter the weight of your gold.']],
     grams24: ['g24CaratGold', isWeight],

@@ -1,7 +1,7 @@
 import { fillField } from '../../kit/field/values.ts';
-import { isAtMost, typedAmount } from '../../kit/rules/amountRules.ts';
+import { isAtMost } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
-import { setText } from '../../runtime/page/text.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees, unsigned, withoutCommas } from '../../shell/amountTexts.ts';
 import { hundredths } from '../../shell/moneySums.ts';
@@ -26,7 +26,7 @@ export function paintLimit(id: string, value: string, max: string): void {
   if (typedLimit(`${id}_value`) !== value) fillField(`${id}_value`, unsigned(value));
 }
 
-const typedLimit = (id: string): string => typedAmount(id) || '0';
+const typedLimit = (id: string): string => typedIn(id) || '0';
 
 /** Returns the limit that the customer means when they move the slider or type into the field above it. */
 export function movedLimit(control: HTMLInputElement): string {

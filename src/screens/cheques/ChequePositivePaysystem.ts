@@ -5,7 +5,7 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { pickedPicture, type ShownPicture } from '../../kit/pictureField/pictureField.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
-import { isAmount, isFilled, isPositive } from '../../kit/rules/amountRules.ts';
+import { isPositiveAmount } from '../../kit/rules/amountRules.ts';
 import { readFields, showFault } from '../../kit/rules/rules.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -107,11 +107,10 @@ export function ChequePositivePaysystem_Shown(): void {
 
 function readForm(): Announcement | undefined {
   const account = chosenAccount<ChequeAccount>('account');
-  const wrongAmount = 'Please enter a valid amount.';
   const cheque = readFields({
     number: chequeNumber,
-    date: ['Enter_cheque_Date', [isFilled, 'Please select the date of the cheque.']],
-    amount: ['chequeAmount', [isAmount, wrongAmount], [isPositive, wrongAmount]],
+    date: ['Enter_cheque_Date', [Boolean, 'Please select the date of the cheque.']],
+    amount: ['chequeAmount', [isPositiveAmount, 'Please enter a valid amount.']],
     payee: ['payeeName', [QzrPattern.alphaNumeric, 'Please enter a valid payee name.']],
     purpose: ['purpose', [QzrPattern.alphaNumeric, 'Please enter a valid purpose.']],
   });

@@ -2,7 +2,6 @@ import { stopCheque } from '../../bank/cheques.ts';
 import type { RequestOf } from '../../bank/service.ts';
 import { bringAlong, offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { isFilled } from '../../kit/rules/amountRules.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { returnTo } from '../../shell/screens.ts';
@@ -41,6 +40,6 @@ export async function StopChequePayment_Shown(): Promise<void> {
 
 function readForm(): StoppedCheque | undefined {
   const account = chosenAccount('account');
-  const cheque = readFields({ chequeNumber, reason: ['reason', [isFilled, 'Please select a reason.']] });
+  const cheque = readFields({ chequeNumber, reason: ['reason', [Boolean, 'Please select a reason.']] });
   return account && cheque && { accountNumber: account.AccountNo, ...cheque };
 }

@@ -3,7 +3,7 @@ import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
-import { isAmount, isFilled } from '../../kit/rules/amountRules.ts';
+import { isAmount } from '../../kit/rules/amountRules.ts';
 import { firstBroken, type Rule, readFields } from '../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -23,7 +23,6 @@ import { logIn as logInUser } from '../login/shared/login.ts';
 import { hasPin, knownAccounts, linkedAccounts } from '../upi/shared/accounts.ts';
 import { type AddressCheck, findPayee } from '../upi/shared/lookups.ts';
 import { bookedRows } from '../upi/shared/paidView.ts';
-import { mapperAddress } from '../upi/shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from '../upi/shared/payers.ts';
 import { isInLimits } from '../upi/shared/paymentFields.ts';
 import { limitText, payByUpi, type UpiPayment } from '../upi/shared/payments.ts';
@@ -143,7 +142,7 @@ async function checkNumber(
     return undefined;
   }
   const { custName, mobNo } = Qzr.custDetails;
-  const answer = await findPayee(mapperAddress(number), {
+  const answer = await findPayee(`${number}@mapper.npci`, {
     payer,
     fields: { Payername: custName, MobileNo: mobNo },
     ...options,
@@ -231,9 +230,9 @@ function onClickNotInPayToContactList(): void {
 }
 
 const payeeRules: Rule<Payee>[] = [
-  [({ mobile }) => isFilled(mobile), 'Please enter mobile number.'],
+  [({ mobile }) => Boolean(mobile), 'Please enter mobile number.'],
   [({ mobile }) => QzrPattern.phone.test(mobile), 'Please enter valid Mobile Number.'],
-  [({ address }) => isFilled(address), 'Please enter Virtual ID.'],
+  [({ address }) => Boolean(address), 'Please enter Virtual ID.'],
 ];
 
 export async function onclickPayNow(): Promise<void> {
@@ -245,7 +244,7 @@ async function readPayment(): Promise<UpiPayment | undefined> {
   const typed = readFields({
     amount: [
       'amount',
-      [isFilled, 'Please enter the amount.'],
+      [Boolean, 'Please enter the amount.'],
       [isAmount, 'Please enter vaild amount.'],
       [isInLimits, limitText()],
     ],

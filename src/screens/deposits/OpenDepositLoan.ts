@@ -2,14 +2,7 @@ import { checkLoan, fetchDrawingPower, openLoan } from '../../bank/depositLoans.
 import { fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, withUnit } from '../../kit/rows/rows.ts';
-import {
-  hasNoFraction,
-  isAmount,
-  isAtLeast,
-  isAtMost,
-  isFilled,
-  isPositive,
-} from '../../kit/rules/amountRules.ts';
+import { hasNoFraction, isAmount, isAtLeast, isAtMost, isPositive } from '../../kit/rules/amountRules.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { writeText } from '../../runtime/page/cleanMarkup.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -128,7 +121,7 @@ export async function eDLDrawingPowerCalc(): Promise<boolean> {
   return true;
 }
 
-function readForm(): Partial<Loan> | undefined {
+function readForm(): Loan | undefined {
   const pair = chosenPair();
   if (!pair || !offer) return undefined;
   const { AvailableDrawingPower: power } = offer;
@@ -138,7 +131,7 @@ function readForm(): Partial<Loan> | undefined {
   const typed = readFields({
     amount: [
       'amount',
-      [isFilled, 'Please Enter Loan Amount'],
+      [Boolean, 'Please Enter Loan Amount'],
       [hasNoFraction, 'Amount cannot be in decimals'],
       [isAmount, 'Please Enter valid Amount'],
       [isAtLeast(least), `Minimum Amount for Loan is Rs.${unsigned(least)}`],

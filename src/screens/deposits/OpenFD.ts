@@ -9,7 +9,7 @@ import {
   type TermParameters,
 } from '../../bank/deposits.ts';
 import type { RequestOf } from '../../bank/service.ts';
-import { chosenOption, chosenText, fillField, fillSelect } from '../../kit/field/values.ts';
+import { chosenText, fillField, fillSelect } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { type Row, withUnit } from '../../kit/rows/rows.ts';
 import { readFields, showFault } from '../../kit/rules/rules.ts';
@@ -111,11 +111,11 @@ async function prepareForm(): Promise<Partial<TermDeposit> | false> {
 
 function chosenSpecial(): Special | undefined {
   const index = typedIn('special');
-  return chosenOption('kind') === 'S' && index ? specials[Number(index)] : undefined;
+  return typedIn('kind') === 'S' && index ? specials[Number(index)] : undefined;
 }
 
 export function DepositTypeCheck(): void {
-  const isSpecial = chosenOption('kind') === 'S';
+  const isSpecial = typedIn('kind') === 'S';
   showIf(!isSpecial, 'regularTenure');
   showIf(isSpecial, 'specialTenure');
   fillField('special');

@@ -82,7 +82,7 @@ export async function CalculatePreClosureamount(): Promise<boolean> {
   return true;
 }
 
-function readForm(): Partial<Closure> | undefined {
+function readForm(): Closure | undefined {
   const pair = chosenPair();
   const typed = readFields({ remarks: loanRemarks('Please Enter Valid Remarks.') });
   return typed && pair && owed ? { ...pair, owed, ...typed } : undefined;

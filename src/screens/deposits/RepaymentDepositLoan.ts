@@ -62,7 +62,7 @@ export function RepaymentDepositLoan_Shown(): void {
   });
 }
 
-function readForm(): Partial<Repayment> | undefined {
+function readForm(): Repayment | undefined {
   const pair = chosenPair();
   if (!pair) return undefined;
   const owed = owedSum(pair.deposit.BalAvailable);

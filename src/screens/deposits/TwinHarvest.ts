@@ -12,7 +12,7 @@ import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
 import type { StepResult } from '../../kit/order/order.ts';
 import { paintRows, type Row, withUnit } from '../../kit/rows/rows.ts';
-import { hasNoFraction, isAtLeast, isAtMost, isFilled, isPositive } from '../../kit/rules/amountRules.ts';
+import { hasNoFraction, isAtLeast, isAtMost, isPositive } from '../../kit/rules/amountRules.ts';
 import { checkAll, readFields } from '../../kit/rules/rules.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -150,7 +150,7 @@ export async function calculateFetchData(): Promise<boolean> {
   const chosen = readFields({
     maturityValue: [
       'maturityValue',
-      [isFilled, 'Amount cannot be empty'],
+      [Boolean, 'Amount cannot be empty'],
       [isPositive, 'Amount cannot be Zero'],
       [hasNoFraction, 'Amount cannot be in decimals'],
     ],

@@ -5,8 +5,9 @@ import { checkTerms, fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
-import { isAmount, isAtLeast, isAtMost, isFilled, typedAmount } from '../../kit/rules/amountRules.ts';
+import { isAmount, isAtLeast, isAtMost } from '../../kit/rules/amountRules.ts';
 import { forgiveForm, readFields } from '../../kit/rules/rules.ts';
+import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
@@ -101,7 +102,7 @@ async function openForm(): Promise<{ mode: PaymentMode } | undefined> {
   if (isNormal && !(await ask(text))) return undefined;
   showIf(isNormal, 'arrears');
   // The arrears were filled in for the instalment, not for another kind of payment.
-  if (!isNormal && arrears && typedAmount('amt_Pay') === arrears) fillField('amt_Pay');
+  if (!isNormal && arrears && typedIn('amt_Pay') === arrears) fillField('amt_Pay');
   // A customer who comes back for another kind of payment keeps the accounts they selected.
   offerAccounts('payingAccount', cardsOf(terms.CASAAccList), {
     chosen: chosenAccount('payingAccount')?.AccountNo ?? terms.ActiveAccNo,
@@ -111,7 +112,7 @@ async function openForm(): Promise<{ mode: PaymentMode } | undefined> {
     chosen: chosenAccount('loanAccount')?.AccountNo ?? terms.tappedLoan,
     changed() {
       forgiveForm();
-      if (arrears && typedAmount('amt_Pay') === arrears) fillField('amt_Pay');
+      if (arrears && typedIn('amt_Pay') === arrears) fillField('amt_Pay');
     },
   });
   return { mode };
@@ -128,7 +129,7 @@ export async function callFetchArrear(): Promise<void> {
   });
   if (!answer || chosenAccount('loanAccount') !== loan) return;
   fillField('amt_Pay', owedNumber(answer.response.TotalArrears));
-  arrears = typedAmount('amt_Pay');
+  arrears = typedIn('amt_Pay');
 }
 
 async function readForm(): Promise<Partial<LoanPayment> | undefined> {
@@ -147,7 +148,7 @@ async function readForm(): Promise<Partial<LoanPayment> | undefined> {
     // If there are several faults, the bank's own limits come first.
     amount: [
       'amt_Pay',
-      [isFilled, 'Amount cannot be empty'],
+      [Boolean, 'Amount cannot be empty'],
       [isAmount, 'Please enter the Amount.'],
       [isAtMost(loanMaxAmt), `Maximum loan amount to be Rs.${unsigned(loanMaxAmt)}`],
       [isAtLeast(loanMinAmt), `Minimum loan amount to be Rs.${unsigned(loanMinAmt)}`],

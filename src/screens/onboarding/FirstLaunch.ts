@@ -19,20 +19,18 @@ import { enter, explainFailedLogin } from '../login/shared/login.ts';
 
 /** The first screen of earlier versions: a login and a registration with the bank's text service. */
 
-/** Marks the fields with a wrong text. Returns whether all are right. */
-function areFilled(rules: Record<string, boolean>): boolean {
-  for (const [id, isRight] of Object.entries(rules)) {
-    markField(document.getElementById(id), !isRight);
-  }
-  return Object.values(rules).every(Boolean);
+/** Returns the text of a field, or undefined after marking it. One message is for the whole form. */
+function read(id: string, isRight: (text: string) => boolean = Boolean): string | undefined {
+  const text = typedIn(id);
+  markField(document.getElementById(id), !isRight(text));
+  return isRight(text) ? text : undefined;
 }
 
 async function QzrLogin(): Promise<void> {
-  const customerId = typedIn('first_custid');
-  const pin = typedIn('first_pin');
-  const isComplete = areFilled({ first_custid: customerId !== '', first_pin: pin !== '' });
+  const customerId = read('first_custid');
+  const pin = read('first_pin');
   fillField('first_pin');
-  if (!isComplete) {
+  if (!customerId || !pin) {
     await tell('PLQ-ERROR-001', 'Enter valid details to login');
     return;
   }
@@ -59,14 +57,11 @@ async function findPicture({ loginResponse }: LoginReply): Promise<string> {
 }
 
 async function userRegistrationCheck(): Promise<void> {
-  const UserID = typedIn('first_regn_custid');
-  const MobileNo = typedIn('first_mobile');
   const dialCode = typedIn('first_dialcode');
-  const isComplete = areFilled({
-    first_regn_custid: UserID.length >= 5 && QzrPattern.alphaNumericNoSpace.test(UserID),
-    first_mobile: isMobileNumber(MobileNo, dialCode),
-  });
-  if (!isComplete) {
+  const isId = (id: string) => id.length >= 5 && QzrPattern.alphaNumericNoSpace.test(id);
+  const UserID = read('first_regn_custid', isId);
+  const MobileNo = read('first_mobile', (number) => isMobileNumber(number, dialCode));
+  if (!UserID || !MobileNo) {
     await tell('PLQ-ERROR-001', 'Enter valid details to register');
     return;
   }

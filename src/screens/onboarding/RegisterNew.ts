@@ -1,7 +1,7 @@
 import { bank } from '../../appconfig/bank.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { defineOtpSheet } from '../../kit/otpSheet/otpSheet.ts';
-import { type Rule, readFields } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -94,25 +94,23 @@ function goOn(): void {
   }
 }
 
-const customerIdRules: Rule[] = [
-  [(id) => id !== '', 'Please enter your customer ID.'],
-  [(id) => id.length >= 5 && QzrPattern.alphaNumericNoSpace.test(id), 'Please enter a valid customer ID.'],
-];
-const nicknameRules: Rule[] = [[(name) => name !== '', 'Please enter a nickname.']];
-
-function mobileRules(dialCode: string): Rule[] {
-  return [
-    [(number) => number !== '', 'Please enter your mobile number.'],
-    [(number) => isMobileNumber(number, dialCode), 'Please enter a valid mobile number.'],
-  ];
-}
-
 /** Asks for the OTP of a registration if the form is complete. */
 async function callCustomerValidate(): Promise<void> {
   const typed = readFields({
-    custId: ['regn_custid', ...customerIdRules],
-    mobile: ['regn_mobile', ...mobileRules(typedIn('regn_dialcode'))],
-    nickName: ['regn_nickname', ...nicknameRules],
+    custId: [
+      'regn_custid',
+      [Boolean, 'Please enter your customer ID.'],
+      [
+        (id) => id.length >= 5 && QzrPattern.alphaNumericNoSpace.test(id),
+        'Please enter a valid customer ID.',
+      ],
+    ],
+    mobile: [
+      'regn_mobile',
+      [Boolean, 'Please enter your mobile number.'],
+      [(number) => isMobileNumber(number, typedIn('regn_dialcode')), 'Please enter a valid mobile number.'],
+    ],
+    nickName: ['regn_nickname', [Boolean, 'Please enter a nickname.']],
   });
   if (!typed) return;
   // Only this phone keeps the nickname, so changing it needs no new OTP.

@@ -3,7 +3,7 @@ import { requestMobile } from '../../bank/serviceRequests.ts';
 import { checkTerms, fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { offerLogout } from '../../kit/page/page.ts';
-import { checkField } from '../../kit/rules/rules.ts';
+import { readFields } from '../../kit/rules/rules.ts';
 import { isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
@@ -72,38 +72,37 @@ export function load_UpdatePersonalDetails_MobileNumber(): void {
 export const UpdatePersonalDetails_MobileNumber_Shown = offerLogout;
 
 /** The number that gets the OTP must be the one that is saved. */
-function areNumbersRight(): boolean {
+function readNumber(): Record<'number' | 'again', string> | undefined {
   const isNumber = (id: string) => (typed: string) => isMobileNumber(typed, dialCode(id));
   const wrong = 'Please enter a valid mobile number.';
   const isNew = () => typedNumber().replace(/\D/g, '') !== Qzr.custDemographics.CUST_MOB_PHONE;
-  const areRight = [
-    checkField(
+  return readFields({
+    number: [
       'up_mobno',
       [isNumber('regnFlag'), wrong],
       [isNew, 'This number is already registered with the bank.'],
-    ),
-    checkField(
+    ],
+    again: [
       'up_reenter',
       [isNumber('regnFlag_reenter'), wrong],
       [() => typedNumber() === typedAgain(), 'Please enter the same mobile number.'],
-    ),
-  ];
-  return areRight.every(Boolean);
+    ],
+  });
 }
 
 async function verify(): Promise<void> {
-  if (!areNumbersRight()) return;
+  if (!readNumber()) return;
   const number = typedNumber();
   if (await otp.ask()) proved.accept(number);
 }
 
 function readForm(): NewNumber | undefined {
   reportTap('update_mob_no_submit');
-  const isRight =
-    areNumbersRight() && proved.check('up_reenter', 'Please click on verify to verify Mobile Number.');
+  const typed = readNumber();
+  const isProved = typed && proved.check('up_reenter', 'Please click on verify to verify Mobile Number.');
   const isAgreed = checkTerms('Mobile_checkbox_1');
-  if (!isRight || !isAgreed) return undefined;
-  return { dialCode: dialCode('regnFlag').slice(1), number: typedIn('up_mobno') };
+  if (!isProved || !isAgreed) return undefined;
+  return { dialCode: dialCode('regnFlag').slice(1), number: typed.number };
 }
 
 function changeCountry(field: string): void {

@@ -2,7 +2,6 @@ import { applyForProduct, fetchLockerBranches, type LockerBranch } from '../../b
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { pick } from '../../kit/picker/picker.ts';
-import { isFilled } from '../../kit/rules/amountRules.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -55,9 +54,9 @@ async function fetchBranches(): Promise<LockerBranch[] | undefined> {
 export async function applyOnlineCheck(): Promise<void> {
   reportStep('Requests_Apply_Now_Submit', 'requests_apply_now_submit_click');
   const typed = readFields({
-    product: ['apply_type', [isFilled, 'Please select the type.']],
-    account: ['acc_num', [isFilled, 'Please select the account number.']],
-    branch: ['branch_name', [isFilled, 'Please select the branch name.']],
+    product: ['apply_type', [Boolean, 'Please select the type.']],
+    account: ['acc_num', [Boolean, 'Please select the account number.']],
+    branch: ['branch_name', [Boolean, 'Please select the branch name.']],
   });
   if (!typed) return;
   const { product, account } = typed;

@@ -1,6 +1,6 @@
 import { claimMoney } from '../../bank/serviceRequests.ts';
 import { accountCards, offerAccounts } from '../../kit/accounts/chooser.ts';
-import { isAmount, isFilled, isPositive } from '../../kit/rules/amountRules.ts';
+import { isPositiveAmount } from '../../kit/rules/amountRules.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
@@ -16,12 +16,11 @@ export function ClaimRequest_Shown(): void {
 
 export async function checkCallClaimRequest(): Promise<void> {
   reportTap('requests_claim_request_submit');
-  const wrongAmount = 'Please enter a valid claim amount.';
   const typed = readFields({
-    account: ['account', [isFilled, 'Please select a Account Number.']],
-    date: ['transactionDate', [isFilled, 'Please select date.']],
-    number: ['sequenceNumber', [isFilled, 'Please enter the sequence number.']],
-    amount: ['claimAmount', [isAmount, wrongAmount], [isPositive, wrongAmount]],
+    account: ['account', [Boolean, 'Please select a Account Number.']],
+    date: ['transactionDate', [Boolean, 'Please select date.']],
+    number: ['sequenceNumber', [Boolean, 'Please enter the sequence number.']],
+    amount: ['claimAmount', [isPositiveAmount, 'Please enter a valid claim amount.']],
     description: ['description', [QzrPattern.alphaNumeric, 'Please enter valid description.']],
   });
   if (!typed) return;

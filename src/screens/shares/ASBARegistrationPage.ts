@@ -1,8 +1,9 @@
 import { type BidAccount, fetchBidder, register } from '../../bank/shares.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
-import { chosenOption, fillField } from '../../kit/field/values.ts';
+import { fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { type Rule, readFields } from '../../kit/rules/rules.ts';
+import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -74,7 +75,7 @@ async function fetchHolder(): Promise<Holder | undefined> {
 }
 
 export function changedepository(): void {
-  const isNsdl = chosenOption('depository') === 'NSDL';
+  const isNsdl = typedIn('depository') === 'NSDL';
   for (const id of ['nsdlDpId', 'nsdlClientId', 'cdslClientId']) fillField(id);
   for (const row of ['nsdlDpIdRow', 'nsdlClientIdRow']) showIf(isNsdl, row);
   showIf(!isNsdl, 'cdslClientIdRow');

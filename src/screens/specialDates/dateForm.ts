@@ -1,7 +1,7 @@
 import type { DateChange, SavedDate } from '../../bank/specialDates.ts';
 import { fillField, fillKnown } from '../../kit/field/values.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
-import { isFilled, isPositive, isPositiveAmount } from '../../kit/rules/amountRules.ts';
+import { isPositive, isPositiveAmount } from '../../kit/rules/amountRules.ts';
 import { ifAny, readFields } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -48,8 +48,8 @@ export function fillDate(date?: SavedDate): void {
 export function readDate(): SpecialDate | undefined {
   const date = readFields({
     name: ['dateName', [QzrPattern.alphaNumeric, 'Please Enter Valid Name']],
-    day: ['dateDay', [isFilled, 'Please Select Date']],
-    frequency: ['dateFrequency', [isFilled, 'Please Enter Frequency']],
+    day: ['dateDay', [Boolean, 'Please Select Date']],
+    frequency: ['dateFrequency', [Boolean, 'Please Enter Frequency']],
     amount: ['dateAmount', [(typed) => !typed || isPositiveAmount(typed), 'Please enter a valid amount.']],
     remarks: ['dateRemarks', ifAny(QzrPattern.alphaNumeric, 'Please enter a valid Remarks.')],
   });

@@ -1,9 +1,10 @@
 import { fetchBidder } from '../../bank/shares.ts';
-import { chosenOption, fillField, fillOption } from '../../kit/field/values.ts';
+import { fillField, fillOption } from '../../kit/field/values.ts';
 import { recordOf } from '../../kit/list/list.ts';
 import type { FoundPlace } from '../../kit/placeSearch/placeSearch.ts';
 import { changeAddress } from '../../kit/postalAddress/postalAddress.ts';
 import { readFields, showFault } from '../../kit/rules/rules.ts';
+import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -68,7 +69,7 @@ export function resetDelivery(): boolean {
 
 /** Shows the fields of the selected delivery. A tap on a branch continues automatically. */
 export function checkAddressCheckBox(): void {
-  const way = chosenOption('deliveryWay');
+  const way = typedIn('deliveryWay');
   fillField('ipt_communication_address');
   showIf(way === 'courier', 'courierWay');
   showIf(way === 'branch', 'branchWay');

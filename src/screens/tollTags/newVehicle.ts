@@ -11,7 +11,7 @@ import {
 import type { Outcome } from '../../kit/authorise/outcome.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { keepFormFor } from '../../kit/field/keptForm.ts';
-import { checkTerms, chosenOption, fillChosen, fillField } from '../../kit/field/values.ts';
+import { checkTerms, fillChosen, fillField } from '../../kit/field/values.ts';
 import { type OrderStep, order, orderFlow } from '../../kit/order/order.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
@@ -19,6 +19,7 @@ import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { type FormField, readFields, showFault } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
+import { typedIn } from '../../runtime/page/text.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
@@ -224,7 +225,7 @@ function readVehicle(): Partial<TagOrder> | undefined {
   const kind = chosenClass();
   showFault('vehicleClass', !kind && 'Please choose a vehicle class.');
   const vehicle = readFields(fields);
-  return kind && vehicle && { kind, vehicle, use: chosenOption('commercialVehicle') };
+  return kind && vehicle && { kind, vehicle, use: typedIn('commercialVehicle') };
 }
 
 /** Shows the vehicle if the issuer accepts it. Clears the pictures, because they must show that vehicle. */

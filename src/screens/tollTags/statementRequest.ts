@@ -1,12 +1,12 @@
 import type { Vehicle } from '../../bank/tollTags.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { keepFormFor } from '../../kit/field/keptForm.ts';
-import { chosenOption } from '../../kit/field/values.ts';
 import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
 import { isInOrder, type Period } from '../../kit/rules/periods.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
+import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
@@ -69,7 +69,7 @@ export async function getTransactionData(): Promise<void> {
   const write = (day: Date) => writeDate(day, 'dd-MMM-yyyy');
   statement().open({
     VEHICLENUMBER: vehicle.VEHICLENUMBER,
-    FLAG: chosenOption('FASTagViewTransRadio'),
+    FLAG: typedIn('FASTagViewTransRadio'),
     FROM_DT: write(from),
     TO_DT: write(to),
   });

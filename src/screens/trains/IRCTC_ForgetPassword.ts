@@ -1,7 +1,7 @@
 import { recoverPassword, recoverUserId } from '../../bank/railwayUsers.ts';
 import { checkRailwayUser } from '../../bank/trains.ts';
 import type { Outcome } from '../../kit/authorise/outcome.ts';
-import { chosenOption, fillField } from '../../kit/field/values.ts';
+import { fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { type Rule, readFields } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -21,7 +21,7 @@ interface Recovery extends Details {
   forgotten: 'FP' | 'UI';
 }
 
-const forgotten = () => (chosenOption('forgotten') === 'UI' ? 'UI' : 'FP');
+const forgotten = () => (typedIn('forgotten') === 'UI' ? 'UI' : 'FP');
 const title = () => (forgotten() === 'UI' ? 'Forgot UserID' : 'Forgot Password');
 
 export const { proceed, leave, backPressed } = orderFlow<Recovery>({
@@ -71,7 +71,7 @@ function UserIDCheck(): void {
   setText('header_title', title());
 }
 
-const isByMobile = () => chosenOption('otpType') === 'M';
+const isByMobile = () => typedIn('otpType') === 'M';
 
 function OTPCheck(): void {
   for (const id of ['Enter_Email', 'Enter_PhoneNumber']) fillField(id);

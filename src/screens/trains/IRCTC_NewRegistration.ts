@@ -2,7 +2,7 @@ import { checkRailwayDetail, type Free, registerUser } from '../../bank/railwayU
 import { leaveForm } from '../../kit/field/leaveForm.ts';
 import { fillField, fillSelect, isTicked } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { checkField, readFields } from '../../kit/rules/rules.ts';
+import { type FormField, readFields } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { guiutils } from '../../runtime/namespace.ts';
@@ -82,24 +82,21 @@ export function IRCTC_NewRegistration_Shown(): void {
   );
 }
 
-/** The text exactly as typed, because the railway accepts no spaces. */
-const userId = () => (document.getElementById('user_id') as HTMLInputElement).value;
-
-const isUserId = () =>
-  checkField(
-    'user_id',
-    [() => userId().length >= 3, 'User Id should be above 3 characters.'],
-    [() => QzrPattern.alphaNumericNoSpace.test(userId()), 'Please enter valid User ID.'],
-  );
+const userIdField: FormField = [
+  'user_id',
+  [({ length }) => length >= 3, 'User Id should be above 3 characters.'],
+  [QzrPattern.alphaNumericNoSpace, 'Please enter valid User ID.'],
+];
 
 /** The railway may answer in upper or lower case. */
 const says = (free: Free | undefined, word: Free): boolean => String(free).toUpperCase() === word;
 
 async function CheckAvailUserID(): Promise<void> {
-  if (!isUserId()) return;
-  const asked = userId();
-  const reply = await callBank(checkRailwayDetail, { userAvailReq: { userId: asked } });
-  if (says(reply?.Response?.useridAvailable, 'TRUE')) markVerified('user_id', userId() === asked);
+  const typed = readFields({ userId: userIdField });
+  if (!typed) return;
+  const reply = await callBank(checkRailwayDetail, { userAvailReq: typed });
+  if (says(reply?.Response?.useridAvailable, 'TRUE'))
+    markVerified('user_id', typedIn('user_id') === typed.userId);
   else if (reply) await tell('PLQ-ERROR', 'User Id not available');
 }
 
@@ -121,8 +118,8 @@ async function isNewUser({ userId, mobile, email }: NewUser): Promise<boolean> {
 
 /** Returns the entries of the form, or undefined after telling the customer what is wrong. */
 async function readUser(): Promise<NewUser | undefined> {
-  const isIdRight = isUserId();
   const user = readFields({
+    userId: userIdField,
     mobile: ['Mob', [QzrPattern.phone, 'Please enter a valid mobile number.']],
     email: ['Enter_Email', [QzrPattern.email, 'Please enter a valid e-mail address.']],
     question: ['Disposition_type_sec', [Boolean, 'Please select a security question.']],
@@ -137,8 +134,8 @@ async function readUser(): Promise<NewUser | undefined> {
   });
   const hasOffice = isTicked('hasOffice');
   const [homeAddress, officeAddress] = [await home.read(), hasOffice ? await office.read() : undefined];
-  if (!isIdRight || !user || !homeAddress || (hasOffice && !officeAddress)) return undefined;
-  return { userId: userId(), ...user, home: homeAddress, office: officeAddress };
+  if (!user || !homeAddress || (hasOffice && !officeAddress)) return undefined;
+  return { ...user, home: homeAddress, office: officeAddress };
 }
 
 export const IRCTC_NewRegistration = {

@@ -7,16 +7,16 @@ import {
   limitsIn,
   listHigherLimits,
 } from '../../bank/transferLimits.ts';
-import { checkTerms, chosenOption, fillField } from '../../kit/field/values.ts';
+import { checkTerms, fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
-import { hasNoFraction, isAmount, isAtLeast, isAtMost, typedAmount } from '../../kit/rules/amountRules.ts';
+import { hasNoFraction, isAmount, isAtLeast, isAtMost } from '../../kit/rules/amountRules.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { setText } from '../../runtime/page/text.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees, unsigned } from '../../shell/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
@@ -125,7 +125,7 @@ export function specifylimitslider(field: HTMLInputElement): void {
 
 /** The slider follows the typed limit. */
 function moveSlider(): void {
-  const share = hundredths(typedAmount('newLimit')) / hundredths(limit.MaxLimit);
+  const share = hundredths(typedIn('newLimit')) / hundredths(limit.MaxLimit);
   fillField('limitSlider', String(Math.round(share * 100) || 0));
 }
 
@@ -186,7 +186,7 @@ export async function decreaseLimit(): Promise<void> {
 const aadhaarOtp = defineLimitOtp();
 
 export async function increaseBtn(): Promise<void> {
-  const proof = chosenOption('limitProof');
+  const proof = typedIn('limitProof');
   if (proof === 'debitCard') {
     limitByCard.open(change);
   } else if (proof === 'internetBanking') askPassword();

@@ -1,8 +1,7 @@
 import { fetchImpsTransfers } from '../../bank/transferLog.ts';
-import { chosenOption } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { dayText } from '../../runtime/formats/days.ts';
-import { setText } from '../../runtime/page/text.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
@@ -26,7 +25,7 @@ export function option(): void {
 
 export async function submit(): Promise<void> {
   option();
-  const kind = chosenOption('RequestID') as Kind;
+  const kind = typedIn('RequestID') as Kind;
   const request = { CustID: Qzr.custDetails.custId, Option: '5', RequestID: kind, Module: '1', ...remitter };
   const { getOMBRINMOBAPPDetails } = callEnvelope('0012', request);
   // This service has its own name for its request.

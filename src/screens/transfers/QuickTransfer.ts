@@ -1,8 +1,8 @@
 import { type Network, type TransferService, transferServices } from '../../bank/transfers.ts';
 import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { typedAmount } from '../../kit/rules/amountRules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
+import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { forgetLimits, showLimitsOf } from '../../shell/accounts/limits.ts';
@@ -185,7 +185,7 @@ function validatePayType(): boolean {
 /** The customer has typed the amount. */
 export function getFTcharges(field: HTMLInputElement): void {
   onBlurAmtChange(field);
-  if (lastKind === 'M') void showCharge('QUICK_MMID', typedAmount(field.id));
+  if (lastKind === 'M') void showCharge('QUICK_MMID', typedIn(field.id));
   else payType.tellCharge();
 }
 

@@ -1,7 +1,6 @@
 import { offerNeededAccounts } from '../../kit/accounts/chooser.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { orderFlow } from '../../kit/order/order.ts';
-import { isFilled } from '../../kit/rules/amountRules.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -44,7 +43,7 @@ async function readForm(): Promise<InstructionOrder | undefined> {
   const to = readFields({
     ToAccNo: [
       'To_Accnt',
-      [isFilled, 'Please enter account number'],
+      [Boolean, 'Please enter account number'],
       [isOther, 'Please enter an account other than the one you pay from'],
     ],
   });

@@ -1,6 +1,6 @@
 import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { keepFormFor } from '../../kit/field/keptForm.ts';
-import { chosenOption, fillField } from '../../kit/field/values.ts';
+import { fillField } from '../../kit/field/values.ts';
 import { periodIds } from '../../kit/period/ids.ts';
 import { limitPeriod, offeredDays, readPeriod, setLastDays } from '../../kit/period/period.ts';
 import { isInOrder, isWithin, type Period } from '../../kit/rules/periods.ts';
@@ -9,6 +9,7 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { readDay } from '../../runtime/formats/days.ts';
+import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -70,9 +71,7 @@ export async function validatecustomdate(): Promise<boolean> {
 
 async function validateAll(): Promise<boolean> {
   const areDays = [fromDateCheck(), toDateCheck()].every(Boolean);
-  return (
-    areDays && (await dateCheck()) && (chosenOption('period') !== 'Custom' || (await validatecustomdate()))
-  );
+  return areDays && (await dateCheck()) && (typedIn('period') !== 'Custom' || (await validatecustomdate()));
 }
 
 export async function launchTarnsferStatement(): Promise<void> {
@@ -83,6 +82,6 @@ export async function launchTarnsferStatement(): Promise<void> {
     accNo: account.AccountNo,
     fromDate: writeDate(from, 'dd-MMM-yyyy'),
     toDate: writeDate(to, 'dd-MMM-yyyy'),
-    custom: chosenOption('Filter'),
+    custom: typedIn('Filter'),
   });
 }

@@ -1,7 +1,6 @@
 import type { PayeeRecord } from '../../bank/payees.ts';
 import { transferByImpsWithTpin } from '../../bank/transfers.ts';
 import type { Row } from '../../kit/rows/rows.ts';
-import { isFilled } from '../../kit/rules/amountRules.ts';
 import { showLimitsOf } from '../../shell/accounts/limits.ts';
 import { isServiceOpen } from '../../shell/blockList.ts';
 import { mmidOf } from '../payees/shared/payees.ts';
@@ -42,7 +41,7 @@ const transfer = olderTransfer({
   chargedAs: (kind) => (kind === 'P2P' ? 'IMPS_MMID' : 'IMPS_IFSC'),
   favouriteType: (kind) => (kind === 'P2P' ? 'MMID' : 'IMPS_IFSC'),
   remarks: [
-    [isFilled, 'Please enter the description.'],
+    [Boolean, 'Please enter the description.'],
     [QzrPattern.alphaNumeric, 'Please enter the valid description.'],
   ],
 });

@@ -1,4 +1,4 @@
-import { typedAmount } from '../../kit/rules/amountRules.ts';
+import { typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { showLimitsOf } from '../../shell/accounts/limits.ts';
 import { maskMobile } from '../../shell/masks.ts';
@@ -57,7 +57,7 @@ export async function TransferImpsMmid_Shown(): Promise<void> {
 /** The customer has typed the amount. */
 export function getFTchargesImps(field: HTMLInputElement): void {
   onBlurAmtChange(field);
-  void showCharge(transType, typedAmount(field.id));
+  void showCharge(transType, typedIn(field.id));
 }
 
 async function readForm(): Promise<MobileTransfer | undefined> {

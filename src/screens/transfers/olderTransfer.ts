@@ -5,7 +5,7 @@ import type { OlderTransferService, TransferOrder } from '../../bank/transfers.t
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { offerFavourite } from '../../kit/favourites/favourites.ts';
-import { chosenOption, fillField, fillSelect } from '../../kit/field/values.ts';
+import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { isPositiveAmount } from '../../kit/rules/amountRules.ts';
@@ -107,7 +107,7 @@ export function olderTransfer({
     views: { confirm: { title: 'Confirm transfer' }, authorise: tpinPanel },
   });
 
-  const offered = () => receivers[chosenOption('payeeKind')](chosenAccount('fromAccount')?.AccountNo ?? '');
+  const offered = () => receivers[typedIn('payeeKind')](chosenAccount('fromAccount')?.AccountNo ?? '');
 
   function offerReceivers(): void {
     const before = typedIn('payee');
@@ -140,14 +140,16 @@ export function olderTransfer({
   }
 
   async function readForm(): Promise<Partial<OlderTransfer> | undefined> {
-    const [from, receiver, kind] = [chosenAccount('fromAccount'), chosen(), chosenOption('payeeKind')];
+    const from = chosenAccount('fromAccount');
+    const receiver = chosen();
     const typed = readFields({
+      kind: ['payeeKind'],
       payee: ['payee', [Boolean, 'Please select a payee.']],
       amount: [moneyFields.amount, [isPositiveAmount, 'Please enter transfer amount.']],
       message: [moneyFields.message, ...remarks],
     });
     if (!typed || !from || !receiver) return undefined;
-    const { message } = typed;
+    const { kind, message } = typed;
     const transfer: Transfer = {
       ...debited(from),
       ToAccType: '',

@@ -10,9 +10,10 @@ import { fillField } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
-import { readFields } from '../../kit/rules/rules.ts';
+import { checkField, firstBroken } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { isIOS } from '../../shell/device.ts';
@@ -112,15 +113,12 @@ function addressTyped(field: HTMLInputElement): void {
 /** The UPI ID with the bank's part, or undefined if it isn't valid. */
 function typedAddress(): string | undefined {
   // The bank's part is shown after the field, but some customers type it too.
-  const ownPart = (typed: string) => typed.replace(/@qzr$/i, '');
-  const typed = readFields({
-    address: [
-      'addAccVirtualId',
-      [(text) => ownPart(text) !== '', 'Please enter Virtual ID.'],
-      [(text) => QzrPattern.virtualID.test(ownPart(text)), 'Please enter valid Virtual ID.'],
-    ],
-  });
-  return typed && `${ownPart(typed.address)}@qzr`;
+  const typed = typedIn('addAccVirtualId').replace(/@qzr$/i, '');
+  const fault = firstBroken(typed, [
+    [Boolean, 'Please enter Virtual ID.'],
+    [QzrPattern.virtualID, 'Please enter valid Virtual ID.'],
+  ]);
+  return checkField('addAccVirtualId', [() => !fault, fault ?? '']) ? `${typed}@qzr` : undefined;
 }
 
 async function callCheckPspAvailability(): Promise<void> {

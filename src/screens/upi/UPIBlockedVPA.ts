@@ -1,7 +1,6 @@
 import { blockAddress } from '../../bank/upiHistory.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
-import { isFilled } from '../../kit/rules/amountRules.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { openScreen } from '../../shell/screens.ts';
@@ -17,10 +16,10 @@ export async function UPIBlockedVPA_Shown(): Promise<void> {
 
 async function onBlockSubmit(): Promise<void> {
   const addresses = readFields({
-    PayerAddr: ['UPIID_FROM', [isFilled, 'Please select your UPI ID.']],
+    PayerAddr: ['UPIID_FROM', [Boolean, 'Please select your UPI ID.']],
     PayeeAddr: [
       'UPI_ID_TOBLK',
-      [isFilled, 'Please enter the UPI ID to block.'],
+      [Boolean, 'Please enter the UPI ID to block.'],
       ...addressRules('Please enter valid Virtual ID.'),
     ],
   });

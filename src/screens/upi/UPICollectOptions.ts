@@ -77,7 +77,7 @@ export function onCollectSubmit(): void {
   void proceed();
 }
 
-function readForm(): Partial<MoneyWanted> | undefined {
+function readForm(): MoneyWanted | undefined {
   const receiver = chosenLinkedAccount('receiver');
   const payer = readFields({
     address: [

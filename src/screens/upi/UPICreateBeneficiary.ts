@@ -1,7 +1,6 @@
 import { savePayee } from '../../bank/upiPayees.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
-import { isFilled } from '../../kit/rules/amountRules.ts';
 import { readFields, showFault } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -11,7 +10,7 @@ import { linkedAccounts } from './shared/accounts.ts';
 import { changeUpi } from './shared/call.ts';
 import { addressRules } from './shared/fields.ts';
 import { findPayee } from './shared/lookups.ts';
-import { accountAddress, type PayeeType } from './shared/payees.ts';
+import type { PayeeType } from './shared/payees.ts';
 import { payeeForm } from './shared/screens.ts';
 
 interface NewPayee {
@@ -58,12 +57,12 @@ function readForm(): Partial<NewPayee> | undefined {
   const typed = readFields({
     nickname: [
       'nickname',
-      [isFilled, 'Please enter the nick name.'],
+      [Boolean, 'Please enter the nick name.'],
       [QzrPattern.alphaNumeric, 'Please enter the valid nick name.'],
     ],
     address: [
       'address',
-      [isFilled, 'Please enter Virtual ID.'],
+      [Boolean, 'Please enter Virtual ID.'],
       ...addressRules('Please enter valid Virtual ID.'),
     ],
     number: ['accountNumber', ...accountRules.accountNumber],
@@ -76,7 +75,7 @@ function readForm(): Partial<NewPayee> | undefined {
   if (!typed) return undefined;
   const { nickname, address, number, ifsc } = typed;
   if (address) return { type: '1', nickname, address };
-  return { type: '2', nickname, number, ifsc, name: nickname, address: accountAddress(number, ifsc) };
+  return { type: '2', nickname, number, ifsc, name: nickname, address: `${number}@${ifsc}.ifsc.npci` };
 }
 
 /** Finds the payee's name. If the address is wrong, the customer must type it again. */

@@ -2,21 +2,22 @@ import { upi } from '../../appconfig/bank/upi.ts';
 import { fetchProfile, saveProfile, type UpiProfile } from '../../bank/upiAccounts.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillKnown } from '../../kit/field/values.ts';
-import { readFields } from '../../kit/rules/rules.ts';
+import { type FormField, readFields } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { pickPicture } from '../../shell/documents/pictures.ts';
 import { changeUpi, upiList } from './shared/call.ts';
 
-const fields: Record<string, keyof UpiProfile> = {
-  UPI_PROF_NAME: 'NAME',
-  UPI_PROF_PHNO: 'MOBILENO',
-  UPI_PROF_GEN: 'GENDER',
-  UPI_PROF_EMAIL: 'EMAIL_ID',
-  UPI_PROF_ADDRE: 'ADDRESS',
-  UPI_PROF_AADHNO: 'AADHAR',
-  UPI_PROF_STATE: 'STATE',
-  UPI_PROF_CITY: 'CITY',
-};
+/** They have no rules except their length. */
+const fields = {
+  NAME: ['UPI_PROF_NAME'],
+  MOBILENO: ['UPI_PROF_PHNO'],
+  GENDER: ['UPI_PROF_GEN'],
+  EMAIL_ID: ['UPI_PROF_EMAIL'],
+  ADDRESS: ['UPI_PROF_ADDRE'],
+  CITY: ['UPI_PROF_CITY'],
+  STATE: ['UPI_PROF_STATE'],
+  AADHAR: ['UPI_PROF_AADHNO'],
+} satisfies { [Member in keyof UpiProfile]?: FormField };
 
 const none = 'NA';
 const given = (text?: string) => (text === none ? '' : text);
@@ -27,7 +28,8 @@ export async function UPIManageProfile_Shown(): Promise<void> {
   const [profile] = await fetchFor('profileFailed', () => upiList(fetchProfile, request));
   // The customer may have none yet.
   if (!profile) return;
-  for (const [id, member] of Object.entries(fields)) fillKnown(id, given(profile[member]));
+  for (const [member, [id]] of Object.entries(fields))
+    fillKnown(id, given(profile[member as keyof typeof fields]));
   showPhoto(given(profile.ImageByte));
 }
 
@@ -43,29 +45,19 @@ async function imageSelect(from: 'camera' | 'gallery'): Promise<void> {
 }
 
 async function onSubmitUpdateProfile(): Promise<void> {
-  // The fields have no rules except their length.
-  const typed = readFields({
-    name: ['UPI_PROF_NAME'],
-    mobile: ['UPI_PROF_PHNO'],
-    gender: ['UPI_PROF_GEN'],
-    email: ['UPI_PROF_EMAIL'],
-    address: ['UPI_PROF_ADDRE'],
-    city: ['UPI_PROF_CITY'],
-    state: ['UPI_PROF_STATE'],
-    aadhaar: ['UPI_PROF_AADHNO'],
-  });
+  const typed = readFields(fields);
   if (!typed) return;
   const orNone = (text: string | undefined) => text || none;
   const request = {
-    NAME: typed.name,
-    MOBILE: typed.mobile,
-    GENDER: orNone(typed.gender),
-    MAILID: orNone(typed.email),
-    ADDRESS: orNone(typed.address),
-    CITY: orNone(typed.city),
-    STATE: orNone(typed.state),
+    NAME: typed.NAME,
+    MOBILE: typed.MOBILENO,
+    GENDER: orNone(typed.GENDER),
+    MAILID: orNone(typed.EMAIL_ID),
+    ADDRESS: orNone(typed.ADDRESS),
+    CITY: orNone(typed.CITY),
+    STATE: orNone(typed.STATE),
     COUNTRY: 'INDIA',
-    AADHAR: orNone(typed.aadhaar),
+    AADHAR: orNone(typed.AADHAR),
     PROFILEPHOTO: orNone(photo().src.split(',')[1]),
     FileName: 'Jpeg',
   };

@@ -1,6 +1,5 @@
 import { raiseQuery } from '../../bank/upiHistory.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
-import { isFilled } from '../../kit/rules/amountRules.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -25,7 +24,7 @@ export function UPIRaiseYourQuery_Shown(): void {
 
 export async function sendQuery(): Promise<void> {
   const { TRANSACTIONID } = newQuery.given() ?? {};
-  const typed = readFields({ Remarks: ['query', [isFilled, 'Please tell us what went wrong.']] });
+  const typed = readFields({ Remarks: ['query', [Boolean, 'Please tell us what went wrong.']] });
   if (!typed || !TRANSACTIONID) return;
   const fields = { TransactionId: TRANSACTIONID, ...typed, MobileNo: Qzr.custDetails.mobNo };
   const raised = await changeUpi(raiseQuery, fields, { seenIn: ['your queries', 'UPIGetQuery'] });

@@ -14,9 +14,9 @@ export function UPISetResetVPADebitCardDtl_Shown(): void {
 export async function setPin(): Promise<void> {
   const account = pinByCard.given();
   const card = readFields({
-    digits: ['cardDigits', [(text) => /^\d{6}$/.test(text), 'Please enter the last 6 digits.']],
-    month: ['expiryMonth', [(text) => /^(0[1-9]|1[0-2])$/.test(text), 'Please enter a valid month.']],
-    year: ['expiryYear', [(text) => /^\d\d$/.test(text), 'Please enter a valid year.']],
+    digits: ['cardDigits', [/^\d{6}$/, 'Please enter the last 6 digits.']],
+    month: ['expiryMonth', [/^(0[1-9]|1[0-2])$/, 'Please enter a valid month.']],
+    year: ['expiryYear', [/^\d\d$/, 'Please enter a valid year.']],
   });
   if (!card || !account) return;
   await setUpiPin(account, {

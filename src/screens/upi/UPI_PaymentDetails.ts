@@ -1,6 +1,5 @@
 import type { PaymentLaunch } from '../../bank/upi.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { typedAmount } from '../../kit/rules/amountRules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { unsigned } from '../../shell/amountTexts.ts';
@@ -31,7 +30,7 @@ export function UPI_PaymentDetails_Shown(): void {
 
 /** Keeps what the customer sees here, for the payment after the login. */
 function PaymentConfirmation(): void {
-  launch.paymentAmt = typedAmount('amount');
+  launch.paymentAmt = typedIn('amount');
   launch.remarks = typedIn('remarks');
   launch.typed = fields.filter((id) => !input(id).disabled);
   openScreen('Login');

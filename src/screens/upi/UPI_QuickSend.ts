@@ -1,12 +1,12 @@
 import type { CheckedAddress } from '../../bank/upi.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
-import { chosenOption, fillField } from '../../kit/field/values.ts';
+import { fillField } from '../../kit/field/values.ts';
 import { recordOf } from '../../kit/list/list.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { pickContactNumber } from '../../kit/picker/contactNumber.ts';
 import { showFault } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
-import { setText } from '../../runtime/page/text.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { busyWhile } from '../../shell/busy.ts';
@@ -88,11 +88,11 @@ export async function turnTab(): Promise<void> {
 
 export async function loadBeneficiary(): Promise<void> {
   fillField('payees_search');
-  await showSavedPayees(() => chosenOption('payeeType') as PayeeType);
+  await showSavedPayees(() => typedIn('payeeType') as PayeeType);
 }
 
 export function openUpiPayeeForm(): void {
-  const payees = chosenOption('payeeType') as PayeeType;
+  const payees = typedIn('payeeType') as PayeeType;
   newPayment.keep({ ...newPayment.given(), payer: chosenLinkedAccount('payer')?.PAYERADDR, payees });
   payeeForm.open(payees);
 }

@@ -99,7 +99,7 @@ function lock(field: string, isFixed: boolean): void {
   (document.getElementById(field) as HTMLInputElement).disabled = isFixed;
 }
 
-function readForm(): Partial<UpiPayment> | undefined {
+function readForm(): UpiPayment | undefined {
   const account = chosenLinkedAccount('payer');
   const filled = readUpiPayment('', launch.minPaymentAmt);
   const payee = { address: launch.payeeAddr ?? '' };

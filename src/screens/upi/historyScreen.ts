@@ -1,13 +1,13 @@
 import { declineRequest } from '../../bank/upi.ts';
 import { blockAddress, type PendingRequest } from '../../bank/upiHistory.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
-import { chosenOption, fillField, isTicked } from '../../kit/field/values.ts';
+import { fillField, isTicked } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { readPeriod, setLastDays, setPeriod } from '../../kit/period/period.ts';
 import { showFault } from '../../kit/rules/rules.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { momentText, readDay, wholeDay } from '../../runtime/formats/days.ts';
-import { setText } from '../../runtime/page/text.ts';
+import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { textsOf } from '../../runtime/values.ts';
 import { rupees } from '../../shell/amountTexts.ts';
@@ -103,14 +103,14 @@ function choosePeriod(name: string): void {
 }
 
 function turnPeriod(): void {
-  const isOther = chosenOption('period') === otherDays;
+  const isOther = typedIn('period') === otherDays;
   showIf(isOther, 'otherDays');
   if (isOther && !readPeriod().from) setLastDays(7);
 }
 
 /** The period selected in the filter, or undefined if its dates are wrong. */
 function chosenPeriod(): HistoryPeriod | undefined {
-  const name = chosenOption('period');
+  const name = typedIn('period');
   if (name !== otherDays) return periodOf(name);
   const { from, to } = readPeriod();
   const period = from && to && from <= to ? periodBetween(from, to) : undefined;

@@ -1,30 +1,20 @@
 import { fillField } from '../../kit/field/values.ts';
 import type { Row } from '../../kit/rows/rows.ts';
-import { isFilled } from '../../kit/rules/amountRules.ts';
 import { checkField, firstBroken, type Rule } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { accountRules } from './shared/accountFields.ts';
 import { addressRules, isAadhaarNumber } from './shared/fields.ts';
 import type { Booked } from './shared/paidView.ts';
-import {
-  aadhaarAddress,
-  accountAddress,
-  mapperAddress,
-  mmidAddress,
-  partsOfAddress,
-  shownAddress,
-} from './shared/payees.ts';
+import { partsOfAddress, shownAddress } from './shared/payees.ts';
 import type { PaidBefore } from './shared/screens.ts';
 
 export type PayBy = 'VPA' | 'IFSC' | 'MMID' | 'Aadhaar' | 'Pay to Contacts';
 
 interface Way {
-  /** Fields of the form, in their order. */
+  /** The fields of the form. Their texts, joined by "@", begin the payment address. */
   fields: (keyof typeof rules)[];
-  /** Makes the payment address from what these fields hold. */
-  address(...typed: string[]): string;
-  /** The ending of these addresses. */
-  ending?: string;
+  /** What completes the address. */
+  ending: string;
   /** The network gives the payee's name. */
   isLookedUp?: true;
   /** The payee's rows on the confirmation and the receipt. */
@@ -32,17 +22,17 @@ interface Way {
 }
 
 const rules = {
-  address: [[isFilled, 'Please enter Virtual ID.'], ...addressRules('Please enter valid Virtual ID.')],
+  address: [[Boolean, 'Please enter Virtual ID.'], ...addressRules('Please enter valid Virtual ID.')],
   mobile: [
-    [isFilled, 'Please enter the mobile number.'],
+    [Boolean, 'Please enter the mobile number.'],
     [QzrPattern.phone, 'Please enter the valid mobile number.'],
   ],
   mmid: [
-    [isFilled, 'Please enter the MMID.'],
-    [(text) => /^\d{7}$/.test(text), 'Please enter the valid MMID.'],
+    [Boolean, 'Please enter the MMID.'],
+    [/^\d{7}$/, 'Please enter the valid MMID.'],
   ],
   aadhaar: [
-    [isFilled, 'Please enter the Aadhaar number.'],
+    [Boolean, 'Please enter the Aadhaar number.'],
     [isAadhaarNumber, 'Please enter the valid Aadhaar number.'],
   ],
   ...accountRules,
@@ -61,29 +51,25 @@ const inParts =
   };
 
 export const ways: Record<PayBy, Way> = {
-  VPA: { fields: ['address'], address: (typed) => typed, isLookedUp: true, lines: byAddress },
+  VPA: { fields: ['address'], ending: '', isLookedUp: true, lines: byAddress },
   IFSC: {
     fields: ['accountNumber', 'ifsc'],
-    address: accountAddress,
     ending: '.ifsc.npci',
     isLookedUp: true,
     lines: inParts('Account number', 'IFSC'),
   },
   MMID: {
     fields: ['mobile', 'mmid'],
-    address: mmidAddress,
     ending: '.mmid.npci',
     lines: inParts('Mobile number', 'MMID'),
   },
   Aadhaar: {
     fields: ['aadhaar'],
-    address: aadhaarAddress,
     ending: '@aadhaar.npci',
     lines: inParts('Aadhaar number'),
   },
   'Pay to Contacts': {
     fields: ['mobile'],
-    address: mapperAddress,
     ending: '@mapper.npci',
     isLookedUp: true,
     lines: byAddress,
@@ -114,10 +100,10 @@ export const asInForm = (address: string): string =>
 
 /** The payee from the form, or undefined if something is missing or wrong. */
 export function typedPayee(by: PayBy, { marks }: { marks: boolean }): PaidBefore | undefined {
-  const { fields, address } = ways[by];
+  const { fields, ending } = ways[by];
   const typed = fields.map(typedIn);
   if (by === repeated?.by && typed.join() === repeated.shown.join()) return repeated.payee;
-  const isRight = (id: keyof typeof rules, place: number) =>
-    marks ? checkField(id, ...rules[id]) : !firstBroken(typed[place], rules[id]);
-  return fields.map(isRight).every(Boolean) ? { address: address(...typed) } : undefined;
+  const isRight = (id: keyof typeof rules) =>
+    marks ? checkField(id, ...rules[id]) : !firstBroken(typedIn(id), rules[id]);
+  return fields.map(isRight).every(Boolean) ? { address: typed.join('@') + ending } : undefined;
 }

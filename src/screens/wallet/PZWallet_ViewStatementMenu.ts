@@ -1,13 +1,14 @@
 import { fetchWalletStatement, isOwn, type WalletCard } from '../../bank/wallet.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { keepFormFor } from '../../kit/field/keptForm.ts';
-import { chosenOption, fillField } from '../../kit/field/values.ts';
+import { fillField } from '../../kit/field/values.ts';
 import { limitPeriod, readPeriod, setLastDays } from '../../kit/period/period.ts';
 import { isInOrder } from '../../kit/rules/periods.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -70,7 +71,7 @@ export async function launchView(): Promise<void> {
   }
   const fromDate = write(from);
   const toDate = write(to);
-  const tranType = chosenOption('selectedTranType');
+  const tranType = typedIn('selectedTranType');
   const { mobileNo, cardId: walletNumber } = card;
   const request = { mobileNo, walletNumber, tranType, startDate: fromDate, endDate: toDate };
   const reply = await callBank(fetchWalletStatement, request, { callId: tranType });

@@ -184,25 +184,26 @@ export function billerForm({
     const biller = chosenRecord<Biller>(ids.biller);
     showFault(ids.biller, !biller && 'Please Select Biller');
     if (!biller) return undefined;
-    const parameters = fields.map(({ parameter, id }) => ({ parameter, value: typedIn(id) }));
-    // A value from a list can't be wrong, so it counts as the last.
-    const placeOf = (parameter: Parameter, index: number) =>
-      isListParameter(parameter) ? typedFields.length : index;
-    const isTested = ({ parameter, value }: FilledParameter, index: number) =>
-      parameter.optional === 'N' || (value !== '' && placeOf(parameter, index) < checked);
-    const areRight = parameters.map((one, index) =>
-      checkField(fields[index].id, [
-        (value) => !isTested(one, index) || fitsParameter(one.parameter, value),
+    const isTested = ({ parameter, id }: (typeof fields)[number], index: number) => {
+      // A value from a list can't be wrong, so it counts as the last.
+      const place = id === listField ? typedFields.length : index;
+      return parameter.optional === 'N' || (typedIn(id) !== '' && place < checked);
+    };
+    const areRight = fields.map((field, index) => {
+      const { parameter, id } = field;
+      return checkField(id, [
+        (value) => !isTested(field, index) || fitsParameter(parameter, value),
         all && !hasCategory
-          ? `Please enter valid ${one.parameter.parameter_name}`
-          : one.parameter.error_message || 'Please Enter the Correct Value',
-      ]),
-    );
+          ? `Please enter valid ${parameter.parameter_name}`
+          : parameter.error_message || 'Please Enter the Correct Value',
+      ]);
+    });
     if (!areRight.every(Boolean)) return undefined;
-    if (!parameters.some(isTested)) {
+    if (!fields.some(isTested)) {
       void tell('PLQ-INFORMATION', 'Please Enter any of the values to proceed');
       return undefined;
     }
+    const parameters = fields.map(({ parameter, id }) => ({ parameter, value: typedIn(id) }));
     return { biller: { ...biller, biller_category: typedIn(ids.category) }, parameters };
   }
 

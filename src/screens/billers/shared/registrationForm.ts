@@ -7,7 +7,7 @@ import { fillField, fillKnown, isTicked, tick } from '../../../kit/field/values.
 import type { Refused } from '../../../kit/order/order.ts';
 import { readPeriod } from '../../../kit/period/period.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
-import { isAmount, isAtLeast, isAtMost, isFilled, isPositive } from '../../../kit/rules/amountRules.ts';
+import { isAmount, isAtLeast, isAtMost, isPositive } from '../../../kit/rules/amountRules.ts';
 import { isInOrder } from '../../../kit/rules/periods.ts';
 import { readFields } from '../../../kit/rules/rules.ts';
 import { bankNow } from '../../../runtime/formats/bankNow.ts';
@@ -154,7 +154,7 @@ function readAutopay(biller: Biller | undefined): Autopay | undefined {
   const typed = readFields({
     limit: [
       ids.limit,
-      [isFilled, 'Please enter the Amount value.'],
+      [Boolean, 'Please enter the Amount value.'],
       [isAmount, 'Please enter the Amount limit.'],
       [isAtMost(most), `Please enter the valid Amount limit within Rs.${unsigned(most)}`],
       [isAtLeast(least), `Please enter the Amount limit above Rs.${unsigned(least)}`],
@@ -168,13 +168,13 @@ function readSchedule(): Schedule | undefined {
   const { from, to } = readPeriod([ids.start, ids.end]);
   const isAfterStart = () => !from || !to || isInOrder({ from, to });
   return readFields({
-    start: [ids.start, [isFilled, 'Please Select the Start Date']],
+    start: [ids.start, [Boolean, 'Please Select the Start Date']],
     end: [
       ids.end,
-      [isFilled, 'Please Select the End Date'],
+      [Boolean, 'Please Select the End Date'],
       [isAfterStart, "The end date can't be before the start date."],
     ],
-    frequency: [ids.frequency, [isFilled, 'Please Select the Frequency']],
+    frequency: [ids.frequency, [Boolean, 'Please Select the Frequency']],
   });
 }
 

@@ -10,7 +10,7 @@ import { offerNeededAccounts } from '../../../kit/accounts/chooser.ts';
 import { checkTerms, fillSelect } from '../../../kit/field/values.ts';
 import { fillList, recordOf } from '../../../kit/list/list.ts';
 import type { Nomination } from '../../../kit/nominee/step.ts';
-import { hasNoFraction, isAmount, isAtLeast, isAtMost, isFilled } from '../../../kit/rules/amountRules.ts';
+import { hasNoFraction, isAmount, isAtLeast, isAtMost } from '../../../kit/rules/amountRules.ts';
 import { type FormField, forgiveForm, type Rule } from '../../../kit/rules/rules.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
@@ -118,7 +118,7 @@ interface Limits {
 
 export function amountRules({ least, most, balance, uncovered }: Limits): Rule[] {
   return [
-    [isFilled, 'Amount cannot be empty'],
+    [Boolean, 'Amount cannot be empty'],
     [isAtLeast(least), `Minimum deposit amount to be Rs.${unsigned(least)}`],
     [isAtMost(most), `Maximum deposit amount to be Rs.${unsigned(most)}`],
     [isAtMost(balance), uncovered],

@@ -1,12 +1,13 @@
 import type { Nominated, OpenDeposit, OpeningAnswer, OpeningParameters } from '../../../bank/deposits.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
-import { checkTerms, chosenOption } from '../../../kit/field/values.ts';
+import { checkTerms } from '../../../kit/field/values.ts';
 import { type NominationTexts, readNomination, startNomination } from '../../../kit/nominee/step.ts';
 import { type OrderFlow, order, orderFlow } from '../../../kit/order/order.ts';
 import { endOfRefusal } from '../../../kit/order/refusal.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
+import { typedIn } from '../../../runtime/page/text.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { reopenPage } from '../../../shell/screens.ts';
 import { fetchInterestRates } from './interestRates.ts';
@@ -53,7 +54,7 @@ export function openingFlow<Draft extends NewDeposit, Request extends object>({
       view: 'nominee',
       only: ({ account }: Draft) => account.isNomineeRequired === 'Y',
       async read() {
-        const facility = chosenOption('nomineeFacility');
+        const facility = typedIn('nomineeFacility');
         if (facility) reports.form(`nomination_facility_${facility === 'Y' ? 'yes' : 'no'}`);
         const nomination = await readNomination({ ...nominee, without: parameters().NoNomineeAvail });
         return nomination && { nomination };

@@ -81,7 +81,7 @@ export function topUpScreen({ screen, DepositType, service, titles }: Rules) {
   };
 }
 
-async function readForm(): Promise<Partial<TopUp> | undefined> {
+async function readForm(): Promise<TopUp | undefined> {
   const pair = chosenPair();
   if (!pair) return undefined;
   const typed = readFields({

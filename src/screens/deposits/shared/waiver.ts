@@ -1,10 +1,10 @@
 import { verdictOf } from '../../../bank/answers.ts';
 import type { TaxWaiver, WaiverOffer } from '../../../bank/deposits.ts';
-import { checkTerms, chosenOption } from '../../../kit/field/values.ts';
+import { checkTerms } from '../../../kit/field/values.ts';
 import { renewConsents } from '../../../kit/terms/consents.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { setText } from '../../../runtime/page/text.ts';
+import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
 import { tell } from '../../../shell/question.ts';
@@ -40,7 +40,7 @@ export function startWaiver({ TDSWaiverRespone: waiver }: WaiverOffer): void {
 /** Shows what the customer must declare, or why they can't. */
 function chooseWaiver(): void {
   const waiver = chosenRecord<TaxWaiver>('waiver');
-  const isWanted = chosenOption('waiver') === 'Y';
+  const isWanted = typedIn('waiver') === 'Y';
   if (isWanted) void showTDSDetails(waiver);
   showIf(isWanted && isPossible(waiver), 'tdsDetails_row_main_div');
   showIf(isWanted && !isPossible(waiver), 'waiverRefused');
@@ -48,7 +48,7 @@ function chooseWaiver(): void {
 
 /** The answer to the step; undefined while a declaration is missing. */
 export function readWaiver(): 'Y' | 'N' | undefined {
-  if (chosenOption('waiver') !== 'Y') return 'N';
+  if (typedIn('waiver') !== 'Y') return 'N';
   const isDeclared = isPossible(chosenRecord<TaxWaiver>('waiver'));
   return isDeclared && checkTerms('waiverDeclared', 'Kindly accept the Declaration') ? 'Y' : undefined;
 }

@@ -1,16 +1,15 @@
 import { meant, statuses } from '../../../bank/answers.ts';
 import { checkPassword, reasonToStop } from '../../../bank/registration.ts';
 import type { ReplyOf } from '../../../bank/service.ts';
+import { fillField } from '../../../kit/field/values.ts';
+import { readFields } from '../../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../../kit/sheet/sheet.ts';
 import { toBase64 } from '../../../runtime/base64.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { typedIn } from '../../../runtime/page/text.ts';
 import { asReceived } from '../../../runtime/server/usualForms.ts';
-import { markField } from '../../../runtime/validation/marks.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { utf8 } from '../../../shell/credentials/cipher.ts';
-import { showErrorBox, validateInput } from '../../../shell/patterns.ts';
 import { tell } from '../../../shell/question.ts';
 import { passwordField, passwordSheet } from './passwordIds.ts';
 
@@ -32,27 +31,23 @@ type PasswordReply = ReplyOf<typeof checkPassword>;
 export function definePasswordCheck(flow: PasswordFlow) {
   function open(): void {
     reportStep(flow.events.open);
-    const field = document.getElementById(passwordField) as HTMLInputElement;
-    field.value = '';
-    markField(field, false);
-    showErrorBox(`${passwordField}_error`, 'HIDE');
+    fillField(passwordField);
     openSheet(passwordSheet);
   }
 
   function verify(): Promise<void> | undefined {
     reportStep(flow.events.verify);
-    const password = typedIn(passwordField);
-    if (!validateInput(QzrPattern.IBPassWord, passwordField)) {
-      showErrorBox(`${passwordField}_error`, 'SHOW', 'Please enter your internet banking password.');
-      return undefined;
-    }
+    const typed = readFields({
+      password: [passwordField, [QzrPattern.IBPassWord, 'Please enter your internet banking password.']],
+    });
+    if (!typed) return undefined;
     closeSheet(passwordSheet);
-    (document.getElementById(passwordField) as HTMLInputElement).value = '';
+    fillField(passwordField);
     // Not awaited: a waiting function keeps its variables, and the customer may leave the answer unread.
     return callBank(
       checkPassword,
       {
-        IBRequest: { UserId: Qzr.regn.custId, IBPin: toBase64(utf8(password)) },
+        IBRequest: { UserId: Qzr.regn.custId, IBPin: toBase64(utf8(typed.password)) },
         ...flow.step(),
         appVersion: fernlight.plugin.getAppversion(),
       },

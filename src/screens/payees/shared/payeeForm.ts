@@ -1,6 +1,5 @@
 import type { ImpsBank, PayeeRecord } from '../../../bank/payees.ts';
-import { chosenOption, fillChosen, fillField } from '../../../kit/field/values.ts';
-import { isFilled } from '../../../kit/rules/amountRules.ts';
+import { fillChosen, fillField } from '../../../kit/field/values.ts';
 import { checkField, type FormField, type Rule, readFields, showFault } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { impsBanks } from '../../../shell/accounts/payees.ts';
@@ -37,7 +36,7 @@ function isNewMobile(): boolean {
 
 export const payeeName = (suffix: string): FormField => [
   `Name_${suffix}`,
-  [isFilled, 'Please enter Payee name'],
+  [Boolean, 'Please enter Payee name'],
   [QzrPattern.alphaNumeric, 'Please enter a valid Payee name'],
 ];
 
@@ -45,7 +44,7 @@ const names = (suffix: string): PayeeFields => ({
   payeename: payeeName(suffix),
   nickname: [
     `NikName_${suffix}`,
-    [isFilled, 'Please enter Payee nickname'],
+    [Boolean, 'Please enter Payee nickname'],
     [QzrPattern.alphaNumeric, 'Please enter a valid Payee nickname'],
     [isNewName, 'You already have a payee with this nickname'],
   ],
@@ -54,7 +53,7 @@ const names = (suffix: string): PayeeFields => ({
 const account = (suffix: 'w' | 'o', kind: 'W' | 'O'): PayeeFields => ({
   benaccno: [
     `AccNo_${suffix}`,
-    [isFilled, 'Please enter account number'],
+    [Boolean, 'Please enter account number'],
     [QzrPattern.alphaNumericNoSpace, 'Please enter Valid account number'],
     [isNewAccount(kind), 'You already have a payee with this account number'],
   ],
@@ -80,7 +79,7 @@ export const mobileFields = (...further: Rule[]): PayeeFields => ({
 
 const ifsc: FormField = [
   'ifscCode',
-  [isFilled, 'Please enter IFSC Code'],
+  [Boolean, 'Please enter IFSC Code'],
   [QzrPattern.ifsc, 'Please enter a valid IFSC Code'],
 ];
 
@@ -98,7 +97,7 @@ const formsOfNew: PayeeForms = {
 
 /** A payee by mobile number may be found by their bank instead of an MMID. */
 export function isByBank(): boolean {
-  return chosenOption('IFSCOption') === 'Nbin';
+  return typedIn('IFSCOption') === 'Nbin';
 }
 
 /** The MMID, or the number of the payee's bank instead. */

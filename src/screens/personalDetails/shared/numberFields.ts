@@ -1,4 +1,4 @@
-import { checkField } from '../../../kit/rules/rules.ts';
+import { checkField, type Rule } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 
 interface NumberRules {
@@ -17,17 +17,15 @@ export function checkTwice(
   { isRight, wrong, different, known, isKnown = '' }: NumberRules,
 ): boolean {
   const first = typedIn(one);
+  const check = (id: string, rule: Rule): boolean => {
+    const holds = checkField(id, [isRight, wrong], rule);
+    if (!holds) (document.getElementById(id) as HTMLInputElement).value = '';
+    return holds;
+  };
   const areRight = [
-    checkField(
-      one,
-      [isRight, wrong],
-      [(number) => !known || number !== typedIn(again) || number !== known, isKnown],
-    ),
-    checkField(again, [isRight, wrong], [(number) => number === first || !isRight(first), different]),
+    check(one, [(number) => !known || number !== typedIn(again) || number !== known, isKnown]),
+    check(again, [(number) => number === first || !isRight(first), different]),
   ];
-  for (const [index, id] of [one, again].entries()) {
-    if (!areRight[index]) (document.getElementById(id) as HTMLInputElement).value = '';
-  }
   return areRight.every(Boolean);
 }
 

@@ -1,7 +1,7 @@
 import type { Biller } from '../../../bank/billerRecords.ts';
 import { limitsOf } from '../../../kit/billers/limits.ts';
 import { fitsParameter } from '../../../kit/billers/parameters.ts';
-import { isFilled, isPositiveAmount } from '../../../kit/rules/amountRules.ts';
+import { isPositiveAmount } from '../../../kit/rules/amountRules.ts';
 import type { FormField, Rule } from '../../../kit/rules/rules.ts';
 import { fieldsOf } from './ids.ts';
 import type { RechargeKind } from './record.ts';
@@ -18,25 +18,22 @@ export interface InForm {
 export const needsCircle = ({ bbps_billerid }: Biller): boolean => bbps_billerid === 'BSNL00000NATHL';
 export const sellsPlansOnly = ({ billerid }: Biller): boolean => billerid === 'JIOPRE';
 
-const mobileRules: Rule[] = [[QzrPattern.phone, 'Please enter a valid 10 digit Mobile Number.']];
-
-export const numberField = (form: InForm): FormField => [
-  fieldsOf[form.kind].number,
-  ...(form.kind === 'mobile' ? mobileRules : televisionRules(form)),
-];
+export const numberField = (form: InForm): FormField =>
+  form.kind === 'mobile'
+    ? [fieldsOf.mobile.number, [QzrPattern.phone, 'Please enter a valid 10 digit Mobile Number.']]
+    : [fieldsOf.television.number, ...televisionRules(form)];
 
 function televisionRules({ operator, followsOperator }: InForm): Rule[] {
   const wrong = 'Please enter a valid DTH account number.';
-  const isNumber = (text: string) => QzrPattern.number.test(text);
-  if (!followsOperator) return [[isNumber, wrong]];
+  if (!followsOperator) return [[QzrPattern.number, wrong]];
   const [parameter] = operator?.authenticators ?? [];
   return [
     [
       (text) => !parameter || fitsParameter(parameter, text),
       parameter?.error_message || 'Please Enter the Correct Value',
     ],
-    [isFilled, 'Please enter DTH account number.'],
-    [isNumber, wrong],
+    [Boolean, 'Please enter DTH account number.'],
+    [QzrPattern.number, wrong],
   ];
 }
 
@@ -50,7 +47,7 @@ export function amountField({ kind, operator, followsOperator }: InForm): FormFi
     : ['Please enter recharge amount.', 'Please enter a valid recharge amount.'];
   return [
     fieldsOf[kind].amount,
-    [isFilled, missing],
+    [Boolean, missing],
     [isPositiveAmount, wrong],
     ...(kind === 'television' && !followsOperator && operator ? limitsOf(operator) : []),
   ];

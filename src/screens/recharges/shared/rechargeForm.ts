@@ -5,7 +5,6 @@ import { suitField } from '../../../kit/billers/parameters.ts';
 import { fillChosen, fillField } from '../../../kit/field/values.ts';
 import { pickContactNumber } from '../../../kit/picker/contactNumber.ts';
 import { pick } from '../../../kit/picker/picker.ts';
-import { isFilled, typedAmount } from '../../../kit/rules/amountRules.ts';
 import { type FormField, readFields, showFault } from '../../../kit/rules/rules.ts';
 import { showTab } from '../../../kit/tabs/tabs.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
@@ -54,7 +53,7 @@ interface Lookup {
 
 const categories: Record<RechargeKind, string> = { mobile: 'Mobile Prepaid', television: 'DTH' };
 
-const ownCircle: FormField = [circleField, [isFilled, 'Please select circle name.']];
+const ownCircle: FormField = [circleField, [Boolean, 'Please select circle name.']];
 
 /** The form that the controls of the page belong to. */
 const current =
@@ -106,7 +105,7 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
 
   /** The plan, unless the customer has typed another amount since. */
   const planToBuy = () =>
-    hundredths(typedAmount(fieldsOf.mobile.amount)) === hundredths(plan?.amount) ? plan : undefined;
+    hundredths(typedIn(fieldsOf.mobile.amount)) === hundredths(plan?.amount) ? plan : undefined;
 
   /** Drops the plan with its price, but keeps another amount. */
   function dropPlan(): void {

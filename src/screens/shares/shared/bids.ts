@@ -1,7 +1,7 @@
 import { type Bid, type BidLimits, places } from '../../../bank/shares.ts';
 import { fillField } from '../../../kit/field/values.ts';
 import { paintRows } from '../../../kit/rows/rows.ts';
-import { isAtLeast, isAtMost, isMultipleOf, typedAmount } from '../../../kit/rules/amountRules.ts';
+import { isAtLeast, isAtMost, isMultipleOf } from '../../../kit/rules/amountRules.ts';
 import { readFields } from '../../../kit/rules/rules.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
@@ -52,7 +52,7 @@ const between = (least: string, most: string, and = ' & '): string =>
   isNull(least) || isNull(most) ? '' : ` b/w ${least}${and}${most}`;
 
 const typedBid = (place: number) => ({
-  bidPrice: typedAmount(`bidPrice${place}`),
+  bidPrice: typedIn(`bidPrice${place}`),
   bidQuantity: typedIn(`noOfShare${place}`),
 });
 

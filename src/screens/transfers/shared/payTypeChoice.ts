@@ -1,6 +1,5 @@
-import { typedAmount } from '../../../kit/rules/amountRules.ts';
 import { showFault } from '../../../kit/rules/rules.ts';
-import { setText } from '../../../runtime/page/text.ts';
+import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { showLimitsOf } from '../../../shell/accounts/limits.ts';
 import { isBlocked, tellBlocked } from '../../../shell/blockList.ts';
 import { showCharge } from './charges.ts';
@@ -49,7 +48,7 @@ export function payTypeChoice(names: Names) {
   }
 
   function tellCharge(): void {
-    void showCharge(chosen && names.of(chosen), typedAmount('amt_Within'));
+    void showCharge(chosen && names.of(chosen), typedIn('amt_Within'));
   }
 
   function forget(): void {

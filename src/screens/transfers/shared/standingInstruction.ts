@@ -6,13 +6,14 @@ import {
   repeatTransfer,
 } from '../../../bank/instructions.ts';
 import type { ReplyOf } from '../../../bank/service.ts';
-import { checkTerms, chosenOption, chosenText, fillField, fillSelect } from '../../../kit/field/values.ts';
+import { checkTerms, chosenText, fillField, fillSelect } from '../../../kit/field/values.ts';
 import { endOfRefusal } from '../../../kit/order/refusal.ts';
 import { daysBetween, isInOrder, type Period } from '../../../kit/rules/periods.ts';
 import { checkAll, type Rule, readFields, showFault } from '../../../kit/rules/rules.ts';
 import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { momentText, readDay } from '../../../runtime/formats/days.ts';
 import { fernlight, guiutils, publish } from '../../../runtime/namespace.ts';
+import { typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
 import { withoutCommas } from '../../../shell/amountTexts.ts';
 import { callBank } from '../../../shell/callBank.ts';
@@ -76,7 +77,7 @@ export function offerRepetition(frequencies: Frequency[] = []): void {
 }
 
 function isInstructionChosen(): boolean {
-  return chosenOption('fund_Tansfer_Type') === '2';
+  return typedIn('fund_Tansfer_Type') === '2';
 }
 
 /** The customer has switched between paying now and an instruction. */

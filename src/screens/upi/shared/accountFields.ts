@@ -1,15 +1,14 @@
 import { fillField } from '../../../kit/field/values.ts';
 import { pickIfsc } from '../../../kit/ifsc/pickIfsc.ts';
-import { isFilled } from '../../../kit/rules/amountRules.ts';
 import type { Rule } from '../../../kit/rules/rules.ts';
 
 export const accountRules: Record<'accountNumber' | 'ifsc', Rule[]> = {
   accountNumber: [
-    [isFilled, 'Please enter the account number.'],
-    [(text) => /^[A-Za-z\d]{5,35}$/.test(text), 'Please enter the valid account number.'],
+    [Boolean, 'Please enter the account number.'],
+    [/^[A-Za-z\d]{5,35}$/, 'Please enter the valid account number.'],
   ],
   ifsc: [
-    [isFilled, 'Please enter the IFSC.'],
+    [Boolean, 'Please enter the IFSC.'],
     [QzrPattern.ifsc, 'Please enter the valid IFSC.'],
   ],
 };

@@ -44,13 +44,6 @@ export function payeeRows(type: PayeeType): UpiPayeeRow[] {
  * The network has a payment address for everybody, even if they never chose one: a number that identifies them, "@",
  * and what completes it.
  */
-export const accountAddress = (number: string, ifsc: string): string =>
-  `${number}@${ifsc.toUpperCase()}.ifsc.npci`;
-export const mmidAddress = (mobile: string, mmid: string): string => `${mobile}@${mmid}.mmid.npci`;
-export const aadhaarAddress = (number: string): string => `${number}@aadhaar.npci`;
-/** For this one, the network sends the payee's own address. */
-export const mapperAddress = (mobile: string): string => `${mobile}@mapper.npci`;
-
 export const partsOfAddress = (address: string): string[] => address.split('.')[0].split('@');
 
 /** An address as shown and shared after the payment, without the whole Aadhaar or mobile number. */
