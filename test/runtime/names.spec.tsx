@@ -71,6 +71,8 @@ test('the build reports the unknown names in a script', () => {
     ["const fields: Fields = { text: [\n  'noet',\n  [Boolean, ''],\n] };\nreadFields(fields);", 'noet'],
     ["readFields({ text: textField('noet', 'Note') });", 'noet'],
     ["export const noteField = (text: string): FormField => ['noet', [Boolean, text]];", 'noet'],
+    [`const field = { text: [\`amo\${of}\`, [Boolean, text]] };`, undefined],
+    [`const field = { text: [\`ammo\${of}\`, [Boolean, text]] };`, `ammo\${of}`],
     ['fernlight.app.donateAgian();', 'donateAgian'],
     ["const item = { label: 'Donate', run: 'donateAgian' };", 'donateAgian'],
     ["const page = { reports: 'fernlight.app.donateAgian' };", 'donateAgian'],

@@ -52,13 +52,17 @@ export function unknownIds(pages: Page[], sources: Source[]): string[] {
     // Scripts that pages share may use any page's elements.
     const known = new Set(page ? idsOf(page) : all);
     return [...new Set(wantedIds(text, shared))]
-      .filter((id) => !known.has(id))
+      .filter((id) => !known.has(id) && !(id.includes('$') && [...known].some((one) => fits(one, id))))
       .map(
         (id) =>
           `${path}: it looks for the element "${id}", which ${page ? "its page doesn't have" : 'no page has'}. Correct the ID, or add the element${meantBy(id, known)}`,
       );
   });
 }
+
+/** Whether an ID can be one that a script computes, such as "amount${of}". */
+const fits = (id: string, computed: string): boolean =>
+  new RegExp(`^${computed.replace(/\$\{[^}]*\}/g, '.*')}$`).test(id);
 
 const idsOf = ({ markup, definition }: Page): string[] => [
   ...[...markup.matchAll(/\b(?:id|name)="([^"]+)"/g)].map(([, id]) => id),
@@ -79,20 +83,29 @@ function wantedIds(text: string, shared: Map<string, number>): string[] {
   const source = `${text}\n${writtenOut(text)}`;
   const called = [...source.matchAll(calls)].flatMap(({ 0: head, 1: name, index }) => {
     const list = readListAt(source, index + head.length - 1);
-    return /^'([\w-]+)'$/.exec(list[finders.get(name)!] ?? '')?.[1] ?? [];
+    return list[finders.get(name)!] ?? [];
   });
-  return [...called, ...idsOfForms(text)];
+  const constants = new Map(
+    [...text.matchAll(/\bconst (\w+) = ('[\w-]+');/g)].map(([, name, id]) => [name, id]),
+  );
+  return [...called, ...idsOfForms(text)].flatMap((argument) => {
+    const id = constants.get(argument) ?? argument;
+    return /^(['`])((?:[\w-]|\$\{[^}]*\})+)\1$/.exec(id)?.[2] ?? [];
+  });
 }
 
 /**
- * The ids in `readFields({ amount: ['amountField', ...rules], pin: secretField('pinField', ...) })`, in tables that have a
- * name, and in a `FormField` that several forms share.
+ * The IDs of fields with rules, `amount: ['amountField', [isAmount, '...']]`, wherever they stand, and of all others in a
+ * form that is read: `readFields({ remarks: ['remarksField'], pin: secretField('pinField', ...) })`.
  */
 function idsOfForms(text: string): string[] {
+  const ruled = [...text.matchAll(/(?:: |=>? )\[\s*(['`][^'`\s]+['`]),\s*(?:\[|ifAny\()/g)];
   const forms = [...text.matchAll(/\breadFields(?=\()/g)].flatMap(({ 0: name, index }) => {
     const [fields] = readListAt(text, index + name.length);
     return membersOf(`Object.values(${fields})`, text);
   });
-  const shared = [...text.matchAll(/: FormField =>? (\[\s*'[\w-]+')/g)].map(([, field]) => field);
-  return [...forms, ...shared].flatMap((field) => /^\w*[[(]\s*'([\w-]+)'/.exec(field)?.[1] ?? []);
+  return [
+    ...ruled.map(([, id]) => id),
+    ...forms.flatMap((field) => /^\w*[[(]\s*(['`][^'`\s]+['`]|\w+)/.exec(field)?.[1] ?? []),
+  ];
 }

@@ -27,7 +27,7 @@ export function writtenOut(text: string): string {
     membersOf(list, text).map((member) => {
       const values = name.startsWith('[') ? readListAt(member, 0) : [member];
       const put = (code: string, one: string, place: number) =>
-        code.replace(new RegExp(`(?<![.\\w])${one}\\b`, 'g'), () => values[place]);
+        code.replace(new RegExp(`(?<![.\\w])${one}\\b`, 'g'), () => values[place] ?? one);
       return name.match(/\w+/g)!.reduce(put, body);
     }),
   );
