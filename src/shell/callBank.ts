@@ -26,7 +26,7 @@ export type Cause =
   /** The service says why. */
   | 'refused'
   /** The service has nothing for the customer. */
-  | 'none'
+  | 'empty'
   /** Nobody says why. */
   | 'technical';
 
@@ -53,7 +53,7 @@ export interface CallOptions {
    */
   lost?: (reason?: string) => void;
   /** Runs after the customer has read why there is no good reply. */
-  afterFailure?: (why: Cause) => void;
+  afterFailure?: (cause: Cause) => void;
   /** The row of a service says what it answers and how it fails. Here, nothing would read that. */
   reply?: never;
   says?: never;
@@ -119,8 +119,9 @@ function expectAnswer<Reply>(
       if ('good' in outcome) resolve((outcome.good ?? {}) as Reply);
       else {
         void report(outcome, options, hasLeft()).then(() => {
-          if (!hasLeft() && 'notice' in outcome) options.afterFailure?.(outcome.why);
-          resolve();
+          if (!hasLeft() && 'notice' in outcome) options.afterFailure?.(outcome.cause);
+          // That may have led the customer elsewhere.
+          if (!isOver()) resolve();
         });
       }
     },
@@ -138,9 +139,9 @@ function expectAnswer<Reply>(
   };
 }
 
-/** What the customer reads, and why. */
 interface Failure {
-  why: Cause;
+  cause: Cause;
+  /** What the customer reads. */
   notice: Notice;
 }
 
@@ -157,7 +158,7 @@ async function report(
     return;
   }
   const { background, tells, silent } = options;
-  const isTold = tells === 'all' || (tells === 'network' && outcome.why === 'unreachable');
+  const isTold = tells === 'all' || (tells === 'network' && outcome.cause === 'unreachable');
   if (background ? isTold && !hasLeft : !silent) await tell(...outcome.notice);
 }
 
@@ -171,14 +172,14 @@ function readReply(
   if (status === 'success') return readGood(service, body, !!noRecords);
   // A failure that doesn't say what has failed is no answer either.
   if (lost && (status !== 'failure' || errors.length === 0)) return { runs: 'lost' };
-  if (status === 'servererror') return { why: 'unreachable', notice: failure.network ?? network };
-  if (status !== 'failure') return { why: 'unreachable', notice: failure.otherStatus ?? network };
+  if (status === 'servererror') return { cause: 'unreachable', notice: failure.network ?? network };
+  if (status !== 'failure') return { cause: 'unreachable', notice: failure.otherStatus ?? network };
   const [first] = errors;
   const isEmpty = first?.errorCode === 'VYL-FM-EX-038' || failure.noRecords?.(first?.errorMessage ?? '');
   if (noRecords && isEmpty) return { runs: 'noRecords' };
   // Without an error code, the bank's reason only counts if the service has a text for every failure.
   const reason = body && (first || failure.any) && readReason(body, failure);
-  const failed: Failure = reason ? { why: 'stopped', notice: reason } : readFailure(errors, failure);
+  const failed: Failure = reason ? { cause: 'stopped', notice: reason } : readFailure(errors, failure);
   return lost && failure.leavesDoubt ? { runs: 'lost', reason: failed.notice[1] } : failed;
 }
 
@@ -196,13 +197,13 @@ function readFailure(errors: ServerError[], rules: FailureRules): Failure {
       rules.any)
     : (rules.any ?? rules.network ?? network);
   const known = first && knownCodes[first.errorCode];
-  if (known && !rule) return { why: 'unavailable', notice: known };
+  if (known && !rule) return { cause: 'unavailable', notice: known };
   const said = rule ?? rules.otherCode ?? technical;
   if (said === 'own text' && first?.errorMessage) {
-    return { why: 'stopped', notice: ['PLQ-ERROR', first.errorMessage] };
+    return { cause: 'stopped', notice: ['PLQ-ERROR', first.errorMessage] };
   }
   const notice = said === 'own text' ? (rules.withoutText ?? technical) : said;
-  return { why: first ? 'technical' : 'unreachable', notice };
+  return { cause: first ? 'technical' : 'unreachable', notice };
 }
 
 function readGood(service: Pick<Service<object, Body>, 'says'>, body: Body, mayBeEmpty: boolean): Outcome {
@@ -210,6 +211,6 @@ function readGood(service: Pick<Service<object, Body>, 'says'>, body: Body, mayB
   if (verdict === 'success' || verdict === 'pending') return { good: body };
   if (verdict === 'empty' && mayBeEmpty) return { runs: 'noRecords' };
   const said = notice ?? (reason ? inOwnWords(errorCode, reason) : undefined);
-  const why = said ? 'refused' : 'technical';
-  return { why: verdict === 'empty' ? 'none' : why, notice: said ?? technical };
+  const cause = said ? 'refused' : 'technical';
+  return { cause: verdict === 'empty' ? 'empty' : cause, notice: said ?? technical };
 }

@@ -119,7 +119,7 @@ test('whatever goes wrong, the customer is free again, knows why and moves on', 
 test('a caller learns why there is no good reply, whatever the customer reads', async () => {
   const own: Notice = ['PLQ-ERROR', 'Own words'];
   const empty = { says: (): Said => ({ verdict: 'empty', notice: own }) };
-  const cases: [why: Cause, reply: Reply, options?: Parameters<typeof send>[1]][] = [
+  const cases: [cause: Cause, reply: Reply, options?: Parameters<typeof send>[1]][] = [
     ['unreachable', ['servererror'], { failure: { network: own } }],
     ['unreachable', ['failure'], { failure: { any: own } }],
     ['unavailable', failure('REX_0')],
@@ -128,12 +128,12 @@ test('a caller learns why there is no good reply, whatever the customer reads', 
     ['technical', failure('REX_0'), { failure: { any: own } }],
     ['technical', business('X'), refusing(reasonOf)],
     ['refused', business('X', 'Try later'), refusing(reasonOf)],
-    ['none', ['success'], empty],
+    ['empty', ['success'], empty],
   ];
-  for (const [why, reply, options] of cases) {
+  for (const [cause, reply, options] of cases) {
     const causes: Cause[] = [];
-    await send(reply, { ...options, afterFailure: (cause) => causes.push(cause) });
-    expect(causes, JSON.stringify([reply, options])).toEqual([why]);
+    await send(reply, { ...options, afterFailure: (met) => causes.push(met) });
+    expect(causes, JSON.stringify([reply, options])).toEqual([cause]);
   }
 });
 

@@ -77,8 +77,8 @@ export function defineAadhaarOtp(purpose: AadhaarPurpose): Otp {
       checkedBy,
       { aadhaar, ...purpose.beside?.() },
       {
-        afterFailure: (why) => {
-          isUseless = why === 'stopped';
+        afterFailure: (cause) => {
+          isUseless = cause === 'stopped';
         },
       },
     );

@@ -24,9 +24,9 @@ export async function orderAtOnce<Request extends object, Reply>(
   { done, ...order }: AtOnceRules,
 ): Promise<Answered<Reply> | undefined> {
   // The refused row may be gone: the customer has removed it on another phone, or at the branch.
-  const afterFailure: OrderRules['afterFailure'] = (why) => {
+  const afterFailure: OrderRules['afterFailure'] = (cause) => {
     renewShown(service.changes);
-    order.afterFailure?.(why);
+    order.afterFailure?.(cause);
   };
   const rules = { titles: done ? { success: done } : undefined, ...order, afterFailure };
   const answered = (await (service.proof === 'mpin'

@@ -32,8 +32,8 @@ export const addressOf = ({ ATM_ADDRESS, BRANCH_ADDRESS, CDM_ADDRESS }: PlaceRec
 /** The behaviour of a `PlaceSearch`: the operations of its controls, which the screen exports. */
 export function placeSearch({ kind = 'BRM', unreachable }: Options = {}) {
   const { cities, branches, addresses } = searches[kind];
-  const afterFailure = (why: Cause) => {
-    if (why === 'unreachable') unreachable?.();
+  const afterFailure = (cause: Cause) => {
+    if (cause === 'unreachable') unreachable?.();
   };
 
   /** Lets the customer choose from the names that the bank has. */

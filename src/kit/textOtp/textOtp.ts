@@ -33,7 +33,7 @@ interface Purpose {
   /** An OTP is on its way. */
   sent?(): void;
   /** There is none, and the customer has read why. */
-  failed(why: Cause): void;
+  failed(cause: Cause): void;
 }
 
 interface TextOtp {
@@ -58,7 +58,7 @@ const resendForCurrent = ofPage<() => void>();
 export function defineTextOtp({ service, recipient, sent, failed }: Purpose): TextOtp {
   startTries();
 
-  async function call(address: string, message: string, afterFailure: (why: Cause) => void) {
+  async function call(address: string, message: string, afterFailure: (cause: Cause) => void) {
     // The characters that separate the parts of the request can't be part of them.
     if (/[&=]/.test(address + message)) {
       await tell('QZR-LOGIN-TECH');

@@ -84,9 +84,9 @@ export const withTpin =
           return { custId, mobileNo: mobNo, eMail, mode: otpMode };
         },
         sent: open,
-        failed(why) {
+        failed(cause) {
           // Another OTP can still be asked for in the panel.
-          if (why !== 'unreachable' || !isOpen()) leave();
+          if (cause !== 'unreachable' || !isOpen()) leave();
         },
       });
       void otp.request();

@@ -66,8 +66,8 @@ export async function findNearby(
     {},
     {
       noRecords: () => tell('PLQ-ERROR', none),
-      afterFailure: (why) => {
-        if (why === 'unreachable') returnToStart();
+      afterFailure: (cause) => {
+        if (cause === 'unreachable') returnToStart();
       },
     },
   );

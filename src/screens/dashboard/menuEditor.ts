@@ -141,8 +141,8 @@ function saveArrangement<Request extends object, Reply>(
   return callBank(service, request, {
     anywhere: true,
     // After any other failure the customer can save again.
-    afterFailure: (why) => {
-      if (why === 'unreachable' || why === 'refused') closeCategory();
+    afterFailure: (cause) => {
+      if (cause === 'unreachable' || cause === 'refused') closeCategory();
     },
   });
 }

@@ -4,7 +4,7 @@ import { showDematStatement } from './shared/statements.ts';
 
 export function load_DEMATBillDetails(): void {
   void showDematStatement('DEMATBillDetails', {
-    afterFailure: (why) => why !== 'unreachable' && back(),
+    afterFailure: (cause) => cause !== 'unreachable' && back(),
   });
 }
 

@@ -57,12 +57,12 @@ export function ViewDeregisteredDeviceClick(): Promise<void> {
 }
 
 /** If the list can't be loaded, the menu stays. A list that has just changed doesn't. */
-const mayAskAgain = (why: Cause): boolean =>
-  why === 'unavailable' || why === 'refused' || (why === 'unreachable' && views.front() === 'menu');
+const mayAskAgain = (cause: Cause): boolean =>
+  cause === 'unavailable' || cause === 'refused' || (cause === 'unreachable' && views.front() === 'menu');
 
 async function showDevices(): Promise<void> {
   const DeregisteredDevice = { actionType: 'init', make: '', modal: '', deviceId: '' } as const;
-  const afterFailure = (why: Cause) => !mayAskAgain(why) && views.back();
+  const afterFailure = (cause: Cause) => !mayAskAgain(cause) && views.back();
   const reply = await callBank(listDevices, { DeregisteredDevice }, { afterFailure });
   if (!reply) return;
   const devices = reply.data ?? [];

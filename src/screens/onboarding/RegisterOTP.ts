@@ -18,8 +18,8 @@ const first = { screen: 'FirstLaunch' };
 const views = defineViews({ otp: { back: first }, token: { back: first } });
 
 /** Without the bank the registration can't continue. After any other failure the customer starts again. */
-function leave(why?: Cause): void {
-  if (why === 'unreachable') returnToStart();
+function leave(cause?: Cause): void {
+  if (cause === 'unreachable') returnToStart();
   else returnTo(first.screen);
 }
 

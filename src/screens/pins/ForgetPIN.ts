@@ -30,7 +30,7 @@ const otp = defineTextOtp({
     return { custId, mobileNo: mobNo, eMail, mode: otpMode };
   },
   // Without a reply, the customer can ask for the OTP again.
-  failed: (why) => why === 'refused' && leaveForSettings(),
+  failed: (cause) => cause === 'refused' && leaveForSettings(),
 });
 
 export function ForgetPIN_Shown(): void {

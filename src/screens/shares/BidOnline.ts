@@ -101,7 +101,7 @@ export async function BidOnline_Shown(): Promise<void> {
   showIf(isRights, 'applicationNumberRow');
   showIf(kind === 'IPO' && Number(issue.noOfBidsPerApp) <= 3, 'addBid');
   registrations = await fetchFor('clientsFailed', () =>
-    fetchRegistrations({ afterFailure: (why) => why !== 'unreachable' && leave() }),
+    fetchRegistrations({ afterFailure: (cause) => cause !== 'unreachable' && leave() }),
   );
   if (registrations.length === 0) await offerToRegister();
   // A single client ID needs no choice.

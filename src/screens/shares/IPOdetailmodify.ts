@@ -10,6 +10,6 @@ export async function IPOdetailmodify_Shown(): Promise<void> {
   const application = placedApplication.given();
   if (!application) return;
   await showApplication(application, {
-    afterFailure: (why) => why !== 'unreachable' && toList(),
+    afterFailure: (cause) => cause !== 'unreachable' && toList(),
   });
 }

@@ -282,7 +282,7 @@ async function checkWithBank(recharge: Recharge): Promise<boolean> {
   const { Request, ...envelope } = from ? transferOf(recharge) : topUpOf(recharge);
   const checked = tagOrder({ ...envelope, Request: { ...Request, ...unchecked } });
   const reply = await callBank(checkTagOrder, checked, {
-    afterFailure: (why) => (why === 'unreachable' || (from && why !== 'refused')) && leave(),
+    afterFailure: (cause) => (cause === 'unreachable' || (from && cause !== 'refused')) && leave(),
   });
   return reply !== undefined;
 }

@@ -11,7 +11,7 @@ import { thisApp } from './shared/thisApp.ts';
 /** Fetches what every screen of the trains needs, and opens one of them. */
 export async function openTrains(screen: string): Promise<void> {
   const reply = await callBank(fetchRailwayFacts, thisApp(), {
-    afterFailure: (why) => why === 'technical' && openHome(),
+    afterFailure: (cause) => cause === 'technical' && openHome(),
   });
   if (!reply) return;
   // A link may have led here from a booking that the customer will return to.

@@ -144,7 +144,7 @@ export async function SearchTrainBetStations(): Promise<void> {
   const isFound = await searchTrains({
     isNew: false,
     // The bank asks for patience, and the trains that were found are still there.
-    failed: (why) => why !== 'unavailable' && returnTo('IRCTC_Booking'),
+    failed: (cause) => cause !== 'unavailable' && returnTo('IRCTC_Booking'),
   });
   // Reopening the page would lose what the customer has entered for this booking.
   if (isFound) paintTrains();

@@ -1,9 +1,8 @@
 import { allowsAutopay, type Biller, type BillerRow } from '../../bank/billerRecords.ts';
 import { findBiller, listAllBillers, listBillers, listCategories } from '../../bank/billers.ts';
-import { waitForever } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
-import { type CallOptions, type Cause, callBank } from '../callBank.ts';
+import { type CallOptions, callBank } from '../callBank.ts';
 import { openHome } from '../page.ts';
 import { tell } from '../question.ts';
 import { openScreen } from '../screens.ts';
@@ -106,26 +105,18 @@ export async function fetchBiller(
   { callId = callIds().biller, background }: Pick<CallOptions, 'callId' | 'background'> = {},
 ): Promise<Biller | undefined> {
   const request = { Type: 'FETCHBILLEROBJ', BillerCat: category, BillerID: id } as const;
-  let failure: Cause | undefined;
   const reply = await callBank(
     findBiller,
     { BBPSInitReq: request },
     {
       callId,
       background,
-      afterFailure(why) {
-        failure = why;
-      },
+      afterFailure: (cause) => !background && cause === 'technical' && openHome(),
     },
   );
-  if (background || failure !== 'technical') {
-    const found = reply?.BBPSInitResp.response?.CategoryData?.[0];
-    if (reply && !found && !background) await tell('QZR-LOGIN-TECH');
-    return found;
-  }
-  openHome();
-  // The customer has left the screen that asked, so it has nothing more to do.
-  return waitForever();
+  const found = reply?.BBPSInitResp.response?.CategoryData?.[0];
+  if (reply && !found && !background) await tell('QZR-LOGIN-TECH');
+  return found;
 }
 
 /** Makes sure that every biller is known, with the categories. Returns false once the customer knows why not. */

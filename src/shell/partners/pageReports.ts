@@ -11,7 +11,7 @@ import { openScreen } from '../screens.ts';
 
 /** For the request that opens such a page. */
 export const start: CallOptions = {
-  afterFailure: (why) => why === 'none' && openHome(),
+  afterFailure: (cause) => cause === 'empty' && openHome(),
 };
 
 /** Settings of the pages whose reports go to the bank. */

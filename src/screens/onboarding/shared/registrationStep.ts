@@ -24,8 +24,8 @@ export async function takeRegistrationStep(
   { callId = '', beside, passing = ['unavailable', 'refused'], again }: StepOptions = {},
 ): Promise<ReturnType<typeof answerTo> | undefined> {
   const request = { [`${kind}Req`]: fields, ...beside, reginfnxds: code };
-  const afterFailure = (why: Cause) => {
-    if (passing.includes(why)) again?.();
+  const afterFailure = (cause: Cause) => {
+    if (passing.includes(cause)) again?.();
     else leaveRegistration();
   };
   const reply = await callBank(registrationStep(kind), request, { callId, afterFailure });

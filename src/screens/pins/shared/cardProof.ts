@@ -20,7 +20,7 @@ export function checkCard(accepted: () => void): Promise<void> | undefined {
   const card = readDebitCard();
   if (!card) return undefined;
   const CardValReq = { UserID: Qzr.custDetails.userId, ...card, cardPin };
-  const afterFailure = (why: Cause) => why !== 'unreachable' && leaveForSettings();
+  const afterFailure = (cause: Cause) => cause !== 'unreachable' && leaveForSettings();
   // Not awaited: a waiting function keeps its variables, and the customer may leave the answer unread.
   return callBank(askBank, { CardValReq }, { afterFailure }).then((reply) => {
     if (!reply) return;

@@ -16,7 +16,7 @@ const fields = ['oldrsaPin', 'rsaPasscode', 'newrsaPin', 'confrsaPin'];
 
 const options: CallOptions = {
   // A token that can't be used is no reason to stay; a network that is away is.
-  afterFailure: (why) => why === 'refused' && leaveForSettings(),
+  afterFailure: (cause) => cause === 'refused' && leaveForSettings(),
 };
 
 /**

@@ -7,8 +7,8 @@ export function openUpiHome(): void {
 }
 
 /** Nobody may repeat an order that has timed out. After a refusal, the customer can correct it. */
-export function leaveAfterTimeOut(why: Cause): void {
-  if (why === 'technical') openUpiHome();
+export function leaveAfterTimeOut(cause: Cause): void {
+  if (cause === 'technical') openUpiHome();
 }
 
 publish(fernlight.app.upicommon, { openScreen });

@@ -6,8 +6,8 @@ import { bankRecord } from '../../../shell/records.ts';
 
 const cards = bankRecord('walletCards', async (options): Promise<WalletCard[] | undefined> => {
   let hasNone = false;
-  const afterFailure = (why: Cause) => {
-    hasNone = why === 'none';
+  const afterFailure = (cause: Cause) => {
+    hasNone = cause === 'empty';
   };
   const reply = await callBank(listCards, { action: 'FETCHCARDS' }, { afterFailure, ...options });
   if (!reply && !hasNone) return undefined;
