@@ -18,6 +18,11 @@ export interface ScreenWith<Given, Result = never> {
   result(): Result | undefined;
 }
 
+/** A screen that never opens without it. */
+export interface ScreenOnlyWith<Given> extends ScreenWith<Given> {
+  given(): Given;
+}
+
 /**
  * Declares what a screen is opened with. Its page keeps that until it drops out of the way back, so nobody has to empty
  * anything.
@@ -40,3 +45,6 @@ export const screenWith = <Given, Result = never>(screen: string): ScreenWith<Gi
     return from?.screen === screen ? (from.result as Result) : undefined;
   },
 });
+
+/** For a screen that no link opens, and no menu: it never opens without what it needs. */
+export const screenOnlyWith = screenWith as <Given>(screen: string) => ScreenOnlyWith<Given>;

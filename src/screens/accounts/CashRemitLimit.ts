@@ -10,7 +10,7 @@ import { paintBalance } from './shared/details.ts';
 import { remittanceLimit } from './shared/screens.ts';
 
 const back = { screen: 'SavingAccDetails' };
-const account = remittanceLimit.given()!;
+const account = remittanceLimit.given();
 
 export async function load_CashRemitLimit(): Promise<void> {
   const { Accountno: selAcct, CurrencyCode: currency } = account;

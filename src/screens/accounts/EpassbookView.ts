@@ -18,7 +18,7 @@ import { loadStatement } from './statements.ts';
 export { showEntry } from './entrySheet.ts';
 
 const form = { screen: 'Epassbook' };
-const order = statement.given()!;
+const order = statement.given();
 const { direction } = order;
 
 export async function load_EpassbookView(): Promise<void> {

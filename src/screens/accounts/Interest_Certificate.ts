@@ -17,7 +17,7 @@ import { saveAndOpen } from '../../shell/documents/bankFiles.ts';
 import { tell } from '../../shell/question.ts';
 import { interestCertificate } from './shared/screens.ts';
 
-const offered = interestCertificate.given()!;
+const offered = interestCertificate.given();
 const hasChoice = offered.paramvalue === 'Y';
 /** The whole certificate, with all deposits. */
 let file: BankFile;

@@ -6,4 +6,4 @@ export { leaveDetails as backPressed } from './shared/details.ts';
 
 const screen = accountDetails.LN;
 export const LoanAccountDetails_Shown = paintDetails(screen);
-export const openStatement = (): void => loanStatement.open(screen.given()!);
+export const openStatement = (): void => loanStatement.open(screen.given());

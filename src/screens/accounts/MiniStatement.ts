@@ -6,7 +6,7 @@ import { latestEntries } from './shared/screens.ts';
 
 export { showEntry } from './entrySheet.ts';
 
-const account = latestEntries.given()!;
+const account = latestEntries.given();
 
 export function load_MiniStatement(): void {
   paintBalance('statementAccount', account);

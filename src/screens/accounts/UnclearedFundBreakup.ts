@@ -13,7 +13,7 @@ import { unclearedFunds } from './shared/screens.ts';
 const back = { screen: 'SavingAccDetails' };
 
 export async function load_UnclearedFundBreakup(): Promise<void> {
-  const { Accountno: account, CurrencyCode: currency } = unclearedFunds.given()!;
+  const { Accountno: account, CurrencyCode: currency } = unclearedFunds.given();
   paintRows('unclearedAccount', [['Account number', account]]);
   const request = callEnvelope('0006', { Option: 'UnclrFunds' as const, selAcct: account });
   const none = 'No Uncleared details found for this Account';

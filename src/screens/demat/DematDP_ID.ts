@@ -5,7 +5,7 @@ import { accountChoice } from './shared/screens.ts';
 import { dematPage } from './shared/statements.ts';
 
 export async function DematDP_ID_Shown(): Promise<void> {
-  const { ids = [] } = accountChoice.given() ?? {};
+  const { ids } = accountChoice.given();
   fillList(
     'DematAccountList',
     ids.map((CustDpID) => ({ CustDpID })),
@@ -14,7 +14,7 @@ export async function DematDP_ID_Shown(): Promise<void> {
 }
 
 export function fnNavigateDematServices(row: Element): void {
-  dematPage(accountChoice.given()!.next).open(recordOf(row)?.CustDpID);
+  dematPage(accountChoice.given().next).open(recordOf(row)?.CustDpID);
 }
 
 export const backPressed = wayBack({ screen: 'DematMenu' });

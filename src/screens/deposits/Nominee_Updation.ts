@@ -16,7 +16,7 @@ import { tell } from '../../shell/question.ts';
 import { nomineeDepositNumber, nominees } from './shared/nominees.ts';
 import { nomineeForm } from './shared/screens.ts';
 
-const { deposit, known } = nomineeForm.given()!;
+const { deposit, known } = nomineeForm.given();
 const isUpdate = known !== undefined;
 
 export const { proceed, leave, backPressed } = orderFlow<{ nominee: Nominee }>({

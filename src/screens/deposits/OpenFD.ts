@@ -46,7 +46,7 @@ interface TermDeposit extends NewDeposit {
   remarks: string;
 }
 
-const parameters = (): TermParameters => termDeposit.given()!;
+const parameters = (): TermParameters => termDeposit.given();
 
 const titles: Record<string, string> = {
   REGULAR_TD: 'Open Domestic Deposit',

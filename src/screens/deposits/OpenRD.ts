@@ -42,7 +42,7 @@ interface RecurringDeposit extends NewDeposit {
   branch: string;
 }
 
-const parameters = (): RecurringParameters => recurringDeposit.given()!;
+const parameters = (): RecurringParameters => recurringDeposit.given();
 
 type Kind = [category: string, accounts: keyof RecurringParameters & `${string}_ACC`];
 /** The category of a type, and the accounts that pay for it, by the first word of the bank's name for the type. */

@@ -45,7 +45,7 @@ interface CombinedDeposit extends NewDeposit {
   calculation: Calculation;
 }
 
-const parameters = (): CombinedParameters => combinedDeposit.given()!;
+const parameters = (): CombinedParameters => combinedDeposit.given();
 
 type Kind = [category: string, accounts: 'NORMAL_TVH' | 'STAFF_TVH_ACC' | 'SR_CITIZEN_TVH_ACC'];
 const kinds: Record<string, Kind | undefined> = {

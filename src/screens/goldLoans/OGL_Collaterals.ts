@@ -11,7 +11,7 @@ import { tell } from '../../shell/question.ts';
 import { confirmed, daysOf, grams, numbersOf } from './shared/orders.ts';
 import { type Collateral, goldLoans, newGoldLoan, pledgedGold } from './shared/screens.ts';
 
-const { gold, chosen } = pledgedGold.given()!;
+const { gold, chosen } = pledgedGold.given();
 
 interface Release {
   collateral: Collateral;

@@ -25,7 +25,7 @@ interface Loan {
   message?: string;
 }
 
-const collateral = newGoldLoan.given()!;
+const collateral = newGoldLoan.given();
 const most = withoutCommas(collateral.loanavailableAmount);
 
 const back = (): void => leaveTo({ screen: 'OGL_Collaterals' });

@@ -13,7 +13,7 @@ interface Closure {
   loan: GoldLoan;
 }
 
-const { collateral, loans } = goldLoans.given()!;
+const { collateral, loans } = goldLoans.given();
 
 export const { proceed, leave, backPressed } = orderFlow<Closure>({
   steps: [

@@ -7,7 +7,7 @@ import { tell } from '../../shell/question.ts';
 import { paintBalance } from '../accounts/shared/details.ts';
 import { loanSchedule } from './shared/screens.ts';
 
-const account = loanSchedule.given()!;
+const account = loanSchedule.given();
 
 export async function load_LoanSchedule(): Promise<void> {
   paintBalance('loanAccount', account);

@@ -10,7 +10,7 @@ import { paintBalance } from '../accounts/shared/details.ts';
 import { loanMeanings, markFlows } from '../accounts/shared/miniStatements.ts';
 import { loanStatement } from './shared/screens.ts';
 
-const account = loanStatement.given()!;
+const account = loanStatement.given();
 
 export async function load_LoanStatement(): Promise<void> {
   paintBalance('loanAccount', account);

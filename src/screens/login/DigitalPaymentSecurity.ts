@@ -11,7 +11,7 @@ import { openFirstScreen } from './shared/login.ts';
 let shown = '';
 
 export function DigitalPaymentSecurity_Shown(): void {
-  const { base64, Languages } = paymentConsent.given()!;
+  const { base64, Languages } = paymentConsent.given();
   fillSelect('consentLanguage', Languages);
   showIf(Languages.length > 1, 'consentLanguageRow');
   shown = typedIn('consentLanguage');

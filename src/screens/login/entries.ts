@@ -1,10 +1,12 @@
 import { fetchConsent } from '../../bank/login.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { callBank } from '../../shell/callBank.ts';
-import { screenWith } from '../../shell/given.ts';
+import { screenOnlyWith } from '../../shell/given.ts';
 
 /** The text that the customer is asked to agree to. */
-export const paymentConsent = screenWith<{ base64: string; Languages: string[] }>('DigitalPaymentSecurity');
+export const paymentConsent = screenOnlyWith<{ base64: string; Languages: string[] }>(
+  'DigitalPaymentSecurity',
+);
 
 /**
  * Shows the text to which the bank wants the customer to agree after the login. Returns false if there is none, or if

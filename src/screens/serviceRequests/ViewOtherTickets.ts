@@ -7,4 +7,4 @@ export const {
   onViewTicket,
   getNomineedetails,
   backPressed,
-} = ticketScreen(otherTickets.given()!);
+} = ticketScreen(otherTickets.given());

@@ -30,7 +30,7 @@ interface NewBid {
   amountBlocked?: string;
 }
 
-const { kind, issue, terms, category } = bidding.given()!;
+const { kind, issue, terms, category } = bidding.given();
 const isRights = kind === 'RIGHTS';
 
 let registrations: BidAccount[] = [];

@@ -34,7 +34,6 @@ export async function confirmAadhaar(): Promise<void> {
     return;
   }
   const account = pinByAadhaar.given();
-  if (!account) return;
   const { CryptoInfo } = Qzr.UPIDetails;
   const answer = await askForAccounts(account.ACCOUNT_IFSC, { CryptoInfo, AADHAARConsent: 'Y' });
   if (!answer) return;
@@ -54,4 +53,4 @@ export async function confirmAadhaar(): Promise<void> {
   views.show('otp');
 }
 
-export const clickofproceed = (): Promise<void> => setUpiPin(pinByAadhaar.given()!);
+export const clickofproceed = (): Promise<void> => setUpiPin(pinByAadhaar.given());

@@ -3,7 +3,7 @@ import { paintRows, type Row } from '../../../kit/rows/rows.ts';
 import { wayBack } from '../../../kit/views/wayBack.ts';
 import { showNewBalances } from '../../../shell/accounts/list.ts';
 import { money } from '../../../shell/amountTexts.ts';
-import type { ScreenWith } from '../../../shell/given.ts';
+import type { ScreenOnlyWith } from '../../../shell/given.ts';
 import { accountDetails } from './screens.ts';
 
 export const showAccountDetails = (account: AccountRecord): void =>
@@ -38,8 +38,8 @@ export function paintBalance(id: string, account: AccountRecord): void {
 }
 
 /** Fills the page of an account. */
-export const paintDetails = (screen: ScreenWith<AccountRecord>) => (): void =>
-  showAccount('accountRows', screen.given()!, (account) => [
+export const paintDetails = (screen: ScreenOnlyWith<AccountRecord>) => (): void =>
+  showAccount('accountRows', screen.given(), (account) => [
     ['Account number', account.Accountno],
     ['Product', account.Productname],
     [balanceLabel(account.Flg), money(account.BalAvailable, account.CurrencyCode)],

@@ -2,7 +2,7 @@ import type { AccountKind, AccountRecord } from '../../../bank/accounts.ts';
 import type { CertificateYears } from '../../../bank/certificates.ts';
 import type { PaperStatements } from '../../../bank/paperStatements.ts';
 import type { DepositReceipt, Direction } from '../../../bank/statements.ts';
-import { type ScreenWith, screenWith } from '../../../shell/given.ts';
+import { type ScreenOnlyWith, screenOnlyWith, screenWith } from '../../../shell/given.ts';
 
 /** The accounts screen shows one group at a time. */
 export type AccountGroup = 'Current/Savings Accounts' | 'Fixed Deposits' | 'Recurring Deposits' | 'Loans';
@@ -28,24 +28,24 @@ export interface StatementOrder {
 export interface ShownStatement extends StatementOrder {
   direction: Direction;
 }
-export const statement = screenWith<ShownStatement>('EpassbookView');
+export const statement = screenOnlyWith<ShownStatement>('EpassbookView');
 
 /* The pages about a single account. */
-const savings = screenWith<AccountRecord>('SavingAccDetails');
-export const accountDetails: Record<AccountKind, ScreenWith<AccountRecord>> = {
+const savings = screenOnlyWith<AccountRecord>('SavingAccDetails');
+export const accountDetails: Record<AccountKind, ScreenOnlyWith<AccountRecord>> = {
   SB: savings,
   CA: savings,
   OD: savings,
   CC: savings,
   OT: savings,
-  RD: screenWith('RDDepositAccountDetails'),
-  TD: screenWith('TermDepositAccountDetails'),
-  LN: screenWith('LoanAccountDetails'),
+  RD: screenOnlyWith('RDDepositAccountDetails'),
+  TD: screenOnlyWith('TermDepositAccountDetails'),
+  LN: screenOnlyWith('LoanAccountDetails'),
 };
-export const remittanceLimit = screenWith<AccountRecord>('CashRemitLimit');
-export const unclearedFunds = screenWith<AccountRecord>('UnclearedFundBreakup');
-export const latestEntries = screenWith<AccountRecord>('MiniStatement');
+export const remittanceLimit = screenOnlyWith<AccountRecord>('CashRemitLimit');
+export const unclearedFunds = screenOnlyWith<AccountRecord>('UnclearedFundBreakup');
+export const latestEntries = screenOnlyWith<AccountRecord>('MiniStatement');
 
-export const interestCertificate = screenWith<CertificateYears>('Interest_Certificate');
+export const interestCertificate = screenOnlyWith<CertificateYears>('Interest_Certificate');
 
 export const endOfPaper = screenWith<PaperStatements>('PhysicalStatmentDeregister');

@@ -3,13 +3,13 @@ import type { AccountPairs, Closures } from '../../../bank/depositServices.ts';
 import type { CombinedParameters, RecurringParameters, TermParameters } from '../../../bank/deposits.ts';
 import type { DepositNominee, NomineeRecord } from '../../../bank/nominees.ts';
 import type { Assessee, TaxYears } from '../../../bank/tax.ts';
-import { screenWith } from '../../../shell/given.ts';
+import { screenOnlyWith, screenWith } from '../../../shell/given.ts';
 
 /* What the deposit screens are opened with: what the bank answers to the tap that leads there. */
 
-export const termDeposit = screenWith<TermParameters>('OpenFD');
-export const recurringDeposit = screenWith<RecurringParameters>('OpenRD');
-export const combinedDeposit = screenWith<CombinedParameters>('TwinHarvest');
+export const termDeposit = screenOnlyWith<TermParameters>('OpenFD');
+export const recurringDeposit = screenOnlyWith<RecurringParameters>('OpenRD');
+export const combinedDeposit = screenOnlyWith<CombinedParameters>('TwinHarvest');
 
 /** `tapped` is the number of the deposit that the customer wants to close, if they have tapped one. */
 export type Closing = Closures & { tapped: string };
@@ -26,7 +26,9 @@ export const loanRepayment = screenWith<LoanAccounts>('RepaymentDepositLoan');
 export const loanClosure = screenWith<LoanAccounts>('PreClosureDepositLoan');
 
 /** Opened with the nominee whom the customer wants to change, or without one to add them. */
-export const nomineeForm = screenWith<{ deposit: DepositNominee; known?: NomineeRecord }>('Nominee_Updation');
+export const nomineeForm = screenOnlyWith<{ deposit: DepositNominee; known?: NomineeRecord }>(
+  'Nominee_Updation',
+);
 
 export const taxForm = screenWith<Assessee>('Form15GH');
 export const taxInquiry = screenWith<TaxYears>('TDS_Inquiry');

@@ -1,5 +1,5 @@
 import type { CollateralInfo, GoldLoan, PledgedGold } from '../../../bank/goldLoans.ts';
-import { screenWith } from '../../../shell/given.ts';
+import { screenOnlyWith } from '../../../shell/given.ts';
 
 /** Pledged gold, with what the bank has answered about it so far. */
 export interface Collateral extends PledgedGold {
@@ -10,6 +10,6 @@ export interface Collateral extends PledgedGold {
 }
 
 /** Opened with all the gold. Customers who come back from a loan continue with the gold they chose. */
-export const pledgedGold = screenWith<{ gold: Collateral[]; chosen?: Collateral }>('OGL_Collaterals');
-export const newGoldLoan = screenWith<Collateral>('OGL_LoanAvailment');
-export const goldLoans = screenWith<{ collateral: Collateral; loans: GoldLoan[] }>('OGL_LoanClosures');
+export const pledgedGold = screenOnlyWith<{ gold: Collateral[]; chosen?: Collateral }>('OGL_Collaterals');
+export const newGoldLoan = screenOnlyWith<Collateral>('OGL_LoanAvailment');
+export const goldLoans = screenOnlyWith<{ collateral: Collateral; loans: GoldLoan[] }>('OGL_LoanClosures');

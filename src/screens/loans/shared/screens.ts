@@ -1,10 +1,10 @@
 import type { AccountRecord } from '../../../bank/accounts.ts';
 import type { LoanPaymentTerms } from '../../../bank/loans.ts';
-import { screenWith } from '../../../shell/given.ts';
+import { screenOnlyWith, screenWith } from '../../../shell/given.ts';
 
 /** Opened with what the bank offers, and the loan that the customer has tapped, if any. */
 export const loanPayment = screenWith<Partial<LoanPaymentTerms> & { tappedLoan?: string }>('LoanPayment');
 
-export const loanStatement = screenWith<AccountRecord>('LoanStatement');
+export const loanStatement = screenOnlyWith<AccountRecord>('LoanStatement');
 
-export const loanSchedule = screenWith<AccountRecord>('LoanSchedule');
+export const loanSchedule = screenOnlyWith<AccountRecord>('LoanSchedule');

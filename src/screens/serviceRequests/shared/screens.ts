@@ -1,5 +1,5 @@
 import type { Grievance, Tier } from '../../../bank/serviceRequests.ts';
-import { screenWith } from '../../../shell/given.ts';
+import { screenOnlyWith, screenWith } from '../../../shell/given.ts';
 
 /** What a grievance can be about, or those that the customer has raised. */
 interface Grievances {
@@ -14,4 +14,4 @@ export interface TicketList {
   option: string;
   title: string;
 }
-export const otherTickets = screenWith<TicketList>('ViewOtherTickets');
+export const otherTickets = screenOnlyWith<TicketList>('ViewOtherTickets');

@@ -6,7 +6,7 @@ import type {
   Issue,
   IssueKind,
 } from '../../../bank/shares.ts';
-import { screenWith } from '../../../shell/given.ts';
+import { screenOnlyWith, screenWith } from '../../../shell/given.ts';
 
 /** What the investor bids for, with the limits for their bids. Some issues have no investor categories. */
 interface Bidding {
@@ -15,7 +15,7 @@ interface Bidding {
   terms: BidLimits;
   category?: InvestorCategory;
 }
-export const bidding = screenWith<Bidding>('BidOnline');
+export const bidding = screenOnlyWith<Bidding>('BidOnline');
 
 export const placedApplication = screenWith<Application>('IPOdetailmodify');
 export const registrationDetails = screenWith<BidAccount>('ASBARegistrationDetail');

@@ -1,7 +1,7 @@
 import type { PaymentLaunch } from '../../../bank/upi.ts';
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import type { PastPayment, PendingRequest, UpiQuery } from '../../../bank/upiHistory.ts';
-import { screenWith } from '../../../shell/given.ts';
+import { screenOnlyWith, screenWith } from '../../../shell/given.ts';
 import type { PayeeType } from './payees.ts';
 
 /* What the UPI screens are opened with, and what they hand back. */
@@ -57,7 +57,7 @@ export const approval = screenWith<{ request: PendingRequest; account?: LinkedAc
 
 export const accountDetails = screenWith<LinkedAccount>('UPIAR_AccountDetails');
 export const pinByCard = screenWith<LinkedAccount>('UPISetResetVPADebitCardDtl');
-export const pinByAadhaar = screenWith<LinkedAccount>('UPI_AadhaarVerification');
+export const pinByAadhaar = screenOnlyWith<LinkedAccount>('UPI_AadhaarVerification');
 
 /** Opened with the screen where scan and pay ends, if that isn't UPI Home. */
 export const codeScanner = screenWith<string | undefined>('UPI_QRScanner');
