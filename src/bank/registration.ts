@@ -319,7 +319,13 @@ export const fetchPicture: Service<{ custId: UserId }, { CUSTIMG?: string }[]> =
 
 export const findCustomer: Service<
   { CustValReq: { UserID: UserId; MobileNo: string; CountryCode: string; ServiceID: '1' } },
-  { CustValRes: { status: string; error?: string; CUSTOMERDET?: Record<string, string> } }
+  {
+    CustValRes: {
+      status: string;
+      error?: string;
+      CUSTOMERDET?: { custId: UserId; mobileNo: string; eMail: string; deliveryMode: string };
+    };
+  }
 > = {
   name: 'CustomerValidation_Req',
   callId: 'CustomerValidation',

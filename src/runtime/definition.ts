@@ -1,4 +1,5 @@
 import { fernlight, publish } from './namespace.ts';
+import { update } from './update.ts';
 import { isNull } from './values.ts';
 
 /** What a page declares about a bound element. */
@@ -140,7 +141,7 @@ export function completeDefinition(authored: AuthoredDefinition): ScreenDefiniti
     interfaces: [],
     ifacedet: authored.ifacedet,
     // The same objects as in the containers: screens change them while they run.
-    elmsmap: Object.assign({}, ...containers.map((container) => container.elmsmap)),
+    elmsmap: Object.fromEntries(containers.flatMap(({ elmsmap }) => Object.entries(elmsmap))),
   };
   resetCounters(definition);
   return definition;
@@ -156,7 +157,7 @@ function resetCounters(definition: ScreenDefinition): void {
     node.currrec = node.reltype === '1:N' ? -1 : 0;
     definition.nodesmap[node.name] = node;
   }
-  for (const container of definition.containers) Object.assign(container, noPage);
+  for (const container of definition.containers) update(container, noPage);
 }
 
 /** Start values of the current screen's nodes and containers. */
@@ -201,7 +202,7 @@ function loadScreenDetails(
   current.nodes = current.nodes.filter(({ name }) => !definition.nodesmap[name]);
   copyScrmetadata(definition);
   for (const map of ['containersmap', 'nodesmap', 'groupsmap', 'elmsmap'] as const) {
-    Object.assign(current[map], definition[map]);
+    update(current[map], definition[map]);
   }
 }
 

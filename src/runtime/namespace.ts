@@ -1,3 +1,4 @@
+import { update } from './update.ts';
 /**
  * The global objects through which the container, the pages and the screens reach the app.
  *
@@ -89,7 +90,7 @@ export const loader = {} as Loader;
 export const guiutils = {} as GuiUtils;
 export const uibase = {} as UiBase;
 
-Object.assign(globalThis, { fernlight, loader, guiutils, uibase });
+update(globalThis, { fernlight, loader, guiutils, uibase });
 
 /**
  * Puts a module's members on their part of the global object. Several modules and screens can have operations
@@ -98,7 +99,7 @@ Object.assign(globalThis, { fernlight, loader, guiutils, uibase });
 export function publish(part: object, members: object): void {
   const known = part as Record<string, unknown>;
   for (const [name, member] of Object.entries(members)) {
-    if (part === fernlight.app && isGroup(known[name]) && isGroup(member)) Object.assign(known[name], member);
+    if (part === fernlight.app && isGroup(known[name]) && isGroup(member)) update(known[name], member);
     else known[name] = member;
   }
 }
@@ -111,7 +112,7 @@ const plainNames = new Set<string>();
 /** Publishes plain global names, for the container and for screens that reach them without a prefix. */
 export function publishGlobals(members: Record<string, unknown>): void {
   for (const name of Object.keys(members)) plainNames.add(name);
-  Object.assign(globalThis, members);
+  update(globalThis, members);
 }
 
 export function isPublishedGlobal(name: string): boolean {

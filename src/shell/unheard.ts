@@ -1,4 +1,4 @@
-import { fernlight } from '../runtime/namespace.ts';
+import { fernlight, publish } from '../runtime/namespace.ts';
 
 /*
  * Answers of the container, and of the partner module in it, that nobody needs. Their requests must name a function
@@ -48,5 +48,5 @@ const names = {
   ],
 };
 
-for (const name of names.app) Object.assign(fernlight.app, { [name]: unheard });
-for (const name of names.common) Object.assign(fernlight.app.common, { [name]: unheard });
+for (const name of names.app) publish(fernlight.app, { [name]: unheard });
+for (const name of names.common) publish(fernlight.app.common, { [name]: unheard });

@@ -3,6 +3,7 @@ import { runHook } from '../../runtime/hooks.ts';
 import { type LiteralId, literal } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
+import { update } from '../../runtime/update.ts';
 import { type ChartData, Drawing, drawingOf, type Series } from './drawing.ts';
 import './dualAxis.ts';
 import type { DataSetParameters } from './records.ts';
@@ -47,7 +48,7 @@ function prepareChart(container: Container): void {
 function prepareMPChart(container: Container): void {
   const { chart, data, plugin } = fernlight;
   const { id, charttype, chartstylesheet, height } = container as ChartContainer;
-  Object.assign(chart, { charttype, containerid: id, height: heightOf({ height }) });
+  update(chart, { charttype, containerid: id, height: heightOf({ height }) });
   if (chartstylesheet) {
     const folder = `${data.styleResourcePath}${plugin.getCurrentTheme()}/Chartstyles/`;
     chart.stylesheet = `${folder}${chartstylesheet}.json`;
@@ -82,7 +83,7 @@ function addVisualPrefs(): void {
   try {
     const { chart: look, styles } = JSON.parse(util.getFile(chart.stylesheet) || '{}');
     const attributes = Object.entries(look ?? {}).filter(([name]) => !ownTitles.includes(name));
-    Object.assign(chart.chartdata, { chart: Object.fromEntries(attributes), styles });
+    update(chart.chartdata, { chart: Object.fromEntries(attributes), styles });
   } catch {
     // Without its style the chart is still right.
   }
@@ -90,12 +91,12 @@ function addVisualPrefs(): void {
 
 function addTitles({ caption, subcaption, chartxtitle, chartytitle }: ChartContainer): void {
   const titles = { caption, subcaption, xaxisname: chartxtitle, yaxisname: chartytitle };
-  Object.assign(fernlight.chart.chartdata.chart, titles);
+  update(fernlight.chart.chartdata.chart, titles);
 }
 
 function pointsOf(container: ChartContainer) {
   const { chart } = fernlight;
-  Object.assign(container, { xfilter: [], yfilter: [], xgroupby: [] });
+  update(container, { xfilter: [], yfilter: [], xgroupby: [] });
   addTitles(container);
   return chart.prepareDataset(container)[0].data;
 }
@@ -129,7 +130,7 @@ function prepareChartMP(container: ChartContainer): void {
   addTitles(container);
   const root: Category = { label: caption || nodes[0] };
   chart.buildMPchartdata(root, nodes[0]);
-  Object.assign(chart.chartdata, { category: [root] });
+  update(chart.chartdata, { category: [root] });
 }
 
 /** Adds the nodes below a node, level by level. */

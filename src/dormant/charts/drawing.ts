@@ -17,6 +17,7 @@ import {
   Tooltip,
 } from 'chart.js';
 import { findFunction } from '../../runtime/hooks.ts';
+import { update } from '../../runtime/update.ts';
 import { chartConfiguration, grouped, token } from './chartLook.ts';
 import { gaugeConfiguration, isGauge } from './gaugeLook.ts';
 
@@ -80,8 +81,8 @@ export class Drawing {
     canvas.setAttribute('aria-label', inWords(data));
     box.append(canvas);
     place.replaceChildren(box);
-    Object.assign(Chart.defaults, { color: token('ink') });
-    Object.assign(Chart.defaults.font, { family: token('font'), size: 14 });
+    update(Chart.defaults, { color: token('ink') });
+    update(Chart.defaults.font, { family: token('font'), size: 14 });
     const configuration = (isGauge(this.type) ? gaugeConfiguration : chartConfiguration)(this.type, data);
     configuration.options!.onClick = (_event, [point]) => follow(data.data?.[point?.index]?.link);
     this.chart = new Chart(canvas, configuration);

@@ -1,6 +1,7 @@
 import type { Container } from '../../runtime/definition.ts';
 import { runHook } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { update } from '../../runtime/update.ts';
 import { heightOf, showDrawing } from './chart.ts';
 import { type ChartData, Drawing, drawingOf } from './drawing.ts';
 import { convertAmt, getVal } from './records.ts';
@@ -46,7 +47,7 @@ function prepareGuage(container: Container): void {
   const gauge = container as GaugeContainer;
   const { guagetype, id, caption, lowerlimit, upperlimit, numberprefix, numbersuffix } = gauge;
   guage.guagedata = { chart: { caption, lowerlimit, upperlimit, numberprefix, numbersuffix } };
-  Object.assign(guage, { guagetype, containerid: id, height: heightOf(gauge) });
+  update(guage, { guagetype, containerid: id, height: heightOf(gauge) });
   guage.getGuageData(gauge);
   runHook(guage, 'manipulateguage');
   guage.renderGuage();
@@ -100,7 +101,7 @@ function prepareGuageMG(gauge: GaugeContainer): void {
   const { guagedata, prepareDataset } = fernlight.guage;
   const { values, targets } = prepareDataset(gauge);
   addColorBands(gauge);
-  Object.assign(guagedata, { value: values.at(-1), target: targets.at(-1) });
+  update(guagedata, { value: values.at(-1), target: targets.at(-1) });
 }
 
 function prepareGuageCG(gauge: GaugeContainer): void {

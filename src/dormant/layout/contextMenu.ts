@@ -1,4 +1,5 @@
 import { fernlight, guiutils, publish } from '../../runtime/namespace.ts';
+import { update } from '../../runtime/update.ts';
 
 /** Makes a tap on an element open the menu that its definition names. */
 function initContextMenu(elementId: string, htmlId: string): void {
@@ -18,7 +19,7 @@ function handleContextMenu(menuId: string, { clientX, clientY }: MouseEvent): vo
   const { width, height } = menu.getBoundingClientRect();
   const left = clientX + width > window.innerWidth ? clientX - width : clientX;
   const top = clientY + height > window.innerHeight ? clientY - height : clientY;
-  Object.assign(menu.style, {
+  update(menu.style, {
     inset: 'auto',
     margin: '0',
     left: `${Math.max(0, left)}px`,
@@ -33,8 +34,8 @@ function handlePopupMenu(trigger: HTMLElement): void {
   if (!menu || !area) return;
   menu.style.inset = '';
   const { right, bottom } = menu.getBoundingClientRect();
-  if (bottom > area.bottom) Object.assign(menu.style, { top: 'auto', bottom: `${trigger.offsetHeight}px` });
-  if (right > area.right) Object.assign(menu.style, { left: 'auto', right: '0' });
+  if (bottom > area.bottom) update(menu.style, { top: 'auto', bottom: `${trigger.offsetHeight}px` });
+  if (right > area.right) update(menu.style, { left: 'auto', right: '0' });
 }
 
 const menus = { initContextMenu, handleContextMenu, handlePopupMenu };

@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { update } from '../../runtime/update.ts';
 
 type Drop = (dragged: HTMLElement, target: Element) => unknown;
 
@@ -39,7 +40,7 @@ function followingClone(element: HTMLElement): HTMLElement {
   const { left, top, width } = element.getBoundingClientRect();
   const clone = element.cloneNode(true) as HTMLElement;
   clone.removeAttribute('id');
-  Object.assign(clone.style, {
+  update(clone.style, {
     position: 'fixed',
     left: `${left}px`,
     top: `${top}px`,

@@ -1,5 +1,6 @@
 import type { ElementDefinition } from '../../runtime/definition.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { update } from '../../runtime/update.ts';
 import { isNull } from '../../runtime/values.ts';
 
 /** A list that the bank keeps. Parallel to its columns are their titles, types and "Y" for a filter. */
@@ -47,7 +48,7 @@ function lovDetails(elementId: string, containerId: string): void {
   const { data, lov } = fernlight;
   const isME = data.scrmetadata.containersmap[containerId]?.multirec === 'Y';
   const gclickedRow = isME ? elementId.slice(elementId.lastIndexOf('_')) : -1;
-  Object.assign(lov, { isME, gclickedRow, currpage: '1', filterFieldValStr: '' });
+  update(lov, { isME, gclickedRow, currpage: '1', filterFieldValStr: '' });
   // Paging and late replies belong to the previous list.
   lov.lovrequest = undefined;
   const list = readDefinitions(elementId);
@@ -72,7 +73,7 @@ export function readDefinitions(elementId: string): ListDefinition | undefined {
 }
 
 function populateResultSetFieldDetails({ columns, titles, dtypes }: ListDefinition): void {
-  Object.assign(fernlight.lov, {
+  update(fernlight.lov, {
     resultFieldColumns: columns,
     resultFieldLabels: titles,
     resultFieldDatatypes: dtypes,

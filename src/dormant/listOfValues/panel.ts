@@ -2,6 +2,7 @@ import { icon, newSheet } from '../../kit/sheet/newSheet.ts';
 import { guarded } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
+import { update } from '../../runtime/update.ts';
 import type { ListDefinition } from './lists.ts';
 import { type ListReply, rowsOfPage } from './requests.ts';
 
@@ -38,7 +39,7 @@ function populatefilterfields(
   header.append(...lov.filterFieldIDs.map((column) => filterField(column, titles[columns.indexOf(column)])));
   if (lov.filterFieldIDs.length === 0) return;
   const search = document.createElement('button');
-  Object.assign(search, {
+  update(search, {
     id: 'searchlovval',
     type: 'button',
     className: 'button button-secondary',

@@ -3,6 +3,7 @@ import { fernlight, loader, publish } from '../../runtime/namespace.ts';
 import { type Answer, getHeader } from '../../runtime/server/request.ts';
 import { sendOwn } from '../../runtime/server/send.ts';
 import { retrieve } from '../../runtime/store.ts';
+import { update } from '../../runtime/update.ts';
 import { listElement, listOf, readDefinitions } from './lists.ts';
 
 interface ListRequest {
@@ -172,7 +173,7 @@ async function callSelectLov(targets: string[]): Promise<void> {
   for (const target of targets) {
     const [elementId, containerId] = target.split('~');
     const isSelectME = data.scrmetadata.containersmap[containerId]?.multirec === 'Y';
-    Object.assign(lov, { isME: false, gclickedRow: -1, isSelectME, currpage: '1', filterFieldValStr: '' });
+    update(lov, { isME: false, gclickedRow: -1, isSelectME, currpage: '1', filterFieldValStr: '' });
     const body = document.getElementById(`${containerId}_tbody`) as HTMLTableSectionElement | null;
     lov.rowcount = isSelectME ? (body?.rows.length ?? 0) : 0;
     if (readDefinitions(elementId) && (await query(elementId))) lov.DisplaySelectLov(elementId);

@@ -4,6 +4,7 @@ import { markLogin } from '../../runtime/server/mark.ts';
 import { sendOwn } from '../../runtime/server/send.ts';
 import { fetchPrivileges, sendLogin } from '../../runtime/server/session.ts';
 import { retrieve, store } from '../../runtime/store.ts';
+import { update } from '../../runtime/update.ts';
 import { answerTo, type ServerCallback } from './callServer.ts';
 import { pageNow } from './page.ts';
 
@@ -108,7 +109,7 @@ function forgotPassword(email1: string, phone1: string, password: string, callba
 }
 
 function fetchAugumentedRealityDetails(fetchARDetails: object, callback?: Callback): void {
-  Object.assign(fetchARDetails, { appId: fernlight.plugin.appId() });
+  update(fetchARDetails, { appId: fernlight.plugin.appId() });
   ask('fernlightFetchARDetails', 'FetchARDetails', { fetchARDetails }, callback);
 }
 

@@ -1,5 +1,6 @@
 import { guarded } from '../../runtime/hooks.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { update } from '../../runtime/update.ts';
 import { isNull } from '../../runtime/values.ts';
 
 interface Stage {
@@ -25,7 +26,7 @@ function buildWFArray(): void {
     for (const { stageid: stageID, screenid: screenID, seqno } of workflowdetails ?? []) {
       const seqNo = String(seqno);
       wf.workflowArray[workflowid] ??= {};
-      Object.assign(wf.workflowArray[workflowid], {
+      update(wf.workflowArray[workflowid], {
         [seqNo]: { stageID, screenID },
         [screenID]: { stageID, seqNo },
         [stageID]: { screenID, seqNo },
@@ -76,7 +77,7 @@ const wf = {
   setScreenID: write('screenID'),
   setSeqNo: write('seqNo'),
   setCurrWorkflowDetails: (workflow: string, stage: string, screen: string, number: string): void => {
-    Object.assign(fernlight.wf, {
+    update(fernlight.wf, {
       currWorkflowID: workflow,
       currStageID: stage,
       currScreenID: screen,

@@ -1,4 +1,5 @@
 import { loader } from '../../runtime/namespace.ts';
+import { update } from '../../runtime/update.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 
 /** Empty the drafts of the last screen. Its script stays in memory when it is left; the customer's data must not. */
@@ -37,7 +38,7 @@ export function newDraft<Draft extends object>() {
     recall(view: string): void {
       const then = known.get(view);
       empty(draft);
-      Object.assign(draft, then);
+      update(draft, then);
     },
   };
 }

@@ -4,6 +4,7 @@ import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
+import { update } from '../../runtime/update.ts';
 import { sentAmount } from '../../shell/amountTexts.ts';
 import { isUnlockedFor, lockPayer } from '../../shell/payer.ts';
 import { tell } from '../../shell/question.ts';
@@ -170,7 +171,7 @@ export function orderFlow<Draft extends object>(flow: OrderFlow<Draft>) {
 
   /** For an order that begins with something known: keeps it, and shows the first view with it, or another. */
   function begin(known: Partial<Draft>, view = nameOf(steps[0])!): void {
-    Object.assign(draft, known);
+    update(draft, known);
     // A view outside the flow, which the customer only looked at, is no place to begin again.
     if (steps.some((step) => nameOf(step) === view)) start = view;
     show(view);
@@ -209,7 +210,7 @@ export function orderFlow<Draft extends object>(flow: OrderFlow<Draft>) {
           await ways[said]();
           return;
         }
-        if (said !== true) Object.assign(draft, said);
+        if (said !== true) update(draft, said);
       } else if (typeof step === 'string' || isWanted(step, draft)) {
         if (isOrder(step)) await send(step);
         else show(nameOf(step)!);
@@ -288,7 +289,7 @@ export function orderFlow<Draft extends object>(flow: OrderFlow<Draft>) {
   async function takeOutcome(step: OrderStep<Draft>, sent: Draft, answered?: Answered): Promise<void> {
     if (!answered) return;
     // The result shows what was sent, whatever the form says by now.
-    Object.assign(draft, sent);
+    update(draft, sent);
     const { reply, ...outcome } = answered;
     const { verdict } = outcome;
     last = outcome;
@@ -311,8 +312,8 @@ export function orderFlow<Draft extends object>(flow: OrderFlow<Draft>) {
       // What is only good for one try is used up by a refusal too.
       const isDone = step.kind !== 'inquiry' && (verdict !== 'failure' || flow.again === null);
       if (isDone && !flow.stays) finishPage();
-      Object.assign(draft, step.keep?.(reply, outcome));
-      Object.assign(sent, draft);
+      update(draft, step.keep?.(reply, outcome));
+      update(sent, draft);
       if (outcome.isPartly) await tell('PLQ-ERROR', outcome.reason);
       if (hasResult) paintResult(resultOf(step, outcome, draft, flow.rows(draft)));
       if (end) views.show('result');

@@ -68,9 +68,9 @@ export async function fetchRating(): Promise<void> {
     { background: true, anywhere: true, keepRequestKey: true },
   );
   const { Response: questions, FeedbackResponse: flags } = reply ?? {};
-  const isOffered = questions && flags;
-  Object.assign(ratingState, isOffered ? { rateUs: questions, feedback: flags } : { rateUs: undefined });
-  store('FeedBack', isOffered ? flags.FeedbackLogoutIsEnable : '');
+  ratingState.rateUs = flags && questions;
+  ratingState.feedback = questions && flags;
+  store('FeedBack', ratingState.feedback?.FeedbackLogoutIsEnable ?? '');
   showRating();
 }
 

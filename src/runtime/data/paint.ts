@@ -1,5 +1,6 @@
 import type { Container } from '../definition.ts';
 import { fernlight, publish } from '../namespace.ts';
+import { update } from '../update.ts';
 import { showMasked, showValue } from './binding.ts';
 import { paintList } from './paintList.ts';
 import { dependentContainers, isNodeOf, isOfInterface, membersOf } from './related.ts';
@@ -79,7 +80,7 @@ function clearData(interfaceId?: string): void {
     if (!isOfInterface(container, interfaceId)) continue;
     if (container.multirec === 'Y') data.clearMRMV(container.id);
     else for (const { id } of container.elms) data.setElemValue(id);
-    Object.assign(container, { pagerows: 0, totalrecs: 0, currpage: 0, totalpages: 0, currrec: -1 });
+    update(container, { pagerows: 0, totalrecs: 0, currpage: 0, totalpages: 0, currrec: -1 });
   }
   for (const node of data.scrmetadata.nodes) {
     if (isNodeOf(node, interfaceId)) node.currrec = node.multirec === 'Y' ? -1 : 0;

@@ -3,6 +3,7 @@ import { readText } from '../files.ts';
 import { guarded, runHook } from '../hooks.ts';
 import { fernlight, loader, publish, uibase } from '../namespace.ts';
 import { retrieve, store } from '../store.ts';
+import { update } from '../update.ts';
 import { abandonAnimation, exchange } from './animation.ts';
 import {
   divisionAreas,
@@ -83,10 +84,10 @@ function load(
 
 /** From here on the new screen is the current one, with an empty data tree. */
 function initForScreen({ launchid, type, scrid, layout, animation }: ScreenLoad): void {
-  Object.assign(loader, { launchid, type, scrid, scrloid: layout, animation, loaded: false });
-  Object.assign(fernlight.data, { scrid, scrloid: layout, scrdiv: `scr_${scrid}_main` });
+  update(loader, { launchid, type, scrid, scrloid: layout, animation, loaded: false });
+  update(fernlight.data, { scrid, scrloid: layout, scrdiv: `scr_${scrid}_main` });
   if (type === 'PAGE') fernlight.data.opening = launchid;
-  if (type !== 'CALLFORM') Object.assign(fernlight.data, { scrdata: {}, scrresp: {}, scrdatabackup: {} });
+  if (type !== 'CALLFORM') update(fernlight.data, { scrdata: {}, scrresp: {}, scrdatabackup: {} });
   fernlight.chart.renderingcnount = 0;
   // Further calls of the previous screen no longer hold the busy indicator.
   globalThis.ploader = true;
@@ -125,7 +126,7 @@ async function fetchPage({ scrid, layout }: ScreenLoad): Promise<string | null> 
 function keepCurrentScreen({ left, type, place }: ScreenLoad): void {
   pending = undefined;
   if (type === 'PAGE') place.receiver.replaceChildren();
-  Object.assign(fernlight.data, left);
+  update(fernlight.data, left);
   loader.loaded = true;
   endBusy();
   fernlight.util.displayMessage('VYL-VAL-009', 'E');

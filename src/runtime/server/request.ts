@@ -1,5 +1,6 @@
 import { runHook } from '../hooks.ts';
 import { fernlight, publish } from '../namespace.ts';
+import { update } from '../update.ts';
 
 export interface ServerError {
   errorCode: string;
@@ -74,7 +75,7 @@ export function getHeader(name: string, screenId: string): Record<string, unknow
   const header: Record<string, unknown> = {};
   if (runHook(app, 'preGetHeader', interfaceId, screenId)) {
     server.getIP();
-    Object.assign(header, {
+    update(header, {
       appId: plugin.appId(),
       sessionId: plugin.retrieve('SERVER.SESSIONID'),
       deviceId: plugin.deviceId(),

@@ -1,5 +1,6 @@
 import type { CardChange } from '../../bank/cards.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
+import { update } from '../../runtime/update.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { reactWith } from '../../shell/openPage.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -63,7 +64,7 @@ export function cardSettings<Settings extends object>(spec: Spec<Settings>) {
     open: show,
     /** Changes the settings on the page. */
     edit(changes: Partial<Settings>): void {
-      Object.assign(settings, changes);
+      update(settings, changes);
       markChanged();
     },
     settings: () => settings,

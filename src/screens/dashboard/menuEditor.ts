@@ -5,6 +5,7 @@ import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { update } from '../../runtime/update.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask } from '../../shell/question.ts';
@@ -121,7 +122,7 @@ export async function callupdateUserPreferences(): Promise<void> {
   const saved = reply?.Response;
   if (!saved) return;
   const kept = preferenceRows().find(({ header }) => header === saved.header);
-  if (kept) Object.assign(kept, saved);
+  if (kept) update(kept, saved);
   showChange();
 }
 

@@ -103,7 +103,7 @@ async function prepareForm(): Promise<StepResult<CombinedDeposit>> {
     const said = Object.entries(reply.TVHServiceRes.response).filter(([, value]) => !isNothing(value));
     // A customer who goes back finds the other types too, which this answer may leave out.
     const { DepositCatList } = parameters();
-    Object.assign(parameters(), unknown, Object.fromEntries(said), { DepositCatList });
+    combinedDeposit.keep({ ...parameters(), ...unknown, ...Object.fromEntries(said), DepositCatList });
   }
   const { TVHTenure, TVHMaturityVal, TVHLimitRes, NoteDetails } = parameters();
   if (!(await offerFunding(parameters(), accounts && parameters()[accounts]))) return 'leave';

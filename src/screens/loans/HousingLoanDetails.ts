@@ -28,7 +28,7 @@ export async function load_HousingLoanDetails(): Promise<void> {
   const reply = await callBank(fetchCertifiedLoans, request, options);
   if (!reply) return;
   // Its parts may come in several records.
-  offered = Object.assign({}, ...[...reply.Response.LoanCategory].reverse());
+  offered = Object.fromEntries([...reply.Response.LoanCategory].reverse().flatMap(Object.entries));
   if (!offered.Category) {
     const text = 'No eligible loan account found. Loan certificate is applicable only for housing loan.';
     await tell('PLQ-ERROR', text, { title: 'Housing Loan' });

@@ -8,6 +8,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { guarded } from '../../runtime/hooks.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
+import { update } from '../../runtime/update.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -68,7 +69,7 @@ async function userRegistrationCheck(): Promise<void> {
   const CustValReq = { UserID, MobileNo, CountryCode: dialCode.slice(1), ServiceID: '1' } as const;
   const reply = await callBank(findCustomer, { CustValReq });
   if (!reply) return;
-  Object.assign(Qzr.regn, reply.CustValRes.CUSTOMERDET);
+  update(Qzr.regn, reply.CustValRes.CUSTOMERDET);
   openScreen('RegisterOTP');
 }
 

@@ -1,6 +1,7 @@
 import { listDateKinds } from '../../bank/specialDates.ts';
 import { icon } from '../../kit/sheet/newSheet.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
+import { update } from '../../runtime/update.ts';
 import { callBank } from '../../shell/callBank.ts';
 import type { IconName } from '../../theme/icons.ts';
 import type { DateKind } from './shared/screens.ts';
@@ -41,7 +42,7 @@ const icons: Record<string, IconName> = {
 const chosen: DateKind = { category: '', subcategory: '' };
 export const category = (): string => chosen.category;
 export const subcategory = (): string => chosen.subcategory;
-export const choose = (kind: Partial<DateKind>): DateKind => Object.assign(chosen, kind);
+export const choose = (kind: Partial<DateKind>): DateKind => update(chosen, kind);
 
 /** Dates of bills and payments can recur within the year, and may have an amount. */
 export const isMoney = (name: string): boolean => name === 'Due Date' || name === 'Payment';

@@ -1,5 +1,6 @@
 import { publishGlobals } from '../../runtime/namespace.ts';
 import { type Stored, store } from '../../runtime/store.ts';
+import { update } from '../../runtime/update.ts';
 
 /**
  * Who owns what screens share. The session's things are reset at every login screen and every logout. The customer's
@@ -30,7 +31,7 @@ globalThis.Qzr ??= {} as typeof Qzr;
 export function belongsTo<Members extends object>(owner: Owner, things: Belongings<Members>): Members {
   belongings[owner].push(things as Belongings);
   for (const [name, value] of Object.entries(things.members?.() ?? {})) {
-    if (!Object.hasOwn(Qzr, name)) Object.assign(Qzr, { [name]: value });
+    if (!Object.hasOwn(Qzr, name)) update(Qzr, { [name]: value });
     if (owner === 'phone') phoneMembers.add(name);
   }
   const globals = { ...things.globals?.() };
@@ -43,8 +44,8 @@ export function belongsTo<Members extends object>(owner: Owner, things: Belongin
 
 function resetBelongings(owner: Owner): void {
   for (const { members, globals, keys = [], forget } of belongings[owner]) {
-    Object.assign(Qzr, members?.());
-    Object.assign(globalThis, globals?.());
+    update(Qzr, members?.());
+    update(globalThis, globals?.());
     for (const key of keys) store(key, undefined);
     forget?.();
   }

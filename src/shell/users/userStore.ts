@@ -2,6 +2,7 @@ import type { UserId } from '../../bank/ids.ts';
 import { deleteRows, readRows, runSql } from '../../bridge/sql.ts';
 import { fromBase64 } from '../../runtime/base64.ts';
 import { guarded } from '../../runtime/hooks.ts';
+import { update } from '../../runtime/update.ts';
 import { fromUtf8 } from '../credentials/cipher.ts';
 import { decryptFromPhone, encryptForPhone } from '../credentials/protection.ts';
 
@@ -82,7 +83,7 @@ async function show(
 ): Promise<boolean> {
   const isKept = await change(encryptForPhone(customerId), kept);
   const user = Qzr.addUser.UserList.find(({ custId }) => custId === customerId);
-  if (isKept && user) Object.assign(user, shown);
+  if (isKept && user) update(user, shown);
   return isKept;
 }
 

@@ -2,6 +2,7 @@ import { fernlight, loader, publish } from '../../../runtime/namespace.ts';
 import type { Answer } from '../../../runtime/server/request.ts';
 import { sendRequest } from '../../../runtime/server/send.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
+import { update } from '../../../runtime/update.ts';
 import { isNull } from '../../../runtime/values.ts';
 import {
   cellValue,
@@ -196,7 +197,7 @@ function endBatch(): void {
 }
 
 function initializeOfflinestore(): void {
-  Object.assign(fernlight.offline, { gofflinearr: [], gofflinefaildata: [] });
+  update(fernlight.offline, { gofflinearr: [], gofflinefaildata: [] });
   store('SERVER.OFFLINEREFNO', '');
 }
 

@@ -3,6 +3,7 @@ import { literal } from '../../../runtime/messages.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve } from '../../../runtime/store.ts';
+import { update } from '../../../runtime/update.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { openReKyc } from '../../../shell/session/afterLogin.ts';
@@ -15,7 +16,7 @@ const unknown = () => ({ hasBanner: true, withoutAadhaar: undefined as string | 
 
 /** What the bank's latest reminder wants on the dashboard, and said to customers without an Aadhaar number. */
 export const reKyc = unknown();
-belongsTo('session', { forget: () => Object.assign(reKyc, unknown()) });
+belongsTo('session', { forget: () => update(reKyc, unknown()) });
 
 function askBank(reKycOption: 'Y' | 'N', rekycPopupRes: Answer | '' | undefined, background = false) {
   const { rekyc: reKycDueDate = '' } = Qzr.custDetails;

@@ -11,6 +11,7 @@ import { literal } from '../../../runtime/messages.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
+import { update } from '../../../runtime/update.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { callBank } from '../../../shell/callBank.ts';
 import { findIosSims, listSims, simFault } from '../../../shell/device/sims.ts';
@@ -52,7 +53,7 @@ const unchecked = (): Gate => ({
 export const gate = unchecked();
 
 export function resetGate(): void {
-  Object.assign(gate, unchecked());
+  update(gate, unchecked());
 }
 
 /** SIM data for the check, or why the check is impossible. */

@@ -12,6 +12,7 @@ import {
 import { waitForever } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../../runtime/server/mark.ts';
+import { update } from '../../../runtime/update.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { returnToStart } from '../../../shell/page.ts';
 import { tell } from '../../../shell/question.ts';
@@ -46,7 +47,7 @@ const nobody: Visitor = { mobileNo: '', otpId: undefined, sessionId: '', leastPa
 export const visitor = { ...nobody };
 
 export function forgetVisitor(): void {
-  Object.assign(visitor, nobody);
+  update(visitor, nobody);
 }
 // Tags that were opened before the login close when the customer leaves them.
 belongsTo('session', { forget: forgetVisitor });
@@ -139,5 +140,8 @@ export async function askTags<Fields extends object, Found>(
   const asking = isAnonymous ? { PARAM1: channelCode() } : tagCustomer({ byRecord, keepsDialCode });
   const reply = await callTags(service, tagRequest({ ...asking, ...fields }), options);
   const Response = reply?.FastTagRes?.Response;
-  return Response && Object.assign({ Response }, ...Response);
+  return Response && { Response, ...foundIn(Response) };
 }
+
+export const foundIn = <Found>(response: TagResponse<Found>): Partial<Found> =>
+  Object.fromEntries(response.flatMap(Object.entries)) as Partial<Found>;

@@ -19,6 +19,7 @@ import {
   askTags,
   callTags,
   channelCode,
+  foundIn,
   type Sender,
   screenOf,
   type TagCall,
@@ -47,7 +48,7 @@ function keepCustomer({ CUSTOMERDETAILS, VEHICLEDETAILS = [] }: Partial<Known>):
 
 /** Keeps the data from the verification with which the customer enters the toll tags. */
 export function keepTagCustomer(Response: TagResponse<Known>): void {
-  tagVehicles.keep(keepCustomer(Object.assign({}, ...Response)));
+  tagVehicles.keep(keepCustomer(foundIn(Response)));
 }
 
 /** The customer's vehicles. Asks the issuer if there are more of them than the app knows. */

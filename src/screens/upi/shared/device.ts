@@ -52,7 +52,8 @@ export async function locate({ always = false } = {}): Promise<boolean> {
     await tell('PLQ-ERROR-001', 'Unable to fetch your location. check your GPS setting.');
     return false;
   }
-  Object.assign(Qzr.UPIDetails, found);
+  Qzr.UPIDetails.geoLocation = found.geoLocation;
+  Qzr.UPIDetails.geoAddress = found.geoAddress;
   return true;
 }
 

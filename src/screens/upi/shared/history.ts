@@ -2,6 +2,7 @@ import { listRequests, listUpiPayments, type PastPayment } from '../../../bank/u
 import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../../runtime/formats/dates.ts';
 import { dayText } from '../../../runtime/formats/days.ts';
+import { update } from '../../../runtime/update.ts';
 import { rupees } from '../../../shell/amountTexts.ts';
 import { bankRecord } from '../../../shell/records.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
@@ -40,7 +41,7 @@ export const history = noHistory();
 
 /** On the next visit, the bank is asked again. */
 export function forgetHistory(): void {
-  Object.assign(history, noHistory());
+  update(history, noHistory());
 }
 belongsTo('customer', { forget: forgetHistory });
 
