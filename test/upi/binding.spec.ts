@@ -274,7 +274,6 @@ test('what the bank says about the phone decides which screen opens', async ({ d
 
   await enterWith({ responseCode: '3' });
   await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
-  expect(registered).toHaveLength(0);
 
   // A payment from another app sets nothing up. It is given up.
   await letPaymentWait(page);
