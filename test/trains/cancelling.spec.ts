@@ -28,13 +28,13 @@ test('passengers are cancelled one by one, and their refunds followed', async ({
   await tap(page, /^Refund status/);
   await read(page, 'No Refund Status Found.');
 
-  const open = async () => {
+  const openTicket = async () => {
     await tap(page, /^Cancel a ticket/);
     await onScreen(page, 'IRCTC_CancelBooking');
     await bookings(page).first().click();
     await expect(passenger(page, /Asha Rao/)).toBeVisible();
   };
-  await open();
+  await openTicket();
   await tap(page, 'Cancel ticket');
   await read(page, 'Please Select Minimum one Passenger to cancel');
   await tick(passenger(page, /Lakshmi Rao/));
@@ -50,7 +50,7 @@ test('passengers are cancelled one by one, and their refunds followed', async ({
   // A cancelled passenger stays cancelled, whatever else is selected.
   await tap(page, 'Done');
   await onScreen(page, 'IRCTC_Booking');
-  await open();
+  await openTicket();
   await passenger(page, /Lakshmi Rao/).click();
   await read(page, 'Passenger Ticket Status is already Cancelled');
   await tick(passenger(page, 'All passengers'));
