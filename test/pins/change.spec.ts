@@ -186,7 +186,7 @@ test('an MPIN is checked without changing it', async ({ desk, openApp, page }, {
       const { checkOwnMpin } = loader.modules[
         './src/shell/credentials/userRegistration.ts'
       ] as typeof import('../../src/shell/credentials/userRegistration.ts');
-      return checkOwnMpin(typed, '');
+      return checkOwnMpin(typed, () => {});
     }, pin);
   expect(await check('1111')).toBe(false);
   await read(page, /Wrong Attempt 1 of 3/);

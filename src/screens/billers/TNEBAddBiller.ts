@@ -112,7 +112,7 @@ function additionRows(addition: Addition): Row[] {
 /** The MPIN is checked separately, as the service that saves the biller doesn't ask for it. */
 async function saveWithMpin(...[addition, rules]: Parameters<Carrier>): Promise<Answered | undefined> {
   const mpin = await askMpin();
-  return mpin ? saveIf(checkOwnMpin(mpin, 'proceed'), addition as Addition, rules) : undefined;
+  return mpin ? saveIf(checkOwnMpin(mpin, proceed), addition as Addition, rules) : undefined;
 }
 
 const saveIf = (isConfirmed: Promise<boolean>, addition: Addition, rules: Carried) =>

@@ -17,6 +17,8 @@ interface Attempts {
   allowed: number;
   /** Empty when the bank doesn't say it. */
   lockTime: string;
+  /** Offers to unlock the PIN. Empty if the customer can't do that here. */
+  offer: string;
 }
 
 interface Row {
@@ -28,13 +30,12 @@ interface Row {
   texts?: Partial<Record<Credential, (attempts: Attempts) => string>>;
 }
 
-const instantly = 'Do you want to unlock instantly?';
 const allWrong = ({ allowed }: Attempts) => `Wrong Attempt ${allowed} of ${allowed} </br>`;
 /** The bank doesn't count every refusal. */
 const oneWrong = ({ failed, allowed }: Attempts) =>
   failed && allowed ? `Wrong Attempt ${failed} of ${allowed} </br>` : '';
-const lockedFor = ({ allowed, lockTime }: Attempts) =>
-  `has been locked${lockTime && ` for ${lockTime}`} due to ${allowed} consecutive wrong attempts. ${instantly}`;
+const lockedFor = ({ allowed, lockTime, offer }: Attempts) =>
+  `has been locked${lockTime && ` for ${lockTime}`} due to ${allowed} consecutive wrong attempts. ${offer}`;
 
 /** The first row that fits explains the failure: what the bank says comes before the counts. */
 const rows: Row[] = [
@@ -58,8 +59,8 @@ const rows: Row[] = [
     remedy: 'unlock',
     code: 'PLQ-CONF-001',
     texts: {
-      mpin: () => `Your MPIN has been locked. ${instantly}`,
-      loginPin: () => `Your Login PIN has been locked.  ${instantly}`,
+      mpin: ({ offer }) => `Your MPIN has been locked. ${offer}`,
+      loginPin: ({ offer }) => `Your Login PIN has been locked.  ${offer}`,
     },
   },
   {
@@ -82,28 +83,29 @@ const rows: Row[] = [
   },
 ];
 
-export function explainFailure(credential: Credential, failure: CredentialFailure): Explanation {
+/** `canHelp` is false for customers who can't change or unlock the PIN here: they only read why it was refused. */
+export function explainFailure(
+  credential: Credential,
+  failure: CredentialFailure,
+  canHelp = true,
+): Explanation {
   const attempts: Attempts = {
     failed: countOf(failure.FailCount),
     allowed: countOf(failure.Nooffailedcounts),
     lockTime: lockTime(Number(failure.timeforUserGetLock)),
+    offer: canHelp ? 'Do you want to unlock instantly?' : '',
   };
   const row = rows.find(({ when, texts }) => {
     if (texts && !texts[credential]) return false;
     return typeof when === 'function' ? when(attempts) : when.includes(failure.errMsgs ?? '');
   })!;
   const text = row.texts ? row.texts[credential]!(attempts) : failure.actErrorMsg;
+  if (row.remedy && !canHelp) return { notice: ['PLQ-ERROR-001', text] };
   return { notice: [row.code, text], remedy: row.remedy };
 }
 
 /** NaN for a refusal that isn't counted: the bank also writes an empty text then, or 0. */
 const countOf = (count?: string): number => Number(count) || Number.NaN;
-
-/** The explanation without the question. */
-export function withoutRemedy({ notice, remedy }: Explanation): Explanation {
-  const [, text = ''] = notice;
-  return { notice: remedy ? ['PLQ-ERROR-001', text.replace(instantly, '').trim()] : notice };
-}
 
 /** In the largest unit that has been reached, with all its decimals. */
 function lockTime(seconds: number): string {

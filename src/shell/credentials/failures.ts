@@ -8,7 +8,7 @@ import { ask, type Labels, tell } from '../question.ts';
 import { returnTo } from '../screens.ts';
 import { endAtLogin } from '../session/end.ts';
 import { activeUser } from '../users/activeUser.ts';
-import { type Credential, explainFailure, type Remedy, withoutRemedy } from './failureTable.ts';
+import { type Credential, explainFailure, type Remedy } from './failureTable.ts';
 
 interface Expired {
   /** Set if the customer can't log in before the change. */
@@ -33,25 +33,22 @@ const answers: Record<Credential, Record<Remedy, (agreed: boolean) => void>> = {
 };
 
 /**
- * Says why a credential was refused and offers what helps. `refresh` names the function that empties the
- * screen's entry. After a wrong MPIN it waits until the customer has read the message. Returns whether they can try
- * again.
+ * Says why a credential was refused and offers what helps. `refresh` empties the screen's entry. After a wrong MPIN it
+ * waits until the customer has read the message. Returns whether they can try again.
  */
 export async function explainRefusedPin(
   credential: Credential,
   failure: CredentialFailure | undefined,
-  refresh = '',
+  refresh?: () => void,
 ): Promise<boolean> {
-  // Not every service reports the attempts.
-  const explanation = explainFailure(credential, failure ?? {});
-  // Customers who are still registering can't change or unlock anything here.
-  const { notice, remedy } = customerOfScreen() ? explanation : withoutRemedy(explanation);
+  // Not every service reports the attempts. Customers who are still registering can't change or unlock anything here.
+  const { notice, remedy } = explainFailure(credential, failure ?? {}, Boolean(customerOfScreen()));
   const [code, text = ''] = notice;
   const answer = remedy ? ask(text, labels[remedy], code) : tell(...notice);
-  if (credential !== 'mpin') findFunction(refresh)?.();
+  if (credential !== 'mpin') refresh?.();
   const agreed = await answer;
   if (remedy) answers[credential][remedy](agreed === true);
-  else if (credential === 'mpin') findFunction(refresh)?.();
+  else if (credential === 'mpin') refresh?.();
   return !remedy;
 }
 
@@ -113,8 +110,8 @@ export function cardOf(customerId: UserId): number {
 }
 
 publish(fernlight.app.common, {
-  mpinFailureHandle: (failure: CredentialFailure | undefined, refresh: string) =>
-    explainRefusedPin('mpin', failure, refresh),
-  loginPinFailureHandle: (failure: CredentialFailure, refresh: string) =>
-    explainRefusedPin('loginPin', failure, refresh),
+  mpinFailureHandle: (failure: CredentialFailure | undefined, refresh = '') =>
+    explainRefusedPin('mpin', failure, findFunction(refresh)),
+  loginPinFailureHandle: (failure: CredentialFailure, refresh = '') =>
+    explainRefusedPin('loginPin', failure, findFunction(refresh)),
 });

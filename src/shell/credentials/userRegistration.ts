@@ -141,10 +141,10 @@ export function newPinsRequest(name: NewPins): RequestOf<typeof setPins> {
 }
 
 /**
- * Has the bank check the MPIN for something that isn't an order. If it is wrong, customers learn why, and the
- * operation called `refresh` lets them type it again.
+ * Has the bank check the MPIN for something that isn't an order. If it is wrong, customers learn why, and `refresh` lets
+ * them type it again.
  */
-export function checkOwnMpin(pin: string, refresh: string): Promise<boolean> {
+export function checkOwnMpin(pin: string, refresh: () => void): Promise<boolean> {
   const userRegnReq = {
     userID: Qzr.custDetails.custId,
     pin,

@@ -60,7 +60,7 @@ export const otp = defineOtpSheet({
   check: () => ({ ...common(), infnxds: reset.steps.check, TXN_Module_Alias: reset.alias }),
   async wrongPin(refusal) {
     mpin = '';
-    await explainRefusedPin('mpin', refusal, 'Login.togglefpmpin');
+    await explainRefusedPin('mpin', refusal, askMpinAgain);
   },
   notSent: askMpinAgain,
   ended() {

@@ -65,7 +65,7 @@ async function tellOutcome(
   else if (answer?.status === 'true') await changed();
   // The steps after a wrong or locked PIN don't suit a customer who has left the page.
   else if (answer?.status === 'false' && !hasLeft())
-    await explainRefusedPin(kind, answer, 'refreshCredentials');
+    await explainRefusedPin(kind, answer, fernlight.app.refreshCredentials);
   else await tell('PLQ-ERROR-001', proofRefusal(reply));
 }
 
