@@ -17,7 +17,6 @@ import { accountComparison, fillIn, isByBank, type NewPayee, readPayee } from '.
 import { payees } from './shared/payees.ts';
 import { allPayees, payeeForm } from './shared/screens.ts';
 
-export { checkBenefNameCallback } from './shared/holder.ts';
 export {
   banknamesrchNBIN,
   checkBenefName,

@@ -1,31 +1,8 @@
-import { fetchImpsBanks, holderOf, type ImpsBank, type ImpsBanks } from '../../bank/payees.ts';
+import { fetchImpsBanks, type ImpsBank, type ImpsBanks } from '../../bank/payees.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { busyWhile } from '../busy.ts';
-import { executeFunByName } from '../byName.ts';
 import { callBank } from '../callBank.ts';
-import { tell } from '../question.ts';
 import { belongsTo } from '../session/owners.ts';
-
-interface Payee {
-  MobileNum?: string;
-  MMID?: string;
-  AccntNum?: string;
-  ifsc?: string;
-}
-
-/** Asks for the name behind a payee's account or mobile number, for the function that the screen names. */
-export async function fetchHolderName(type: string, payee: Payee, callbackName: string): Promise<void> {
-  const address =
-    type === 'MMID'
-      ? { BenMobNo: payee.MobileNum, BenMMID: payee.MMID }
-      : { BenAccountNo: payee.AccntNum, BenifscCode: payee.ifsc };
-  const request = { BenefNameSearch: { Type: type, ...address } };
-  const reply = await callBank(holderOf, request, { callId: callbackName });
-  if (!reply) return;
-  // The screen itself shows both a name and "not found".
-  if (['0', '1'].includes(reply.statusCode ?? '')) executeFunByName(callbackName, reply);
-  else await tell('PLQ-CONF-001', reply.errorMessage);
-}
 
 let banks: ImpsBank[] | undefined;
 let latest: ImpsBanks = {};
@@ -75,4 +52,3 @@ export function homeBranchCode(): string {
 }
 
 publish(fernlight.app, { FetchImpsBankNameViewPayee: loadImpsBanks });
-publish(fernlight.app.common, { checkBenefName: fetchHolderName });

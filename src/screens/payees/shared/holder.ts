@@ -1,11 +1,12 @@
 import { type HolderSearch, holderOf } from '../../../bank/payees.ts';
+import type { RequestOf } from '../../../bank/service.ts';
 import { orDash } from '../../../kit/rows/rows.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
 import { type Holder, readHolder, searchHolder } from '../../../shell/accounts/holder.ts';
-import { fetchHolderName } from '../../../shell/accounts/payees.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
+import { tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { isByBank, type NewPayee, typedMmid } from './payeeForm.ts';
 
@@ -15,12 +16,14 @@ import { isByBank, type NewPayee, typedMmid } from './payeeForm.ts';
  * else's account.
  */
 
+type Search = RequestOf<typeof holderOf>['BenefNameSearch'];
+
 interface Address {
   /** The bank is asked only then: half a number may be the whole number of somebody else. */
   isComplete: boolean;
-  /** The bank's request, both while the customer types and when they ask for the name. */
-  search: object;
-  check: [type: string, payee: object];
+  /** What the bank is asked while the customer types, and when they ask for the name. */
+  search: Search;
+  check: Search;
 }
 
 const addresses: Record<'O' | 'M', () => Address> = {
@@ -30,17 +33,18 @@ const addresses: Record<'O' | 'M', () => Address> = {
     return {
       isComplete: number !== '' && typedIn('AccNoConf_o') === number && QzrPattern.ifsc.test(ifsc),
       search: searchHolder(number, ifsc, 'QuickTxnFromAccListRow'),
-      check: ['IFSC', { AccntNum: number, ifsc }],
+      check: { Type: 'IFSC', BenAccountNo: number, BenifscCode: ifsc },
     };
   },
   M: () => {
     const mobile = typedIn('MobileNo_m');
     const mmid = typedMmid();
+    const search = { Type: 'MMID', BenMobNo: mobile, BenMMID: mmid };
     return {
       // A bank's number is always complete.
       isComplete: QzrPattern.phone.test(mobile) && (isByBank() ? mmid !== '' : mmid.length === 7),
-      search: { Type: 'MMID', BenMobNo: mobile, BenMMID: mmid },
-      check: ['MMID', { MobileNum: mobile, MMID: mmid }],
+      search,
+      check: search,
     };
   },
 };
@@ -54,13 +58,9 @@ interface Question {
 }
 let latest: Question | undefined;
 
-/** The question that the customer started. */
-let asked: Question | undefined;
-
 belongsTo('customer', {
   forget: () => {
     latest = undefined;
-    asked = undefined;
   },
 });
 
@@ -136,14 +136,16 @@ export function takeHolder(holder: Holder, { BenAccountNo, BenifscCode }: Holder
 }
 
 export async function askHolder(kind: 'O' | 'M'): Promise<void> {
-  asked = latest;
-  const [type, payee] = addresses[kind]().check;
-  await fetchHolderName(type, payee, 'fernlight.app.checkBenefNameCallback');
-}
-
-export function checkBenefNameCallback(answer: { errorMessage?: string }): void {
-  if (!stillCounts(asked)) return;
-  const suffix = asked.notice.id.slice(-1);
+  const question = latest;
+  const request = { BenefNameSearch: addresses[kind]().check };
+  const answer = await callBank(holderOf, request, { callId: 'fernlight.app.checkBenefNameCallback' });
+  if (!answer) return;
+  if (!['0', '1'].includes(answer.statusCode ?? '')) {
+    await tell('PLQ-CONF-001', answer.errorMessage);
+    return;
+  }
+  if (!stillCounts(question)) return;
+  const suffix = kind.toLowerCase();
   const holder = readHolder(answer);
   if (holder) showHolder(suffix, holder.name);
   else showText(suffix, orDash(answer.errorMessage));
