@@ -1,9 +1,8 @@
 import { plainDigits } from '../runtime/formats/digits.ts';
 import { typedIn } from '../runtime/page/text.ts';
-import { markField } from '../runtime/validation/marks.ts';
+import { markField, writeError } from '../runtime/validation/marks.ts';
 import { correct } from './inputFilters.ts';
 import { mobileNumber, type Numbering } from './mobileNumber.ts';
-import { showErrorBox } from './patterns.ts';
 
 /*
  * The rules for the fields of every page. The listeners are on the document, once for the whole run, so a page that
@@ -115,7 +114,7 @@ function followCountry({ target }: Event): void {
     field.value = withoutDialCode(field);
     // The country may have been all that was wrong with the number.
     markField(field, false);
-    showErrorBox(`${field.id}_error`, 'HIDE');
+    writeError(`${field.id}_error`);
   }
 }
 

@@ -1,5 +1,5 @@
 import { fernlight, publish, publishGlobals } from '../runtime/namespace.ts';
-import { setText } from '../runtime/page/text.ts';
+import { writeError } from '../runtime/validation/marks.ts';
 
 const inAddress = "A-Za-z0-9 .,#&'()/-";
 
@@ -38,19 +38,9 @@ function regex(pattern: RegExp | string, value: unknown): boolean {
   return new RegExp(pattern).test(String(value));
 }
 
-/** Shows or hides the error line of a field. */
-export function showErrorBox(errorId: string, mode: string, message = ''): void {
-  const row = document.getElementById(`${errorId}_DIV_sec_row_div`);
-  if (mode === 'HIDE') {
-    row?.classList.add('dispnone');
-    // A screen reader reads it with the field, hidden or not.
-    setText(errorId, '');
-  }
-  if (mode !== 'SHOW') return;
-  // Emptied first, so that a screen reader reads the same error again.
-  setText(errorId, '');
-  setText(errorId, message || 'Please Enter the Correct Value');
-  row?.classList.remove('dispnone');
+function showErrorBox(errorId: string, mode: string, message = ''): void {
+  if (mode === 'SHOW') writeError(errorId, message || 'Please Enter the Correct Value');
+  else if (mode === 'HIDE') writeError(errorId);
 }
 
 declare global {

@@ -1,7 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { writeError } from '../../runtime/validation/marks.ts';
 import { isBusy } from '../../shell/busy.ts';
 import { ofPage } from '../../shell/leaving.ts';
-import { showErrorBox } from '../../shell/patterns.ts';
 
 /* The MPIN and the OTP in the panel. Their digits are in the boxes of the page and nowhere else. */
 
@@ -163,7 +163,7 @@ const areDigitsHidden = (name: RowName): boolean =>
 
 function clearError(name: RowName): void {
   for (const box of boxesOf(name)) box.classList.remove('input-error');
-  showErrorBox(rows[name].error, 'HIDE');
+  writeError(rows[name].error);
 }
 
 /** Returns whether both rows are complete, after saying what is wrong. */
@@ -176,7 +176,7 @@ function isComplete(): boolean {
       box.classList.toggle('input-error', !isRight);
       if (!isRight) box.classList.remove('focus-text');
     }
-    showErrorBox(error, isRight ? 'HIDE' : 'SHOW', digits ? wrong : missing);
+    writeError(error, !isRight && (digits ? wrong : missing));
     return isRight;
   });
   return areRight.every(Boolean);

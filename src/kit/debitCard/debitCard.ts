@@ -2,7 +2,7 @@ import type { TypedCard } from '../../bank/transferLimits.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { showErrorBox } from '../../shell/patterns.ts';
+import { writeError } from '../../runtime/validation/marks.ts';
 import { fillField } from '../field/values.ts';
 import { emptyPin } from '../pinBoxes/pinBoxes.ts';
 import { readFields, showFault } from '../rules/rules.ts';
@@ -38,7 +38,7 @@ export function readDebitCard(
     expDateYear: ['expDateYear', [isYearToCome, text]],
   });
   // Said once, below the first of them.
-  if (wrong.length === 2) showErrorBox('expDateYear_error', 'HIDE');
+  if (wrong.length === 2) writeError('expDateYear_error');
   return card;
 }
 

@@ -1,8 +1,9 @@
 import type { OpenMessageCode } from '../../appconfig/catalogue.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { markField } from '../../runtime/validation/marks.ts';
+import { markField, writeError } from '../../runtime/validation/marks.ts';
 import { textFault } from '../../shell/fieldRules.ts';
-import { showErrorBox } from '../../shell/patterns.ts';
+// Modules that list their rules as they load name its patterns.
+import '../../shell/patterns.ts';
 import { tell } from '../../shell/question.ts';
 import { amountFault } from '../../shell/typedAmounts.ts';
 
@@ -89,7 +90,7 @@ export function showFault(id: string, text?: string | false): void {
   const line = field?.getAttribute('aria-describedby')?.split(' ').pop() ?? `${id}_error`;
   const noChoice = 'There is nothing to choose from right now. Please try again later.';
   markField(field, Boolean(text));
-  showErrorBox(line, text ? 'SHOW' : 'HIDE', isWithoutChoice(field) ? noChoice : text || '');
+  writeError(line, text && isWithoutChoice(field) ? noChoice : text);
   // A form checks all its fields first.
   if (text) queueMicrotask(showFirstWrong);
 }

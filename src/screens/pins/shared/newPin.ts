@@ -1,5 +1,5 @@
 import { emptyPin, focusPin } from '../../../kit/pinBoxes/pinBoxes.ts';
-import { showErrorBox } from '../../../shell/patterns.ts';
+import { writeError } from '../../../runtime/validation/marks.ts';
 
 /** What is wrong with a PIN. The boxes are cleared unless `keeps`. */
 export interface Flaw {
@@ -41,7 +41,7 @@ function showFlaws(rows: PinRow[], flaws: (Flaw | undefined)[]): boolean {
   // This comes first, because a row that gets the focus hides its error.
   if (first >= 0) focusPin(rows[first].field);
   rows.forEach(({ error }, index) => {
-    showErrorBox(error, flaws[index] ? 'SHOW' : 'HIDE', flaws[index]?.text);
+    writeError(error, flaws[index]?.text);
   });
   return first >= 0;
 }
