@@ -3,7 +3,8 @@ import { type MessageBox, showMessageBox } from './messageBox.ts';
 import { fernlight, publish } from './namespace.ts';
 import { isNull } from './values.ts';
 
-export type MessageAnswer = (answer: boolean | string) => void;
+type MessageAnswer = (answer: boolean | string) => void;
+
 export type { LiteralId, MessageCode };
 
 /** What a message has instead of the usual title and captions. */
