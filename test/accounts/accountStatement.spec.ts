@@ -82,7 +82,7 @@ test('a statement shows money in and money out, and can be downloaded', async ({
   await tick(page.getByRole('radio', { name: 'Both' }));
   await view(page);
   await rows(page).last().scrollIntoViewIfNeeded();
-  await expect(rows(page).locator('.amount-out')).toHaveCount(45);
+  await expect(page.locator('#fgp_acc_stmt_list_ul > [data-look=out]')).toHaveCount(45);
 });
 
 test('the bank limits how long a period may be and how far back it may go', async ({ openApp }) => {

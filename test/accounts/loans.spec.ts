@@ -59,7 +59,7 @@ test('a loan statement tells repayments from charges', async ({ desk, openApp })
     /Repayment1 Apr 2023.*50.00/,
     /Charged to the loan31 Mar 2023.*250.00/,
   ]);
-  await expect(rows.locator('.amount')).toHaveClass([/amount-in/, /amount-in/, /amount-out/]);
+  await expect(page.locator('#fgp_loan_stmt_list_ul > [data-look=in]')).toHaveText([/9,350.00/, /50.00/]);
   await onScreen(page, 'LoanStatement');
   await page.getByRole('button', { name: 'Back' }).tap();
   await onScreen(page, 'LoanAccountDetails');

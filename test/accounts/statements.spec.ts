@@ -52,9 +52,9 @@ test('each account has its own transactions, even after a look at its details', 
   const page = await openApp({ users: demoUser });
   await openAccounts(page);
   await expect(entries(page).first()).toHaveText('UPI to Sagar Stores');
-  const amounts = page.locator('#statementEntries .amount');
-  await expect(amounts.first()).toHaveClass(/amount-out/);
-  await expect(amounts.nth(3)).toHaveClass(/amount-in/);
+  const looks = page.locator('#statementEntries [data-look]');
+  await expect(looks.first()).toHaveAttribute('data-look', 'out');
+  await expect(looks.nth(3)).toHaveAttribute('data-look', 'in');
 
   await turnCard(page, 'ArrowRight');
   await expect(entries(page)).toHaveText(['Interest for the quarter', 'Transfer from 50100012345678']);

@@ -133,7 +133,7 @@ test('the bank is asked about one transfer, and its answer stays with that one',
   await check.click();
   await expect(check).toBeHidden();
   expect(sent).toEqual(Array(3).fill({ accountNo: '222', retRefNumber: 'R2' }));
-  await expect(page.locator('#transferLog .badge-bad, #fgp_transferLog_main .badge-bad')).toHaveText([
+  await expect(page.locator('#transferLog_list_div [data-look=bad] .badge')).toHaveText([
     'Not confirmed',
     'Failed',
     'Failed',
@@ -188,7 +188,7 @@ test("a custom period stays within the bank's records", async ({ openApp, desk, 
   // The last one only appears now, and in its own colour.
   await expect(rows(page)).toHaveCount(40);
   await rows(page).last().scrollIntoViewIfNeeded();
-  await expect(page.locator('#fgp_transferLog_main .badge-bad')).toHaveText(['Failed']);
+  await expect(page.locator('#transferLog_list_div [data-look=bad] .badge')).toHaveText(['Failed']);
   expect(sent).toMatchObject([{ fromDate: '01-Jan-2020', toDate: '29-Jun-2020' }]);
   await pressBack(page);
   await historyIsReady(page);

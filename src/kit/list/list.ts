@@ -39,9 +39,9 @@ export function recordOf(control: Element): unknown {
 /**
  * Shows these records in a list of the page, and in no other list with the same node. A search continues in them.
  * They may arrive after the customer has moved on, or while the page is on its way back: if the list isn't there,
- * nothing happens. `painted` runs when rows appear, in a `long` list more than once.
+ * nothing happens.
  */
-export function fillList(id: string, records: object[], painted = () => {}): void {
+export function fillList(id: string, records: object[]): void {
   const { data } = fernlight;
   const container = data.scrmetadata.containersmap[id];
   if (!container) return;
@@ -53,14 +53,13 @@ export function fillList(id: string, records: object[], painted = () => {}): voi
   const search = document.getElementById(`${id}_search`) as HTMLInputElement | null;
   if (search?.value) search.dispatchEvent(new Event('input', { bubbles: true }));
   else sayFound(id, false);
-  painted();
-  growAtEnd(id, painted);
+  growAtEnd(id);
 }
 
 const watchers = new WeakMap<Element, IntersectionObserver>();
 
 /** Shows the next rows of a `long` list whenever the customer nears its end. */
-function growAtEnd(id: string, painted: () => void): void {
+function growAtEnd(id: string): void {
   const end = document.getElementById(`fgp_${id}_end`);
   if (!end) return;
   watchers.get(end)?.disconnect();
@@ -69,7 +68,6 @@ function growAtEnd(id: string, painted: () => void): void {
     if (!sights.some(({ isIntersecting }) => isIntersecting)) return;
     if (!container || container.currpage >= container.totalpages) return;
     fernlight.data.changePage(id, 'N');
-    painted();
     // The observer only reports changes, and the end may still be near.
     watcher.unobserve(end);
     watcher.observe(end);

@@ -20,7 +20,11 @@ export function placeOf(row: Element): { container: string; row: number } {
 /** The record that each row shows. The tree may hold another one there by the time the customer taps. */
 const painted = new WeakMap<Element, DataRecord | null>();
 
-export const keepPainted = (row: Element, record: DataRecord | null): unknown => painted.set(row, record);
+/** Style sheets get the record's `look`, as words in `data-look`. */
+export function keepPainted(row: HTMLElement, record: DataRecord | null): void {
+  painted.set(row, record);
+  row.dataset.look = record?.look ?? '';
+}
 
 /** The record that the customer sees in a row. */
 export const paintedIn = (row: Element): DataRecord | null => painted.get(row) ?? null;

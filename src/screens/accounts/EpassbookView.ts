@@ -10,7 +10,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
-import { entriesToShow, markFlows, type ShownEntry } from './shared/miniStatements.ts';
+import { entriesToShow, type ShownEntry } from './shared/miniStatements.ts';
 import { statement } from './shared/screens.ts';
 import { downloadEntries } from './shared/statementDownload.ts';
 import { loadStatement } from './statements.ts';
@@ -39,7 +39,7 @@ function paint(account: string, entries: StatementEntry[]): void {
     const balance = figures(entry.transBalance);
     return { ...entry, balance: balance && `Balance ${balance}` };
   });
-  fillList('acc_stmt_list', shown, () => markFlows('transDetails', shown));
+  fillList('acc_stmt_list', shown);
   showIf(shown.length === 0, 'noEntries');
   showIf(shown.length > 0, 'statementTotals');
   showIf(direction !== 'Debit', 'totalIn');

@@ -50,9 +50,8 @@ export function arrangeTiles(): void {
 }
 
 export function paintTiles(list: string, rows: TileRow[]): void {
-  fillList(list, rows, () => {
-    for (const tile of document.querySelectorAll(`#fgp_${list}_ul .tile`)) drawTile(tile);
-  });
+  fillList(list, rows);
+  for (const tile of document.querySelectorAll(`#fgp_${list}_ul .tile`)) drawTile(tile);
 }
 
 /** Hides a tile that has no service. */

@@ -7,7 +7,7 @@ import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { hundredths } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { paintBalance } from '../accounts/shared/details.ts';
-import { loanMeanings, markFlows } from '../accounts/shared/miniStatements.ts';
+import { loanMeanings } from '../accounts/shared/miniStatements.ts';
 import { loanStatement } from './shared/screens.ts';
 
 const account = loanStatement.given();
@@ -21,15 +21,13 @@ export async function load_LoanStatement(): Promise<void> {
   });
   const entries = openEnvelope(reply)?.Loanstmt;
   if (!entries) return;
-  const shown = entries.filter((entry) => Object.keys(entry).length > 0).map(entryToShow);
-  fillList('loan_stmt_list', shown);
-  markFlows('Loanstmt', shown);
+  fillList('loan_stmt_list', entries.filter((entry) => Object.keys(entry).length > 0).map(entryToShow));
 }
 
 function entryToShow({ trandate, debit, credit }: LoanEntry) {
   const entry = { day: dayText(trandate), currency: account.CurrencyCode };
   if (!hundredths(debit) && hundredths(credit))
-    return { ...entry, text: loanMeanings.Cr, transType: 'Cr', transAmount: credit };
-  if (!hundredths(credit)) return { ...entry, text: loanMeanings.Dr, transType: 'Dr', transAmount: debit };
-  return { ...entry, text: 'Entry', transType: '', transAmount: '' };
+    return { ...entry, text: loanMeanings.Cr, look: 'in', transAmount: credit };
+  if (!hundredths(credit)) return { ...entry, text: loanMeanings.Dr, look: 'out', transAmount: debit };
+  return { ...entry, text: 'Entry', transAmount: '' };
 }

@@ -19,12 +19,13 @@ interface ShownTransfer extends LoggedTransfer {
   amount: string;
   kind: string;
   outcome: string;
-  look: Look;
+  state: State;
+  look?: string;
   /** The bank has given the final outcome, and needn't be asked again. */
   isSettled?: boolean;
 }
 
-type Look = 'plain' | 'good' | 'waiting' | 'bad';
+type State = 'plain' | 'good' | 'waiting' | 'bad';
 
 /** What customers read for the bank's codes. */
 const kinds: Record<string, string> = {
@@ -46,8 +47,8 @@ const kinds: Record<string, string> = {
   PELZOA: 'PELZOA',
 };
 
-/** The text and look for each of the bank's states of a transfer. */
-const outcomes: Record<string, [text: string, look: Look]> = {
+/** What customers read for the bank's states of a transfer, and how good or bad it is. */
+const outcomes: Record<string, [text: string, state: State]> = {
   SUCCESS: ['Successful', 'plain'],
   FAILURE: ['Failed', 'bad'],
   'TXN FAILED': ['Failed', 'bad'],
@@ -59,7 +60,7 @@ const outcomes: Record<string, [text: string, look: Look]> = {
 };
 
 /** The bank's answers to a question about one transfer. */
-const answers: Record<string, [text: string, look: Look]> = {
+const answers: Record<string, [text: string, state: State]> = {
   SUCCESS: ['Successful', 'good'],
   FAILED: ['Failed', 'bad'],
 };
@@ -104,7 +105,7 @@ const blank: LoggedTransfer = {
 function shownTransfer(logged: Partial<LoggedTransfer>): ShownTransfer {
   const transfer = { ...blank, ...logged };
   const [account, holder] = transfer.credit.split('~');
-  const [outcome, look] = outcomes[transfer.status.toUpperCase()] ?? [transfer.status, 'plain'];
+  const [outcome, state] = outcomes[transfer.status.toUpperCase()] ?? [transfer.status, 'plain'];
   return {
     ...transfer,
     account,
@@ -113,26 +114,17 @@ function shownTransfer(logged: Partial<LoggedTransfer>): ShownTransfer {
     amount: transfer.transAmount.replace('-', ''),
     kind: kinds[transfer.transType] ?? 'Fund Transfer',
     outcome,
-    look,
+    state,
   };
 }
 
 function paint(shown: ShownTransfer[]): void {
   transfers = shown;
-  fillList('transferLog', shown, () => markStates(shown));
-}
-
-/** Makes failed and pending transfers easy to spot. The list may only show the first ones yet. */
-function markStates(shown: ShownTransfer[]): void {
-  for (const [row, { look, transAmount }] of shown.entries()) {
-    const part = (field: string) => document.getElementById(`transDetails__${field}_${row}`)?.parentElement;
-    const badge = part('outcome');
-    const amount = part('amount');
-    if (!badge || !amount) return;
-    badge.className = `badge badge-bound badge-${look}`;
-    const isPaid = transAmount.startsWith('-') && look !== 'bad';
-    amount.className = `amount amount-body amount-${look}${isPaid ? ' amount-out' : ''}`;
+  for (const transfer of shown) {
+    const { state, transAmount } = transfer;
+    transfer.look = transAmount.startsWith('-') && state !== 'bad' ? `${state} out` : state;
   }
+  fillList('transferLog', shown);
 }
 
 let inSheet: ShownTransfer | undefined;
@@ -144,7 +136,7 @@ export function showTransfer(control: Element): void {
 }
 
 function paintSheet(transfer: ShownTransfer): void {
-  const { payee, account, kind, transDate, transId, remarks, outcome, amount, isSettled, look } = transfer;
+  const { payee, account, kind, transDate, transId, remarks, outcome, amount, isSettled, state } = transfer;
   const verb = payVerb(outcome);
   paintRows('transferDetails', [
     ['Status', outcome],
@@ -158,8 +150,8 @@ function paintSheet(transfer: ShownTransfer): void {
     ['Amount', rupees(amount), { total: true }],
   ]);
   showIf(transId !== '' && !isSettled, 'transferStatus');
-  showIf(look === 'good', 'transferNews');
-  showIf(look === 'bad', 'transferFailed');
+  showIf(state === 'good', 'transferNews');
+  showIf(state === 'bad', 'transferFailed');
 }
 
 /** Asks the bank for the current status of the transfer in the sheet. */
@@ -174,7 +166,7 @@ export async function TransStatus(): Promise<void> {
     await tell('PLQ-INFORMATION', responseDesc || 'There is no update on this transfer yet.');
     return;
   }
-  [transfer.outcome, transfer.look] = answer;
+  [transfer.outcome, transfer.state] = answer;
   transfer.isSettled = true;
   paint(transfers);
   paintSheet(transfer);

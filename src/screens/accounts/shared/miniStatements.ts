@@ -25,6 +25,9 @@ const meanings: Record<string, string> = { Dr: 'Paid', Cr: 'Received' };
 /** A debit adds to a debt. */
 export const loanMeanings: Record<string, string> = { Dr: 'Charged to the loan', Cr: 'Repayment' };
 
+/** The looks of money in and money out. */
+const flows: Record<string, string> = { Dr: 'out', Cr: 'in' };
+
 /** The bank's names for the groups. */
 const groupCodes: Partial<Record<AccountGroup, string>> = {
   'Current/Savings Accounts': 'Ministmt_acctdet',
@@ -94,9 +97,7 @@ export function paintStatement(account: string): void {
   const state = entries.length > 0 ? 'known' : progress === 'known' ? 'none' : progress;
   for (const [name, id] of Object.entries(parts)) showIf(name === state, id);
   if (entries.length === 0) return;
-  const shown = entriesToShow(account, entries);
-  fillList('MiniStmtList', shown);
-  markFlows('transSummary', shown);
+  fillList('MiniStmtList', entriesToShow(account, entries));
 }
 
 export function entriesToShow(account: string, entries: StatementEntry[]): ShownEntry[] {
@@ -107,18 +108,6 @@ export function entriesToShow(account: string, entries: StatementEntry[]): Shown
     day: dayText(entry.transDate),
     currency: record?.CurrencyCode || 'INR',
     meaning: known[entry.transType] ?? 'Amount',
+    look: flows[entry.transType],
   }));
-}
-
-/**
- * Marks money in and money out by sign and colour. `node` holds the entries that a list shows, or at least its first
- * ones.
- */
-export function markFlows(node: string, entries: Pick<ShownEntry, 'transType'>[]): void {
-  for (const [row, { transType: type }] of entries.entries()) {
-    const amount = document.getElementById(`${node}__transAmount_${row}`)?.parentElement;
-    if (!amount) return;
-    amount.classList.toggle('amount-out', type === 'Dr');
-    amount.classList.toggle('amount-in', type === 'Cr');
-  }
 }
