@@ -265,7 +265,7 @@ test('users stored by earlier versions are brought up to date and shown', async 
   await onScreen(page, 'Login');
   await expect(page.locator('.user-card')).toContainText([/Asha\s*XXXXX567/, /Ravi\s*XXXXX789/]);
   // Only an additional user can be removed.
-  await expect(page.locator('.user-remove:not(.dispnone)')).toHaveCount(1);
+  await expect(page.locator('.user-remove:visible')).toHaveCount(1);
   const stored = await page.evaluate(
     () =>
       new Promise<string>((resolve) => {

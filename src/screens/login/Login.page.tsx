@@ -20,7 +20,7 @@ function Picture() {
 
 function RemoveUser() {
   return (
-    <button type="button" class="user-remove" id="removeUser_0" {...useActions({ run: 'removeUser' })}>
+    <button type="button" class="user-remove" {...useActions({ run: 'removeUser' })}>
       <Icon name="close" label="Remove this user" />
     </button>
   );

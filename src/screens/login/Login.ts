@@ -7,7 +7,6 @@ import { guarded } from '../../runtime/hooks.ts';
 import { loadKit } from '../../runtime/loader/scripts.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { showIf } from '../../runtime/page/visibility.ts';
 import { store } from '../../runtime/store.ts';
 import { checkAppVersion } from '../../shell/appVersion.ts';
 import { startBusy } from '../../shell/busy.ts';
@@ -72,16 +71,13 @@ function fetchRupeeSign(): void {
 
 /** Paints a card for each user of this phone. The first user can't be removed here. */
 function paintUserCards(users: PhoneUser[]): void {
-  const cards = users.map((user) => ({
+  const cards = users.map((user, index) => ({
     ...user,
+    look: index === 0 || isPrimary(user) ? 'fixed' : '',
     initial: [...user.nickName][0]?.toUpperCase() ?? '',
     maskedId: maskedCustomerId(user.custId),
   }));
   fillList('userLogin_list', cards);
-  users.forEach((user, index) => {
-    const isFixed = index === 0 || isPrimary(user);
-    showIf(!isFixed, `removeUser_${index}`);
-  });
   startCarousel('userLogin', '', firstCard());
 }
 
