@@ -50,8 +50,10 @@ export default (
           <Button look="quiet" run="checkBalance">
             Show balance
           </Button>
-          <span class="wallet-balance dispnone">
-            <output class="amount amount-lead" />
+          <span class="wallet-balance">
+            <output class="amount amount-lead">
+              <Text field="balance" />
+            </output>
             <HeaderButton icon="refresh" label="Refresh the balance" run="checkBalance" />
           </span>
           <Button look="quiet" run="cardListClicked">

@@ -1,13 +1,12 @@
 import { isOwn, removeWalletCard, typeOf, type WalletCard } from '../../bank/wallet.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
-import { getRowElement, placeOf } from '../../runtime/data/rowElements.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { showAgain } from '../../shell/records.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
 import { openWallet } from './entries.ts';
-import { askCardBalance, shownCard, walletCards } from './shared/cards.ts';
+import { askCardBalance, type ShownCard, shownCard, walletCards } from './shared/cards.ts';
 import { cardTopUp } from './shared/screens.ts';
 
 export async function paintDashboardCardList(): Promise<void> {
@@ -19,36 +18,21 @@ export async function paintDashboardCardList(): Promise<void> {
 
 export { paintDashboardCardList as PZWallet_Dashboard_Shown };
 
+let shown: (ShownCard & { look: string; balance?: string })[] = [];
+
 function paintCards(cards: WalletCard[]): void {
-  fillList(
-    'walletCards',
-    cards.map((card) => ({ ...shownCard(card), shownType: `(${typeOf(card)})` })),
-  );
-  for (const [row, card] of cards.entries()) {
-    const element = getRowElement('walletCards', row)!;
-    element.querySelector<HTMLElement>('.wallet-type')!.dataset.type = typeOf(card);
-    showBalance(element, undefined);
-    // Customers see the balance of their own cards only.
-    balanceLink(element).classList.toggle('dispnone', !isOwn(card));
-  }
-}
-
-const balanceLink = (row: Element): Element => row.querySelector('.wallet-tools > .button')!;
-
-/** The balance replaces the button that requests it. */
-function showBalance(row: Element, balance: string | undefined): void {
-  const isKnown = balance !== undefined;
-  row.querySelector('output')!.textContent = isKnown ? rupees(balance) : '';
-  row.querySelector('.wallet-balance')!.classList.toggle('dispnone', !isKnown);
-  balanceLink(row).classList.toggle('dispnone', isKnown);
+  shown = cards.map((card) => ({ ...shownCard(card), shownType: `(${typeOf(card)})`, look: typeOf(card) }));
+  fillList('walletCards', shown);
 }
 
 export async function checkBalance(control: Element): Promise<void> {
-  const { mobileNo } = recordOf<WalletCard>(control);
-  const element = control.closest('li')!;
-  if (!mobileNo) return;
-  const balance = await askCardBalance(mobileNo, placeOf(element).row);
-  if (balance !== undefined) showBalance(element, balance);
+  const card = recordOf<(typeof shown)[number]>(control);
+  if (!card.mobileNo) return;
+  const balance = await askCardBalance(card.mobileNo, shown.indexOf(card));
+  if (balance === undefined) return;
+  card.balance = rupees(balance);
+  card.look = 'self known';
+  fillList('walletCards', shown);
 }
 
 /** Opens the top-up of a card. */
