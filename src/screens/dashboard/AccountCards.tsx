@@ -20,51 +20,39 @@ function AccountCard() {
   return (
     <div class="card on-brand holding" {...useActions({ run: 'launchmyaccounts' })}>
       <div class="holding-head">
-        <span id="accountKind_0" class="dispnone">
+        <span>
           <Text field="Label" />
         </span>
-        <span id="landingbaltxt_0" />
         <span class="dispnone">
           <Text field="CurrencyCode" />
         </span>
+        <span>
+          <Text field="caption" />
+        </span>
       </div>
-      <div id="accountBalance_0" class="holding-balance">
-        <span id="accountAmount_0" class="amount amount-display" tabindex={-1}>
-          <span id="icon_currency_landing_0" class="amount-currency" />
+      <div class="holding-balance">
+        <span class="amount amount-display" tabindex={-1}>
+          <span class="amount-currency">
+            <Text field="symbol" />
+          </span>
           <span class="holding-mask">
             <Text field="MaskingBalanceAvail" />
           </span>
           <Text field="BalanceAvail" />
         </span>
-        <button
-          type="button"
-          id="balanceeyeopen_0"
-          class="header-button"
-          {...useActions({ run: 'viewAmountBalance' })}
-        >
+        <button type="button" class="header-button" {...useActions({ run: 'viewAmountBalance' })}>
           <Icon name="show" label="Show the balance" />
         </button>
-        <button
-          type="button"
-          id="balanceeyeclose_0"
-          class="header-button dispnone"
-          {...useActions({ run: 'hideAmount' })}
-        >
+        <button type="button" class="header-button" {...useActions({ run: 'hideAmount' })}>
           <Icon name="hide" label="Hide the balance" />
         </button>
       </div>
       <div class="holding-foot">
-        <button type="button" id="accViewstm_0">
-          View details
+        <button type="button">
+          <Text field="action" />
           <Icon name="next" />
         </button>
-        <button type="button" id="accOpenFB_0" class="dispnone">
-          Open a fixed deposit
-        </button>
-        <button type="button" id="accOpenRD_0" class="dispnone">
-          Open a recurring deposit
-        </button>
-        <button type="button" id="accDebit_0" class="dispnone" {...useActions({ run: 'CardDebitLanding' })}>
+        <button type="button" {...useActions({ run: 'CardDebitLanding' })}>
           Debit cards
         </button>
       </div>

@@ -1,11 +1,8 @@
 import { startCarousel } from '../../kit/carousel/slots.ts';
-import { fillList } from '../../kit/list/list.ts';
+import { fillList, recordOf } from '../../kit/list/list.ts';
 import { currencySymbol } from '../../runtime/formats/currency.ts';
 import { figures } from '../../runtime/formats/numbers.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { setText } from '../../runtime/page/text.ts';
-import { showIf } from '../../runtime/page/visibility.ts';
-import { getObjRowNumber } from '../../runtime/rowIds.ts';
 import { showNewBalances } from '../../shell/accounts/list.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { hundredths } from '../../shell/moneySums.ts';
@@ -79,7 +76,8 @@ export function showAccounts(): void {
 export function loadAccountLists(front = 0): void {
   const cards = dashboardCards();
   paintCards(cards);
-  for (const row of cards.keys()) setBalanceShown(row, false);
+  for (const balance of document.querySelectorAll('.holding-shown'))
+    balance.classList.remove('holding-shown');
   startCarousel('', 'landing_savings_row', front);
   void showUnreadCount();
 }
@@ -102,8 +100,11 @@ function paintNewBalances(): void {
 }
 
 function paintCards(cards: AccountCard[]): void {
-  fillList('landing_sb_acct_list', cards);
-  cards.forEach(dressCard);
+  fillList('landing_sb_acct_list', cards.map(dressCard));
+  for (const amount of document.querySelectorAll<HTMLElement>('.holding .amount')) {
+    const { symbol, BalanceAvail } = recordOf<ReturnType<typeof dressCard>>(amount);
+    amount.style.setProperty('--figures', String(symbol.length + BalanceAvail.length));
+  }
 }
 
 const captions: Record<AccountCard['Label'], string> = {
@@ -113,49 +114,35 @@ const captions: Record<AccountCard['Label'], string> = {
   'Recurring Deposits': 'Total Deposit Amount',
 };
 
-/** Shows the elements that only some cards have. */
-function dressCard(card: AccountCard, row: number): void {
+function dressCard(card: AccountCard) {
   const { Label: label, CurrencyCode: currency } = card;
-  const isEmpty = currency === '';
-  setText(`landingbaltxt_${row}`, isEmpty ? 'You do not have any deposit account.' : captions[label]);
-  const shown: Record<string, boolean> = {
-    accountKind: label !== 'Current/Savings Accounts',
-    accountBalance: !isEmpty,
-    accViewstm: !isEmpty,
-    accOpenFB: isEmpty && label === 'Fixed Deposits',
-    accOpenRD: isEmpty && label === 'Recurring Deposits',
-    accDebit: label === 'Current/Savings Accounts',
+  if (!currency) {
+    const action = label === 'Fixed Deposits' ? 'Open a fixed deposit' : 'Open a recurring deposit';
+    return { ...card, look: 'none', caption: 'You do not have any deposit account.', action, symbol: '' };
+  }
+  const look = label === 'Current/Savings Accounts' ? 'everyday' : '';
+  return {
+    ...card,
+    look,
+    caption: captions[label],
+    action: 'View details',
+    symbol: currencySymbol(currency),
   };
-  for (const [id, isShown] of Object.entries(shown)) showIf(isShown, `${id}_${row}`);
-  const symbol = currency && currencySymbol(currency);
-  setText(`icon_currency_landing_${row}`, symbol);
-  const length = String(symbol.length + card.BalanceAvail.length);
-  document.getElementById(`accountAmount_${row}`)!.style.setProperty('--figures', length);
 }
 
-export function viewAmountBalance(control: Element): void {
-  const row = getObjRowNumber(control);
-  setBalanceShown(row, true);
-  document.getElementById(`accountAmount_${row}`)?.focus();
-}
+export const viewAmountBalance = (button: Element): void => setBalanceShown(button, true);
+export const hideAmount = (button: Element): void => setBalanceShown(button, false);
 
-export function hideAmount(control: Element): void {
-  const row = getObjRowNumber(control);
-  setBalanceShown(row, false);
-  document.getElementById(`balanceeyeopen_${row}`)?.focus();
-}
-
-function setBalanceShown(row: number, isShown: boolean): void {
-  for (const id of ['tbmbAccounts__BalanceAvail', 'balanceeyeclose']) showIf(isShown, `${id}_${row}`);
-  for (const id of ['tbmbAccounts__MaskingBalanceAvail', 'balanceeyeopen']) showIf(!isShown, `${id}_${row}`);
+/** The tapped button disappears, so the focus moves. */
+function setBalanceShown(button: Element, isShown: boolean): void {
+  const balance = button.parentElement!;
+  balance.classList.toggle('holding-shown', isShown);
+  balance.querySelector<HTMLElement>(isShown ? '.amount' : 'button')!.focus();
 }
 
 export function launchmyaccounts(tapped: Element): void {
-  const { data } = fernlight;
-  const row = getObjRowNumber(tapped);
-  const kind = (data.getElemValue(`tbmbAccounts__Label_${row}`) ||
-    'Current/Savings Accounts') as AccountGroup;
-  openAccountGroup(kind, data.getElemValue(`tbmbAccounts__CurrencyCode_${row}`) || 'INR');
+  const { Label: group, CurrencyCode: currency } = recordOf<AccountCard>(tapped);
+  openAccountGroup(group, currency || 'INR');
 }
 
 export function accountsMenu(): void {
