@@ -49,7 +49,7 @@ export const { proceed, leave, backPressed } = orderFlow<TelevisionRecharge>({
       }),
       kind: 'money',
       seenIn: seenInRecharges,
-      titles: { success: 'Payment Successful', pending: 'Payment on its way', failure: 'Payment Failed' },
+      titles: { success: 'Payment Successful', failure: 'Payment Failed' },
       result({ verdict }, recharge) {
         if (verdict !== 'failure') void offerFavourite(favouriteOf(recharge));
         return {};
