@@ -22,7 +22,7 @@ import {
 import { addPictures, describeVehicle, openTags, openTagsBeforeLogin, vehiclePictures } from './hands.ts';
 
 async function openForm(page: Page): Promise<void> {
-  await page.getByRole('button', { name: 'Order a tag' }).click();
+  await page.getByRole('button', { name: 'Add new vehicle' }).click();
   await expect(page.getByLabel('Vehicle class')).toHaveValue('Car / Jeep / Van');
 }
 
@@ -238,7 +238,7 @@ test('a customer who gets no vehicle classes is told why, and can ask again', as
   await page.evaluate(() => {
     Qzr.custDetails.mobNo = '971501234567';
   });
-  await page.getByRole('button', { name: 'Order a tag' }).click();
+  await page.getByRole('button', { name: 'Add new vehicle' }).click();
   await read(page, 'Invalid Mobile Number');
   await isReady(page);
   const none = [{ STATUSCODE: '0', STATUS: 'SUCCESS' }, { VECHICLECLASS: [] }];

@@ -22,13 +22,13 @@ export function TagHome({ beforeLogin }: { beforeLogin?: boolean }) {
       <TagChooser id="tagVehicles" title="Your vehicles" />
       <EmptyState id="noTagVehicle" hidden icon="vehicle" title="No vehicle has a FASTag yet">
         <Button look="secondary" run="addTagVehicle">
-          Order a tag
+          Add new vehicle
         </Button>
       </EmptyState>
       <LoadFailure id="tagVehiclesFailed" hidden title="We couldn't load your vehicles" run="reloadTagHome" />
       <Tiles>
         <Tile icon="add" run="addTagVehicle">
-          Order a tag
+          Add new vehicle
         </Tile>
         <Tile icon="vehicle" run="openTagVehicles">
           Vehicle information

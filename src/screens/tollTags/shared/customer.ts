@@ -117,7 +117,7 @@ export function finishRegistration(): false {
   openScreen(screenOf('FASTagHome'));
   void tell(
     'PLQ-INFORMATION',
-    'Congratulations!. Your FASTag account created successfully. You can now order a tag for your vehicle.',
+    'Congratulations!. Your FASTag account created successfully. Use Add new vehicle option to apply for Tag.',
   );
   return false;
 }
