@@ -38,7 +38,7 @@ export function readAddress(id: string, texts: AddressTexts = {}): Address | und
     return index === 0 ? [QzrPattern.address, text] : ifAny(QzrPattern.address, text);
   };
   const areRight = [
-    ...address.lines.map((_line, index) => checkField(`${id}Line${index + 1}`, lineRule(index))),
+    ...linesOf(id).map((field, index) => checkField(field.id, lineRule(index))),
     checkField(`${id}City`, place('City', city)),
     checkField(`${id}State`, place('State', state)),
     checkField(`${id}Pin`, [
