@@ -12,8 +12,6 @@ export const openers: Openers = {
       'CashRemitLimit',
       'UnclearedFundBreakup',
       'MiniStatement',
-      'LoanStatement',
-      'LoanSchedule',
     ].map((screen) => [screen, account]),
   ),
   EpassbookView: () => ({

@@ -124,3 +124,12 @@ test('a customer who returns finds their search, and can leave a list before it 
   await onPhone(page, (phone) => phone.pressBack());
   await onScreen(page, 'ViewBeneficiary');
 });
+
+test("the app's loans have a menu, which returns to the dashboard", async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  await open(page, 'ApplyNowMenu');
+  await expect(page.getByRole('button', { name: 'Pre-Approved Loans' })).toBeVisible();
+  await tap(page, 'Back');
+  await atHome(page);
+});

@@ -1,6 +1,7 @@
+import type { Page } from '@playwright/test';
 import { openFromServices, unwrap } from '../alerts/hands.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { logIn, onScreen, read, tap } from '../hands.ts';
+import { logIn, onScreen, partnerPage, read, tap } from '../hands.ts';
 
 test('reward points are shown at once, or for a valid period', async ({ desk, openApp }, { testId }) => {
   const page = await openApp({ users: demoUser });
@@ -51,4 +52,28 @@ test('reward points are shown at once, or for a valid period', async ({ desk, op
   expect(request()).toMatchObject({ Option: 3, FromDate: '02-Jan-2024', ToDate: '02-Jan-2024' });
   await tap(page, 'Back');
   await onScreen(page, 'Services');
+});
+
+const open = (page: Page, label: string) => page.evaluate((name) => fernlight.app.launchMenu(name), label);
+
+test('the rewards open for a customer known to the partner', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  const sent = requestsTo(page, 'LoyltyRewardzWrapper');
+  await logIn(page);
+  await page.evaluate(() => {
+    Qzr.custDetails.mobNo = '919845012345';
+  });
+  await open(page, 'Rewards');
+  await expect(partnerPage(page).getByRole('heading', { name: 'Rewards' })).toBeVisible();
+  await expect(page.locator('iframe')).toHaveAttribute('src', /\?sso_token=second$/);
+  // The tokens aren't kept anywhere.
+  const kept = await page.evaluate(() => JSON.stringify(fernlight.data.scrdata));
+  expect(kept).not.toMatch(/first|second/);
+  expect(sent[1].LoyltyRequest).toEqual({
+    InterfaceId: 'LoyltyRewardz_ValidateCustomer',
+    EMAIL_ID: 'asha.rao@example.com',
+    MOB_NO: '9845012345',
+    USER_ID: '76543201',
+    ACCESS_TOKEN: 'first',
+  });
 });

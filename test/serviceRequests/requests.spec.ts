@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { unwrap } from '../alerts/hands.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { alerts, atHome, logIn, onScreen, open, read, tap } from '../hands.ts';
+import { alerts, logIn, onScreen, open, read, tap } from '../hands.ts';
 
 async function openRequest(page: Page, label: string, screen: string): Promise<void> {
   await open(page, 'Requests');
@@ -87,13 +87,4 @@ test('a claim needs all its details, and closes once the bank has it', async ({ 
     Claimamt: '250.00',
     Description: "Paid twice K. Rao's shop",
   });
-});
-
-test("the app's loans have a menu, which returns to the dashboard", async ({ openApp }) => {
-  const page = await openApp({ users: demoUser });
-  await logIn(page);
-  await open(page, 'ApplyNowMenu');
-  await expect(page.getByRole('button', { name: 'Pre-Approved Loans' })).toBeVisible();
-  await tap(page, 'Back');
-  await atHome(page);
 });
