@@ -133,6 +133,10 @@ export function requestsTo(page: Page, ...services: string[]) {
   return bodies;
 }
 
+/** The requests to older services, without their envelopes. */
+export const unwrap = (sent: Record<string, unknown>[]) =>
+  sent.map((body) => (body.getOMBRINMOBAPPDetails as { OMBRINEREQUEST: object }).OMBRINEREQUEST);
+
 /** Holds the bank's answers to a service back until something has happened. */
 export async function holdBack(page: Page, service: string, until: () => Promise<unknown>): Promise<void> {
   await page.route('**/middleware', async (route) => {

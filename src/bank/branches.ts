@@ -100,6 +100,7 @@ export const fetchHomeBranch: Service<
   Enveloped<HomeBranch>
 > = { name: 'HomeBranchDetails_Req', callId: 'HomeBranchDetails', says: (reply) => lookedUp(reply) };
 
+/** A branch to which an account can move. */
 export interface BranchName {
   V_BRANCH_NAME: string;
   V_BRANCH_CODE: string;

@@ -1,6 +1,5 @@
-import { loseEmail, openFromServices } from '../alerts/hands.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { logIn, onScreen, read, tap } from '../hands.ts';
+import { logIn, loseEmail, onScreen, openFromServices, read, tap } from '../hands.ts';
 
 test('an account is registered for e-statements with the frequency selected for it', async ({
   desk,

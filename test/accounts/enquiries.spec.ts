@@ -1,7 +1,6 @@
 import { financialYear } from '../../standin/bank/days.ts';
-import { loseEmail } from '../alerts/hands.ts';
 import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { logIn, onScreen, open, pressBack, read, tap, tick, turnTo } from '../hands.ts';
+import { logIn, loseEmail, onScreen, open, pressBack, read, tap, tick, turnTo } from '../hands.ts';
 
 test('locker and uncleared funds are shown, or the customer reads that there are none', async ({
   desk,

@@ -1,14 +1,15 @@
 import type { Page } from '@playwright/test';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
 import type * as demographics from '../../src/shell/users/demographics.ts';
-import { loseEmail, openFromServices } from '../alerts/hands.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
   atHome,
   enterOtp,
   isAnswered,
   logIn,
+  loseEmail,
   onScreen,
+  openFromServices,
   pressBack,
   read,
   tap,

@@ -1,6 +1,5 @@
-import { demoUser, expect, onPhone, requestsTo, test } from '../desk.ts';
-import { atHome, isReady, logIn, onScreen, read, tap, tick } from '../hands.ts';
-import { openFromServices, unwrap } from './hands.ts';
+import { demoUser, expect, onPhone, requestsTo, test, unwrap } from '../desk.ts';
+import { atHome, isReady, logIn, onScreen, openFromServices, read, tap, tick } from '../hands.ts';
 
 test('the alerts of an account are shown, changed above their minimum amount, and ended', async ({
   desk,

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { openFromServices, unwrap } from '../alerts/hands.ts';
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
-import { logIn, onScreen, partnerPage, read, tap } from '../hands.ts';
+import { demoUser, expect, requestsTo, test, unwrap } from '../desk.ts';
+import { logIn, onScreen, openFromServices, partnerPage, read, tap } from '../hands.ts';
 
 test('reward points are shown at once, or for a valid period', async ({ desk, openApp }, { testId }) => {
   const page = await openApp({ users: demoUser });

@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
-import { unwrap } from '../alerts/hands.ts';
-import { demoUser, expect, requestsTo, test } from '../desk.ts';
+import { demoUser, expect, requestsTo, test, unwrap } from '../desk.ts';
 import { alerts, logIn, onScreen, open, read, tap } from '../hands.ts';
 
 async function openRequest(page: Page, label: string, screen: string): Promise<void> {
