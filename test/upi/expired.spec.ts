@@ -69,7 +69,7 @@ test('a session that expires in the middle of an order leads to the login, and t
     await openUpiHome(page);
     desk.bank.orderFault(testId, service, { code: 'VYL-SMS-EX-003' });
     await order(page);
-    await read(page, /log in again/);
+    await read(page, /session has expired/);
     await onScreen(page, 'Login');
     await typeLoginPin(page);
     await atHome(page);
