@@ -121,6 +121,7 @@ test('the list of a field is opened and chosen from by keyboard', async ({ openA
   await page.waitForFunction(() => fernlight.app.chooseBank);
   const bank = page.getByRole('dialog').getByRole('button', { name: 'Nila' });
   for (const key of ['Enter', 'Space', 'ArrowDown']) {
+    await isRead(field);
     await field.press(key);
     await isRead(bank);
     await bank.press('Enter');
@@ -249,6 +250,7 @@ test('while the app is busy the keys press no button and open no list', async ({
   for (const key of [' ', 'Enter', 'ArrowDown']) await biller.press(key);
   await expect(biller).toHaveValue('');
   await page.evaluate(() => fernlight.app.common.stopLoader());
+  await isRead(biller);
   await biller.press(' ');
   await expect(biller).toHaveValue('x');
 });
