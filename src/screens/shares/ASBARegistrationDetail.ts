@@ -54,10 +54,6 @@ export { backPressed, deleteDetailConf };
 
 export function ASBARegistrationDetail_Shown(): void {
   const registration = registrationDetails.given();
-  if (registration) loadCustDetail(registration);
-}
-
-function loadCustDetail(registration: BidAccount): void {
   begin(registration);
   const { depositoryName, dpId, clientId, dpModeOperationcode } = registration;
   paintRows('registrationRows', [

@@ -5,7 +5,6 @@ import { accountDetails } from './shared/screens.ts';
 
 export function UPIAR_AccountDetails_Shown(): void {
   const account = accountDetails.given();
-  if (!account) return;
   paintRows('accountRows', [
     ['Bank', account.BANKNAME],
     ['Account number', upiAccountNumber(account)],

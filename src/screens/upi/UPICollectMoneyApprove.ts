@@ -29,8 +29,7 @@ const { begin, ...flow } = orderFlow<Approval>({
 export const { proceed, backPressed } = flow;
 
 export function load_UPICollectMoneyApprove(): void {
-  const asked = approval.given();
-  if (asked) begin(asked);
+  begin(approval.given());
 }
 
 async function readPayment({ request, account }: Approval): Promise<Partial<Approval> | undefined> {

@@ -14,7 +14,6 @@ const looks: Record<string, string> = {
 
 export function UPIGetQueryDetails_Shown(): void {
   const ticket = knownQuery.given();
-  if (!ticket) return;
   const status = ticket.TICKETSTATUS ?? '';
   setText('ticketStatus', status);
   const look = looks[status.toUpperCase()] ?? 'plain';

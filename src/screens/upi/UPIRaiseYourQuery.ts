@@ -10,9 +10,9 @@ import { changeUpi } from './shared/call.ts';
 import { history, paymentRow } from './shared/history.ts';
 import { newQuery } from './shared/screens.ts';
 
+const payment = newQuery.given();
+
 export function UPIRaiseYourQuery_Shown(): void {
-  const payment = newQuery.given();
-  if (!payment) return;
   const { name, TRANSHEADDESC, moment } = paymentRow(payment);
   paintRows('paymentRows', [
     ['Payment with', name],
@@ -23,15 +23,15 @@ export function UPIRaiseYourQuery_Shown(): void {
 }
 
 export async function sendQuery(): Promise<void> {
-  const { TRANSACTIONID } = newQuery.given() ?? {};
+  const { TRANSACTIONID } = payment;
   const typed = readFields({ Remarks: ['query', [Boolean, 'Please tell us what went wrong.']] });
-  if (!typed || !TRANSACTIONID) return;
+  if (!typed) return;
   const fields = { TransactionId: TRANSACTIONID, ...typed, MobileNo: Qzr.custDetails.mobNo };
   const raised = await changeUpi(raiseQuery, fields, { seenIn: ['your queries', 'UPIGetQuery'] });
   if (!raised) return;
   const number = raised.reply.out_msg?.Response?.Response?.TICKETREFID ?? '';
-  for (const payment of history.payments) {
-    if (payment.TRANSACTIONID === TRANSACTIONID) payment.TICKETREFID = number;
+  for (const known of history.payments) {
+    if (known.TRANSACTIONID === TRANSACTIONID) known.TICKETREFID = number;
   }
   await tell('PLQ-INFORMATION', `We are looking into it.${number && ` Your query number is ${number}.`}`);
   openScreen('UPIGetQuery');

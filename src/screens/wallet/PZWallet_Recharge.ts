@@ -62,10 +62,6 @@ export const { proceed, restart, leave, backPressed } = orderFlow<TopUp>({
 });
 
 export async function PZWallet_Recharge_Shown(): Promise<void> {
-  if (!card) {
-    leave();
-    return;
-  }
   const { cardName, cardType: type, cardId, cardMobno: mobileNo } = card;
   offerRecords('toppedCard', [shownCard({ cardName, type, cardId, mobileNo })]);
   // The bank needs the card's balance, even if the customer may not see it.
@@ -80,7 +76,7 @@ async function readTopUp(): Promise<TopUp | undefined> {
   const typed = readFields({
     amount: ['rechargeAmount', [isTopUp, 'Please enter a valid recharge amount.']],
   });
-  if (!card?.cardBalance || !account?.Flg || !account.ProductCode) {
+  if (!card.cardBalance || !account?.Flg || !account.ProductCode) {
     await tell('PLQ-ERROR', 'Something went wrong while fetching the details');
     return undefined;
   }

@@ -9,7 +9,6 @@ import { cardStatement } from './shared/screens.ts';
 
 export function PzWallet_StatementView_Shown(): void {
   const statement = cardStatement.given();
-  if (!statement) return;
   const isPaid = statement.tranType === transactionKinds.payments;
   setText('header_title', isPaid ? 'Payments' : 'Top-ups');
   paintRows('statementRows', [

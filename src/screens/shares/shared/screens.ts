@@ -18,4 +18,4 @@ interface Bidding {
 export const bidding = screenOnlyWith<Bidding>('BidOnline');
 
 export const placedApplication = screenWith<Application>('IPOdetailmodify');
-export const registrationDetails = screenWith<BidAccount>('ASBARegistrationDetail');
+export const registrationDetails = screenOnlyWith<BidAccount>('ASBARegistrationDetail');

@@ -46,17 +46,17 @@ export const requestCode = screenWith<RequestDraft & ReceivedBy>('UPICMGenerateQ
 /** Opened for one type of payee. Hands back the type of the one that was added. */
 export const payeeForm = screenWith<PayeeType, PayeeType>('UPICreateBeneficiary');
 
-export const pastPayment = screenWith<PastPayment>('UPITransferHistoryDetails');
-export const newQuery = screenWith<PastPayment>('UPIRaiseYourQuery');
-export const knownQuery = screenWith<UpiQuery>('UPIGetQueryDetails');
+export const pastPayment = screenOnlyWith<PastPayment>('UPITransferHistoryDetails');
+export const newQuery = screenOnlyWith<PastPayment>('UPIRaiseYourQuery');
+export const knownQuery = screenOnlyWith<UpiQuery>('UPIGetQueryDetails');
 
 /** Without an account, the one that the request is for is no longer linked. */
-export const approval = screenWith<{ request: PendingRequest; account?: LinkedAccount }>(
+export const approval = screenOnlyWith<{ request: PendingRequest; account?: LinkedAccount }>(
   'UPICollectMoneyApprove',
 );
 
-export const accountDetails = screenWith<LinkedAccount>('UPIAR_AccountDetails');
-export const pinByCard = screenWith<LinkedAccount>('UPISetResetVPADebitCardDtl');
+export const accountDetails = screenOnlyWith<LinkedAccount>('UPIAR_AccountDetails');
+export const pinByCard = screenOnlyWith<LinkedAccount>('UPISetResetVPADebitCardDtl');
 export const pinByAadhaar = screenOnlyWith<LinkedAccount>('UPI_AadhaarVerification');
 
 /** Opened with the screen where scan and pay ends, if that isn't UPI Home. */

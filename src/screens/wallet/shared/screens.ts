@@ -1,5 +1,5 @@
 import type { WalletTransaction } from '../../../bank/wallet.ts';
-import { screenWith } from '../../../shell/given.ts';
+import { screenOnlyWith } from '../../../shell/given.ts';
 
 export interface ToppedCard {
   cardName: string;
@@ -8,7 +8,7 @@ export interface ToppedCard {
   cardMobno: string;
   cardBalance?: string;
 }
-export const cardTopUp = screenWith<ToppedCard>('PZWallet_Recharge');
+export const cardTopUp = screenOnlyWith<ToppedCard>('PZWallet_Recharge');
 
 /** What the customer asked for, with readable dates, and what the wallet has answered. */
 interface Statement {
@@ -18,4 +18,4 @@ interface Statement {
   tranType: string;
   transactions: WalletTransaction[];
 }
-export const cardStatement = screenWith<Statement>('PzWallet_StatementView');
+export const cardStatement = screenOnlyWith<Statement>('PzWallet_StatementView');
