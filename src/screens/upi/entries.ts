@@ -49,7 +49,7 @@ let leavePad = () => {};
  * The pad for a UPI PIN opens. Until the returned function runs, nothing interrupts the customer, except another app's
  * payment: customers who ask for that have left the pad.
  */
-export function notePad(): () => void {
+export function notePinPad(): () => void {
   // The phone may have closed the last pad without a word.
   const leaveLast = leavePad;
   leavePad = announceOrder();

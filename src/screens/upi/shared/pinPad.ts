@@ -3,7 +3,7 @@ import { doubleTap } from '../../../runtime/page/arriving.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { whileOrdering } from '../../../shell/orders.ts';
 import { tell } from '../../../shell/question.ts';
-import { notePad, openAskedPayment } from '../entries.ts';
+import { notePinPad, openAskedPayment } from '../entries.ts';
 import { type DeviceData, deviceData, locate } from './device.ts';
 import { waitingPayment } from './launches.ts';
 import { askLibrary, type LibraryAnswer } from './library.ts';
@@ -60,7 +60,7 @@ export async function withUpiPin<Result>(
   if (before && (before.hasPin || performance.now() - before.begun < doubleTap)) return undefined;
   const own: Attempt = { begun: performance.now(), hasPin: false };
   attempt.value = own;
-  const padClosed = notePad();
+  const padClosed = notePinPad();
   try {
     const answer = await openPad(pad);
     // The customer has begun another payment since, here or in another app.
