@@ -11,8 +11,8 @@ import type { ScreenWith } from '../../shell/given.ts';
 import { ask, tellDone } from '../../shell/question.ts';
 import { returnToProfile } from '../../shell/users/profile.ts';
 import { nextOnWayBack } from '../../shell/way.ts';
-import { activationPin, activationQr, type ShownCode } from './shared/activation.ts';
-import { writeActivationNote } from './shared/supportNote.ts';
+import { activationPin, activationQr, type ShownCode } from '../onboarding/shared/activation.ts';
+import { writeActivationNote } from '../onboarding/shared/supportNote.ts';
 
 interface ShownDevice {
   makeListElem: string;

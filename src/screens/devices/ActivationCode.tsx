@@ -1,5 +1,5 @@
 import type { ComponentChildren } from 'preact';
-import { supportNote } from './shared/passwordIds.ts';
+import { supportNote } from '../onboarding/shared/passwordIds.ts';
 
 /** A code for the customer's other phone, with the time left to use it. `openActivationCode` starts the countdown. */
 export function ActivationCode({ children }: { children: ComponentChildren }) {

@@ -5,7 +5,7 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
-import { supportNote } from './shared/passwordIds.ts';
+import { supportNote } from '../onboarding/shared/passwordIds.ts';
 
 const remove = (
   <Button id="deregister_0" look="quiet" run="DeleteDeregisteredDeviceClick">
