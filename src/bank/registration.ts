@@ -1,5 +1,5 @@
 import { asText } from '../runtime/values.ts';
-import { allOf, codes, meant, statuses, technical } from './answers.ts';
+import { codes, meant, statuses, technical } from './answers.ts';
 import type { CredentialFailure } from './authorisation.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
 import type { CustomerId, UserId } from './ids.ts';
@@ -10,7 +10,7 @@ import type { ChangeService, FailureRules, Said, Service } from './service.ts';
  * and then says why beside it.
  */
 
-interface Stopped {
+export interface Stopped {
   status?: string;
   errorcode?: string;
   errormessage?: string;
@@ -240,74 +240,6 @@ export const setTpin: ChangeService<
       notice: ['PLQ-ERROR-001', isUnable ? unable : result],
     };
   },
-};
-
-/** A code with which another phone is activated. */
-export interface ActivationCode extends Stopped {
-  statusCode?: string;
-  QRCode?: string;
-  AlphaNumericCode?: string;
-  /** Seconds. */
-  ActiveTime?: string;
-  timeErrorMessage?: string;
-}
-
-export const newActivationCode: Service<
-  { AlphaNumericOrQRGenReq: { type: string } },
-  Stopped & { AlphaNumericOrQRGenRes?: ActivationCode }
-> = {
-  name: 'RegnAlphaNumericPinAndBarCodeGen',
-  says({ AlphaNumericOrQRGenRes: answer, errormessage }) {
-    const hasCode = answer?.QRCode || answer?.AlphaNumericCode;
-    const reason = answer ? answer.errorcode && reasonToStop(answer) : errormessage;
-    return {
-      verdict: hasCode ? allOf(meant(answer.status, statuses), meant(answer.statusCode, codes)) : 'failure',
-      notice: reason ? ['PLQ-ERROR-001', reason] : technical,
-    };
-  },
-};
-
-interface Device {
-  Make?: string;
-  Model?: string;
-  Device_Id?: string;
-  CreatedOn?: string;
-}
-
-interface DeviceRequest<Action extends string> {
-  DeregisteredDevice: { actionType: Action; make: string; modal: string; deviceId: string };
-}
-
-export const listDevices: Service<
-  DeviceRequest<'init'>,
-  { status: string; errorMessage?: string; data?: Device[]; userDeviceId?: string }
-> = {
-  name: 'DeregisteredDevice',
-  says: ({ status, data, errorMessage }) => ({
-    verdict: data ? meant(status, statuses) : 'failure',
-    reason: errorMessage,
-  }),
-  failure: { otherStatus: technical },
-};
-
-export const removeDevice: ChangeService<
-  DeviceRequest<'deregister'>,
-  {
-    status: string;
-    /** "Updated" when the phone has been removed. */
-    message?: string;
-    SuccessMessage?: string;
-    errorMessage?: string;
-    FailureMessage?: string;
-  }
-> = {
-  name: 'DeregisteredDevice',
-  changes: [],
-  says: ({ status, message, errorMessage, FailureMessage }) => ({
-    verdict: message === 'Updated' ? meant(status, statuses) : 'failure',
-    reason: errorMessage || FailureMessage,
-  }),
-  failure: { otherStatus: technical },
 };
 
 /* The requests with which earlier versions of the app start. */

@@ -23,6 +23,9 @@ export async function startWithoutSim(page: Page): Promise<void> {
   await onScreen(page, 'RegistrationActivateDevice');
 }
 
+/** Whether a login must show that the registered SIM is in the phone. */
+export const showsSim = (page: Page) => page.evaluate(() => Qzr.addUser.UserList[0].isSubscription);
+
 /** Shows the bank a debit card; any will do with the right PIN. */
 export async function proveWithCard(page: Page, atmPin = '1357'): Promise<void> {
   await page.getByLabel('Debit card number').click();

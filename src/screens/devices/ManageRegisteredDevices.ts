@@ -1,4 +1,4 @@
-import { listDevices, newActivationCode, removeDevice } from '../../bank/registration.ts';
+import { listDevices, newActivationCode, removeDevice } from '../../bank/devices.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { defineViews } from '../../kit/views/views.ts';
@@ -11,8 +11,8 @@ import type { ScreenWith } from '../../shell/given.ts';
 import { ask, tellDone } from '../../shell/question.ts';
 import { returnToProfile } from '../../shell/users/profile.ts';
 import { nextOnWayBack } from '../../shell/way.ts';
-import { activationPin, activationQr, type ShownCode } from '../onboarding/shared/activation.ts';
 import { writeActivationNote } from '../onboarding/shared/supportNote.ts';
+import { activationPin, activationQr, type ShownCode } from './shared/screens.ts';
 
 interface ShownDevice {
   makeListElem: string;

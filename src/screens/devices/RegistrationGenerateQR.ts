@@ -1,6 +1,6 @@
 import { showQrCode } from '../../kit/qrCode/qrCode.ts';
-import { activationQr } from '../onboarding/shared/activation.ts';
 import { backToDevices, giveUp, showCodeTime } from './activationCode.ts';
+import { activationQr } from './shared/screens.ts';
 
 export async function RegistrationGenerateQR_Shown(): Promise<void> {
   const code = activationQr.given();

@@ -1,6 +1,6 @@
 import { setText } from '../../runtime/page/text.ts';
-import { activationPin } from '../onboarding/shared/activation.ts';
 import { backToDevices, giveUp, showCodeTime } from './activationCode.ts';
+import { activationPin } from './shared/screens.ts';
 
 export function ViewRegisteredPIN_Shown(): void {
   const code = activationPin.given();

@@ -4,8 +4,8 @@ import { watchScreen } from '../../runtime/loader/watch.ts';
 import { hide } from '../../runtime/page/visibility.ts';
 import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
-import type { ShownCode } from '../onboarding/shared/activation.ts';
 import { writeActivationNote } from '../onboarding/shared/supportNote.ts';
+import type { ShownCode } from './shared/screens.ts';
 
 /** Shared by both screens that show a code for another phone. They return to the page that asked for it. */
 export function showCodeTime({ ActiveTime, timeErrorMessage, askedAt = 0 }: Partial<ShownCode> = {}): void {

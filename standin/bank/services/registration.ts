@@ -1,19 +1,12 @@
 import { randomInt, randomUUID } from 'node:crypto';
-import {
-  fetchPicture,
-  findCustomer,
-  listDevices,
-  newActivationCode,
-  removeDevice as removeRegistered,
-  setTpin,
-} from '../../../src/bank/registration.ts';
+import { fetchPicture, findCustomer, setTpin } from '../../../src/bank/registration.ts';
 import { readPin } from '../../../src/shell/credentials/cipher.ts';
 import { agree } from '../agree.ts';
 import { checkAtmPin } from '../cards.ts';
 import { changePin, checkPin } from '../checkPin.ts';
-import { codeLifetime, devicesOf, newCode, register, removeDevice, useCode } from '../devices.ts';
+import { register, useCode } from '../devices.ts';
 import { type Phone, perPhone } from '../phone.ts';
-import { answers, refuse, type Searchable, type Services } from '../service.ts';
+import { answers, refuse, type Services } from '../service.ts';
 
 const done = { status: 'success', statusCode: '0' };
 const refused = (errormessage: string) => ({ status: 'failure', statusCode: '1', errormessage });
@@ -129,14 +122,6 @@ const proofs: Services = {
   },
 };
 
-export const searchable: Searchable[] = [
-  {
-    name: 'Registered devices',
-    action: 'manageDevices',
-    words: 'phone activate activation code new mobile remove deregister',
-  },
-];
-
 export const services: Services = {
   RegnWorkFlowWrapper: (body, phone) => {
     const [kind] = Object.keys(steps).filter((name) => `${name}Req` in body);
@@ -191,32 +176,4 @@ export const services: Services = {
     register(phone);
     return { userRegnRes: { status: 'success' } };
   },
-  RegnAlphaNumericPinAndBarCodeGen: answers(
-    newActivationCode,
-    ({ AlphaNumericOrQRGenReq: { type } }, phone) => ({
-      AlphaNumericOrQRGenRes: {
-        ...done,
-        ...(type === 'QRCodeGeneration'
-          ? { QRCode: newCode(phone, 16) }
-          : { AlphaNumericCode: newCode(phone, 3) }),
-        ActiveTime: String(codeLifetime),
-        timeErrorMessage: 'The code has expired. Please ask for another one.',
-      },
-    }),
-  ),
-  'DeregisteredDevice init': answers(listDevices, (_request, phone) => ({
-    status: 'success',
-    data: devicesOf(phone).map(({ phone: { id }, since }) => ({
-      Make: 'Phone',
-      Model: id,
-      Device_Id: id,
-      CreatedOn: since.toLocaleString('en-GB', { dateStyle: 'medium', timeStyle: 'short' }),
-    })),
-    userDeviceId: phone.id,
-  })),
-  'DeregisteredDevice deregister': answers(removeRegistered, ({ DeregisteredDevice: { deviceId } }, phone) =>
-    removeDevice(phone, deviceId)
-      ? { status: 'success', message: 'Updated', SuccessMessage: 'The phone has been removed.' }
-      : { status: 'failure', FailureMessage: 'This phone is not registered any more.' },
-  ),
 };

@@ -1,20 +1,6 @@
-import type { ActivationCode } from '../../../bank/registration.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { screenWith } from '../../../shell/given.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { takeRegistrationStep } from './registrationStep.ts';
-
-/*
- * A customer can activate another phone, without the registered SIM, by a code that a registered phone shows for a
- * short time.
- */
-
-export interface ShownCode extends ActivationCode {
-  /** Customers can leave the code and come back to it while its time runs. */
-  askedAt: number;
-}
-export const activationQr = screenWith<ShownCode>('RegistrationGenerateQR');
-export const activationPin = screenWith<ShownCode>('ViewRegisteredPIN');
 
 /**
  * Activates this phone with the code that another one shows. The customer then needs one more proof. `again` runs if
