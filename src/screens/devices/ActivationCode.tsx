@@ -1,5 +1,5 @@
 import type { ComponentChildren } from 'preact';
-import { supportNote } from '../onboarding/shared/passwordIds.ts';
+import { SupportNote } from '../../kit/supportNote/SupportNote.tsx';
 
 /** A code for the customer's other phone, with the time left to use it. `openActivationCode` starts the countdown. */
 export function ActivationCode({ children }: { children: ComponentChildren }) {
@@ -10,9 +10,17 @@ export function ActivationCode({ children }: { children: ComponentChildren }) {
       <div id="activationTime" class="validity" role="timer" aria-label="Time left">
         <span class="validity-time" />
       </div>
-      <p>
-        <small id={supportNote} />
-      </p>
+      <ActivationNote />
     </div>
+  );
+}
+
+export function ActivationNote() {
+  return (
+    <p>
+      <small>
+        <SupportNote purpose="to get your access code and follow the activate through access code option." />
+      </small>
+    </p>
   );
 }

@@ -5,7 +5,7 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
-import { supportNote } from '../onboarding/shared/passwordIds.ts';
+import { ActivationNote } from './ActivationCode.tsx';
 
 const remove = (
   <Button id="deregister_0" look="quiet" run="DeleteDeregisteredDeviceClick">
@@ -55,9 +55,7 @@ export default (
           tools={remove}
         />
       </List>
-      <p>
-        <small id={supportNote} />
-      </p>
+      <ActivationNote />
     </View>
   </Screen>
 );

@@ -1,6 +1,7 @@
 import { listDevices, newActivationCode, removeDevice } from '../../bank/devices.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
+import { showSupportNumber } from '../../kit/supportNote/supportNote.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { literal } from '../../runtime/messages.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
@@ -11,7 +12,6 @@ import type { ScreenWith } from '../../shell/given.ts';
 import { ask, tellDone } from '../../shell/question.ts';
 import { returnToProfile } from '../../shell/users/profile.ts';
 import { nextOnWayBack } from '../../shell/way.ts';
-import { writeActivationNote } from '../onboarding/shared/supportNote.ts';
 import { activationPin, activationQr, type ShownCode } from './shared/screens.ts';
 
 interface ShownDevice {
@@ -106,4 +106,4 @@ export async function DeleteDeregisteredDeviceClick(control: HTMLElement): Promi
 
 export const backPressed = views.back;
 
-export { writeActivationNote as ManageRegisteredDevices_Shown };
+export { showSupportNumber as ManageRegisteredDevices_Shown };

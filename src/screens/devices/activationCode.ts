@@ -1,15 +1,15 @@
 import { countDown, stopCountDown } from '../../kit/countdown/countdown.ts';
+import { showSupportNumber } from '../../kit/supportNote/supportNote.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { hide } from '../../runtime/page/visibility.ts';
 import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
-import { writeActivationNote } from '../onboarding/shared/supportNote.ts';
 import type { ShownCode } from './shared/screens.ts';
 
 /** Shared by both screens that show a code for another phone. They return to the page that asked for it. */
 export function showCodeTime({ ActiveTime, timeErrorMessage, askedAt = 0 }: Partial<ShownCode> = {}): void {
-  writeActivationNote();
+  showSupportNumber();
   const hasLeft = watchScreen();
   const seconds = Number(ActiveTime);
   // The bank may not say how long the code is valid.

@@ -2,7 +2,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PinBoxes } from '../../kit/pinBoxes/PinBoxes.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
-import { supportNote } from './shared/passwordIds.ts';
+import { SupportNote } from '../../kit/supportNote/SupportNote.tsx';
 
 export default (
   <Screen title="Registration" home={false}>
@@ -15,7 +15,7 @@ export default (
         <br />- If you face any issues during registration, kindly contact your home branch to get your access
         code.
         <br />
-        <span id={supportNote} />
+        <SupportNote purpose="to get your access code." />
       </small>
     </p>
     <Sheet id="accessCode" title="Enter Access Code">

@@ -1,5 +1,6 @@
 import { emptyPin } from '../../kit/pinBoxes/pinBoxes.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
+import { showSupportNumber } from '../../kit/supportNote/supportNote.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
@@ -8,7 +9,6 @@ import { isIOS } from '../../shell/device.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { keepExistingUser } from '../../shell/users/registration.ts';
 import { takeRegistrationStep } from './shared/registrationStep.ts';
-import { writeSupportNote } from './shared/supportNote.ts';
 
 const sheet = 'accessCode';
 
@@ -19,7 +19,7 @@ const steps = {
   none: 'RXGN_MXB_NXW_TXO_VXY_UXR_VXA',
 };
 
-export const AccessCodeValidation_Shown = (): void => writeSupportNote('to get your access code.');
+export { showSupportNumber as AccessCodeValidation_Shown };
 
 export function clickyes(): void {
   reportStep('reg_exuser_havingacccode_click');

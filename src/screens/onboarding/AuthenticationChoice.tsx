@@ -3,7 +3,8 @@ import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
-import { passwordField, passwordSheet, supportNote } from './shared/passwordIds.ts';
+import { SupportNote } from '../../kit/supportNote/SupportNote.tsx';
+import { passwordField, passwordSheet } from './shared/passwordIds.ts';
 
 interface Props {
   /** Its script runs the ways. */
@@ -34,7 +35,9 @@ export function AuthenticationChoice({ screen, instruction, children }: Props) {
         run={`${screen}.clickInternetBanking`}
       />
       <p>
-        <small id={supportNote} />
+        <small>
+          <SupportNote purpose="to reset PIN." />
+        </small>
       </p>
       <Sheet
         id={passwordSheet}

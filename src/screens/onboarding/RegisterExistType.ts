@@ -1,3 +1,4 @@
+import { showSupportNumber } from '../../kit/supportNote/supportNote.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { reportStep } from '../../shell/analytics.ts';
@@ -7,7 +8,6 @@ import { openScreen } from '../../shell/screens.ts';
 import { keepExistingUser } from '../../shell/users/registration.ts';
 import { definePasswordCheck } from './shared/passwordCheck.ts';
 import { ownPinsStep } from './shared/stepCodes.ts';
-import { writeSupportNote } from './shared/supportNote.ts';
 
 const password = definePasswordCheck({
   events: {
@@ -24,7 +24,7 @@ const password = definePasswordCheck({
   failed: leaveRegistration,
 });
 
-export const RegisterExistType_Shown = (): void => writeSupportNote();
+export { showSupportNumber as RegisterExistType_Shown };
 
 export const RegisterExistType = {
   clickDebitCard(): void {

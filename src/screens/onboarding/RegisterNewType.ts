@@ -1,3 +1,4 @@
+import { showSupportNumber } from '../../kit/supportNote/supportNote.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
@@ -6,7 +7,6 @@ import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { isReset, newPinsStep, openNewPins } from './shared/newPins.ts';
 import { definePasswordCheck } from './shared/passwordCheck.ts';
-import { writeSupportNote } from './shared/supportNote.ts';
 
 const password = definePasswordCheck({
   events: {
@@ -30,7 +30,7 @@ export function RegisterNewType_Shown(): void {
     setText('header_title', 'Reset MPIN');
     hide('newUserNote');
   }
-  writeSupportNote();
+  showSupportNumber();
 }
 
 export const RegisterNewType = {

@@ -1,3 +1,2 @@
 export const passwordSheet = 'ibPassword';
 export const passwordField = 'ibPasswordValue';
-export const supportNote = 'supportNote';
