@@ -10,7 +10,7 @@ const comesWithStart = [
   /^src\/(runtime|dormant|bridge)\//,
   /^src\/shell\/(session\/)?(?!availability)[^/]+$/,
   /^src\/shell\/(links\/|credentials\/(failures|voice)|device\/(appSwitch|otpReader)|partners\/shopping|users\/registration)/,
-  /^src\/kit\/(carousel\/|emptyState\/missing|field\/leaveForm|terms\/consents)/,
+  /^src\/kit\/(carousel\/|emptyState\/missing|field\/leaveForm)/,
   /^src\/screens\/(login\/shared\/|onboarding\/shared\/accountOpening|(contacts|upi)\/entries)/,
 ];
 
