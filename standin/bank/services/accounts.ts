@@ -114,6 +114,11 @@ export const searchable: Searchable[] = [
     action: 'Accounts',
     words: 'balance, money, passbook, mini statement, transactions, account number, ifsc',
   },
+  {
+    name: 'Move an account to another branch',
+    action: 'BranchPorting_Request',
+    words: 'branch porting, change branch, transfer account',
+  },
 ];
 
 export const services: Services = {

@@ -150,11 +150,6 @@ export const searchable: Searchable[] = [
     action: 'SundayWorkBranch',
     words: 'sunday weekend working hours branch',
   },
-  {
-    name: 'Move an account to another branch',
-    action: 'BranchPorting_Request',
-    words: 'branch porting, change branch, transfer account',
-  },
 ];
 
 export const services: Services = {
