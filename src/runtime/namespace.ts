@@ -1,4 +1,5 @@
 import { update } from './update.ts';
+
 /**
  * The global objects through which the container, the pages and the screens reach the app.
  *
