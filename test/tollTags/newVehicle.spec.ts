@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { orderOf, tagsOf } from '../../standin/bank/services/tollTags.ts';
-import { expect, holdAnswer, requestsTo, test } from '../desk.ts';
+import { expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import {
   alerts,
   camera,
@@ -296,6 +296,9 @@ test('without a login the gateway takes the money, and the tag is sent or waits 
   await tap(page, 'Confirm');
   await partnerPage(page).getByRole('button', { name: 'Fail' }).click();
   await seeTitle(page, 'Add Vehicle Failed');
+  // Reminders only wait for the outcome.
+  await onPhone(page, (phone) => phone.fireIdleTimer('reminder'));
+  await read(page, /about to expire/);
   // Nothing was paid, and nothing has to be typed again.
   await tap(page, 'Try again');
   await pressBack(page);

@@ -54,6 +54,9 @@ test('a ticket is paid, issued by the railway and saved as a file', async ({ ope
   await read(page, /continue with the booking/);
   await onRailwayPage(page, 'Pay');
   await expect(title(page)).toHaveText('Ticket Booked Successfully');
+  // Reminders only wait for the outcome.
+  await onPhone(page, (phone) => phone.fireIdleTimer('reminder'));
+  await read(page, /about to expire/);
   await expect(page.locator('#result_reason')).toHaveText(/sent to asha.rao@example.com/);
   await expect(page.locator('#result_rows')).toContainText(
     /SeatsNot confirmed yet: RLWL12\/WL5.*QuotaDefence/,

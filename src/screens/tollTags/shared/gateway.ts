@@ -59,7 +59,16 @@ export function payOnGateway(event: string, { isTraced = false } = {}): Carrier 
       await (reason ? tell('PLQ-ERROR', reason) : tell('QZR-LOGIN-TECH'));
       return undefined;
     }
-    payment = { event, isTraced, mobileNo: visitor.mobileNo, settled: order.settled };
+    const answered = announceOrder();
+    payment = {
+      event,
+      isTraced,
+      mobileNo: visitor.mobileNo,
+      settled(outcome) {
+        answered();
+        order.settled(outcome);
+      },
+    };
     unsettled.add(payment);
     if (isTraced) reportStep(`${event}_payredirect`);
     const isOpen = await openPartnerPage({
@@ -69,9 +78,10 @@ export function payOnGateway(event: string, { isTraced = false } = {}): Carrier 
       reports: 'fernlight.app.preFASTagURLSuccess',
       fails: 'fernlight.app.preFASTagURLFailure',
     });
-    if (!isOpen) return undefined;
-    // Links wait until the customer leaves the result.
-    announceOrder();
+    if (!isOpen) {
+      answered();
+      return undefined;
+    }
     expectOutcome(order);
     return { verdict: 'pending', reply: sent.reply };
   };

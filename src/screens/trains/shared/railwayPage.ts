@@ -49,10 +49,12 @@ function forget(): void {
 
 /** Has the railway issue a ticket that is paid for: the last step of its order. */
 export const issueOnRailwayPage: Carrier = async (page, order) => {
-  // Links wait until the customer leaves the result.
-  announceOrder();
+  const answered = announceOrder();
   expectOutcome(order);
-  await openPage(page as RailwayPage, order.settled);
+  await openPage(page as RailwayPage, (outcome) => {
+    answered();
+    order.settled(outcome);
+  });
   return { verdict: 'pending', reply: undefined };
 };
 
