@@ -125,11 +125,6 @@ export const searchable: Searchable[] = [
     action: 'SI Maintanence',
     words: 'auto debit, repeat, monthly, every month, recurring transfer, standing order, pay rent',
   },
-  {
-    name: 'Companies that can debit your account',
-    action: 'NPCIMandateManagement',
-    words: 'nach, mandate, autopay, e-mandate, auto debit',
-  },
 ];
 
 export const services: Services = {

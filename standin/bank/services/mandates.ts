@@ -7,7 +7,7 @@ import {
 import { agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { perPhone } from '../phone.ts';
-import { answers, type Services } from '../service.ts';
+import { answers, type Searchable, type Services } from '../service.ts';
 
 const firstMandates = [
   {
@@ -39,6 +39,14 @@ const mandates = perPhone(({ ledger }): Record<'active' | 'cancelled', Mandate[]
 });
 
 const ok = { status: 'success', statusCode: '0' };
+
+export const searchable: Searchable[] = [
+  {
+    name: 'Companies that can debit your account',
+    action: 'NPCIMandateManagement',
+    words: 'nach, mandate, autopay, e-mandate, auto debit',
+  },
+];
 
 export const services: Services = {
   'PostLoginWorkflowWrapper SXE_NXH_MXE_IXT': answers(fetchMandates, (_request, phone) => ({
