@@ -1,4 +1,5 @@
 import { defineConfig } from '@playwright/test';
+import './standin/bank/clock.ts';
 import type { DeskOptions } from './test/desk.ts';
 import { findChromium } from './tools/chromium.mjs';
 

@@ -10,6 +10,7 @@ import { isMobileNumber, mobileNumber } from '../../src/shell/mobileNumber.ts';
 import { hundredths, plainAmount } from '../../src/shell/moneySums.ts';
 import '../../src/shell/session/state.ts';
 import '../../src/shell/texts.ts';
+import { onBlurAmtChange } from '../../src/shell/typedAmounts.ts';
 
 const { app } = fernlight;
 const indianNumbers = { decimalseperator: '.', thousandseperator: ',', numbermask: 'LAKH' };
@@ -24,7 +25,7 @@ function typed(handler: (field: HTMLInputElement) => void, value: string): strin
 
 test("an amount is written with the separators of the customer's phone, and read without them", () => {
   Object.assign(fernlight.user, { decimalseperator: ',', thousandseperator: '.' });
-  expect(typed(app.common.onBlurAmtChange, '1234,5')).toBe('1.234,50');
+  expect(typed(onBlurAmtChange, '1234,5')).toBe('1.234,50');
   expect(readTypedAmount('1.234,50')).toBe('1234.50');
   expect(sentAmount('1234.50')).toBe('1,234.50');
   Object.assign(fernlight.user, indianNumbers);
