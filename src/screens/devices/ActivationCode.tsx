@@ -1,7 +1,7 @@
 import type { ComponentChildren } from 'preact';
 import { SupportNote } from '../../kit/supportNote/SupportNote.tsx';
 
-/** A code for the customer's other phone, with the time left to use it. `openActivationCode` starts the countdown. */
+/** A code for the customer's other phone, with the time left to use it. `showCodeTime` starts the countdown. */
 export function ActivationCode({ children }: { children: ComponentChildren }) {
   return (
     <div class="activation-code">
