@@ -59,7 +59,7 @@ test('a map shows the phone and places with texts of their own, as text, and end
   await expect(map.locator('.leaflet-popup')).toHaveCount(1);
   await expect(map.locator('.leaflet-popup')).toContainText('42, <i>Trinity</i>');
   await map.getByRole('button', { name: 'Directions' }).click();
-  await expect.poll(() => page.evaluate('way')).toBe('MG Road <b>');
+  await expect.poll(() => page.evaluate('globalThis.way')).toBe('MG Road <b>');
 
   await launch(page, 'Elsewhere');
   await expect(page.locator('#scr_Elsewhere_main')).toBeVisible();

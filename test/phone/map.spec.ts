@@ -40,7 +40,7 @@ test('the map of places captures one position and finds the phone again', async 
   await page.getByRole('button', { name: 'Get Location' }).click();
   await page.getByTitle('Click to recenter the map').click();
   const [latitude, longitude] = title!.split(', ').map(Number);
-  await expect.poll(() => page.evaluate('told')).toEqual([{ latitude, longitude }, 'where am I']);
+  await expect.poll(() => page.evaluate('globalThis.told')).toEqual([{ latitude, longitude }, 'where am I']);
 
   await page.evaluate(`getCurrentPosition(${JSON.stringify(north(0))})`);
   await expect(page.locator('.map-dot-blue')).toHaveCount(1);
