@@ -1,12 +1,13 @@
+import type { FieldName } from '../form/binding.tsx';
 import { Text } from '../form/Text.tsx';
 
 interface Props {
   /** Id of the figures alone, without the currency. */
   id?: string;
   /** Field of the surrounding form or list that holds the amount. */
-  field?: string;
+  field?: FieldName;
   /** Field of the same record that names the currency; without one it is rupees. */
-  currency?: string;
+  currency?: FieldName;
   /** The balance that a screen is about, a figure in a text, or one in a list. */
   size?: 'display' | 'lead' | 'body';
   /** Money that came in or went out gets its sign. */

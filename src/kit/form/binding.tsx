@@ -17,12 +17,22 @@ interface Surroundings {
 export const SurroundingsContext = createContext<Surroundings | null>(null);
 export const { Provider: SurroundingsProvider } = SurroundingsContext;
 
+/** The name of a field that some record has. `fieldsOf` gives it. */
+export type FieldName = string & { readonly isField: true };
+
+/**
+ * The fields of a record, for a page that shows it: with `const cheque = fieldsOf<InwardCheque>()`, it shows the amount
+ * of a cheque as `<Text field={cheque.amount} />`. A field that the record doesn't have is refused by the type check.
+ */
+export const fieldsOf = <Shown extends object>(): { readonly [Name in keyof Shown]-?: FieldName } =>
+  new Proxy({} as { readonly [Name in keyof Shown]-?: FieldName }, { get: (_, name) => name });
+
 /** What an element shows, and the rules for its value. */
 export interface Binding {
   /** An element that shows a field gets its id from its node and the field. */
   id?: string;
   /** Field of the record that the surrounding form or list shows. */
-  field?: string;
+  field?: FieldName;
   /** Limits and formats of the value, such as `mand`, `pattern`, `minval` or `maskformat`. */
   rules?: Partial<ElementDefinition>;
 }

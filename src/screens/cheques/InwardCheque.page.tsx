@@ -2,10 +2,14 @@ import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Amount } from '../../kit/amount/Amount.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import type { ShownCheque } from './InwardCheque.ts';
+
+const cheque = fieldsOf<ShownCheque>();
 
 export default (
   <Screen title="Inward cheques" footer={<Button run="getviewInwardCheque">Show cheques</Button>}>
@@ -20,11 +24,11 @@ export default (
           icon="cheque"
           title={
             <>
-              Cheque <Text field="cheque_no" />
+              Cheque <Text field={cheque.cheque_no} />
             </>
           }
-          detail={<Text kind="moment" field="cheque_date" />}
-          value={<Amount field="amount" currency="CurrencyCode" />}
+          detail={<Text kind="moment" field={cheque.cheque_date} />}
+          value={<Amount field={cheque.amount} currency={cheque.CurrencyCode} />}
           run="getInwardChequeImage"
         />
       </List>

@@ -1,3 +1,4 @@
+import type { AccountRecord } from '../../bank/accounts.ts';
 import { fetchInwardCheques, type InwardCheque, mailChequeImage } from '../../bank/cheques.ts';
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
@@ -11,6 +12,8 @@ import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
 import { askForEmail } from '../../shell/users/profile.ts';
+
+export type ShownCheque = InwardCheque & Pick<AccountRecord, 'CurrencyCode'>;
 
 const title = { title: 'Inward Cheque' };
 const back = { screen: 'ChequeBookServices' };
