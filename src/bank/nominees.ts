@@ -18,9 +18,14 @@ export const fetchNomineeRecord: Service<{ nomineeID: string }, Answer & { Respo
   },
 };
 
+export interface KnownNominee {
+  nomineeId?: string;
+  nomineeName?: string;
+}
+
 export const fetchKnownNominees: Service<
   { appReq: { depositType: string } },
-  { appRes: Answer & { Response?: { nomineeId?: string; nomineeName?: string }[] } }
+  { appRes: Answer & { Response?: KnownNominee[] } }
 > = {
   name: 'SR_GetNomineeMasterDetails',
   says: ({ appRes: answer }) => ({ verdict: meant(answer.Status, codes, 'failure'), ...reasonOf(answer) }),

@@ -2,6 +2,7 @@ import { Checkbox } from '../../src/kit/field/Checkbox.tsx';
 import { Choice } from '../../src/kit/field/Choice.tsx';
 import { Field } from '../../src/kit/field/Field.tsx';
 import { Select } from '../../src/kit/field/Select.tsx';
+import { fieldsOf } from '../../src/kit/form/binding.tsx';
 import { Form } from '../../src/kit/form/Form.tsx';
 import { Text } from '../../src/kit/form/Text.tsx';
 import { expect, test } from '../desk.ts';
@@ -15,16 +16,18 @@ const options = [
 
 test('a request carries what its form shows', async ({ openApp }) => {
   const page = await openApp();
+  const deposit = { amount: '150000.5', start: '29-Feb-2024', payout: 'Q', interest: 'M', renew: 'y' };
+  const field = fieldsOf<typeof deposit & { card: string }>();
   await addScreen(page, 'Deposit', {
     body: (
       <>
         <Form id="deposit" node="Deposit" iface="OpenDeposit">
-          <Field kind="amount" field="amount" label="Amount" rules={{ mand: 'Y', minval: 1000 }} />
-          <Field kind="date" field="start" label="Start" />
-          <Select field="payout" label="Payout" options={options} />
-          <Choice field="interest" label="Interest" options={options} />
-          <Checkbox field="renew">Renew</Checkbox>
-          <Text field="card" rules={{ maskformat: 'XXXX9999' }} />
+          <Field kind="amount" field={field.amount} label="Amount" rules={{ mand: 'Y', minval: 1000 }} />
+          <Field kind="date" field={field.start} label="Start" />
+          <Select field={field.payout} label="Payout" options={options} />
+          <Choice field={field.interest} label="Interest" options={options} />
+          <Checkbox field={field.renew}>Renew</Checkbox>
+          <Text field={field.card} rules={{ maskformat: 'XXXX9999' }} />
         </Form>
         <Field id="remark" label="Remark" />
       </>
@@ -32,7 +35,6 @@ test('a request carries what its form shows', async ({ openApp }) => {
   });
   await launch(page, 'Deposit');
   await onScreen(page, 'Deposit');
-  const deposit = { amount: '150000.5', start: '29-Feb-2024', payout: 'Q', interest: 'M', renew: 'y' };
   await page.evaluate((record) => {
     fernlight.data.scrdata = { Deposit: { ...record, card: '12345678' } };
     fernlight.data.loadData('OpenDeposit');

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { Amount } from '../../src/kit/amount/Amount.tsx';
+import { fieldsOf } from '../../src/kit/form/binding.tsx';
 import { Text } from '../../src/kit/form/Text.tsx';
 import { List } from '../../src/kit/list/List.tsx';
 import { Table } from '../../src/kit/list/Table.tsx';
@@ -13,6 +14,7 @@ const accounts = [
   { AccountNo: '1002', Holder: 'RAVI', Balance: 0, Opened: '2023-12-31' },
   { AccountNo: '1003', Holder: 'Ines', Balance: '-12.5', Opened: 'soon' },
 ];
+const account = fieldsOf<(typeof accounts)[number]>();
 
 async function openAccounts(page: Page): Promise<void> {
   await addScreen(page, 'Accounts', {
@@ -20,9 +22,9 @@ async function openAccounts(page: Page): Promise<void> {
       <List id="accounts" node="Accounts" iface="AccountList" search="Search accounts" empty="No accounts">
         <ListRow
           run="openAccount"
-          title={<Text field="AccountNo" />}
-          detail={<Text field="Holder" />}
-          value={<Amount field="Balance" />}
+          title={<Text field={account.AccountNo} />}
+          detail={<Text field={account.Holder} />}
+          value={<Amount field={account.Balance} />}
         />
       </List>
     ),
@@ -117,13 +119,16 @@ test('a table fills all its columns, and a list inside a list shows what belongs
   openApp,
 }) => {
   const page = await openApp();
+  const train = fieldsOf<{ name: string }>();
+  const seat = fieldsOf<{ day: string }>();
+  const ticket = fieldsOf<{ kind: string; fare: number }>();
   await addScreen(page, 'Trains', {
     body: (
       <main class="page-body">
         <List id="trains" node="Trains" iface="Search">
-          <ListRow title={<Text field="name" />} />
+          <ListRow title={<Text field={train.name} />} />
           <List id="days" node="Days" iface="Seats">
-            <ListRow title={<Text field="day" />} />
+            <ListRow title={<Text field={seat.day} />} />
           </List>
         </List>
         <Table
@@ -132,8 +137,8 @@ test('a table fills all its columns, and a list inside a list shows what belongs
           node="Fares"
           iface="Search"
           columns={[
-            { title: 'Class', cell: <Text field="kind" /> },
-            { title: 'Fare', cell: <Amount field="fare" />, number: true },
+            { title: 'Class', cell: <Text field={ticket.kind} /> },
+            { title: 'Fare', cell: <Amount field={ticket.fare} />, number: true },
           ]}
         />
       </main>

@@ -1,16 +1,19 @@
 import type { Page } from '@playwright/test';
+import { fieldsOf } from '../../src/kit/form/binding.tsx';
 import { Text } from '../../src/kit/form/Text.tsx';
 import { List } from '../../src/kit/list/List.tsx';
 import { expect, test } from '../desk.ts';
 import { onScreen } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
+const payee = fieldsOf<{ name: string }>();
+
 async function openList(page: Page): Promise<void> {
   await addScreen(page, 'Payees', {
     body: (
       <List id="payees" node="Payees">
         <p>
-          <Text field="name" /> <b id="mark_0">-</b>
+          <Text field={payee.name} /> <b id="mark_0">-</b>
         </p>
       </List>
     ),

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { VNode } from 'preact';
+import { fieldsOf } from '../../src/kit/form/binding.tsx';
 import { Text } from '../../src/kit/form/Text.tsx';
 import { List } from '../../src/kit/list/List.tsx';
 import { ListRow } from '../../src/kit/listRow/ListRow.tsx';
@@ -7,6 +8,8 @@ import { expect, test } from '../desk.ts';
 import { onScreen } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 import { answerRequests } from './bank.ts';
+
+const card = fieldsOf<{ No: string }>();
 
 /** Asks for a card as containers do. Returns what the callback finds: the page's data, and the card in its list. */
 const ask = (page: Page, paint: 'Y' | 'N', No: string, next?: string) =>
@@ -23,7 +26,7 @@ const ask = (page: Page, paint: 'Y' | 'N', No: string, next?: string) =>
 
 const list = (node: string, iface: string) => (
   <List id={node} node={node} iface={iface}>
-    <ListRow title={<Text field="No" />} />
+    <ListRow title={<Text field={card.No} />} />
   </List>
 );
 

@@ -1,15 +1,18 @@
 import { Field } from '../../src/kit/field/Field.tsx';
+import { fieldsOf } from '../../src/kit/form/binding.tsx';
 import { Form } from '../../src/kit/form/Form.tsx';
 import { expect, test } from '../desk.ts';
 import { onScreen, tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
+
+const gift = fieldsOf<{ greeting: string }>();
 
 test('what a screen holds is kept under a name, painted back and deleted', async ({ openApp }) => {
   const page = await openApp();
   await addScreen(page, 'Gift', {
     body: (
       <Form id="gift" node="Gift" iface="Gift_Req">
-        <Field label="Greeting" field="greeting" />
+        <Field label="Greeting" field={gift.greeting} />
       </Form>
     ),
   });

@@ -3,11 +3,14 @@ import { renderToString } from 'preact-render-to-string';
 import { Card } from '../../src/kit/card/Card.tsx';
 import { Carousel } from '../../src/kit/carousel/Carousel.tsx';
 import { RecordChooser } from '../../src/kit/carousel/RecordChooser.tsx';
+import { fieldsOf } from '../../src/kit/form/binding.tsx';
 import { Text } from '../../src/kit/form/Text.tsx';
 import { Consent } from '../../src/kit/terms/Consent.tsx';
 import { expect, test } from '../desk.ts';
 import { tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
+
+const vehicle = fieldsOf<{ plate: string }>();
 
 const body = renderToString(
   <div class="page-body">
@@ -84,9 +87,9 @@ test('any records can be offered as cards, and nothing of them stays when the cu
   await addScreen(page, 'Vehicles', {
     body: (
       <main class="page-body">
-        <RecordChooser id="vehicle" title="Vehicle" names={['plate']} node="vehicles">
+        <RecordChooser id="vehicle" title="Vehicle" names={[vehicle.plate]} node="vehicles">
           <Card>
-            <Text field="plate" />
+            <Text field={vehicle.plate} />
           </Card>
         </RecordChooser>
         <Consent id="terms">I accept the terms</Consent>

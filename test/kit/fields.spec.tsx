@@ -2,12 +2,15 @@ import { Checkbox } from '../../src/kit/field/Checkbox.tsx';
 import { Choice } from '../../src/kit/field/Choice.tsx';
 import { Field } from '../../src/kit/field/Field.tsx';
 import { Select } from '../../src/kit/field/Select.tsx';
+import { fieldsOf } from '../../src/kit/form/binding.tsx';
 import { List } from '../../src/kit/list/List.tsx';
 import { ListRow } from '../../src/kit/listRow/ListRow.tsx';
 import { Picture } from '../../src/kit/picture/Picture.tsx';
 import { expect, test } from '../desk.ts';
 import { tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
+
+const biller = fieldsOf<{ logo: string }>();
 
 test('a screen reads and fills its fields, and a picture that is missing leaves its icon', async ({
   openApp,
@@ -29,7 +32,7 @@ test('a screen reads and fills its fields, and a picture that is missing leaves 
           I accept the terms and conditions
         </Checkbox>
         <List id="billers" node="billers" iface="Billers">
-          <ListRow mark={<Picture field="logo" icon="bill" />} title="Biller" />
+          <ListRow mark={<Picture field={biller.logo} icon="bill" />} title="Biller" />
         </List>
       </main>
     ),

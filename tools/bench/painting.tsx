@@ -1,5 +1,6 @@
 import type { Browser } from '@playwright/test';
 import { Amount } from '../../src/kit/amount/Amount.tsx';
+import { fieldsOf } from '../../src/kit/form/binding.tsx';
 import { Text } from '../../src/kit/form/Text.tsx';
 import { List } from '../../src/kit/list/List.tsx';
 import { ListRow } from '../../src/kit/listRow/ListRow.tsx';
@@ -13,13 +14,14 @@ const records = Array.from({ length: 1000 }, (_, index) => ({
   Holder: `Customer ${index}`,
   Balance: `${index * 7919}.5`,
 }));
+const account = fieldsOf<(typeof records)[number]>();
 
 const statement = (
   <List id="bench" node="Bench">
     <ListRow
-      title={<Text field="AccountNo" />}
-      detail={<Text field="Holder" />}
-      value={<Amount field="Balance" />}
+      title={<Text field={account.AccountNo} />}
+      detail={<Text field={account.Holder} />}
+      value={<Amount field={account.Balance} />}
     />
   </List>
 );

@@ -1,12 +1,16 @@
+import type { AccountFace } from '../../shell/accounts/chosen.ts';
 import { Button } from '../button/Button.tsx';
 import { Card } from '../card/Card.tsx';
 import { RecordChooser } from '../carousel/RecordChooser.tsx';
+import { type FieldName, fieldsOf } from '../form/binding.tsx';
 import { Text } from '../form/Text.tsx';
+
+const account = fieldsOf<AccountFace>();
 
 interface Detail {
   label: string;
   /** Member of the offered account. */
-  field: string;
+  field: FieldName;
 }
 
 interface Props {
@@ -41,7 +45,7 @@ export function AccountChooser({
     <RecordChooser
       id={id}
       title={title}
-      names={['Label', 'AccountNo']}
+      names={[account.Label, account.AccountNo]}
       hidden={hidden}
       question={question}
       none="You have no account for this service."
@@ -54,9 +58,9 @@ export function AccountChooser({
         <div class="account-card">
           <p>
             <small>
-              <Text field="Label" />
+              <Text field={account.Label} />
             </small>
-            <Text field="AccountNo" />
+            <Text field={account.AccountNo} />
           </p>
         </div>
         {details.map(({ label, field }) => (

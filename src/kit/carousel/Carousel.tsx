@@ -1,5 +1,6 @@
 import type { ComponentChildren } from 'preact';
 import { Button } from '../button/Button.tsx';
+import type { FieldName } from '../form/binding.tsx';
 
 interface Props {
   /** Id of the row, for `startCarousel`. */
@@ -8,7 +9,7 @@ interface Props {
   /** What the cards are, for a customer who can't see them. */
   label: string;
   /** Fields of a card's record that name it, such as the number of an account; none for pictures. */
-  names: string[];
+  names: FieldName[];
   /** True if there are never so many cards that the customer needs a list to find one. */
   few?: boolean;
   /** A list. Each of its rows is a card. */

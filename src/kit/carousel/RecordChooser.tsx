@@ -1,7 +1,7 @@
 import type { ComponentChildren } from 'preact';
 import { Card } from '../card/Card.tsx';
 import { LoadFailure } from '../emptyState/LoadFailure.tsx';
-import type { NodeProps } from '../form/binding.tsx';
+import type { FieldName, NodeProps } from '../form/binding.tsx';
 import { List } from '../list/List.tsx';
 import { Carousel } from './Carousel.tsx';
 
@@ -11,7 +11,7 @@ interface Props extends NodeProps {
   /** What the choice is for, such as "Vehicle". */
   title: string;
   /** Fields that tell a record from the others, for a customer who can't see the cards. */
-  names: string[];
+  names: FieldName[];
   hidden?: boolean;
   /** Shown if there are no records. */
   none?: string;

@@ -1,10 +1,14 @@
+import type { KnownNominee } from '../../bank/nominees.ts';
 import { Button } from '../button/Button.tsx';
 import { Choice } from '../field/Choice.tsx';
+import { fieldsOf } from '../form/binding.tsx';
 import { Text } from '../form/Text.tsx';
 import { List } from '../list/List.tsx';
 import { ListRow } from '../listRow/ListRow.tsx';
 import { View } from '../views/View.tsx';
 import { NomineeFields } from './NomineeFields.tsx';
+
+const nominee = fieldsOf<KnownNominee>();
 
 interface Props {
   /** The bank's code for the kind of deposit. Each kind has its own nominees. */
@@ -52,7 +56,7 @@ export function NomineeStep({ deposit, facility }: Props) {
       />
       <div id="nomineeList" class="dispnone">
         <List id="registeredNominees" node="Details" iface="SR_GetNomineeMasterDetails">
-          <ListRow icon="nominee" title={<Text field="nomineeName" />} run="takeNominee" />
+          <ListRow icon="nominee" title={<Text field={nominee.nomineeName} />} run="takeNominee" />
         </List>
       </div>
       <div id="nomineeFields" class="dispnone">

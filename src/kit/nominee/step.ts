@@ -1,4 +1,4 @@
-import { fetchKnownNominees } from '../../bank/nominees.ts';
+import { fetchKnownNominees, type KnownNominee } from '../../bank/nominees.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -99,7 +99,7 @@ async function offerNominees(depositType: string): Promise<boolean> {
 
 /** Selects a registered nominee, and goes on. */
 async function takeNominee(row: Element): Promise<void> {
-  const { nomineeId } = recordOf<{ nomineeId?: string }>(row);
+  const { nomineeId } = recordOf<KnownNominee>(row);
   if (!nomineeId) {
     const text = 'Nominee Id is not present.Please choose the other nominee to continue this transaction.';
     await tell('PLQ-INFORMATION', text);

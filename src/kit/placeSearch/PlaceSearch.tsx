@@ -1,9 +1,13 @@
 import { Button } from '../button/Button.tsx';
 import { Field } from '../field/Field.tsx';
+import { fieldsOf } from '../form/binding.tsx';
 import { Text } from '../form/Text.tsx';
 import { List } from '../list/List.tsx';
 import { ListRow } from '../listRow/ListRow.tsx';
 import { Tabs } from '../tabs/Tabs.tsx';
+import type { FoundPlace } from './placeSearch.ts';
+
+const place = fieldsOf<FoundPlace>();
 
 interface Props {
   /** Operation that a tap on a found place runs; `recordOf(control)` is the place. */
@@ -51,8 +55,8 @@ export function PlaceSearch({ choose }: Props) {
       <List id="detailsGrid" node="MAPDATA" iface="LocatorCustom">
         <ListRow
           icon="location"
-          title={<Text field="NAME" />}
-          detail={<Text field="ADDRESS" />}
+          title={<Text field={place.NAME} />}
+          detail={<Text field={place.ADDRESS} />}
           run={choose}
         />
       </List>

@@ -1,6 +1,10 @@
+import type { Promotion } from '../../bank/promotions.ts';
 import type { PictureMember } from '../../shell/promotions/pictures.ts';
-import { useBinding } from '../form/binding.tsx';
+import { fieldsOf, useBinding } from '../form/binding.tsx';
+
+const promotion = fieldsOf<Promotion>();
 
 export function PromotionPicture({ field }: { field: PictureMember }) {
-  return <img alt="An offer from the bank" {...useBinding({ field }, { dtyp: 'STRING' })} />;
+  const binding = useBinding({ field: promotion[field] }, { dtyp: 'STRING' });
+  return <img alt="An offer from the bank" {...binding} />;
 }
