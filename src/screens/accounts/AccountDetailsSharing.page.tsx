@@ -1,9 +1,13 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Checkbox } from '../../kit/field/Checkbox.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import type { SharedAccount } from './AccountDetailsSharing.ts';
+
+const account = fieldsOf<SharedAccount>();
 
 export default (
   <Screen
@@ -21,14 +25,14 @@ export default (
       iface="Accountcustom"
       empty={<EmptyState icon="account" title="No account to share" />}
     >
-      <Checkbox field="isShared">
+      <Checkbox field={account.isShared}>
         <strong>
-          <Text field="AccountNo" />
+          <Text field={account.AccountNo} />
         </strong>
         <br />
-        <Text field="BRANCH_DET" />
+        <Text field={account.BRANCH_DET} />
         <br />
-        IFSC <Text field="IFSC_CODE" />
+        IFSC <Text field={account.IFSC_CODE} />
       </Checkbox>
     </List>
   </Screen>

@@ -7,6 +7,11 @@ import { reportTap } from '../../shell/analytics.ts';
 import { shareText } from '../../shell/device/shareText.ts';
 import { tell } from '../../shell/question.ts';
 
+export interface SharedAccount extends DebitAccount {
+  /** "y" if the customer has ticked it. */
+  isShared?: string;
+}
+
 export function AccountDetailsSharing_Shown(): void {
   fillList('container_list_1', allowedAccounts());
 }
@@ -17,7 +22,7 @@ function getAccountList(): string {
   return [...ticked]
     .map((box) => {
       // The bank's record of an account may lack the branch.
-      const { AccountNo, BRANCH_DET, IFSC_CODE } = textsOf(recordOf<DebitAccount>(box));
+      const { AccountNo, BRANCH_DET, IFSC_CODE } = textsOf(recordOf<SharedAccount>(box));
       return `Account No - ${AccountNo}, Branch Name - ${BRANCH_DET}, IFSC - ${IFSC_CODE}\n `;
     })
     .join('');

@@ -1,10 +1,14 @@
+import type { AccountRecord } from '../../bank/accounts.ts';
 import { Amount } from '../../kit/amount/Amount.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { accountLists } from './accountLists.ts';
+
+const account = fieldsOf<AccountRecord>();
 
 export default (
   <Screen title="All accounts">
@@ -17,13 +21,13 @@ export default (
           <ListRow
             title={
               <>
-                Acc No. : <Text whole field="Accountno" />
+                Acc No. : <Text whole field={account.Accountno} />
               </>
             }
             detail={
               <>
                 {kind === 'LN' ? 'Outstanding Balance' : 'Available Balance'}{' '}
-                <Amount field="BalAvailable" currency="CurrencyCode" />
+                <Amount field={account.BalAvailable} currency={account.CurrencyCode} />
               </>
             }
             run="openAccountDetails"

@@ -1,12 +1,16 @@
 import { Amount } from '../../kit/amount/Amount.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import type { PassbookEntry } from './EpassbookView.ts';
 import { EntrySheet } from './StatementPanel.tsx';
+
+const entry = fieldsOf<PassbookEntry>();
 
 export default (
   <Screen
@@ -41,10 +45,10 @@ export default (
     </div>
     <List id="acc_stmt_list" node="transDetails" iface="EpassbookViewcustom" long>
       <ListRow
-        title={<Text field="transDesc" />}
-        detail={<Text field="day" />}
-        value={<Amount field="transAmount" currency="currency" />}
-        valueDetail={<Text field="balance" />}
+        title={<Text field={entry.transDesc} />}
+        detail={<Text field={entry.day} />}
+        value={<Amount field={entry.transAmount} currency={entry.currency} />}
+        valueDetail={<Text field={entry.balance} />}
         run="showEntry"
       />
     </List>

@@ -17,6 +17,10 @@ import { loadStatement } from './statements.ts';
 
 export { showEntry } from './entrySheet.ts';
 
+export interface PassbookEntry extends ShownEntry {
+  balance: string;
+}
+
 const form = { screen: 'Epassbook' };
 const order = statement.given();
 const { direction } = order;
@@ -35,7 +39,7 @@ const flowOf = (type = '') => (/^dr?$/i.test(type) ? 'Dr' : 'Cr');
 
 function paint(account: string, entries: StatementEntry[]): void {
   const marked = entries.map((entry) => ({ ...entry, transType: flowOf(entry.transType) }));
-  const shown = entriesToShow(account, marked).map((entry) => {
+  const shown = entriesToShow(account, marked).map((entry): PassbookEntry => {
     const balance = figures(entry.transBalance);
     return { ...entry, balance: balance && `Balance ${balance}` };
   });

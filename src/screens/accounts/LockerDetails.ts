@@ -1,10 +1,14 @@
-import { fetchLockers } from '../../bank/enquiries.ts';
+import { fetchLockers, type Locker } from '../../bank/enquiries.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
+
+export interface ShownLocker extends Locker {
+  rent: string;
+}
 
 export async function load_LockerDetails(): Promise<void> {
   const request = callEnvelope('0045', {
@@ -22,6 +26,6 @@ export async function load_LockerDetails(): Promise<void> {
   if (!lockers) return;
   fillList(
     'lockers',
-    lockers.map((locker) => ({ ...locker, rent: rupees(locker.RENT) })),
+    lockers.map((locker): ShownLocker => ({ ...locker, rent: rupees(locker.RENT) })),
   );
 }

@@ -3,15 +3,19 @@ import { Button } from '../../kit/button/Button.tsx';
 import { Card } from '../../kit/card/Card.tsx';
 import { Carousel } from '../../kit/carousel/Carousel.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import type { OwnAccount } from './MyAccounts.ts';
 import { StatementPanel } from './StatementPanel.tsx';
+
+const account = fieldsOf<OwnAccount>();
 
 export default (
   <Screen title="Accounts">
     <div id="accountsHeld">
-      <Carousel id="myAccounts" label="Your accounts" names={['Productname', 'AccountNo']}>
+      <Carousel id="myAccounts" label="Your accounts" names={[account.Productname, account.AccountNo]}>
         <List id="myacc_sb_acct_list" node="tbmbAccounts" iface="Accountcustom">
           <Account />
         </List>
@@ -50,12 +54,12 @@ function Account() {
   return (
     <Card look="brand" run="launchaccdetails">
       <span class="account">
-        <Text field="Productname" />
-        <Text field="AccountNo" />
+        <Text field={account.Productname} />
+        <Text field={account.AccountNo} />
         <small>
-          <Text field="balanceLabel" />
+          <Text field={account.balanceLabel} />
         </small>
-        <Amount field="BalanceAvail" currency="CurrencyCode" size="display" />
+        <Amount field={account.BalanceAvail} currency={account.CurrencyCode} size="display" />
       </span>
     </Card>
   );

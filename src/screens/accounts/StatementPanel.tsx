@@ -1,12 +1,16 @@
 import { Amount } from '../../kit/amount/Amount.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+import type { ShownEntry } from './shared/miniStatements.ts';
+
+const entry = fieldsOf<ShownEntry>();
 
 /** The latest transactions of an account. A tap on one opens its details. */
 export function StatementPanel() {
@@ -16,9 +20,9 @@ export function StatementPanel() {
         <div id="statementEntries" class="dispnone">
           <List id="MiniStmtList" node="transSummary" iface="MiniStatementcustom">
             <ListRow
-              title={<Text field="transDesc" />}
-              detail={<Text field="day" />}
-              value={<Amount field="transAmount" currency="currency" />}
+              title={<Text field={entry.transDesc} />}
+              detail={<Text field={entry.day} />}
+              value={<Amount field={entry.transAmount} currency={entry.currency} />}
               run="showEntry"
             />
           </List>

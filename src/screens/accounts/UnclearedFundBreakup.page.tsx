@@ -1,8 +1,12 @@
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+import type { UnpaidCheque } from './UnclearedFundBreakup.ts';
+
+const cheque = fieldsOf<UnpaidCheque>();
 
 export default (
   <Screen title="Uncleared funds">
@@ -10,17 +14,17 @@ export default (
     <List id="uncleared" node="Unclrlist" iface="UnclearFundCustom" retry="load_UnclearedFundBreakup">
       <ListRow
         icon="cheque"
-        title={<Text field="NAME" />}
+        title={<Text field={cheque.NAME} />}
         detail={
           <>
-            Cheque <Text field="ref_instr_no" />, <Text kind="moment" field="DAT_REF_DOC" />
+            Cheque <Text field={cheque.ref_instr_no} />, <Text kind="moment" field={cheque.DAT_REF_DOC} />
             <br />
-            <Text whole field="draweeacct" />
+            <Text whole field={cheque.draweeacct} />
             <br />
-            <Text field="BRANCHDET" />
+            <Text field={cheque.BRANCHDET} />
           </>
         }
-        value={<Text field="money" />}
+        value={<Text field={cheque.money} />}
       />
     </List>
   </Screen>

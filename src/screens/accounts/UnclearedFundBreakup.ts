@@ -1,4 +1,4 @@
-import { fetchUncleared } from '../../bank/enquiries.ts';
+import { fetchUncleared, type UnclearedCheque } from '../../bank/enquiries.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -9,6 +9,10 @@ import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { unclearedFunds } from './shared/screens.ts';
+
+export interface UnpaidCheque extends UnclearedCheque {
+  money: string;
+}
 
 const back = { screen: 'SavingAccDetails' };
 
@@ -31,7 +35,7 @@ export async function load_UnclearedFundBreakup(): Promise<void> {
   ]);
   fillList(
     'uncleared',
-    cheques.map((cheque) => ({ ...cheque, money: money(cheque.amount || 0, currency) })),
+    cheques.map((cheque): UnpaidCheque => ({ ...cheque, money: money(cheque.amount || 0, currency) })),
   );
 }
 
