@@ -1,9 +1,13 @@
 import { Badge } from '../../kit/badge/Badge.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import type { ShownNotification } from './Notification.ts';
+
+const notification = fieldsOf<ShownNotification>();
 
 export default (
   <Screen title="Notifications">
@@ -19,11 +23,11 @@ export default (
       retry="Notification_Shown"
     >
       <ListRow
-        title={<Text field="message" />}
-        detail={<Text kind="moment" field="time" />}
+        title={<Text field={notification.message} />}
+        detail={<Text kind="moment" field={notification.time} />}
         value={
           <Badge look="good">
-            <Text field="state" />
+            <Text field={notification.state} />
           </Badge>
         }
         run="openNotification"

@@ -7,6 +7,10 @@ import { follow } from '../../shell/links/following.ts';
 import { type KeptNotification, keptNotifications, markAsRead } from '../../shell/links/keptNotifications.ts';
 import { destinationOf } from '../../shell/links/pushNotifications.ts';
 
+export interface ShownNotification extends KeptNotification {
+  state: 'New' | '';
+}
+
 /** Notifications that the customer sees on the page for the first time. */
 let unread: string[] = [];
 
@@ -29,7 +33,7 @@ export async function Notification_Shown(): Promise<void> {
   unread = kept.filter(({ readFlag }) => readFlag === 'N').map(({ id }) => id);
 }
 
-function shown(notification: KeptNotification) {
+function shown(notification: KeptNotification): ShownNotification {
   // Containers write the phone's own time, as a text or in milliseconds. Some messages have none.
   const time = asText(notification.time);
   const received = /^\d{12,}$/.test(time) ? Number(time) : readMoment(time);
@@ -41,7 +45,7 @@ function shown(notification: KeptNotification) {
 }
 
 export async function openNotification(row: Element): Promise<void> {
-  const { id, params } = recordOf<KeptNotification>(row);
+  const { id, params } = recordOf<ShownNotification>(row);
   const hasLeft = watchScreen();
   await markAsRead(id);
   if (hasLeft()) return;
