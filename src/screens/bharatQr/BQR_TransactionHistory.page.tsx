@@ -1,11 +1,15 @@
+import type { QrTransaction } from '../../bank/bharatQr.ts';
 import { Amount } from '../../kit/amount/Amount.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+
+const payment = fieldsOf<QrTransaction>();
 
 export default (
   <Screen title="Latest payment">
@@ -18,9 +22,9 @@ export default (
     >
       <ListRow
         icon="shopping"
-        title={<Text field="beneficiaryName" />}
-        detail={<Text field="transactionStatus" />}
-        value={<Amount field="amount" />}
+        title={<Text field={payment.beneficiaryName} />}
+        detail={<Text field={payment.transactionStatus} />}
+        value={<Amount field={payment.amount} />}
         run="openSheet"
         with={['payment']}
       />
