@@ -1,12 +1,16 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
+import type { ShownComplaint } from './BillDesk_ViewComplaints.ts';
 import { LastMonths } from './shared/LastMonths.tsx';
+
+const complaint = fieldsOf<ShownComplaint>();
 
 export default (
   <Screen title="Your complaints">
@@ -22,10 +26,10 @@ export default (
       >
         <ListRow
           icon="complaint"
-          title={<Text field="complaintid" />}
-          detail={<Text field="disposition" />}
-          value={<Text whole field="resDate" />}
-          valueDetail={<Text field="complaint_status" />}
+          title={<Text field={complaint.complaintid} />}
+          detail={<Text field={complaint.disposition} />}
+          value={<Text whole field={complaint.resDate} />}
+          valueDetail={<Text field={complaint.complaint_status} />}
           run="ComplaintDetails"
         />
       </List>

@@ -11,6 +11,10 @@ import { complaintRequest, describedComplaint } from './shared/complaints.ts';
 import { chosenDays, offerLastMonths } from './shared/days.ts';
 import { complaintList, reopening } from './shared/screens.ts';
 
+export interface ShownComplaint extends Complaint {
+  resDate: string;
+}
+
 const views = defineViews({
   form: { back: { screen: 'Complaints' } },
   complaints: {},
@@ -37,13 +41,13 @@ export async function ViewComplaints(): Promise<void> {
   );
   if (!reply) return;
   const found = reply.BillDeskRaiseComplaintsRes?.response?.Response ?? [];
-  const shown = found.map((one) => ({ ...one, resDate: writtenDay(one.complaint_date) }));
+  const shown = found.map((one): ShownComplaint => ({ ...one, resDate: writtenDay(one.complaint_date) }));
   fillList('complaintList', shown);
   views.show('complaints');
 }
 
 export async function ComplaintDetails(row: Element): Promise<void> {
-  const { complaintid, complaint_date } = recordOf<Complaint>(row);
+  const { complaintid, complaint_date } = recordOf<ShownComplaint>(row);
   const reply = await callBank(
     fetchComplaint,
     complaintRequest({ ComplaintId: complaintid }),

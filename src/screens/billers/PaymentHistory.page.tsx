@@ -2,13 +2,17 @@ import { Amount } from '../../kit/amount/Amount.tsx';
 import { NetworkMark } from '../../kit/billers/NetworkMark.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
+import type { ShownPayment } from './PaymentHistory.ts';
 import { LastMonths } from './shared/LastMonths.tsx';
+
+const payment = fieldsOf<ShownPayment>();
 
 export default (
   <Screen title="Bill payment history">
@@ -25,14 +29,14 @@ export default (
       >
         <ListRow
           icon="bill"
-          title={<Text field="biller_name" />}
+          title={<Text field={payment.biller_name} />}
           detail={
             <>
-              <Text field="consumer" /> <Text kind="moment" field="txn_date_time" />
+              <Text field={payment.consumer} /> <Text kind="moment" field={payment.txn_date_time} />
             </>
           }
-          value={<Amount field="payment_amount" />}
-          valueDetail={<Text field="state" />}
+          value={<Amount field={payment.payment_amount} />}
+          valueDetail={<Text field={payment.state} />}
           run="showPayment"
         />
       </List>

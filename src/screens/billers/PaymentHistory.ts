@@ -15,6 +15,11 @@ import { chosenDays, offerLastMonths } from './shared/days.ts';
 import { knownBiller } from './shared/lookUps.ts';
 import { newComplaint } from './shared/screens.ts';
 
+export interface ShownPayment extends BillPaymentRecord {
+  consumer: string;
+  state: string;
+}
+
 const views = defineViews({
   form: { back: { screen: 'UtilityBillPayment' } },
   payments: { title: 'Your payments' },
@@ -41,7 +46,7 @@ export async function paymentHistory(): Promise<void> {
   const found = reply.BillDeskRes?.Response ?? [];
   fillList(
     'paymentList',
-    found.map((one) => ({ ...one, consumer: consumerOf(one), state: stateOf(one) })),
+    found.map((one): ShownPayment => ({ ...one, consumer: consumerOf(one), state: stateOf(one) })),
   );
   views.show('payments');
 }
@@ -58,7 +63,7 @@ function stateOf(one: BillPaymentRecord): string {
 }
 
 export async function showPayment(row: Element): Promise<void> {
-  const chosen = recordOf<BillPaymentRecord>(row);
+  const chosen = recordOf<ShownPayment>(row);
   const biller = (await loadBillers()) ? knownBiller(chosen.billerid) : undefined;
   payment = chosen;
   const { customer_name, payment_account } = payment;

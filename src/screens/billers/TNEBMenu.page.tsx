@@ -1,9 +1,13 @@
+import type { BoardBiller } from '../../bank/electricityBoard.ts';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
+
+const biller = fieldsOf<BoardBiller>();
 
 export default (
   <Screen title="Tamil Nadu electricity" menu>
@@ -34,12 +38,12 @@ export default (
       >
         <ListRow
           icon="electricity"
-          title={<Text field="nickname" />}
+          title={<Text field={biller.nickname} />}
           detail={
             <>
-              <Text field="benaccno" />
+              <Text field={biller.benaccno} />
               <br />
-              <Text field="branchname" />
+              <Text field={biller.branchname} />
             </>
           }
           run="CallFetchBill"

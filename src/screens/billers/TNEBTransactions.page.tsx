@@ -1,10 +1,14 @@
+import type { BoardPayment } from '../../bank/electricityBoard.ts';
 import { Amount } from '../../kit/amount/Amount.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PaymentStatus } from './shared/ElectricityFields.tsx';
+
+const payment = fieldsOf<BoardPayment>();
 
 export default (
   <Screen title="Transactions">
@@ -21,15 +25,15 @@ export default (
     >
       <ListRow
         icon="electricity"
-        title={<Text field="CONSUMERNO" />}
+        title={<Text field={payment.CONSUMERNO} />}
         detail={
           <>
-            <Text kind="moment" field="TRANSACTIONDATE" />
+            <Text kind="moment" field={payment.TRANSACTIONDATE} />
             <br />
-            Tracking ID <Text field="TRACKID" />
+            Tracking ID <Text field={payment.TRACKID} />
           </>
         }
-        value={<Amount field="AMOUNT" />}
+        value={<Amount field={payment.AMOUNT} />}
         run="CallBillStatus"
       />
     </List>

@@ -4,6 +4,7 @@ import { NetworkMark } from '../../kit/billers/NetworkMark.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Field } from '../../kit/field/Field.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -13,6 +14,9 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { InView, View } from '../../kit/views/View.tsx';
 import { billIds as ids } from './shared/ids.ts';
+import type { OpenBill } from './ViewPayBills.ts';
+
+const bill = fieldsOf<OpenBill>();
 
 const none = (
   <EmptyState icon="bill" title="No bills to pay">
@@ -29,19 +33,19 @@ export default (
       <List id={ids.list} node="BillDetailRes" iface="BillDetail" empty={none}>
         <ListRow
           icon="bill"
-          title={<Text field="biller_name" />}
+          title={<Text field={bill.biller_name} />}
           detail={
             <>
-              <Text field="short_name" />
+              <Text field={bill.short_name} />
               <br />
-              <Text field="due" />
+              <Text field={bill.due} />
             </>
           }
-          value={<Amount field="net_billamount" />}
+          value={<Amount field={bill.net_billamount} />}
           run="openBill"
           tools={
             <Button look="quiet" run="openBill">
-              <Text field="action" />
+              <Text field={bill.action} />
             </Button>
           }
         />

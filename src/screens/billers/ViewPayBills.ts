@@ -53,6 +53,16 @@ interface Payment {
   scheduled?: BillPaymentRecord;
 }
 
+export interface OpenBill {
+  /** A biller can have several for one account. */
+  bill: RegisteredBill;
+  short_name: string;
+  biller_name: string;
+  net_billamount?: string;
+  due: string;
+  action: string;
+}
+
 const home = (): void => leaveTo({ screen: 'UtilityBillPayment' });
 
 let tapped: RegisteredBill | undefined;
@@ -118,7 +128,7 @@ export async function ViewPayBills_Shown(): Promise<void> {
   relations = await fetchRelationTypes();
 }
 
-function shown(bill: RegisteredBill): object {
+function shown(bill: RegisteredBill): OpenBill {
   const { biller_name, billeraccount, billlist } = bill;
   const { billid, net_billamount, billduedate } = billlist?.[0] ?? {};
   const dueDay = readDay(billduedate ?? '');
@@ -126,7 +136,6 @@ function shown(bill: RegisteredBill): object {
   const autopay = isAutomatic(billeraccount) && `on autopay up to ${rupees(billeraccount.autopay_amount)}`;
   const due = billduedate && `${isOverdue ? 'Overdue since' : 'Due'} ${writtenDay(billduedate)}`;
   return {
-    // A biller can have several for one account.
     bill,
     short_name: billeraccount.short_name,
     biller_name,
@@ -144,7 +153,7 @@ function shown(bill: RegisteredBill): object {
 let hasAutopayAccount = false;
 
 export function openBill(control: Element): void {
-  const { bill } = recordOf<{ bill: RegisteredBill }>(control);
+  const { bill } = recordOf<OpenBill>(control);
   if (!bill.billlist?.[0]?.billid) {
     askForBill(bill);
     return;

@@ -1,10 +1,14 @@
 import type { ComponentChildren } from 'preact';
 import { Button } from '../../../kit/button/Button.tsx';
 import { EmptyState } from '../../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../../kit/form/binding.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
 import { List } from '../../../kit/list/List.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 import { registeredList } from './ids.ts';
+import type { ListedBiller } from './registrationList.ts';
+
+const biller = fieldsOf<ListedBiller>();
 
 interface Props {
   /** The list only has billers on autopay. Customers may have others. */
@@ -33,15 +37,15 @@ export function RegisteredBillers({ automatic, run, tools }: Props) {
     <List id={registeredList} node="Viewbiller_Res" iface="Viewbiller" empty={none} retry="showRegistered">
       <ListRow
         icon="bill"
-        title={<Text field="name" />}
+        title={<Text field={biller.name} />}
         detail={
           <>
-            <Text field="short_name" />
+            <Text field={biller.short_name} />
             <br />
-            <Text field="BillerAuth" />
-            <Text field="Billerval" />
+            <Text field={biller.BillerAuth} />
+            <Text field={biller.Billerval} />
             <br />
-            <Text field="marks" />
+            <Text field={biller.marks} />
           </>
         }
         run={run}

@@ -5,6 +5,15 @@ import { showAgain } from '../../../shell/records.ts';
 import { registeredList } from './ids.ts';
 import { isAutomatic, type RegisteredBiller, registrations } from './registrations.ts';
 
+export interface ListedBiller {
+  registration: RegisteredBiller;
+  short_name: string;
+  name: string;
+  BillerAuth: string;
+  Billerval: string;
+  marks: string;
+}
+
 async function fill(isShown: (biller: RegisteredBiller) => boolean, options?: CallOptions): Promise<void> {
   showAgain('registeredBillers', () => fill(isShown, { background: true }));
   const found = await registrations.latest(options);
@@ -18,7 +27,7 @@ export const showRegistered = (): Promise<void> => fill(() => true);
 /** The same for billers on autopay. */
 export const showAutomatic = (): Promise<void> => fill(isAutomatic);
 
-function shown(registration: RegisteredBiller): object {
+function shown(registration: RegisteredBiller): ListedBiller {
   const { billerid, short_name, authenticators, billerObj } = registration;
   const [first] = authenticators ?? [];
   return {
@@ -34,4 +43,4 @@ function shown(registration: RegisteredBiller): object {
 }
 
 export const registrationOf = (control: Element): RegisteredBiller =>
-  recordOf<{ registration: RegisteredBiller }>(control).registration;
+  recordOf<ListedBiller>(control).registration;
