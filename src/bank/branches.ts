@@ -48,7 +48,12 @@ export const searches: Record<PlaceKind, ReturnType<typeof searchFor>> = {
 /** A list may be empty, but a reason why there is no list isn't an empty list. */
 const listed = (said: Said): Said => (said.verdict === 'empty' ? { verdict: 'success' } : said);
 
-export const fetchHolidayStates: Service<object, Enveloped<{ HolidayStateList: { State: string }[] }>> = {
+/** A state of the country, with holidays of its own. */
+export interface HolidayState {
+  State: string;
+}
+
+export const fetchHolidayStates: Service<object, Enveloped<{ HolidayStateList: HolidayState[] }>> = {
   name: 'HolidayCalendar',
   says: (reply) => listed(lookedUp(reply)),
 };
@@ -60,7 +65,12 @@ export const fetchHolidayPage: Service<Envelope<{ statedet: string }>, Enveloped
     asText(Response) ? { verdict: 'success' } : { verdict: 'failure', reason: 'No response data.' },
 };
 
-export const fetchSundayBranches: Service<object, Enveloped<{ SunBrnList: { BranchName: string }[] }>> = {
+/** A branch that is open on Sundays. */
+export interface WorkingBranch {
+  BranchName: string;
+}
+
+export const fetchSundayBranches: Service<object, Enveloped<{ SunBrnList: WorkingBranch[] }>> = {
   name: 'SundayWorkingBranchesList_Req',
   callId: 'SundayWorkingBranchesList',
   says: (reply) => listed(lookedUp(reply)),
@@ -86,13 +96,19 @@ export const fetchSundayBranch: Service<
   },
 };
 
+export interface BranchContact {
+  NAME: string;
+  DESIGNATION: string;
+  EMAIL: string;
+}
+
 /** The customer's branch, and whom to write to there. */
 export interface HomeBranch {
   BRANCH_NAME: string;
   ADDRESS: string;
   PHONE: string;
   IFSC_CODE: string;
-  STAFF?: { NAME: string; DESIGNATION: string; EMAIL: string }[];
+  STAFF?: BranchContact[];
 }
 
 export const fetchHomeBranch: Service<

@@ -1,8 +1,12 @@
+import type { HolidayState } from '../../bank/branches.ts';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+
+const state = fieldsOf<HolidayState>();
 
 export default (
   <Screen title="Holiday Calendar">
@@ -16,7 +20,7 @@ export default (
       empty={<EmptyState icon="calendar" title="No state was found" />}
       retry="load_HolidayCalendar"
     >
-      <ListRow icon="calendar" title={<Text field="State" />} run="selectStateList" />
+      <ListRow icon="calendar" title={<Text field={state.State} />} run="selectStateList" />
     </List>
   </Screen>
 );

@@ -1,4 +1,4 @@
-import { fetchHolidayPage, fetchHolidayStates } from '../../bank/branches.ts';
+import { fetchHolidayPage, fetchHolidayStates, type HolidayState } from '../../bank/branches.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
@@ -18,7 +18,7 @@ export async function selectStateList(row: Element): Promise<void> {
   const request = callEnvelope('0041', {
     SERVICE_TYPE: 'Service',
     Option: 'holidaydet',
-    statedet: recordOf<{ State: string }>(row).State,
+    statedet: recordOf<HolidayState>(row).State,
   });
   const address = openEnvelope(await callBank(fetchHolidayPage, request));
   if (address) showBankPage(address, 'Holiday Calendar');

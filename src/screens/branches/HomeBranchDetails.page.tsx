@@ -1,11 +1,15 @@
+import type { BranchContact } from '../../bank/branches.ts';
 import { Button } from '../../kit/button/Button.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+
+const contact = fieldsOf<BranchContact>();
 
 export default (
   <Screen
@@ -22,12 +26,12 @@ export default (
       <List id="staff" node="Staff" iface="HomeBranchDetailsCustom">
         <ListRow
           icon="email"
-          title={<Text field="NAME" />}
+          title={<Text field={contact.NAME} />}
           detail={
             <>
-              <Text field="DESIGNATION" />
+              <Text field={contact.DESIGNATION} />
               <br />
-              <Text field="EMAIL" />
+              <Text field={contact.EMAIL} />
             </>
           }
           run="sendMail"

@@ -1,4 +1,4 @@
-import { fetchHomeBranch } from '../../bank/branches.ts';
+import { type BranchContact, fetchHomeBranch } from '../../bank/branches.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { paintRows, withBreaks } from '../../kit/rows/rows.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
@@ -32,7 +32,7 @@ export async function callHomeBranchDetails(): Promise<void> {
 }
 
 export function sendMail(row: Element): void {
-  writeToBank(recordOf(row)?.EMAIL);
+  writeToBank(recordOf<BranchContact>(row).EMAIL);
 }
 
 export function launchAccountPorting(): void {

@@ -1,4 +1,5 @@
 import { Button } from '../../kit/button/Button.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { Icon } from '../../kit/icon/Icon.tsx';
 import { List } from '../../kit/list/List.tsx';
@@ -7,6 +8,9 @@ import { PlaceMap } from '../../kit/map/PlaceMap.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import type { IconName } from '../../theme/icons.ts';
+import type { ShownPlace } from './LocatorMenu.ts';
+
+const place = fieldsOf<ShownPlace>();
 
 export default (
   <Screen
@@ -28,9 +32,9 @@ export default (
     <PlaceMap id="mapCol_sec_col_div" label="Map" />
     <List id="nearby" node="nearby" iface="nearby">
       <ListRow
-        title={<Text field="BRANCH_NAME" />}
-        detail={<Text field="ADDRESS" />}
-        value={<Text field="distance" />}
+        title={<Text field={place.BRANCH_NAME} />}
+        detail={<Text field={place.ADDRESS} />}
+        value={<Text field={place.distance} />}
         valueDetail="Directions"
         run="showWay"
       />

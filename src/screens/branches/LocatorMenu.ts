@@ -13,6 +13,10 @@ import { getDir } from './directions.ts';
 import { findNearby, kinds, type NearbyPlace } from './nearby.ts';
 import { locator, placeFinder } from './shared/screens.ts';
 
+export interface ShownPlace extends Omit<NearbyPlace, 'distance'> {
+  distance: string;
+}
+
 const map = 'mapCol_sec_col_div';
 const buttons: Record<PlaceKind, string> = { ATM: 'atmBTN', BRM: 'branchBTN', CDM: 'cdmBTN' };
 
@@ -64,14 +68,14 @@ async function showKind(kind: PlaceKind): Promise<void> {
     'nearby',
     [...(places ?? [])]
       .sort((one, other) => one.distance - other.distance)
-      .map((place) => ({ ...place, distance: `${place.distance.toFixed(1)} km` })),
+      .map((place): ShownPlace => ({ ...place, distance: `${place.distance.toFixed(1)} km` })),
   );
   await showMap(map, { here, places: places?.map(markerOf) });
 }
 
 /** Shows directions to the tapped place of the list. */
 export function showWay(row: Element): void {
-  const { LATITUDE, LONGITUDE } = recordOf<NearbyPlace>(row);
+  const { LATITUDE, LONGITUDE } = recordOf<ShownPlace>(row);
   getDir(here!, { latitude: LATITUDE, longitude: LONGITUDE });
 }
 

@@ -1,12 +1,16 @@
+import type { WorkingBranch } from '../../bank/branches.ts';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Select } from '../../kit/field/Select.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
+
+const branch = fieldsOf<WorkingBranch>();
 
 export default (
   <Screen title="Open on Sundays">
@@ -20,7 +24,7 @@ export default (
         empty={<EmptyState icon="account" title="No branch was found" />}
         retry="load_SundayWorkBranch"
       >
-        <ListRow icon="account" title={<Text field="BranchName" />} run="onClickBranchList" />
+        <ListRow icon="account" title={<Text field={branch.BranchName} />} run="onClickBranchList" />
       </List>
     </View>
     <View name="branch">
