@@ -1,12 +1,16 @@
 import { Amount } from '../../kit/amount/Amount.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Picture } from '../../kit/picture/Picture.tsx';
+import type { ShownConversion } from './CalcRateConversion.ts';
+
+const conversion = fieldsOf<ShownConversion>();
 
 export default (
   <Screen title="Forex Rate Convertor" footer={<Button run="converterValidation">Convert</Button>}>
@@ -16,15 +20,15 @@ export default (
       <List id="conversions" node="Converter" iface="RateConversionCalculatorCustom">
         <div class="conversion">
           <ListRow
-            mark={<Picture field="rupeeFlag" icon="rupee" />}
+            mark={<Picture field={conversion.rupeeFlag} icon="rupee" />}
             title="Indian rupees"
-            value={<Amount field="InrAmt" />}
+            value={<Amount field={conversion.InrAmt} />}
           />
           <ListRow
-            mark={<Picture field="flag" icon="international" />}
-            title={<Text field="name" />}
-            detail={<Text field="rate" />}
-            value={<Text field="converted" />}
+            mark={<Picture field={conversion.flag} icon="international" />}
+            title={<Text field={conversion.name} />}
+            detail={<Text field={conversion.rate} />}
+            value={<Text field={conversion.converted} />}
           />
         </div>
       </List>

@@ -25,6 +25,16 @@ const currencies: Record<string, string> = {
   THB: 'Thai baht',
 };
 
+/** An amount in both currencies, each with its flag. */
+export interface ShownConversion {
+  InrAmt: string;
+  rupeeFlag: string;
+  flag: string;
+  name: string;
+  rate: string;
+  converted: string;
+}
+
 const pictures = 'styles/QZR/img/';
 
 let currency = '';
@@ -89,11 +99,10 @@ async function startOver(): Promise<void> {
   openScreen('CalcRateConversion');
 }
 
-function shownAs({ Currency, ConvertedAmt, Rate }: Conversion, amount: string): object {
+function shownAs({ Currency, ConvertedAmt, Rate }: Conversion, amount: string): ShownConversion {
   // The picture's name comes from outside.
   const code = /^[A-Za-z]+$/.test(Currency) ? Currency : '';
   return {
-    Currency,
     InrAmt: amount,
     rupeeFlag: `${pictures}india.svg`,
     flag: code && `${pictures}${code}.svg`,

@@ -2,6 +2,7 @@ import { Button } from '../../kit/button/Button.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
+import { type FieldName, fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { Table } from '../../kit/list/Table.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
@@ -10,8 +11,11 @@ import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { View } from '../../kit/views/View.tsx';
+import type { Repayment } from './formulas.ts';
 
-const rupees = (field: string) => <Text kind="amount" field={field} rules={{ maxdec: 0 }} />;
+const month = fieldsOf<Repayment>();
+
+const rupees = (field: FieldName) => <Text kind="amount" field={field} rules={{ maxdec: 0 }} />;
 
 export default (
   <Screen title="Calculator" home={false}>
@@ -148,10 +152,10 @@ export default (
         node="EmiTable"
         iface="LoanEmiTable"
         columns={[
-          { title: 'Month', cell: <Text field="Count" /> },
-          { title: 'Principal', cell: rupees('Pres'), number: true },
-          { title: 'Interest', cell: rupees('Ires'), number: true },
-          { title: 'Outstanding', cell: rupees('Ores'), number: true },
+          { title: 'Month', cell: <Text field={month.Count} /> },
+          { title: 'Principal', cell: rupees(month.Pres), number: true },
+          { title: 'Interest', cell: rupees(month.Ires), number: true },
+          { title: 'Outstanding', cell: rupees(month.Ores), number: true },
         ]}
       />
     </View>
