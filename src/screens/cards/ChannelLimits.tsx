@@ -1,13 +1,17 @@
 import { Switch } from '../../kit/field/Checkbox.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { SaveButton } from './CardSettings.tsx';
+import type { ShownChannel } from './channelLimits.ts';
 import { abroadTab, homeTab } from './ids.ts';
 import { LimitSlider } from './LimitSlider.tsx';
 import { CardInHand } from './shared/CardInHand.tsx';
+
+const channel = fieldsOf<ShownChannel>();
 
 /** What a card can be used for at home and abroad, and up to what amount. */
 export function ChannelLimits({ abroad = false }: { abroad?: boolean }) {
@@ -29,10 +33,10 @@ export function ChannelLimits({ abroad = false }: { abroad?: boolean }) {
         <List id="transtype" node="channels" iface="populateTransType">
           <div class="card-channel">
             <div class="card-channel-head">
-              <Switch field="open" on={{ change: 'toggleBlock' }}>
-                <Text field="deliveryChannel" />
+              <Switch field={channel.open} on={{ change: 'toggleBlock' }}>
+                <Text field={channel.deliveryChannel} />
                 <small>
-                  <Text field="limit" />
+                  <Text field={channel.limit} />
                 </small>
               </Switch>
               <HeaderButton run="toggleLimit" icon="down" label="Limit" opens />

@@ -1,24 +1,29 @@
 import { Checkbox } from '../../kit/field/Checkbox.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { HeaderButton } from '../../kit/page/Screen.tsx';
 import { CardSettings } from './CardSettings.tsx';
+import type { ShownGroup, ShownMerchant } from './DBC_CC_MerchantCategory.ts';
+
+const group = fieldsOf<ShownGroup>();
+const merchant = fieldsOf<ShownMerchant>();
 
 export default (
   <CardSettings title="Block merchants" save="dbcMerchantCatgory.saveMCC">
     <p>This card won't work at the merchants you select.</p>
     <List id="merchantGroups" node="fetchMccgrp" iface="DBC_FetchMCC">
       <div class="merchant-group">
-        <Checkbox field="blocked" on={{ change: 'dbc_toggleCheckParent' }}>
-          <Text field="mccGrpCategory" />
+        <Checkbox field={group.blocked} on={{ change: 'dbc_toggleCheckParent' }}>
+          <Text field={group.mccGrpCategory} />
         </Checkbox>
         <HeaderButton run="dbc_merchantAddRow" icon="down" label="What this category includes" opens />
       </div>
     </List>
     <div id="merchantBox" class="dispnone">
       <List id="merchants" node="listMccModel" iface="DBC_Merchants">
-        <Checkbox field="blocked" on={{ change: 'dbc_toggleCheckChild' }}>
-          <Text field="mccnm" />
+        <Checkbox field={merchant.blocked} on={{ change: 'dbc_toggleCheckChild' }}>
+          <Text field={merchant.mccnm} />
         </Checkbox>
       </List>
     </div>

@@ -5,6 +5,16 @@ import { cardSettings } from './editing.ts';
 import { askAboutCard } from './shared/cardService.ts';
 import { currentControl, returnToCardSettings } from './shared/cards.ts';
 
+export interface ShownGroup {
+  mccGrpCategory: string;
+  blocked: 'y' | 'n';
+}
+
+export interface ShownMerchant {
+  mccnm: string;
+  blocked: 'y' | 'n';
+}
+
 const { open, edit, settings, save, backPressed } = cardSettings<Merchants>({
   fetch: () => askAboutCard(fetchMerchants, { request: { cid: Qzr.custDetails.custId } }),
   paint() {
@@ -51,7 +61,7 @@ const tick = (flag: Flag) => (flag === '1' ? 'y' : 'n');
 function paintGroups(): void {
   fillList(
     'merchantGroups',
-    groups().map(({ mccGrpCategory, status }) => ({ mccGrpCategory, blocked: tick(status) })),
+    groups().map(({ mccGrpCategory, status }): ShownGroup => ({ mccGrpCategory, blocked: tick(status) })),
   );
 }
 
@@ -70,7 +80,7 @@ function openGroup(group: number): void {
   if (group < 0) return;
   fillList(
     'merchants',
-    membersOf(group).map(({ mccnm, mccstat }) => ({ mccnm, blocked: tick(mccstat) })),
+    membersOf(group).map(({ mccnm, mccstat }): ShownMerchant => ({ mccnm, blocked: tick(mccstat) })),
   );
   rows[group].after(box);
 }

@@ -1,6 +1,7 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -8,6 +9,9 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
+import type { LinkedCard } from './DebitCardDetails.ts';
+
+const card = fieldsOf<LinkedCard>();
 
 export default (
   <Screen title="Debit card details">
@@ -27,7 +31,7 @@ export default (
           }
           retry="callDebitCardList"
         >
-          <ListRow icon="card" title={<Text whole field="shownNumber" />} run="debitCardDetails" />
+          <ListRow icon="card" title={<Text whole field={card.shownNumber} />} run="debitCardDetails" />
         </List>
       </Section>
     </View>

@@ -11,6 +11,11 @@ import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { maskCard } from '../../shell/masks.ts';
 import { tell } from '../../shell/question.ts';
 
+export interface LinkedCard {
+  CardNo: string;
+  shownNumber: string;
+}
+
 const views = defineViews({
   cards: { back: { screen: 'DebitCardServices' } },
   details: { back: 'cards' },
@@ -44,12 +49,12 @@ function paint(cards: { CardNo: string }[]): void {
     cards
       .filter((card) => card.CardNo)
       .map(({ CardNo }) => CardNo.replaceAll('"', ''))
-      .map((CardNo) => ({ CardNo, shownNumber: maskCard(CardNo) })),
+      .map((CardNo): LinkedCard => ({ CardNo, shownNumber: maskCard(CardNo) })),
   );
 }
 
 export async function debitCardDetails(row: Element): Promise<void> {
-  const number = String(recordOf(row)?.CardNo);
+  const { CardNo: number } = recordOf<LinkedCard>(row);
   const request = callEnvelope('0041', { Option: 'debitview' as const, selAcct: number });
   const reply = await callBank(fetchCardDetails, request, {
     noRecords: () => tell('PLQ-INFORMATION', 'No information found for this debitcard.'),

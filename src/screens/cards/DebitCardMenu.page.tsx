@@ -1,11 +1,15 @@
 import { Carousel } from '../../kit/carousel/Carousel.tsx';
 import { Switch } from '../../kit/field/Checkbox.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PromotionRow } from '../../kit/promotions/PromotionRow.tsx';
 import { CardFace } from './shared/CardFace.tsx';
 import { CardNotice } from './shared/CardInHand.tsx';
+import type { Face } from './shared/face.ts';
+
+const card = fieldsOf<Face>();
 
 export default (
   <Screen title="Debit cards">
@@ -13,7 +17,7 @@ export default (
       Welcome,
       <strong id="customer_nm" />
     </p>
-    <Carousel id="debit_card_carousel" label="Your debit cards" names={['kind', 'digits']}>
+    <Carousel id="debit_card_carousel" label="Your debit cards" names={[card.kind, card.digits]}>
       <List id="debitCards" node="cards" iface="DBC_ListCardDetails">
         <CardFace />
       </List>

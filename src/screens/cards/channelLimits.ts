@@ -21,6 +21,12 @@ import { askAboutCard, cardChangeRequest } from './shared/cardService.ts';
 import { currentControl, returnToCardSettings } from './shared/cards.ts';
 import { paintCardInHand, paintCardNotice } from './shared/face.ts';
 
+export interface ShownChannel {
+  deliveryChannel: string;
+  open: 'y' | 'n';
+  limit: string;
+}
+
 interface Place {
   TransactionType: 'D' | 'I';
   /** The channels that depend on it. A card that can't pay at a till can't pay contactless there either. */
@@ -149,11 +155,13 @@ function limitOf(channel: Channel): string {
 function paint(): void {
   fillList(
     'transtype',
-    channels.map((channel) => ({
-      deliveryChannel: channel.deliveryChannel,
-      open: isClosed(channel) ? 'n' : 'y',
-      limit: limitOf(channel),
-    })),
+    channels.map(
+      (channel): ShownChannel => ({
+        deliveryChannel: channel.deliveryChannel,
+        open: isClosed(channel) ? 'n' : 'y',
+        limit: limitOf(channel),
+      }),
+    ),
   );
   channels.forEach((channel, row) => {
     const limit = channel.tranM?.[0];

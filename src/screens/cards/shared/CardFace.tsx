@@ -1,5 +1,9 @@
 import { Card } from '../../../kit/card/Card.tsx';
+import { fieldsOf } from '../../../kit/form/binding.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
+import type { Face } from './face.ts';
+
+const card = fieldsOf<Face>();
 
 /** A picture of a card, for a list or form whose records come from `cardFace`. */
 export function CardFace() {
@@ -7,30 +11,30 @@ export function CardFace() {
     <Card look="brand">
       <div class="card-face">
         <p class="card-face-head">
-          <Text field="kind" />
-          <Text field="brand" />
+          <Text field={card.kind} />
+          <Text field={card.brand} />
         </p>
         <p class="card-face-number">
           <span aria-hidden="true">xxxx xxxx xxxx </span>
-          <Text field="digits" />
+          <Text field={card.digits} />
         </p>
         <dl>
           <div>
             <dt>Name</dt>
             <dd>
-              <Text field="holder" />
+              <Text field={card.holder} />
             </dd>
           </div>
           <div>
             <dt>Valid till</dt>
             <dd>
-              <Text field="expiry" />
+              <Text field={card.expiry} />
             </dd>
           </div>
           <div class="card-face-cvv">
             <dt>CVV</dt>
             <dd>
-              <Text field="cvv" />
+              <Text field={card.cvv} />
             </dd>
           </div>
         </dl>

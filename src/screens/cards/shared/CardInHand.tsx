@@ -1,7 +1,11 @@
+import { fieldsOf } from '../../../kit/form/binding.tsx';
 import { Form } from '../../../kit/form/Form.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
 import { Icon } from '../../../kit/icon/Icon.tsx';
 import { Notice } from '../../../kit/notice/Notice.tsx';
+import type { Face } from './face.ts';
+
+const card = fieldsOf<Face>();
 
 /** The card that a page is about. `paintCardInHand` fills it. */
 export function CardInHand() {
@@ -11,9 +15,9 @@ export function CardInHand() {
         <p class="card-in-hand">
           <Icon name="card" />
           <span>
-            Card ending <Text field="digits" />
+            Card ending <Text field={card.digits} />
           </span>
-          <Text field="brand" />
+          <Text field={card.brand} />
         </p>
       </Form>
       <CardNotice />
