@@ -1,11 +1,15 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
+import type { ConfirmedCheque } from './CPPSViewStatus.ts';
+
+const cheque = fieldsOf<ConfirmedCheque>();
 
 const footer = (
   <Button id="viewCheques" run="getChequeDetails">
@@ -23,20 +27,20 @@ export default (
           icon="cheque"
           title={
             <>
-              Cheque <Text field="CHEQUE_NO" />
+              Cheque <Text field={cheque.CHEQUE_NO} />
             </>
           }
           detail={
             <>
-              <Text field="PAYEE_NAME" />
+              <Text field={cheque.PAYEE_NAME} />
               <br />
-              Dated <Text kind="moment" field="ISSUE_DATE" />
+              Dated <Text kind="moment" field={cheque.ISSUE_DATE} />
               <br />
-              Confirmed <Text kind="moment" field="ENTRY_DATE" />
+              Confirmed <Text kind="moment" field={cheque.ENTRY_DATE} />
             </>
           }
-          value={<Text field="AMOUNT" />}
-          valueDetail={<Text field="STATUS" />}
+          value={<Text field={cheque.AMOUNT} />}
+          valueDetail={<Text field={cheque.STATUS} />}
           run="onViewChequeDetail"
         />
       </List>

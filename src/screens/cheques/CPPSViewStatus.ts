@@ -25,14 +25,19 @@ export function CPPSViewStatus_Shown(): void {
   offerAccounts('account', chequeAccounts(knownCheques.given()), { changed: () => showCheques([]) });
 }
 
-interface Row {
+export interface ConfirmedCheque {
   cheque: AnnouncedCheque;
-  [field: string]: unknown;
+  CHEQUE_NO: string;
+  PAYEE_NAME: string;
+  ISSUE_DATE: string;
+  ENTRY_DATE: string;
+  AMOUNT: string;
+  STATUS: string;
 }
 
 function showCheques(cheques: AnnouncedCheque[]): void {
   const rows = cheques.map(
-    (cheque): Row => ({
+    (cheque): ConfirmedCheque => ({
       cheque,
       CHEQUE_NO: orDash(cheque.CHEQUE_NO),
       PAYEE_NAME: orDash(cheque.PAYEE_NAME),
@@ -57,7 +62,7 @@ export async function getChequeDetails(): Promise<void> {
 }
 
 export async function onViewChequeDetail(row: Element): Promise<void> {
-  const { cheque } = recordOf<Row>(row);
+  const { cheque } = recordOf<ConfirmedCheque>(row);
   const account = chosenAccount('account');
   if (!account || !cheque.CHEQUE_NO) {
     await tell('PLQ-ERROR', 'Cheque Number not found');

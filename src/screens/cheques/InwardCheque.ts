@@ -45,7 +45,7 @@ export async function getviewInwardCheque(): Promise<void> {
   const { CurrencyCode } = account;
   fillList(
     'cheques',
-    cheques.map((cheque) => ({ ...cheque, CurrencyCode })),
+    cheques.map((cheque): ShownCheque => ({ ...cheque, CurrencyCode })),
   );
 }
 
@@ -57,7 +57,7 @@ const outcomes: Record<string, string> = {
 
 export async function getInwardChequeImage(row: Element): Promise<void> {
   if (!(await askForEmail())) return;
-  const { cheque_no, cheque_date, amount } = recordOf<InwardCheque>(row);
+  const { cheque_no, cheque_date, amount } = recordOf<ShownCheque>(row);
   const request = callEnvelope('0057', {
     SERVICE_TYPE: 'GETCHEQUEIMG',
     SERVICE_DESCRIPTION: 'GET INWARD CHEQUE IMAGE',
