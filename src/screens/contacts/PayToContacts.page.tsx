@@ -1,5 +1,6 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -14,6 +15,10 @@ import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { SharePaid } from '../upi/shared/PaidView.tsx';
 import { PayerChooser } from '../upi/shared/PayerChooser.tsx';
+import type { ShownContact, ShownPayee } from './PayToContacts.ts';
+
+const recent = fieldsOf<ShownPayee>();
+const contact = fieldsOf<ShownContact>();
 
 /** A recently paid contact, in a row of others. */
 function Face() {
@@ -24,9 +29,9 @@ function Face() {
       {...useActions({ run: 'PayToContacts.onClickRecentPayToContactList' })}
     >
       <span class="list-row-mark">
-        <Text kind="face" field="face" />
+        <Text kind="face" field={recent.face} />
       </span>
-      <Text field="ContactDisplayName" />
+      <Text field={recent.ContactDisplayName} />
     </button>
   );
 }
@@ -49,9 +54,9 @@ export default (
         <p class="contact-hint">They can use any UPI app.</p>
         <List id="contacts" node="Contacts" iface="Contacts" long>
           <ListRow
-            mark={<Text kind="face" field="face" />}
-            title={<Text field="firstName" />}
-            detail={<Text field="phoneHome" />}
+            mark={<Text kind="face" field={contact.face} />}
+            title={<Text field={contact.firstName} />}
+            detail={<Text field={contact.phoneHome} />}
             run="PayToContacts.onClickPayToContactList"
           />
         </List>

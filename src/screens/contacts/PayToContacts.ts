@@ -30,6 +30,14 @@ import { offerUpi } from '../upi/shared/registration.ts';
 import { findContacts, nameInContacts, plainName } from './shared/addressBook.ts';
 import { type Contact, contactList } from './shared/screens.ts';
 
+export interface ShownContact extends Contact {
+  face: string;
+}
+
+export interface ShownPayee extends RecentPayee {
+  face: string;
+}
+
 const { contacts: everybody = [], recents = [] } = contactList.given() ?? {};
 const byName = [...everybody].sort((one, other) => one.firstName.localeCompare(other.firstName));
 
@@ -80,7 +88,7 @@ export async function PayToContacts_Shown(): Promise<void> {
 }
 
 function showRecents(): void {
-  const payees = recents.map((payee) => {
+  const payees = recents.map((payee): ShownPayee => {
     const ContactDisplayName = nameInContacts(payee.PayeeMobileNo, byName) ?? payee.ContactDisplayName;
     return { ...payee, ContactDisplayName, face: ContactDisplayName };
   });
@@ -91,7 +99,7 @@ function showRecents(): void {
 const showContacts = (contacts: Contact[]): void =>
   fillList(
     'contacts',
-    contacts.map((contact) => ({ ...contact, face: contact.firstName })),
+    contacts.map((contact): ShownContact => ({ ...contact, face: contact.firstName })),
   );
 
 const noMatch = 'Oops, no match found for this contact name or number.';
@@ -182,13 +190,13 @@ function showPayment(): void {
 }
 
 function onClickPayToContactList(row: Element): void {
-  const { firstName, phoneHome } = recordOf<Contact>(row);
+  const { firstName, phoneHome } = recordOf<ShownContact>(row);
   reportStep(isLoggedIn() ? 'pay_to_contact_select_contact' : 'pre_login_paytocontact_contact_click');
   void choose(phoneHome, firstName);
 }
 
 function onClickRecentPayToContactList(face: Element): void {
-  const { ContactDisplayName, PayeeMobileNo } = recordOf<RecentPayee>(face);
+  const { ContactDisplayName, PayeeMobileNo } = recordOf<ShownPayee>(face);
   reportStep('pay_to_contact_recent_contact');
   void choose(PayeeMobileNo, ContactDisplayName);
 }
