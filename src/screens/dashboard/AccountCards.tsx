@@ -1,13 +1,17 @@
 import { Carousel } from '../../kit/carousel/Carousel.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { Icon } from '../../kit/icon/Icon.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
+import type { DressedCard } from './accountCards.ts';
+
+const card = fieldsOf<DressedCard>();
 
 /** The customer's accounts, one card for each kind. */
 export function AccountCards() {
   return (
-    <Carousel id="landing_savings_row" label="Your accounts" names={['Label', 'CurrencyCode']}>
+    <Carousel id="landing_savings_row" label="Your accounts" names={[card.Label, card.CurrencyCode]}>
       <List id="landing_sb_acct_list" node="tbmbAccounts" iface="Accountcustom">
         <AccountCard />
       </List>
@@ -21,24 +25,24 @@ function AccountCard() {
     <div class="card on-brand holding" {...useActions({ run: 'launchmyaccounts' })}>
       <div class="holding-head">
         <span>
-          <Text field="Label" />
+          <Text field={card.Label} />
         </span>
         <span class="dispnone">
-          <Text field="CurrencyCode" />
+          <Text field={card.CurrencyCode} />
         </span>
         <span>
-          <Text field="caption" />
+          <Text field={card.caption} />
         </span>
       </div>
       <div class="holding-balance">
         <span class="amount amount-display" tabindex={-1}>
           <span class="amount-currency">
-            <Text field="symbol" />
+            <Text field={card.symbol} />
           </span>
           <span class="holding-mask">
-            <Text field="MaskingBalanceAvail" />
+            <Text field={card.MaskingBalanceAvail} />
           </span>
-          <Text field="BalanceAvail" />
+          <Text field={card.BalanceAvail} />
         </span>
         <button type="button" class="header-button" {...useActions({ run: 'viewAmountBalance' })}>
           <Icon name="show" label="Show the balance" />
@@ -49,7 +53,7 @@ function AccountCard() {
       </div>
       <div class="holding-foot">
         <button type="button">
-          <Text field="action" />
+          <Text field={card.action} />
           <Icon name="next" />
         </button>
         <button type="button" {...useActions({ run: 'CardDebitLanding' })}>

@@ -1,8 +1,12 @@
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { Icon } from '../../kit/icon/Icon.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
 import { Tile } from '../../kit/tiles/Tiles.tsx';
+import type { TileRow } from './menuGrids.ts';
+
+const category = fieldsOf<TileRow>();
 
 const iface = 'NewUserPreference';
 
@@ -27,7 +31,7 @@ export function Categories() {
         <section class="category">
           <h2>
             <button type="button" class="category-head" {...seeMore}>
-              <Text field="header" />
+              <Text field={category.header} />
               <span class="category-all">See all</span>
             </button>
           </h2>

@@ -1,12 +1,16 @@
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Field } from '../../kit/field/Field.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { Icon } from '../../kit/icon/Icon.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import type { SearchedService } from './shared/findServices.ts';
+
+const service = fieldsOf<SearchedService>();
 
 /** Looks like the field that it opens. */
 export function SearchBar() {
@@ -32,7 +36,7 @@ export function SearchPanel() {
         <p id="searchList_found" role="status" />
       </div>
       <List id="searchList" node="Searchitems" iface="DashBoardSearchItems">
-        <ListRow icon="service" title={<Text field="moduleName" />} run="onclickofsrchList" />
+        <ListRow icon="service" title={<Text field={service.moduleName} />} run="onclickofsrchList" />
       </List>
       <EmptyState id="nodata_img_main_div" hidden icon="search" title="No service found">
         <p>Try another word, such as “cheque”, “limit” or “loan”.</p>

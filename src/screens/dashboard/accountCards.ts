@@ -18,6 +18,13 @@ export interface AccountCard {
   MaskingBalanceAvail: string;
 }
 
+export interface DressedCard extends AccountCard {
+  look: string;
+  caption: string;
+  action: string;
+  symbol: string;
+}
+
 const everyday = [
   ['cur_acc', 'tot_cur_acc_bal'],
   ['sav_acc', 'tot_sav_acc_bal'],
@@ -102,7 +109,7 @@ function paintNewBalances(): void {
 function paintCards(cards: AccountCard[]): void {
   fillList('landing_sb_acct_list', cards.map(dressCard));
   for (const amount of document.querySelectorAll<HTMLElement>('.holding .amount')) {
-    const { symbol, BalanceAvail } = recordOf<ReturnType<typeof dressCard>>(amount);
+    const { symbol, BalanceAvail } = recordOf<DressedCard>(amount);
     amount.style.setProperty('--figures', String(symbol.length + BalanceAvail.length));
   }
 }
@@ -114,7 +121,7 @@ const captions: Record<AccountCard['Label'], string> = {
   'Recurring Deposits': 'Total Deposit Amount',
 };
 
-function dressCard(card: AccountCard) {
+function dressCard(card: AccountCard): DressedCard {
   const { Label: label, CurrencyCode: currency } = card;
   if (!currency) {
     const action = label === 'Fixed Deposits' ? 'Open a fixed deposit' : 'Open a recurring deposit';
@@ -141,7 +148,7 @@ function setBalanceShown(button: Element, isShown: boolean): void {
 }
 
 export function launchmyaccounts(tapped: Element): void {
-  const { Label: group, CurrencyCode: currency } = recordOf<AccountCard>(tapped);
+  const { Label: group, CurrencyCode: currency } = recordOf<DressedCard>(tapped);
   openAccountGroup(group, currency || 'INR');
 }
 

@@ -10,7 +10,7 @@ import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask } from '../../shell/question.ts';
 import { arrangementOf } from '../../shell/session/afterLogin.ts';
-import { arrangeTiles, inRows, openTile, paintTiles, preferenceRows } from './menuGrids.ts';
+import { arrangeTiles, inRows, openTile, paintTiles, preferenceRows, type TileRow } from './menuGrids.ts';
 import { captionOf } from './shared/menu.ts';
 
 const sheet = 'seeMore_main_div';
@@ -29,11 +29,11 @@ let menu: Menu | undefined;
 
 /** Opens the category of a heading. */
 export function onclickofseeMore(heading: Element): void {
-  openMenu(rowUnder(recordOf(heading)?.header));
+  openMenu(rowUnder(recordOf<TileRow>(heading).header));
 }
 
 /** The bank identifies its categories by their headers only. */
-const rowUnder = (header: string) => preferenceRows().find((row) => row.header === header);
+const rowUnder = (header: string | undefined) => preferenceRows().find((row) => row.header === header);
 
 /** Opens the services that the customer uses most. The dashboard shows more of them than of a category. */
 export function onclickofQuickActionsMore(): void {

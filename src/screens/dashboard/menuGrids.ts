@@ -7,7 +7,7 @@ import { captionOf, openByLabel } from './shared/menu.ts';
 import { drawIcon } from './shared/tiles.ts';
 
 /** Tiles side by side, by the bank's labels. */
-interface TileRow {
+export interface TileRow {
   header?: string;
   labels: string[];
 }
