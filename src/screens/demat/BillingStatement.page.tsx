@@ -1,8 +1,12 @@
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import type { ShownBill } from './BillingStatement.ts';
+
+const bill = fieldsOf<ShownBill>();
 
 export default (
   <Screen title="Demat bills">
@@ -16,13 +20,13 @@ export default (
     >
       <ListRow
         icon="bill"
-        title={<Text field="Period" />}
+        title={<Text field={bill.Period} />}
         detail={
           <>
-            Bill <Text whole field="BillNo" />
+            Bill <Text whole field={bill.BillNo} />
           </>
         }
-        value={<Text field="shownAmount" />}
+        value={<Text field={bill.shownAmount} />}
         run="openDematBill"
       />
     </List>

@@ -5,6 +5,10 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { dematPage, nameSubject, requestFor, withDays } from './shared/statements.ts';
 
+export interface ShownBill extends DematBill {
+  shownAmount: string;
+}
+
 export async function load_BillingStatement(): Promise<void> {
   nameSubject('BillingStatement');
   const reply = await callBank(listDematBills, requestFor('BillingStatement'));
@@ -15,16 +19,18 @@ export async function load_BillingStatement(): Promise<void> {
   const bills = reply.OMBRINERESP.RESPONSEFROMESB?.BillList ?? [];
   fillList(
     'bills',
-    bills.map((bill) => ({
-      ...bill,
-      Period: withDays(bill.Period),
-      shownAmount: rupees(bill.Amount),
-    })),
+    bills.map(
+      (bill): ShownBill => ({
+        ...bill,
+        Period: withDays(bill.Period),
+        shownAmount: rupees(bill.Amount),
+      }),
+    ),
   );
 }
 
 export function openDematBill(row: Element): void {
-  dematPage('DEMATBillDetails').open(recordOf<DematBill>(row).BillNo);
+  dematPage('DEMATBillDetails').open(recordOf<ShownBill>(row).BillNo);
 }
 
 export const backPressed = wayBack({ screen: 'DematMenu' });

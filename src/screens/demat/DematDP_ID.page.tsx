@@ -1,8 +1,12 @@
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import type { DepositoryAccount } from './shared/depository.ts';
+
+const account = fieldsOf<DepositoryAccount>();
 
 export default (
   <Screen title="Select DP ID">
@@ -13,7 +17,7 @@ export default (
       iface="DematDPIdAPI"
       empty={<EmptyState icon="stocks" title="No demat account was found" />}
     >
-      <ListRow icon="stocks" title={<Text whole field="CustDpID" />} run="fnNavigateDematServices" />
+      <ListRow icon="stocks" title={<Text whole field={account.CustDpID} />} run="fnNavigateDematServices" />
     </List>
   </Screen>
 );

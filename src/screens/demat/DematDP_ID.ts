@@ -1,6 +1,7 @@
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { tell } from '../../shell/question.ts';
+import type { DepositoryAccount } from './shared/depository.ts';
 import { accountChoice } from './shared/screens.ts';
 import { dematPage } from './shared/statements.ts';
 
@@ -8,13 +9,13 @@ export async function DematDP_ID_Shown(): Promise<void> {
   const { ids } = accountChoice.given();
   fillList(
     'DematAccountList',
-    ids.map((CustDpID) => ({ CustDpID })),
+    ids.map((CustDpID): DepositoryAccount => ({ CustDpID })),
   );
   if (ids.length === 0) await tell('QZR-LOGIN-TECH');
 }
 
 export function fnNavigateDematServices(row: Element): void {
-  dematPage(accountChoice.given().next).open(recordOf(row)?.CustDpID);
+  dematPage(accountChoice.given().next).open(recordOf<DepositoryAccount>(row).CustDpID);
 }
 
 export const backPressed = wayBack({ screen: 'DematMenu' });

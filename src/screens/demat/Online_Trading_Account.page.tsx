@@ -1,11 +1,15 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
+import type { DepositoryAccount } from './shared/depository.ts';
+
+const account = fieldsOf<DepositoryAccount>();
 
 export default (
   <Screen title="Online Trading Account">
@@ -21,7 +25,7 @@ export default (
     <View name="ids">
       <p>Which demat account should hold your shares?</p>
       <List id="dpIds" node="DematData" iface="DematDPIdAPI">
-        <ListRow icon="stocks" title={<Text whole field="CustDpID" />} run="launchWebview" />
+        <ListRow icon="stocks" title={<Text whole field={account.CustDpID} />} run="launchWebview" />
       </List>
     </View>
   </Screen>

@@ -6,7 +6,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { leaveForBrowser, partnerQuestion } from '../../shell/partners/openPage.ts';
 import { tell } from '../../shell/question.ts';
-import { fetchDpIds, payingAccounts } from './shared/depository.ts';
+import { type DepositoryAccount, fetchDpIds, payingAccounts } from './shared/depository.ts';
 import { tradingAccount } from './shared/screens.ts';
 import { proofFor } from './shared/trading.ts';
 
@@ -43,14 +43,14 @@ async function offerIds(): Promise<boolean> {
   if (!ids) return false;
   fillList(
     'dpIds',
-    ids.map((CustDpID) => ({ CustDpID })),
+    ids.map((CustDpID): DepositoryAccount => ({ CustDpID })),
   );
   if (ids.length === 0) await tell('QZR-LOGIN-TECH');
   return ids.length > 0;
 }
 
 export function launchWebview(row: Element): void {
-  DpId = String(recordOf(row)?.CustDpID);
+  DpId = recordOf<DepositoryAccount>(row).CustDpID;
   void proceed();
 }
 
