@@ -394,9 +394,15 @@ export const openCombinedDeposit: OpenDeposit<{
   ...isOpened,
 };
 
+/** What deposits of this length earn. */
+export interface InterestRate {
+  Period: string;
+  Rate: string;
+}
+
 interface Rates {
   InterestRateTitle: string;
-  InterestRate: { Period: string; Rate: string }[];
+  InterestRate: InterestRate[];
 }
 
 export const fetchRates: Service<object, { DepositInterestRate?: Rates[] }> = {

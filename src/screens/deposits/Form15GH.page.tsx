@@ -2,6 +2,7 @@ import { Badge } from '../../kit/badge/Badge.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Select } from '../../kit/field/Select.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -10,6 +11,10 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { ContactDeclaration } from '../../kit/serviceRequest/ProofFields.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
+import type { CoveredDeposit, FormOutcome } from './Form15GH.ts';
+
+const deposit = fieldsOf<CoveredDeposit>();
+const outcome = fieldsOf<FormOutcome>();
 
 export default (
   <Screen title="Form 15G/H">
@@ -46,15 +51,16 @@ export default (
       <List id="deposits" node="AccountDetails" iface="Form15GH_AccountDetails">
         <ListRow
           icon="deposit"
-          title={<Text field="No_of_Accounts" />}
+          title={<Text field={deposit.No_of_Accounts} />}
           detail={
             <>
-              <Text field="number" />
+              <Text field={deposit.number} />
               <br />
-              <Text kind="moment" field="Start_date" /> to <Text kind="moment" field="End_date" />
+              <Text kind="moment" field={deposit.Start_date} /> to{' '}
+              <Text kind="moment" field={deposit.End_date} />
             </>
           }
-          value={<Text field="principal" />}
+          value={<Text field={deposit.principal} />}
         />
       </List>
       <Choice
@@ -73,21 +79,21 @@ export default (
     <OrderResult>
       <List id="outcomes" node="SuccessList" iface="Form15GHSuccess">
         <ListRow
-          title={<Text field="number" />}
+          title={<Text field={outcome.number} />}
           detail={
             <>
-              <Text field="DepoType" />
+              <Text field={outcome.DepoType} />
               <br />
-              UIN <Text field="UIN" />
+              UIN <Text field={outcome.UIN} />
             </>
           }
           value={
             <>
               <Badge look="good">
-                <Text field="done" />
+                <Text field={outcome.done} />
               </Badge>
               <Badge look="bad">
-                <Text field="failed" />
+                <Text field={outcome.failed} />
               </Badge>
             </>
           }

@@ -1,4 +1,5 @@
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -6,6 +7,9 @@ import { NomineeDetails } from '../../kit/nominee/NomineeDetails.tsx';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
+import type { ListedDeposit } from './Nominee_View.ts';
+
+const deposit = fieldsOf<ListedDeposit>();
 
 export default (
   <Screen title="View/Update Nominee">
@@ -20,12 +24,12 @@ export default (
       >
         <ListRow
           icon="deposit"
-          title={<Text field="number" />}
+          title={<Text field={deposit.number} />}
           detail={
             <>
-              <Text field="kind" />
+              <Text field={deposit.kind} />
               <br />
-              <Text field="nominee" />
+              <Text field={deposit.nominee} />
             </>
           }
           run="NomineeMenu"

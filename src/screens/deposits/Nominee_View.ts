@@ -16,6 +16,13 @@ import type { IconName } from '../../theme/icons.ts';
 import { nomineeDepositNumber, nominees } from './shared/nominees.ts';
 import { nomineeForm } from './shared/screens.ts';
 
+export interface ListedDeposit {
+  deposit: DepositNominee;
+  number: string;
+  nominee: string;
+  kind: string;
+}
+
 type Change = 'add' | 'Update' | 'Delete' | 'View';
 
 /** `alias` is the bank's name for what the OTP confirms. */
@@ -47,12 +54,14 @@ export async function NomineeAccounts(): Promise<void> {
   }
   fillList(
     'deposits',
-    known.Response.map((deposit) => ({
-      deposit,
-      number: nomineeDepositNumber(deposit),
-      nominee: deposit.nomineeId ? `Nominee: ${deposit.nomineeName || 'registered'}` : 'No nominee yet',
-      kind: kindOf(deposit),
-    })),
+    known.Response.map(
+      (deposit): ListedDeposit => ({
+        deposit,
+        number: nomineeDepositNumber(deposit),
+        nominee: deposit.nomineeId ? `Nominee: ${deposit.nomineeName || 'registered'}` : 'No nominee yet',
+        kind: kindOf(deposit),
+      }),
+    ),
   );
 }
 
@@ -62,7 +71,7 @@ const kindOf = (deposit: DepositNominee): string =>
     ?.Productname ?? '';
 
 export async function NomineeMenu(row: Element): Promise<void> {
-  const { deposit } = recordOf<{ deposit: DepositNominee }>(row);
+  const { deposit } = recordOf<ListedDeposit>(row);
   const change = await pick<Change>({
     title: nomineeDepositNumber(deposit),
     from: deposit.nomineeId ? ['View', 'Update', 'Delete'] : ['add'],

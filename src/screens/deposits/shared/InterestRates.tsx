@@ -1,7 +1,11 @@
+import type { InterestRate } from '../../../bank/deposits.ts';
+import { fieldsOf } from '../../../kit/form/binding.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
 import { Table } from '../../../kit/list/Table.tsx';
 import { Notice } from '../../../kit/notice/Notice.tsx';
 import { Tabs } from '../../../kit/tabs/Tabs.tsx';
+
+const rate = fieldsOf<InterestRate>();
 
 const tables = [
   { id: 'domestic', label: 'Domestic' },
@@ -32,8 +36,8 @@ export function InterestRates() {
             node={`${id}Rates`}
             iface="DepositInterestRateCustom"
             columns={[
-              { title: 'Period', cell: <Text field="Period" /> },
-              { title: '% p.a.', cell: <Text field="Rate" />, number: true },
+              { title: 'Period', cell: <Text field={rate.Period} /> },
+              { title: '% p.a.', cell: <Text field={rate.Rate} />, number: true },
             ]}
           />
           <p id={`${id}RatesNone`} class="dispnone">

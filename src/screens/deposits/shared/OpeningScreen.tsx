@@ -1,6 +1,7 @@
 import type { ComponentChildren } from 'preact';
 import { Button } from '../../../kit/button/Button.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
+import { fieldsOf } from '../../../kit/form/binding.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
 import { List } from '../../../kit/list/List.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
@@ -12,7 +13,10 @@ import { Terms } from '../../../kit/terms/Terms.tsx';
 import { View } from '../../../kit/views/View.tsx';
 import type { IconName } from '../../../theme/icons.ts';
 import { InterestRates } from './InterestRates.tsx';
+import type { OfferedType } from './opening.ts';
 import { WaiverStep } from './WaiverStep.tsx';
+
+const type = fieldsOf<OfferedType>();
 
 interface Props {
   title: string;
@@ -57,8 +61,8 @@ export function OpeningScreen({
           <List id="depositTypes" node="depositType" iface="DepositTypes">
             <ListRow
               icon={icon}
-              title={<Text field="name" />}
-              detail={<Text field="meaning" />}
+              title={<Text field={type.name} />}
+              detail={<Text field={type.meaning} />}
               run="chooseType"
             />
           </List>

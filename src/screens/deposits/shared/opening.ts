@@ -28,6 +28,10 @@ interface DepositType {
   code: string;
 }
 
+export interface OfferedType extends DepositType {
+  meaning: string;
+}
+
 export type FundingAccount = DebitAccount & Pick<FundingRecord, 'isNomineeRequired'>;
 
 export interface NewDeposit {
@@ -51,14 +55,14 @@ export function offerTypes(types: DepositType[]): void {
     'depositTypes',
     types
       .filter(({ code }, place) => codes.indexOf(code) === place)
-      .map((type) => ({ ...type, meaning: meaningOf(type.name) })),
+      .map((type): OfferedType => ({ ...type, meaning: meaningOf(type.name) })),
   );
 }
 
 export const chosenType = (): DepositType => chosenRecord<DepositType>('types')!;
 
 function chooseType(row: Element): void {
-  setChosen(document.getElementById('types')!, recordOf(row)!);
+  setChosen(document.getElementById('types')!, recordOf<OfferedType>(row));
   void callArea('proceed');
 }
 
