@@ -1,11 +1,15 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { ActivationNote } from './ActivationCode.tsx';
+import type { ShownDevice } from './ManageRegisteredDevices.ts';
+
+const device = fieldsOf<ShownDevice>();
 
 const remove = (
   <Button id="deregister_0" look="quiet" run="DeleteDeregisteredDeviceClick">
@@ -44,12 +48,12 @@ export default (
           icon="device"
           title={
             <>
-              <Text field="makeListElem" /> <Text field="modelListElem" />
+              <Text field={device.makeListElem} /> <Text field={device.modelListElem} />
             </>
           }
           detail={
             <>
-              Since <Text kind="moment" field="createOnListElem" />
+              Since <Text kind="moment" field={device.createOnListElem} />
             </>
           }
           tools={remove}

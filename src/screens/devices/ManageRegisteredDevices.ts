@@ -14,7 +14,7 @@ import { returnToProfile } from '../../shell/users/profile.ts';
 import { nextOnWayBack } from '../../shell/way.ts';
 import { activationPin, activationQr, type ShownCode } from './shared/screens.ts';
 
-interface ShownDevice {
+export interface ShownDevice {
   makeListElem: string;
   modelListElem: string;
   deviceIdListElem: string;
