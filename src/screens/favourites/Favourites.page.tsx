@@ -1,12 +1,16 @@
 import { Amount } from '../../kit/amount/Amount.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+import type { ShownFavourite } from './Favourites.ts';
+
+const favourite = fieldsOf<ShownFavourite>();
 
 export default (
   <Screen title="Favourites">
@@ -22,9 +26,9 @@ export default (
       retry="load_Favourites"
     >
       <ListRow
-        title={<Text field="nickname" />}
-        detail={<Text field="whom" />}
-        value={<Amount field="amount" />}
+        title={<Text field={favourite.nickname} />}
+        detail={<Text field={favourite.whom} />}
+        value={<Amount field={favourite.amount} />}
         run="NavigateToFavType"
         tools={<HeaderButton icon="more" label="Details" run="ViewFavourite" />}
       />

@@ -20,7 +20,7 @@ import { tell } from '../../shell/question.ts';
 import { showAgain } from '../../shell/records.ts';
 import { favouriteKinds } from './favouriteKinds.ts';
 
-interface ShownFavourite extends Favourite {
+export interface ShownFavourite extends Favourite {
   /** The payee's bank, if the favourite only has its number. */
   bankname?: string;
   /** The name shown in the list. */
