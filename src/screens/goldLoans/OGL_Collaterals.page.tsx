@@ -2,20 +2,29 @@ import { Amount } from '../../kit/amount/Amount.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Card } from '../../kit/card/Card.tsx';
 import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+import type { Collateral } from './shared/screens.ts';
+
+const collateral = fieldsOf<Collateral>();
 
 export default (
   <OrderScreen title="Gold loans" footer={<Button run="AvaliableAmount">Take a loan</Button>}>
-    <RecordChooser id="collateral" title="Your pledged gold" names={['collateralId']} node="Collaterals">
+    <RecordChooser
+      id="collateral"
+      title="Your pledged gold"
+      names={[collateral.collateralId]}
+      node="Collaterals"
+    >
       <Card look="brand">
         <p>
-          Gold <Text field="collateralId" />
+          Gold <Text field={collateral.collateralId} />
         </p>
         <p>
-          <Amount field="availableAmount" size="lead" />
+          <Amount field={collateral.availableAmount} size="lead" />
           <br />
           <small>available for a loan</small>
         </p>
