@@ -1,6 +1,7 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Carousel } from '../../kit/carousel/Carousel.tsx';
 import { Select } from '../../kit/field/Select.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Form } from '../../kit/form/Form.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -14,8 +15,11 @@ import { Terms } from '../../kit/terms/Terms.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { CardFace } from '../cards/shared/CardFace.tsx';
 import { CardInHand } from '../cards/shared/CardInHand.tsx';
+import type { Face } from '../cards/shared/face.ts';
 import { NewCardPin } from '../cards/shared/NewCardPin.tsx';
 import { CardSecrets } from './CardSecrets.tsx';
+
+const card = fieldsOf<Face>();
 
 export default (
   <Screen title="Virtual debit card" menu>
@@ -77,7 +81,7 @@ export default (
       }
     >
       <p id="customer_nm" class="card-greeting" />
-      <Carousel id="virtualCardCarousel" label="Your virtual cards" names={['kind', 'digits']}>
+      <Carousel id="virtualCardCarousel" label="Your virtual cards" names={[card.kind, card.digits]}>
         <List id="virtualCards" node="CardDetails" iface="VDC_CardDetailsList">
           <CardFace />
         </List>
