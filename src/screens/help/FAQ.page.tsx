@@ -1,8 +1,12 @@
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
+import type questions from './data/FAQ_en.json';
+
+const question = fieldsOf<(typeof questions.Login)[number]>();
 
 /** The questions of one category, named as in the data file. */
 function Questions({ title, node }: { title: string; node: string }) {
@@ -10,9 +14,9 @@ function Questions({ title, node }: { title: string; node: string }) {
     <Section title={title}>
       <List id={`questions${node}`} node={node} iface="FAQ">
         <div class="question">
-          <ListRow title={<Text field="Q" />} opens run="showanswer" />
+          <ListRow title={<Text field={question.Q} />} opens run="showanswer" />
           <p class="dispnone">
-            <Text field="A" />
+            <Text field={question.A} />
           </p>
         </div>
       </List>
