@@ -1,9 +1,13 @@
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Picture } from '../../kit/picture/Picture.tsx';
+import type { ShownInsurer } from './InsuranceMenu.ts';
+
+const insurer = fieldsOf<ShownInsurer>();
 
 export default (
   <Screen title="Insurance partners" home={false}>
@@ -15,9 +19,9 @@ export default (
       empty={<EmptyState icon="insurance" title="No partners at the moment" />}
     >
       <ListRow
-        mark={<Picture field="logoUrl" icon="insurance" />}
-        title={<Text field="Subcategory" />}
-        detail={<Text field="standing" />}
+        mark={<Picture field={insurer.logoUrl} icon="insurance" />}
+        title={<Text field={insurer.Subcategory} />}
+        detail={<Text field={insurer.standing} />}
         run="onClickInsurance"
       />
     </List>

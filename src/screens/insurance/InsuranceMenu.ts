@@ -4,22 +4,29 @@ import { isSafeAddress } from '../../shell/addresses.ts';
 import { leaveForBrowser, partnerQuestion } from '../../shell/partners/openPage.ts';
 import { insurances } from './shared/screens.ts';
 
+export interface ShownInsurer extends Insurer {
+  /** Says so if the insurer has no page yet. */
+  standing: string;
+}
+
 export function InsuranceMenu_Shown(): void {
   const insurers = insurances.given() ?? [];
   fillList(
     'insurers',
-    insurers.map((insurer) => ({
-      ...insurer,
-      logoUrl: isSafeAddress(insurer.logoUrl) ? insurer.logoUrl : '',
-      standing: hasPage(insurer) ? '' : 'Not open yet',
-    })),
+    insurers.map(
+      (insurer): ShownInsurer => ({
+        ...insurer,
+        logoUrl: isSafeAddress(insurer.logoUrl) ? insurer.logoUrl : '',
+        standing: hasPage(insurer) ? '' : 'Not open yet',
+      }),
+    ),
   );
 }
 
 const hasPage = ({ siteUrl = '' }: Partial<Insurer>): boolean => !['', '#'].includes(siteUrl);
 
 export async function onClickInsurance(row: Element): Promise<void> {
-  const insurer = recordOf<Partial<Insurer> | null>(row);
+  const insurer = recordOf<ShownInsurer | null>(row);
   if (!insurer || !hasPage(insurer)) return;
   await leaveForBrowser(insurer.siteUrl, { question: partnerQuestion() });
 }
