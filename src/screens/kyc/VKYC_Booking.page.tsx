@@ -1,10 +1,14 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import type { ShownTime } from './VKYC_Booking.ts';
+
+const slot = fieldsOf<ShownTime>();
 
 function TimeSlot() {
   return (
@@ -14,7 +18,7 @@ function TimeSlot() {
       aria-pressed="false"
       {...useActions({ run: 'VKYC_Booking.onClickofTimeSlot' })}
     >
-      <Text field="shown" />
+      <Text field={slot.shown} />
     </button>
   );
 }

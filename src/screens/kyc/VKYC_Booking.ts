@@ -25,6 +25,12 @@ interface Call {
   language: Language;
 }
 
+export interface ShownTime {
+  /** As the bank wrote it. */
+  Time: string;
+  shown: string;
+}
+
 /** The bank's latest slots. Somebody else may have booked one since. */
 const offered = () => callBooking.given() ?? {};
 const { languageList = [], minDate, maxDate, kycCustomerType } = offered();
@@ -117,7 +123,7 @@ async function checkAvailTimeSlots(day: string): Promise<void> {
   showIf(times.length > 0, 'time_slots_row_main_div');
   fillList(
     'VKYC_Timeslots',
-    times.map((Time) => ({ Time, shown: inZone(Time) })),
+    times.map((Time): ShownTime => ({ Time, shown: inZone(Time) })),
   );
   markSlot();
   if (!day || times.length > 0) return;
@@ -132,7 +138,7 @@ function markSlot(tapped?: Element): void {
 }
 
 function onClickofTimeSlot(slot: Element): void {
-  time = recordOf(slot)?.Time;
+  time = recordOf<ShownTime>(slot).Time;
   markSlot(slot);
   showIf(true, 'bookCall');
 }
