@@ -1,6 +1,7 @@
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -9,6 +10,9 @@ import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Consent } from '../../kit/terms/Consent.tsx';
 import { View } from '../../kit/views/View.tsx';
+import type { ShownMode } from './LoanPayment.ts';
+
+const mode = fieldsOf<ShownMode>();
 
 export default (
   <Screen title="Loan Payment">
@@ -17,8 +21,8 @@ export default (
       <List id="paymentTypelist" node="PaymentType" iface="LoanPaymentType">
         <ListRow
           icon="loan"
-          title={<Text field="type" />}
-          detail={<Text field="meaning" />}
+          title={<Text field={mode.type} />}
+          detail={<Text field={mode.meaning} />}
           run="paymentTypeselectList"
         />
       </List>

@@ -26,6 +26,8 @@ interface LoanPayment {
   amount: string;
 }
 
+export type ShownMode = PaymentMode & { meaning: string };
+
 const terms = loanPayment.given() ?? {};
 /** Product code of gold loans. */
 const gold = '958';
@@ -85,13 +87,13 @@ export function LoanPayment_Shown(): void {
   const modes = terms.LoanPaymentMode ?? [];
   fillList(
     'paymentTypelist',
-    modes.map((one) => ({ ...one, meaning: meaningOf(one.type) })),
+    modes.map((one): ShownMode => ({ ...one, meaning: meaningOf(one.type) })),
   );
 }
 
 export function paymentTypeselectList(row: Element): void {
   reportTap('loan_payment_normal');
-  mode = recordOf<PaymentMode>(row);
+  mode = recordOf<ShownMode>(row);
   void proceed();
 }
 

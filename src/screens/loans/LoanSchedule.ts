@@ -1,4 +1,4 @@
-import { fetchSchedule } from '../../bank/loans.ts';
+import { fetchSchedule, type Instalment } from '../../bank/loans.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { callBank } from '../../shell/callBank.ts';
@@ -6,6 +6,8 @@ import { callEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
 import { paintBalance } from '../accounts/shared/details.ts';
 import { loanSchedule } from './shared/screens.ts';
+
+export type ShownInstalment = Instalment & { currency: string };
 
 const account = loanSchedule.given();
 
@@ -28,6 +30,6 @@ export async function load_LoanSchedule(): Promise<void> {
     'loan_schedule_list',
     instalments
       .filter(({ DUE_DATE }) => DUE_DATE)
-      .map((one) => ({ ...one, currency: account.CurrencyCode || 'INR' })),
+      .map((one): ShownInstalment => ({ ...one, currency: account.CurrencyCode || 'INR' })),
   );
 }

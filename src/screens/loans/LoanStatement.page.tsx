@@ -1,18 +1,22 @@
 import { Amount } from '../../kit/amount/Amount.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+import type { ShownEntry } from './LoanStatement.ts';
+
+const entry = fieldsOf<ShownEntry>();
 
 export default (
   <Screen title="Loan statement">
     <Summary id="loanAccount" />
     <List id="loan_stmt_list" node="Loanstmt" iface="LoanStatementCustom" retry="load_LoanStatement">
       <ListRow
-        title={<Text field="text" />}
-        detail={<Text field="day" />}
-        value={<Amount field="transAmount" currency="currency" />}
+        title={<Text field={entry.text} />}
+        detail={<Text field={entry.day} />}
+        value={<Amount field={entry.transAmount} currency={entry.currency} />}
       />
     </List>
   </Screen>
