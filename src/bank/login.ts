@@ -18,6 +18,11 @@ interface AppSettings {
   UPITXN_MOBILEDATA_ONLY: string;
 }
 
+/** What a new version of the app brings. */
+export interface NewFeature {
+  description: string;
+}
+
 /** The bank's verdict on this version of the app, and what comes with it. */
 export interface AppDetails extends Partial<AppSettings> {
   status?: string;
@@ -28,7 +33,7 @@ export interface AppDetails extends Partial<AppSettings> {
   upgradeMsg?: string;
   oldappversion?: string;
   newappversion?: string;
-  whatsnewdata?: { [member: string]: string }[];
+  whatsnewdata?: NewFeature[];
   BlockOutParam?: BlockParameter[];
   PromotionImage?: ShownPromotions;
   GoogleMapKey?: string;

@@ -1,9 +1,13 @@
+import type { NewFeature } from '../../bank/login.ts';
 import { Button } from '../../kit/button/Button.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { Icon } from '../../kit/icon/Icon.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
+
+const feature = fieldsOf<NewFeature>();
 
 export default (
   <Screen
@@ -21,7 +25,7 @@ export default (
       <List id="whats_new_list" node="appUpgrade" iface="InApp_Upgrade">
         <p class="new-feature">
           <Icon name="check" />
-          <Text field="description" />
+          <Text field={feature.description} />
         </p>
       </List>
     </Section>

@@ -1,6 +1,6 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Carousel } from '../../kit/carousel/Carousel.tsx';
-import { useBinding } from '../../kit/form/binding.tsx';
+import { fieldsOf, useBinding } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { Icon } from '../../kit/icon/Icon.tsx';
 import { List } from '../../kit/list/List.tsx';
@@ -11,11 +11,14 @@ import { PromotionRow } from '../../kit/promotions/PromotionRow.tsx';
 import { PromotionSlides } from '../../kit/promotions/PromotionSlides.tsx';
 import { VoiceSheet } from '../../kit/voice/VoiceSheet.tsx';
 import { ForgottenPin } from './ForgottenPin.tsx';
+import type { UserCard } from './Login.ts';
 import { ServicesBeforeLogin } from './ServicesBeforeLogin.tsx';
 import { WithoutPin } from './WithoutPin.tsx';
 
+const user = fieldsOf<UserCard>();
+
 function Picture() {
-  return <img class="user-picture" alt="" {...useBinding({ field: 'usrImg' }, { dtyp: 'STRING' })} />;
+  return <img class="user-picture" alt="" {...useBinding({ field: user.usrImg }, { dtyp: 'STRING' })} />;
 }
 
 function RemoveUser() {
@@ -27,18 +30,18 @@ function RemoveUser() {
 }
 
 const users = (
-  <Carousel id="userLogin" label="Users of this phone" names={['nickName', 'maskedId']} few>
+  <Carousel id="userLogin" label="Users of this phone" names={[user.nickName, user.maskedId]} few>
     <List id="userLogin_list" node="User" iface="PaintLoginUser">
       <div class="user-card">
         <span class="user-face">
-          <Text field="initial" />
+          <Text field={user.initial} />
           <Picture />
         </span>
         <h2>
-          <Text field="nickName" />
+          <Text field={user.nickName} />
         </h2>
         <p>
-          <Text field="maskedId" />
+          <Text field={user.maskedId} />
         </p>
         <RemoveUser />
       </div>

@@ -35,6 +35,12 @@ import { showLoginOffers } from './shared/promotions.ts';
 import { offerReRegistration } from './shared/reRegistration.ts';
 import { askAboutVoice } from './shared/voiceLogin.ts';
 
+export interface UserCard extends PhoneUser {
+  initial: string;
+  maskedId: string;
+  look: string;
+}
+
 export function load_Login(): void {
   resetForLogin();
   // An SMS can arrive before the reply in which the bank may switch this off.
@@ -71,12 +77,14 @@ function fetchRupeeSign(): void {
 
 /** Paints a card for each user of this phone. The first user can't be removed here. */
 function paintUserCards(users: PhoneUser[]): void {
-  const cards = users.map((user, index) => ({
-    ...user,
-    look: index === 0 || isPrimary(user) ? 'fixed' : '',
-    initial: [...user.nickName][0]?.toUpperCase() ?? '',
-    maskedId: maskedCustomerId(user.custId),
-  }));
+  const cards = users.map(
+    (user, index): UserCard => ({
+      ...user,
+      look: index === 0 || isPrimary(user) ? 'fixed' : '',
+      initial: [...user.nickName][0]?.toUpperCase() ?? '',
+      maskedId: maskedCustomerId(user.custId),
+    }),
+  );
   fillList('userLogin_list', cards);
   startCarousel('userLogin', '', firstCard());
 }

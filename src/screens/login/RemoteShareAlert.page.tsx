@@ -1,8 +1,12 @@
 import { Button } from '../../kit/button/Button.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import type { SharingApp } from './RemoteShareAlert.ts';
+
+const app = fieldsOf<SharingApp>();
 
 export default (
   <Screen
@@ -17,7 +21,7 @@ export default (
     </Notice>
     <List id="sharing_apps" node="sharingApps" iface="SharingApps">
       <p>
-        <Text field="name" />
+        <Text field={app.name} />
       </p>
     </List>
   </Screen>

@@ -2,12 +2,16 @@ import { fillList } from '../../kit/list/list.ts';
 import { sharingWarning } from '../../shell/deviceSafety.ts';
 import { openFirstScreen } from './shared/login.ts';
 
+export interface SharingApp {
+  name: string;
+}
+
 /** Lists the apps through which somebody else could see the screen. */
 export function load_RemoteShareAlert(): void {
   const names = sharingWarning.given() ?? [];
   fillList(
     'sharing_apps',
-    names.map((name) => ({ name })),
+    names.map((name): SharingApp => ({ name })),
   );
 }
 
