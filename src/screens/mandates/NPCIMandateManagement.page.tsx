@@ -1,5 +1,6 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -7,18 +8,21 @@ import { OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
+import type { MandateRow } from './NPCIMandateManagement.ts';
+
+const mandate = fieldsOf<MandateRow>();
 
 const row = (run: string) => (
   <ListRow
     icon="mandate"
-    title={<Text field="Processtype" />}
+    title={<Text field={mandate.Processtype} />}
     detail={
       <>
-        From <Text whole field="AccountNo" />
+        From <Text whole field={mandate.AccountNo} />
         <br />
-        UMRN <Text whole field="UMRN" />
+        UMRN <Text whole field={mandate.UMRN} />
         <br />
-        Mandate ID <Text whole field="frequency" />
+        Mandate ID <Text whole field={mandate.frequency} />
       </>
     }
     run={run}

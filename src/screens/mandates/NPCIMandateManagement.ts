@@ -77,9 +77,13 @@ async function showCurrentMandates(options?: CallOptions): Promise<void> {
   showMandates('mandates', CUSTOMERS);
 }
 
-interface MandateRow {
+export interface MandateRow {
   mandate: Mandate;
-  [field: string]: unknown;
+  AccountNo: string;
+  UMRN: string;
+  Processtype: string;
+  /** The mandate ID. */
+  frequency: string;
 }
 
 function showMandates(list: string, mandates: Mandate[]): void {
