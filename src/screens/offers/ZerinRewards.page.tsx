@@ -1,13 +1,17 @@
+import type { PointsEntry } from '../../bank/offers.ts';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Select } from '../../kit/field/Select.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PeriodFields } from '../../kit/period/PeriodFields.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+
+const entry = fieldsOf<PointsEntry>();
 
 export default (
   <Screen title="Reward points" footer={<Button run="submitRewards">Show statement</Button>}>
@@ -33,9 +37,9 @@ export default (
       empty={<EmptyState icon="reward" title="No points in this period" />}
     >
       <ListRow
-        title={<Text field="TransDesc" />}
-        detail={<Text kind="moment" field="TransDate" />}
-        value={<Text field="Points" />}
+        title={<Text field={entry.TransDesc} />}
+        detail={<Text kind="moment" field={entry.TransDate} />}
+        value={<Text field={entry.Points} />}
       />
     </List>
   </Screen>
