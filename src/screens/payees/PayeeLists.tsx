@@ -1,12 +1,15 @@
 import { Badge } from '../../kit/badge/Badge.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
 import { HeaderButton } from '../../kit/page/Screen.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
-import { payeeKinds } from './shared/payees.ts';
+import { type PayeeRow, payeeKinds } from './shared/payees.ts';
+
+const payee = fieldsOf<PayeeRow>();
 
 interface Props {
   /** The kinds whose payees can be deleted here. */
@@ -32,18 +35,18 @@ export function PayeeLists({ deletes }: Props) {
             retry="showPayees"
           >
             <ListRow
-              mark={<Text kind="face" field="face" />}
-              title={<Text field="nickname" />}
+              mark={<Text kind="face" field={payee.face} />}
+              title={<Text field={payee.nickname} />}
               detail={
                 <>
-                  <Text field="payeename" />
+                  <Text field={payee.payeename} />
                   <br />
-                  <Text field="address" />
+                  <Text field={payee.address} />
                 </>
               }
               value={
                 <Badge look="waiting">
-                  <Text field="waiting" />
+                  <Text field={payee.waiting} />
                 </Badge>
               }
               run="payeeListClicked"
