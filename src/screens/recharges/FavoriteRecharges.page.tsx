@@ -1,11 +1,15 @@
+import type { Favourite } from '../../bank/favourites.ts';
 import { Amount } from '../../kit/amount/Amount.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
+
+const favourite = fieldsOf<Favourite>();
 
 export default (
   <Screen title="Recharge" footer={<Button run="launchMobileRecharge">New recharge</Button>}>
@@ -29,9 +33,9 @@ export default (
       >
         <ListRow
           icon="recharge"
-          title={<Text field="toaccount" />}
-          detail={<Text field="field2" />}
-          value={<Amount field="amount" />}
+          title={<Text field={favourite.toaccount} />}
+          detail={<Text field={favourite.field2} />}
+          value={<Amount field={favourite.amount} />}
           run="getRechargeDetails"
         />
       </List>

@@ -1,9 +1,13 @@
 import { Amount } from '../../kit/amount/Amount.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import type { ShownRecharge } from './RechargeTransactions.ts';
+
+const recharge = fieldsOf<ShownRecharge>();
 
 export default (
   <Screen title="Past recharges">
@@ -21,20 +25,20 @@ export default (
     >
       <ListRow
         icon="recharge"
-        title={<Text field="number" />}
+        title={<Text field={recharge.number} />}
         detail={
           <>
-            <Text field="biller_name" />
+            <Text field={recharge.biller_name} />
             <br />
-            <Text kind="moment" field="txn_date_time" />
+            <Text kind="moment" field={recharge.txn_date_time} />
             <br />
-            <Text field="reference" />
+            <Text field={recharge.reference} />
             <br />
-            <Text field="account" />
+            <Text field={recharge.account} />
           </>
         }
-        value={<Amount field="payment_amount" />}
-        valueDetail={<Text field="payment_status" />}
+        value={<Amount field={recharge.payment_amount} />}
+        valueDetail={<Text field={recharge.payment_status} />}
       />
     </List>
   </Screen>

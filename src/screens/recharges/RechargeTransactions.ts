@@ -1,8 +1,13 @@
-import { listRecharges } from '../../bank/recharges.ts';
+import { listRecharges, type PastRecharge } from '../../bank/recharges.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
 import { payVerb } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fetchRecords } from '../../shell/fetchRecords.ts';
+
+export interface ShownRecharge extends PastRecharge {
+  reference: string;
+  account: string;
+}
 
 export async function getRechargeTransaction(): Promise<void> {
   const request = { custid: Qzr.custDetails.custId, paymenttype: 'RECHARGE' } as const;
@@ -13,11 +18,13 @@ export async function getRechargeTransaction(): Promise<void> {
   }
   fillList(
     'pastRecharges',
-    (reply.RechargeHistory ?? []).map(({ rechargeUrnNo, account_number, ...recharge }) => ({
-      ...recharge,
-      reference: rechargeUrnNo ? `Reference number ${rechargeUrnNo}` : '',
-      account: account_number ? `${payVerb(recharge.payment_status)} from ${account_number}` : '',
-    })),
+    (reply.RechargeHistory ?? []).map(
+      ({ rechargeUrnNo, account_number, ...recharge }): ShownRecharge => ({
+        ...recharge,
+        reference: rechargeUrnNo ? `Reference number ${rechargeUrnNo}` : '',
+        account: account_number ? `${payVerb(recharge.payment_status)} from ${account_number}` : '',
+      }),
+    ),
   );
 }
 
