@@ -2,12 +2,17 @@ import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { plainTextHint } from '../../kit/field/hints.ts';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
+import type { ShownGrievance, ShownQuery } from './CheckGrievanceStatus.ts';
+
+const grievance = fieldsOf<ShownGrievance>();
+const query = fieldsOf<ShownQuery>();
 
 export default (
   <Screen title="Grievance Ticket Status">
@@ -25,10 +30,10 @@ export default (
         }
       >
         <ListRow
-          title={<Text field="Title" />}
+          title={<Text field={grievance.Title} />}
           detail={
             <>
-              <Text field="day" /> · <Text field="TicketID" />
+              <Text field={grievance.day} /> · <Text field={grievance.TicketID} />
             </>
           }
           run="getTicketDetails"
@@ -60,10 +65,10 @@ export default (
         empty={<EmptyState icon="history" title="No questions yet" />}
       >
         <ListRow
-          title={<Text field="RAISED_QUERY" />}
+          title={<Text field={query.RAISED_QUERY} />}
           detail={
             <>
-              <Text field="ACTION_BY" /> · <Text field="day" />
+              <Text field={query.ACTION_BY} /> · <Text field={query.day} />
             </>
           }
         />

@@ -1,4 +1,10 @@
-import { fetchGrievance, type Grievance, listQueries, sendQuery } from '../../bank/serviceRequests.ts';
+import {
+  fetchGrievance,
+  type Grievance,
+  listQueries,
+  type Query,
+  sendQuery,
+} from '../../bank/serviceRequests.ts';
 import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
@@ -21,6 +27,15 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
+export interface ShownGrievance {
+  grievance: Grievance;
+  Title: string;
+  TicketID: string;
+  day: string;
+}
+
+export type ShownQuery = Pick<Query, 'RAISED_QUERY' | 'ACTION_BY'> & { day: string };
+
 let current: Grievance;
 
 export async function CheckGrievanceStatus_Shown(): Promise<void> {
@@ -33,17 +48,19 @@ export async function CheckGrievanceStatus_Shown(): Promise<void> {
   }
   fillList(
     'grievances',
-    grievances.map((grievance) => ({
-      grievance,
-      Title: orDash(grievance.GrievanceTitle),
-      TicketID: grievance.GrievanceTicketId,
-      day: dayText(orDash(grievance.TicketCreatedTime)),
-    })),
+    grievances.map(
+      (grievance): ShownGrievance => ({
+        grievance,
+        Title: orDash(grievance.GrievanceTitle),
+        TicketID: grievance.GrievanceTicketId,
+        day: dayText(orDash(grievance.TicketCreatedTime)),
+      }),
+    ),
   );
 }
 
 export async function getTicketDetails(row: Element): Promise<void> {
-  current = recordOf<{ grievance: Grievance }>(row).grievance;
+  current = recordOf<ShownGrievance>(row).grievance;
   const { GrievanceTicketId: ticketId, GrievanceTicketRefNum: refNum } = current;
   const GrievanceStatusReq = { ticketId, refNum: orDash(refNum) };
   const found = await callBank(fetchGrievance, { GrievanceStatusReq });
@@ -94,11 +111,13 @@ export async function ViewTicketHistory(): Promise<void> {
   const queries = found.GrievanceStatusRes.response?.GetHistoryData ?? [];
   fillList(
     'queries',
-    queries.map(({ RAISED_QUERY, ACTION_BY, RAISED_DATE_TIME }) => ({
-      RAISED_QUERY: orDash(RAISED_QUERY),
-      ACTION_BY: orDash(ACTION_BY),
-      day: dayText(orDash(RAISED_DATE_TIME)),
-    })),
+    queries.map(
+      ({ RAISED_QUERY, ACTION_BY, RAISED_DATE_TIME }): ShownQuery => ({
+        RAISED_QUERY: orDash(RAISED_QUERY),
+        ACTION_BY: orDash(ACTION_BY),
+        day: dayText(orDash(RAISED_DATE_TIME)),
+      }),
+    ),
   );
   views.show('history');
 }

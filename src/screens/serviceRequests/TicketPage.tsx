@@ -2,6 +2,7 @@ import type { ComponentChildren } from 'preact';
 import { Badge } from '../../kit/badge/Badge.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -9,6 +10,9 @@ import { NomineeDetails } from '../../kit/nominee/NomineeDetails.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
+import type { ShownTicket } from './ticketScreen.ts';
+
+const ticket = fieldsOf<ShownTicket>();
 
 /** The customer's requests to the bank. A tap on one shows its status. */
 export function TicketPage({ footer }: { footer?: ComponentChildren }) {
@@ -18,15 +22,15 @@ export function TicketPage({ footer }: { footer?: ComponentChildren }) {
         <p>Your requests to the bank. Complaints are under Service requests, View grievance status.</p>
         <List id="LIST_TICKETS" node="Tickets" iface="SR_ListTicketsAPI" retry="loadTickets">
           <ListRow
-            title={<Text field="RequestType" />}
+            title={<Text field={ticket.RequestType} />}
             detail={
               <>
-                <Text field="day" /> · <Text field="TicketNumber" />
+                <Text field={ticket.day} /> · <Text field={ticket.TicketNumber} />
               </>
             }
             value={
               <Badge>
-                <Text field="Status" />
+                <Text field={ticket.Status} />
               </Badge>
             }
             run="onViewTicket"

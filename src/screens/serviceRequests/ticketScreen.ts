@@ -14,6 +14,8 @@ import { tell } from '../../shell/question.ts';
 import { customer } from '../../shell/users/demographics.ts';
 import type { TicketList } from './shared/screens.ts';
 
+export type ShownTicket = RequestTicket & { day: string };
+
 /** The operations of a screen whose page is a `TicketPage`. */
 export function ticketScreen({ option, title }: TicketList) {
   const views = defineViews({
@@ -47,7 +49,7 @@ export function ticketScreen({ option, title }: TicketList) {
     },
     loadTickets: () => showTickets(option),
     async onViewTicket(control: Element): Promise<void> {
-      const row = recordOf<RequestTicket>(control);
+      const row = recordOf<ShownTicket>(control);
       if (row.RequestType && row.TicketNumber) await showTicket(row);
       else await tell('PLQ-ERROR', 'Request Type /Ticket Number not found');
     },
@@ -66,7 +68,7 @@ async function showTickets(option: string): Promise<void> {
   }
   fillList(
     'LIST_TICKETS',
-    tickets.map((ticket) => ({ ...ticket, day: dayText(ticket.Time ?? '') })),
+    tickets.map((ticket): ShownTicket => ({ ...ticket, day: dayText(ticket.Time ?? '') })),
   );
   showIf(tickets.length === 0, 'NoData_DIV');
 }
