@@ -1,5 +1,6 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Select } from '../../kit/field/Select.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -7,7 +8,10 @@ import { Notice } from '../../kit/notice/Notice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
+import type { ShownIssue } from './EASBAIpoList.ts';
 import { IssueKinds } from './shared/IssueKinds.tsx';
+
+const issue = fieldsOf<ShownIssue>();
 
 export default (
   <Screen title="Bid Online">
@@ -25,8 +29,8 @@ export default (
       <List id="issues" node="issueDtls" iface="eASBAGetIssueList">
         <ListRow
           icon="stocks"
-          title={<Text field="issueName" />}
-          detail={<Text field="window" />}
+          title={<Text field={issue.issueName} />}
+          detail={<Text field={issue.window} />}
           run="openIssue"
         />
       </List>

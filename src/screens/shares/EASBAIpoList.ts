@@ -25,6 +25,11 @@ import { whyClosed, windowText } from './biddingWindow.ts';
 import { fetchIssues, isOpenFor } from './shared/issues.ts';
 import { bidding } from './shared/screens.ts';
 
+export interface ShownIssue extends Issue {
+  /** When bids can be placed. */
+  window: string;
+}
+
 let kind: IssueKind = 'IPO';
 let issues: Issue[] = [];
 let chosen: Issue;
@@ -98,12 +103,12 @@ export function categoryChosen(): void {
   const offered = isChosen ? issues.filter((issue) => isForAll(issue) || categoryIn(issue)) : issues;
   fillList(
     'issues',
-    offered.map((issue) => ({ ...issue, window: windowText(issue, now) })),
+    offered.map((issue): ShownIssue => ({ ...issue, window: windowText(issue, now) })),
   );
 }
 
 export async function openIssue(row: Element): Promise<void> {
-  const issue = recordOf<Issue>(row);
+  const issue = recordOf<ShownIssue>(row);
   const asks = 'Please select your investor category first.';
   const isSaid = (text: string) => text !== '' || isForAll(issue);
   if (!checkField('invrCatList', [isSaid, asks])) return;

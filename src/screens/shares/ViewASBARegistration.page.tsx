@@ -1,9 +1,13 @@
+import type { BidAccount } from '../../bank/shares.ts';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+
+const registration = fieldsOf<BidAccount>();
 
 const none = (
   <EmptyState icon="stocks" title="No registration available">
@@ -24,12 +28,12 @@ export default (
     >
       <ListRow
         icon="stocks"
-        title={<Text field="clientId" />}
+        title={<Text field={registration.clientId} />}
         detail={
           <>
-            <Text field="depositoryName" /> <Text field="dpId" />
+            <Text field={registration.depositoryName} /> <Text field={registration.dpId} />
             <br />
-            <Text field="firstAcctHolderName" />
+            <Text field={registration.firstAcctHolderName} />
           </>
         }
         run="viewCustDetail"

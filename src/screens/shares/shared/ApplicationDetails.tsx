@@ -1,8 +1,12 @@
+import type { Application } from '../../../bank/shares.ts';
 import { Badge } from '../../../kit/badge/Badge.tsx';
+import { fieldsOf } from '../../../kit/form/binding.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 import { Summary } from '../../../kit/summary/Summary.tsx';
 import { BidOptions } from './BidFields.tsx';
+
+const application = fieldsOf<Application>();
 
 /** An application in full. `showApplication` fills it. */
 export function ApplicationDetails() {
@@ -18,15 +22,15 @@ export function ApplicationRow({ run }: { run: string }) {
   return (
     <ListRow
       icon="stocks"
-      title={<Text field="issueName" />}
+      title={<Text field={application.issueName} />}
       detail={
         <>
-          Bid ID <Text field="appRefNum" />
+          Bid ID <Text field={application.appRefNum} />
         </>
       }
       value={
         <Badge>
-          <Text field="appStatus" />
+          <Text field={application.appStatus} />
         </Badge>
       }
       run={run}
