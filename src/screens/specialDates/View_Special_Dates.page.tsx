@@ -1,5 +1,6 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -8,6 +9,9 @@ import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { DateForm } from './DateForm.tsx';
 import { DateKinds } from './DateKinds.tsx';
+import type { ShownDate } from './View_Special_Dates.ts';
+
+const date = fieldsOf<ShownDate>();
 
 const tools = (
   <>
@@ -30,8 +34,8 @@ export default (
     <View name="list">
       <List id="dates" node="FetchDetails" iface="View_Special_Dates" empty={none}>
         <ListRow
-          title={<Text field="ViewDisplayName" />}
-          detail={<Text kind="moment" field="ViewDate" />}
+          title={<Text field={date.ViewDisplayName} />}
+          detail={<Text kind="moment" field={date.ViewDate} />}
           tools={tools}
         />
       </List>

@@ -66,6 +66,11 @@ export async function addinitClickEventCat(tile: Element): Promise<void> {
   await FetchSubcategory(views);
 }
 
+export interface ShownDate extends SavedDate {
+  ViewDisplayName: string;
+  ViewDate: string;
+}
+
 const datesOfKind = (): SavedDate[] =>
   (savedDates.given() ?? []).filter(
     (date) => date.SubCategory === subcategory() && date.category === category(),
@@ -74,16 +79,18 @@ const datesOfKind = (): SavedDate[] =>
 /** Shows the customer's dates of a kind. */
 export function addinitClickEvent(tile: Element): void {
   choose({ subcategory: nameOn(tile) });
-  const rows = datesOfKind().map((date) => ({
-    ...date,
-    ViewDisplayName: date.SubCatDispname,
-    ViewDate: writtenDay(date.SpecialDate),
-  }));
+  const rows = datesOfKind().map(
+    (date): ShownDate => ({
+      ...date,
+      ViewDisplayName: date.SubCatDispname,
+      ViewDate: writtenDay(date.SpecialDate),
+    }),
+  );
   fillList('dates', rows);
   views.show('list');
 }
 
-const dateOf = (control: Element) => recordOf<SavedDate>(control);
+const dateOf = (control: Element) => recordOf<ShownDate>(control);
 
 export function Editdata(control: Element): void {
   fillDate(dateOf(control));
