@@ -1,10 +1,12 @@
 import type { ComponentChildren } from 'preact';
+import type { OrderedVehicle } from '../../bank/tollTags.ts';
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Badge } from '../../kit/badge/Badge.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -19,6 +21,8 @@ import { Summary } from '../../kit/summary/Summary.tsx';
 import { Terms } from '../../kit/terms/Terms.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { VehiclePictures } from './shared/TagPicture.tsx';
+
+const vehicle = fieldsOf<OrderedVehicle>();
 
 /** Orders the tag for another vehicle, or shows the status of earlier orders. */
 export function NewVehiclePage({ beforeLogin }: { beforeLogin?: boolean }) {
@@ -104,17 +108,17 @@ export function NewVehiclePage({ beforeLogin }: { beforeLogin?: boolean }) {
         >
           <ListRow
             icon="vehicle"
-            title={<Text field="VEHICLENUMBER" />}
+            title={<Text field={vehicle.VEHICLENUMBER} />}
             detail={
               <>
-                Ordered on <Text kind="moment" field="ORDERDATE" />
+                Ordered on <Text kind="moment" field={vehicle.ORDERDATE} />
                 <br />
-                <Text field="TRANSACTIONID" />
+                <Text field={vehicle.TRANSACTIONID} />
               </>
             }
             value={
               <Badge>
-                <Text field="STATUS" />
+                <Text field={vehicle.STATUS} />
               </Badge>
             }
             run="askTagId"

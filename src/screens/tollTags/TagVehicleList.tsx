@@ -1,10 +1,14 @@
 import { Amount } from '../../kit/amount/Amount.tsx';
 import { Badge } from '../../kit/badge/Badge.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import type { ChosenVehicle } from './shared/screens.ts';
+
+const vehicle = fieldsOf<ChosenVehicle>();
 
 /** The vehicles whose tags can be recharged. */
 export function TagVehicleList({ beforeLogin }: { beforeLogin?: boolean }) {
@@ -20,22 +24,22 @@ export function TagVehicleList({ beforeLogin }: { beforeLogin?: boolean }) {
       >
         <ListRow
           icon="vehicle"
-          title={<Text field="VEHICLENUMBER" />}
+          title={<Text field={vehicle.VEHICLENUMBER} />}
           detail={
             <>
-              <Text field="VEHICLECLASSID" />
+              <Text field={vehicle.VEHICLECLASSID} />
               <br />
-              Tag <Text field="TAGID" />
+              Tag <Text field={vehicle.TAGID} />
               <br />
               <Badge>
-                <Text field="TAGSTATUS" />
+                <Text field={vehicle.TAGSTATUS} />
               </Badge>
             </>
           }
-          value={<Amount field="CURRENTBALANCE" />}
+          value={<Amount field={vehicle.CURRENTBALANCE} />}
           valueDetail={
             <>
-              Min. <Amount field="MININUMRECHARGEAMOUNT" />
+              Min. <Amount field={vehicle.MININUMRECHARGEAMOUNT} />
             </>
           }
           run="vehicleListClicked"

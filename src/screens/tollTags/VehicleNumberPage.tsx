@@ -1,7 +1,9 @@
+import type { RegisteredTag } from '../../bank/tollTags.ts';
 import { Badge } from '../../kit/badge/Badge.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Field } from '../../kit/field/Field.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -11,6 +13,8 @@ import { Section } from '../../kit/section/Section.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { VehiclePictures } from './shared/TagPicture.tsx';
+
+const tag = fieldsOf<RegisteredTag>();
 
 /** Corrects the number of the vehicle that a tag belongs to. */
 export function VehicleNumberPage({ beforeLogin }: { beforeLogin?: boolean }) {
@@ -49,21 +53,21 @@ export function VehicleNumberPage({ beforeLogin }: { beforeLogin?: boolean }) {
 
 const tagRow = {
   icon: 'vehicle',
-  title: <Text field="VEHICLENUMBER" />,
+  title: <Text field={tag.VEHICLENUMBER} />,
   detail: (
     <>
-      Tag <Text field="TAGID" />
+      Tag <Text field={tag.TAGID} />
       <br />
-      Barcode <Text field="BARCODE" />
+      Barcode <Text field={tag.BARCODE} />
       <br />
-      Chassis <Text field="CHASSISNUMBER" />
+      Chassis <Text field={tag.CHASSISNUMBER} />
       <br />
-      <Text field="REMARKS" />
+      <Text field={tag.REMARKS} />
     </>
   ),
   value: (
     <Badge>
-      <Text field="STATUS" />
+      <Text field={tag.STATUS} />
     </Badge>
   ),
 } as const;

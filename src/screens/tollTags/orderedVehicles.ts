@@ -1,4 +1,4 @@
-import { activateTag, listOrderedVehicles } from '../../bank/tollTags.ts';
+import { activateTag, listOrderedVehicles, type OrderedVehicle } from '../../bank/tollTags.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { readFields } from '../../kit/rules/rules.ts';
@@ -25,7 +25,7 @@ let order = '';
 
 /** A tag works once the customer has entered the ID printed on it. */
 export function askTagId(row: Element): void {
-  const asked: string = recordOf(row)?.TRANSACTIONID ?? '';
+  const asked = recordOf<OrderedVehicle>(row).TRANSACTIONID;
   // The issuer refuses an ID with a slip, which is long to type again.
   fillField('vehicleTagModal_input', asked === order ? typedIn('vehicleTagModal_input') : '');
   order = asked;

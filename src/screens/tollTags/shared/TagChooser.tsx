@@ -1,25 +1,29 @@
+import type { Vehicle } from '../../../bank/tollTags.ts';
 import { Amount } from '../../../kit/amount/Amount.tsx';
 import { Badge } from '../../../kit/badge/Badge.tsx';
 import { Card } from '../../../kit/card/Card.tsx';
 import { RecordChooser } from '../../../kit/carousel/RecordChooser.tsx';
+import { fieldsOf } from '../../../kit/form/binding.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
+
+const tag = fieldsOf<Vehicle>();
 
 type Props = Pick<Parameters<typeof RecordChooser>[0], 'id' | 'title' | 'node' | 'question'>;
 
 export function TagChooser({ node = 'vehicleDetailsRes', ...props }: Props) {
   return (
-    <RecordChooser names={['VEHICLENUMBER']} node={node} {...props}>
+    <RecordChooser names={[tag.VEHICLENUMBER]} node={node} {...props}>
       <Card look="brand">
         <div class="tag-card">
           <span class="plate">
-            <Text field="VEHICLENUMBER" />
+            <Text field={tag.VEHICLENUMBER} />
           </span>
-          <Amount field="CURRENTBALANCE" size="lead" />
+          <Amount field={tag.CURRENTBALANCE} size="lead" />
           <small>
-            Tag <Text field="TAGID" />
+            Tag <Text field={tag.TAGID} />
           </small>
           <Badge>
-            <Text field="TAGSTATUS" />
+            <Text field={tag.TAGSTATUS} />
           </Badge>
         </div>
       </Card>

@@ -1,8 +1,12 @@
+import type { TagTransaction } from '../../../bank/tollTags.ts';
 import { Amount } from '../../../kit/amount/Amount.tsx';
 import { EmptyState } from '../../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../../kit/form/binding.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
 import { List } from '../../../kit/list/List.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
+
+const transaction = fieldsOf<TagTransaction>();
 
 interface Props extends Pick<Parameters<typeof EmptyState>[0], 'icon'> {
   id: string;
@@ -17,24 +21,24 @@ export function TransactionList({ id, icon, empty, retry, ofAll }: Props) {
   return (
     <List id={id} node={id} empty={<EmptyState icon={icon} title={empty} />} retry={retry}>
       <ListRow
-        title={<Text field="DESCRIPTION" />}
+        title={<Text field={transaction.DESCRIPTION} />}
         detail={
           <>
-            <Text kind="moment" field="TRANSACTIONDATE" />
+            <Text kind="moment" field={transaction.TRANSACTIONDATE} />
             {ofAll && (
               <>
                 {' · '}
-                <Text field="VEHICLENUMBER" />
+                <Text field={transaction.VEHICLENUMBER} />
               </>
             )}
             <br />
-            <Text field="TRANSACTIONID" />
+            <Text field={transaction.TRANSACTIONID} />
           </>
         }
         value={
           <>
-            <Amount field="CREDITAMT" flow="in" />
-            <Amount field="DEBITAMT" flow="out" />
+            <Amount field={transaction.CREDITAMT} flow="in" />
+            <Amount field={transaction.DEBITAMT} flow="out" />
           </>
         }
       />
