@@ -1,22 +1,27 @@
 import { Button } from '../../kit/button/Button.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
+import type { ShownPassenger } from './IRCTC_EditPassengerMaster.ts';
 import { PassengerFields } from './shared/PassengerFields.tsx';
+
+const passenger = fieldsOf<ShownPassenger>();
 
 export default (
   <Screen title="Saved passengers">
     <View name="list" front>
       <List id="Existing_list" node="existingdetails" iface="ExistingPassengerDetails">
         <ListRow
-          title={<Text field="eName" />}
+          title={<Text field={passenger.eName} />}
           detail={
             <>
-              <Text field="eNickName" /> · <Text field="eGender" /> · <Text field="eAge" />
+              <Text field={passenger.eNickName} /> · <Text field={passenger.eGender} /> ·{' '}
+              <Text field={passenger.eAge} />
               <br />
-              Saved on <Text kind="moment" field="eCreatedTs" />
+              Saved on <Text kind="moment" field={passenger.eCreatedTs} />
             </>
           }
           run="IRCTC_EditPassengerMaster.EditUserDetails"

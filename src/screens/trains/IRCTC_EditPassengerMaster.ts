@@ -18,21 +18,32 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
+export interface ShownPassenger {
+  saved: SavedPassenger;
+  eNickName: string;
+  eName: string;
+  eCreatedTs?: string;
+  eGender: string;
+  eAge: string;
+}
+
 export function IRCTC_EditPassengerMaster_Shown(): void {
   fillList(
     'Existing_list',
-    (railway().AdultPassDetails ?? []).map((saved) => ({
-      saved,
-      eNickName: saved.NICKNAME,
-      eName: saved.NAME,
-      eCreatedTs: saved.CREATE_TS,
-      eGender: genderName(saved.GENDER),
-      eAge: `${saved.AGE} Yrs`,
-    })),
+    (railway().AdultPassDetails ?? []).map(
+      (saved): ShownPassenger => ({
+        saved,
+        eNickName: saved.NICKNAME,
+        eName: saved.NAME,
+        eCreatedTs: saved.CREATE_TS,
+        eGender: genderName(saved.GENDER),
+        eAge: `${saved.AGE} Yrs`,
+      }),
+    ),
   );
 }
 
-const savedIn = (row: Element) => recordOf<{ saved: SavedPassenger }>(row).saved;
+const savedIn = (row: Element) => recordOf<ShownPassenger>(row).saved;
 
 /** Shows the list as it is now, or the menu if nobody is left in it. */
 async function showChange(text: string): Promise<void> {

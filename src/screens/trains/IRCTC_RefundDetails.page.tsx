@@ -1,27 +1,29 @@
 import { Card } from '../../kit/card/Card.tsx';
+import { type FieldName, fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
+import type { CancelledBooking, ShownRefund } from './IRCTC_RefundDetails.ts';
 import { BookingRow } from './shared/BookingRow.tsx';
 
-const fields: [label: string, field: string][] = [
-  ['Status', 'Status'],
-  ['Cancelled on', 'cancelledDate'],
-  ['Cancellation ID', 'CancellationID'],
-  ['Invoice number', 'CancellationInvoiceNo'],
-  ['Fare collected', 'CollectedAmount'],
-  ['Cancellation charge', 'DeductedAmount'],
-];
+const booking = fieldsOf<CancelledBooking>();
+const refund = fieldsOf<ShownRefund>();
+
+const row = (label: string, field: FieldName) => (
+  <SummaryRow label={label}>
+    <Text field={field} />
+  </SummaryRow>
+);
 
 export default (
   <Screen title="Refund Status">
     <View name="list" front>
       <List id="Refund_list" node="RefundDetails" iface="IRCTC_CancelBooking">
         <BookingRow run="IRCTC_RefundDetails.checkRefundStatus">
-          Cancelled on <Text kind="moment" field="CANCELDATE" /> · <Text field="CANCELID" />
+          Cancelled on <Text kind="moment" field={booking.CANCELDATE} /> · <Text field={booking.CANCELID} />
         </BookingRow>
       </List>
     </View>
@@ -31,16 +33,17 @@ export default (
         <List id="Refund_passengers" node="RefundPass" iface="IRCTC_MyBookingDetails">
           <Card>
             <h3>
-              <Text field="name" />
+              <Text field={refund.name} />
             </h3>
             <Summary>
-              {fields.map(([label, field]) => (
-                <SummaryRow key={field} label={label}>
-                  <Text field={field} />
-                </SummaryRow>
-              ))}
+              {row('Status', refund.Status)}
+              {row('Cancelled on', refund.cancelledDate)}
+              {row('Cancellation ID', refund.CancellationID)}
+              {row('Invoice number', refund.CancellationInvoiceNo)}
+              {row('Fare collected', refund.CollectedAmount)}
+              {row('Cancellation charge', refund.DeductedAmount)}
               <SummaryRow label="Refund" total>
-                <Text field="AmountRefund" />
+                <Text field={refund.AmountRefund} />
               </SummaryRow>
             </Summary>
           </Card>

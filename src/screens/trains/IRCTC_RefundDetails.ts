@@ -6,7 +6,7 @@ import { writtenDay } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { givenBookings } from './shared/bookingLists.ts';
-import { bookingIn, bookingRow } from './shared/bookingRows.ts';
+import { bookingIn, bookingRow, type ShownBooking } from './shared/bookingRows.ts';
 
 const views = defineViews({
   list: { back: { screen: 'IRCTC_Booking' } },
@@ -14,15 +14,34 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
+export interface CancelledBooking extends ShownBooking {
+  CANCELID?: string;
+  CANCELDATE?: string;
+}
+
 export function IRCTC_RefundDetails_Shown(): void {
   fillList(
     'Refund_list',
-    givenBookings('refunded').bookings.map((one) => ({
-      ...bookingRow(one, ''),
-      CANCELID: one.CANCELLATIONID,
-      CANCELDATE: one.CANCELDATE,
-    })),
+    givenBookings('refunded').bookings.map(
+      (one): CancelledBooking => ({
+        ...bookingRow(one, ''),
+        CANCELID: one.CANCELLATIONID,
+        CANCELDATE: one.CANCELDATE,
+      }),
+    ),
   );
+}
+
+/** What a passenger gets back. */
+export interface ShownRefund {
+  name: string;
+  CancellationID: string;
+  CancellationInvoiceNo: string;
+  CollectedAmount: string;
+  DeductedAmount: string;
+  AmountRefund: string;
+  Status: string;
+  cancelledDate: string;
 }
 
 const amountOrDash = (amount: unknown): string => (amount ? rupees(amount) : '-');
@@ -41,16 +60,18 @@ async function checkRefundStatus(row: Element): Promise<void> {
   ]);
   fillList(
     'Refund_passengers',
-    refunds.map((one, index) => ({
-      name: `${index + 1}) ${orDash(one.name)}`,
-      CancellationID: orDash(one.cancellationId),
-      CancellationInvoiceNo: orDash(one.gstChargeDTO?.cancelInvoiceNo),
-      CollectedAmount: amountOrDash(one.amountCollected),
-      DeductedAmount: amountOrDash(one.cashDeducted),
-      AmountRefund: amountOrDash(one.refundAmount),
-      Status: orDash(one.currentStatus),
-      cancelledDate: orDash(writtenDay(one.cancelledDate)),
-    })),
+    refunds.map(
+      (one, index): ShownRefund => ({
+        name: `${index + 1}) ${orDash(one.name)}`,
+        CancellationID: orDash(one.cancellationId),
+        CancellationInvoiceNo: orDash(one.gstChargeDTO?.cancelInvoiceNo),
+        CollectedAmount: amountOrDash(one.amountCollected),
+        DeductedAmount: amountOrDash(one.cashDeducted),
+        AmountRefund: amountOrDash(one.refundAmount),
+        Status: orDash(one.currentStatus),
+        cancelledDate: orDash(writtenDay(one.cancelledDate)),
+      }),
+    ),
   );
   views.show('details');
 }

@@ -5,6 +5,7 @@ import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Checkbox } from '../../kit/field/Checkbox.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
+import { type FieldName, fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -15,9 +16,17 @@ import { Section } from '../../kit/section/Section.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
+import type { ShownAdult, ShownInfant } from './bookingPassengers.ts';
 import { InfantFields, PassengerFields } from './shared/PassengerFields.tsx';
 import { TrainFace } from './shared/TrainFace.tsx';
 import { classCodes } from './shared/trains.ts';
+import type { DayRow, ShownStop, TrainRow } from './trainList.ts';
+
+const train = fieldsOf<TrainRow>();
+const day = fieldsOf<DayRow>();
+const stop = fieldsOf<ShownStop>();
+const adult = fieldsOf<ShownAdult>();
+const infant = fieldsOf<ShownInfant>();
 
 /** Shown if the train has the class. */
 function TrainClass({ code }: { code: string }) {
@@ -30,7 +39,7 @@ function TrainClass({ code }: { code: string }) {
     >
       <strong>{code}</strong>
       <small>
-        <Text field={`class${code}`} />
+        <Text field={train[`class${code}`]} />
       </small>
     </button>
   );
@@ -40,19 +49,19 @@ function TrainDay() {
   return (
     <button type="button" class="train-day" {...useActions({ run: 'IRCTC_Search.launchUserDetails' })}>
       <strong>
-        <Text field="date" />
+        <Text field={day.date} />
       </strong>
       <Badge look="good">
-        <Text field="free" />
+        <Text field={day.free} />
       </Badge>
       <Badge look="waiting">
-        <Text field="waiting" />
+        <Text field={day.waiting} />
       </Badge>
       <Badge look="bad">
-        <Text field="none" />
+        <Text field={day.none} />
       </Badge>
       <small>
-        <Text field="fare" />
+        <Text field={day.fare} />
       </small>
     </button>
   );
@@ -61,7 +70,7 @@ function TrainDay() {
 interface TravellersProps {
   title: string;
   node: string;
-  fields: [name: string, detail: string];
+  fields: [name: FieldName, detail: FieldName];
   add: { label: string; run: string };
   edit: string;
   remove: string;
@@ -129,9 +138,9 @@ export default (
       </p>
       <List id="Location_list" node="stationList" iface="Train_Location_List">
         <ListRow
-          title={<Text field="station" />}
-          detail={<Text field="dayCount" />}
-          value={<Text field="times" />}
+          title={<Text field={stop.station} />}
+          detail={<Text field={stop.dayCount} />}
+          value={<Text field={stop.times} />}
         />
       </List>
     </View>
@@ -201,7 +210,7 @@ export default (
       <Travellers
         title="Passengers"
         node="savedetails"
-        fields={['gName', 'gAge']}
+        fields={[adult.gName, adult.gAge]}
         add={{ label: 'Add a passenger', run: 'IRCTC_Search.AddNewPassenger' }}
         edit="EditPassengerDetails"
         remove="RemoveUserDetails"
@@ -210,7 +219,7 @@ export default (
       <Travellers
         title="Infants below 5"
         node="saveInfantdetails"
-        fields={['gInfantName', 'gInfantNameAge']}
+        fields={[infant.gInfantName, infant.gInfantNameAge]}
         add={{ label: 'Add an infant', run: 'IRCTC_Search.AddNewInfantPassenger' }}
         edit="EditInfantPassengerDetails"
         remove="RemoveInfantUserDetails"

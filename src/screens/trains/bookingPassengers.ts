@@ -34,6 +34,16 @@ interface PartyOptions<Person> {
 const nicknameOf = (one: Passenger | Infant): string =>
   'NickName' in one ? one.NickName : one.passengerNickName;
 
+export interface ShownAdult {
+  gName: string;
+  gAge: string;
+}
+
+export interface ShownInfant {
+  gInfantName: string;
+  gInfantNameAge: string;
+}
+
 /** The passengers, each with a row in the list, and one form to add and change them. */
 function party<Person extends Passenger | Infant>(options: PartyOptions<Person>) {
   const { view, list, people, fill, saved } = options;
@@ -106,7 +116,7 @@ const adults = party<Passenger>({
   most: 6,
   full: 'Maximum number of passengers already added',
   deletes: 'Are you sure you want to Delete the passenger?',
-  show: (one) => ({ gName: one.passengerName, gAge: aboutPassenger(one) }),
+  show: (one): ShownAdult => ({ gName: one.passengerName, gAge: aboutPassenger(one) }),
   fill(passenger) {
     const { applicableBerthTypes, foodChoiceEnabled, foodDetails } = railway().TrainAvailStatus?.bkgCfg ?? {};
     offerChoices({
@@ -132,7 +142,7 @@ const infants = party<Infant>({
   most: 2,
   full: 'Maximum number of infant already added',
   deletes: 'Are you sure you want to Delete the Infant?',
-  show: (one) => ({ gInfantName: one.name, gInfantNameAge: aboutInfant(one) }),
+  show: (one): ShownInfant => ({ gInfantName: one.name, gInfantNameAge: aboutInfant(one) }),
   fill: fillInfant,
   read: readInfant,
   saved: () => railway().InfantPassDetails ?? [],

@@ -6,12 +6,12 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { arrivalDay } from './shared/journeyDays.ts';
 import { type ChosenTrain, railway } from './shared/state.ts';
 import { stationText } from './shared/stations.ts';
-import { fareRows, isInsured, paintTicket } from './shared/ticket.ts';
-import { className, placesOf } from './shared/trains.ts';
+import { fareRows, isInsured, paintTicket, type TicketRow } from './shared/ticket.ts';
+import { className, placesOf, type ShownTrain } from './shared/trains.ts';
 import { aboutInfant, aboutPassenger, described } from './shared/travellers.ts';
 
-/** The journey that is being booked, for a `TrainFace`. It begins where the customer gets on. */
-export function journeyOf() {
+/** The journey that is being booked. It begins where the customer gets on. */
+export function journeyOf(): ShownTrain {
   const train = SelectTrainDetails as ChosenTrain;
   return {
     trainName: train.TrainName,
@@ -26,7 +26,7 @@ export function journeyOf() {
   };
 }
 
-const travellers = () => [
+const travellers = (): TicketRow[] => [
   ...passenger_details_arr.map((one) => ({ passengerName: one.passengerName, about: aboutPassenger(one) })),
   ...Infant_details_arr.map((one) => ({
     passengerName: one.name,

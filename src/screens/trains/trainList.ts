@@ -13,23 +13,35 @@ import { optionsOf } from './shared/records.ts';
 import { searchTrains } from './shared/search.ts';
 import { type ChosenTrain, railway } from './shared/state.ts';
 import { stationText } from './shared/stations.ts';
-import { classCodes, className, placesOf, trainFace, trainsFound } from './shared/trains.ts';
+import { classCodes, className, placesOf, type ShownTrain, trainFace, trainsFound } from './shared/trains.ts';
 
-type TrainRow = ReturnType<typeof rowOf>;
+export interface TrainRow extends ShownTrain {
+  train: Train;
+  /** A field for each class, such as `class3A`. Empty if the train doesn't have it. */
+  [field: `class${string}`]: string;
+  /** The days of the class that was tapped. */
+  avlDayList: DayRow[];
+}
 
-/** A train of the list, with the classes that it has and the days of the class that was tapped. */
-function rowOf(train: Train) {
-  const offered = classCodes.map((code) => [
+function rowOf(train: Train): TrainRow {
+  const offered = classCodes.map((code): [string, string] => [
     `class${code}`,
     train.avlClasses?.includes(code) ? className(code).replace(/ \(.*/, '') : '',
   ]);
-  return { train, ...trainFace(train), ...Object.fromEntries(offered), avlDayList: [] as DayRow[] };
+  return { train, ...trainFace(train), ...Object.fromEntries(offered), avlDayList: [] };
 }
 
-export type DayRow = ReturnType<typeof dayOf>;
+export interface DayRow {
+  day: Day;
+  date: string;
+  fare: string;
+  /** The availability is in one of these, which decides its colour. */
+  free: string;
+  waiting: string;
+  none: string;
+}
 
-/** A day as its cell shows it: only one of the three availability texts is filled. */
-function dayOf(day: Day, { totalFare }: Availability) {
+function dayOf(day: Day, { totalFare }: Availability): DayRow {
   const { verdict, text } = placesOf(day.availablityStatus);
   const date = readDay(day.journeyDate);
   const format = new Intl.DateTimeFormat('en-IN', { weekday: 'short', day: 'numeric', month: 'short' });
@@ -150,6 +162,12 @@ export async function SearchTrainBetStations(): Promise<void> {
   if (isFound) paintTrains();
 }
 
+export interface ShownStop {
+  dayCount: string;
+  station: string;
+  times: string;
+}
+
 export async function SearchTrainList(control: Element): Promise<void> {
   const { train } = recordOf<TrainRow>(control);
   const TrainScheduleEnquiry = {
@@ -162,11 +180,13 @@ export async function SearchTrainList(control: Element): Promise<void> {
   setText('Search_Location_Title_list_title_div', `${train.trainNumber} - ${train.trainName}`);
   fillList(
     'Location_list',
-    (reply.Response.stationList ?? []).map((stop) => ({
-      dayCount: `Day ${stop.dayCount}`,
-      station: `${stop.stationName} (${stop.stationCode})`,
-      times: [stop.arrivalTime, stop.departureTime].filter(Boolean).join(' – '),
-    })),
+    (reply.Response.stationList ?? []).map(
+      (stop): ShownStop => ({
+        dayCount: `Day ${stop.dayCount}`,
+        station: `${stop.stationName} (${stop.stationCode})`,
+        times: [stop.arrivalTime, stop.departureTime].filter(Boolean).join(' – '),
+      }),
+    ),
   );
   views.show('schedule');
 }

@@ -1,7 +1,11 @@
 import type { ComponentChildren } from 'preact';
 import { Badge } from '../../../kit/badge/Badge.tsx';
+import { fieldsOf } from '../../../kit/form/binding.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
+import type { ShownBooking } from './bookingRows.ts';
+
+const booking = fieldsOf<ShownBooking>();
 
 interface Props {
   run: string;
@@ -14,31 +18,31 @@ export function BookingRow({ run, children }: Props) {
   return (
     <ListRow
       icon="train"
-      title={<Text field="way" />}
+      title={<Text field={booking.way} />}
       detail={
         <>
-          <Text field="train" />
+          <Text field={booking.train} />
           <br />
-          PNR <Text field="PNRNUMBER" /> · <Text field="QUOTA" />
+          PNR <Text field={booking.PNRNUMBER} /> · <Text field={booking.QUOTA} />
           <br />
           {children ?? (
             <>
-              Booked on <Text kind="moment" field="BOOKINGDATE" />
+              Booked on <Text kind="moment" field={booking.BOOKINGDATE} />
             </>
           )}
         </>
       }
-      value={<Text kind="moment" field="JOURNEYDATE" />}
+      value={<Text kind="moment" field={booking.JOURNEYDATE} />}
       valueDetail={
         <>
           <Badge look="good">
-            <Text field="booked" />
+            <Text field={booking.booked} />
           </Badge>
           <Badge look="bad">
-            <Text field="cancelled" />
+            <Text field={booking.cancelled} />
           </Badge>
           <Badge>
-            <Text field="other" />
+            <Text field={booking.other} />
           </Badge>
         </>
       }

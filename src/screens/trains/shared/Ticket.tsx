@@ -2,6 +2,7 @@ import type { ComponentChildren } from 'preact';
 import { Badge } from '../../../kit/badge/Badge.tsx';
 import { Card } from '../../../kit/card/Card.tsx';
 import { Checkbox } from '../../../kit/field/Checkbox.tsx';
+import { fieldsOf } from '../../../kit/form/binding.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
 import { List } from '../../../kit/list/List.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
@@ -9,6 +10,9 @@ import { usePage } from '../../../kit/page/context.tsx';
 import { Section } from '../../../kit/section/Section.tsx';
 import { Summary } from '../../../kit/summary/Summary.tsx';
 import { TrainFace } from './TrainFace.tsx';
+import type { TicketRow } from './ticket.ts';
+
+const passenger = fieldsOf<TicketRow>();
 
 const iface = 'IRCTC_MyBookingDetails';
 
@@ -50,10 +54,10 @@ function Passengers() {
   return (
     <List id="passenger_det" node="BookingDet" iface={iface}>
       <ListRow
-        title={<Text field="passengerName" />}
-        detail={<Text field="about" />}
+        title={<Text field={passenger.passengerName} />}
+        detail={<Text field={passenger.about} />}
         value={<SeatBadge />}
-        valueDetail={<Text field="seat" />}
+        valueDetail={<Text field={passenger.seat} />}
       />
     </List>
   );
@@ -70,16 +74,16 @@ function PassengerTicks() {
       </div>
       <List id="passenger_det" node="BookingDet" iface={iface}>
         <div class="ticket-choice">
-          <Checkbox field="isChosen" on={{ change: `${screen}.toggeleCheck` }}>
-            <Text field="passengerName" />
+          <Checkbox field={passenger.isChosen} on={{ change: `${screen}.toggeleCheck` }}>
+            <Text field={passenger.passengerName} />
             <small>
-              <Text field="about" />
+              <Text field={passenger.about} />
             </small>
           </Checkbox>
           <p>
             <SeatBadge />
             <small>
-              <Text field="seat" />
+              <Text field={passenger.seat} />
             </small>
           </p>
         </div>
@@ -93,13 +97,13 @@ function SeatBadge() {
   return (
     <>
       <Badge look="good">
-        <Text field="seated" />
+        <Text field={passenger.seated} />
       </Badge>
       <Badge look="waiting">
-        <Text field="waiting" />
+        <Text field={passenger.waiting} />
       </Badge>
       <Badge look="bad">
-        <Text field="cancelled" />
+        <Text field={passenger.cancelled} />
       </Badge>
     </>
   );

@@ -1,4 +1,8 @@
+import { fieldsOf } from '../../../kit/form/binding.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
+import type { ShownTrain } from './trains.ts';
+
+const train = fieldsOf<ShownTrain>();
 
 /**
  * A train with its times and stations, from the surrounding form or list. `trainFace` makes the record of a train that
@@ -8,25 +12,25 @@ export function TrainFace() {
   return (
     <div class="train-face">
       <h2>
-        <Text field="trainName" /> <Text field="trainNumber" />
+        <Text field={train.trainName} /> <Text field={train.trainNumber} />
       </h2>
       <p>
         <strong>
-          <Text field="departureTime" />
+          <Text field={train.departureTime} />
         </strong>
         <small>
-          <Text field="timeDuration" />
+          <Text field={train.timeDuration} />
         </small>
         <strong>
-          <Text field="arrivalTime" />
+          <Text field={train.arrivalTime} />
         </strong>
       </p>
       <p class="train-ends">
         <small>
-          <Text kind="moment" field="fromDate" /> <Text field="from" />
+          <Text kind="moment" field={train.fromDate} /> <Text field={train.from} />
         </small>
         <small>
-          <Text kind="moment" field="toDate" /> <Text field="to" />
+          <Text kind="moment" field={train.toDate} /> <Text field={train.to} />
         </small>
       </p>
     </div>

@@ -4,11 +4,22 @@ import { readDay } from '../../../runtime/formats/days.ts';
 import { bookingState } from './records.ts';
 import { findStation } from './stations.ts';
 
-const verdicts: Record<string, string> = { BOOKED: 'booked', CANCELLED: 'cancelled' };
+const verdicts: Record<string, keyof ShownBooking> = { BOOKED: 'booked', CANCELLED: 'cancelled' };
 
 const nameOf = (code: string): string => findStation(code)?.name ?? code;
 
-export function bookingRow(booking: BookingRecord, state: string = bookingState(booking)) {
+export interface ShownBooking
+  extends Pick<BookingRecord, 'PNRNUMBER' | 'QUOTA' | 'JOURNEYDATE' | 'BOOKINGDATE'> {
+  booking: BookingRecord;
+  way: string;
+  train: string;
+  /** The state is in one of these, which decides its colour. */
+  booked?: string;
+  cancelled?: string;
+  other?: string;
+}
+
+export function bookingRow(booking: BookingRecord, state: string = bookingState(booking)): ShownBooking {
   return {
     booking,
     way: `${nameOf(booking.SOURCE)} to ${nameOf(booking.DESTINATION)}`,
@@ -21,7 +32,7 @@ export function bookingRow(booking: BookingRecord, state: string = bookingState(
   };
 }
 
-export const bookingIn = (row: Element) => recordOf<{ booking: BookingRecord }>(row).booking;
+export const bookingIn = (row: Element) => recordOf<ShownBooking>(row).booking;
 
 const boarding = ({ BOARDINGDATE }: BookingRecord) => readDay(BOARDINGDATE)?.getTime() ?? 0;
 

@@ -14,16 +14,28 @@ import { callBank } from '../../../shell/callBank.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import { foodName, genderName, quotaName, seatOf } from './records.ts';
 import { stationText } from './stations.ts';
-import { className } from './trains.ts';
+import { className, type ShownTrain } from './trains.ts';
 import { described } from './travellers.ts';
+
+/** A passenger on a ticket. Before the booking, there are no seats. */
+export interface TicketRow {
+  passengerName: string;
+  about: string;
+  currentStatus?: string;
+  /** The status is in one of these, which decides its colour. */
+  seated?: string;
+  waiting?: string;
+  cancelled?: string;
+  isChosen?: string;
+  seat?: string;
+}
 
 /** What a `Ticket` of the page shows. */
 interface TicketParts {
-  /** For its `TrainFace`. */
-  journey: object;
+  journey: ShownTrain;
   /** What matters most. */
   rows: Row[];
-  passengers: object[];
+  passengers: TicketRow[];
   fare: Row[];
   details?: Row[];
   gst?: Partial<GstDetails> | '';
@@ -87,12 +99,12 @@ export function fareRows(charges: Charges, bankCharge: unknown, baseFare?: strin
 /** Hours and minutes of a time that may have seconds. */
 export const clockTime = (time?: string | null): string => (time ?? '').split(':').slice(0, 2).join(':');
 
-export function passengerRow(passenger: TicketPassenger) {
+export function passengerRow(passenger: TicketPassenger): TicketRow {
   const { passengerAge, passengerGender, passengerFoodChoice, bookingStatus, currentStatus, name } =
     passenger;
   const { status, seat } = seatOf(passenger);
   const food = foodName(passengerFoodChoice);
-  const verdicts: Record<string, string> = { CNF: 'seated', CAN: 'cancelled' };
+  const verdicts: Record<string, keyof TicketRow> = { CNF: 'seated', CAN: 'cancelled' };
   return {
     passengerName: orDash(passenger.passengerName),
     about: described(

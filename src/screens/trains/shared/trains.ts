@@ -3,7 +3,18 @@ import { railway } from './state.ts';
 
 export const trainsFound = (): Train[] => railway().TrainBetStations?.trainBtwnStnsList ?? [];
 
-export function trainFace(train: Train) {
+/** A train as a `TrainFace` shows it. */
+export interface ShownTrain
+  extends Pick<Train, 'trainName' | 'trainNumber' | 'departureTime' | 'arrivalTime'> {
+  timeDuration?: string;
+  from: string;
+  to: string;
+  /** The days of a journey that is booked. */
+  fromDate?: string;
+  toDate?: string;
+}
+
+export function trainFace(train: Train): ShownTrain {
   return {
     ...train,
     trainNumber: `(${train.trainNumber})`,
