@@ -27,7 +27,7 @@ export interface FiledBatch {
   BatchStatus: string;
 }
 
-interface BatchPayment {
+export interface BatchPayment {
   BeneficiaryName: string;
   CreditAccountNumber: string;
   Amount: string;

@@ -4,6 +4,7 @@ import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Slider } from '../../kit/field/Slider.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -15,6 +16,9 @@ import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { Terms } from '../../kit/terms/Terms.tsx';
 import { View } from '../../kit/views/View.tsx';
+import type { Limit } from './ChangeTransferLimit.ts';
+
+const limit = fieldsOf<Limit>();
 
 export default (
   <Screen title="Transfer limits">
@@ -27,9 +31,9 @@ export default (
           empty={<LoadFailure title="We couldn't load your limits" run="loadScreen" />}
         >
           <ListRow
-            title={<Text field="name" />}
-            detail={<Text field="note" />}
-            value={<Amount field="CurrentLimit" />}
+            title={<Text field={limit.name} />}
+            detail={<Text field={limit.note} />}
+            value={<Amount field={limit.CurrentLimit} />}
             run="openLimit"
           />
         </List>

@@ -40,7 +40,10 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
-type Limit = LimitKind & LimitRecord & { isPending: boolean; note: string };
+export interface Limit extends LimitKind, LimitRecord {
+  isPending: boolean;
+  note: string;
+}
 
 let limits: Limit[] = [];
 /** The limit that the customer has opened, and the new value. */

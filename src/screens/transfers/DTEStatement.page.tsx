@@ -1,26 +1,30 @@
+import type { DomesticTransfer } from '../../bank/transferLog.ts';
 import { Amount } from '../../kit/amount/Amount.tsx';
 import { Badge } from '../../kit/badge/Badge.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 
+const transfer = fieldsOf<DomesticTransfer>();
+
 export default (
   <Screen title="Transfers to other banks">
     <List id="transfers" node="Detail" iface="DTECustom">
       <ListRow
-        title={<Text field="payee" />}
+        title={<Text field={transfer.payee} />}
         detail={
           <>
-            <Text kind="moment" field="date" /> · <Text field="kind" />
+            <Text kind="moment" field={transfer.date} /> · <Text field={transfer.kind} />
             <br />
-            <Text field="reference" />
+            <Text field={transfer.reference} />
           </>
         }
-        value={<Amount field="amount" />}
+        value={<Amount field={transfer.amount} />}
         valueDetail={
           <Badge>
-            <Text field="status" />
+            <Text field={transfer.status} />
           </Badge>
         }
       />

@@ -1,8 +1,12 @@
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import type { DebitAccount } from '../../shell/accounts/debit.ts';
+
+const account = fieldsOf<DebitAccount>();
 
 export default (
   <Screen title="Domestic transfer enquiry">
@@ -15,8 +19,8 @@ export default (
     >
       <ListRow
         icon="account"
-        title={<Text field="AccountNo" />}
-        detail={<Text field="Label" />}
+        title={<Text field={account.AccountNo} />}
+        detail={<Text field={account.Label} />}
         run="showTransfers"
       />
     </List>

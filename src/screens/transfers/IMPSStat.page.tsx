@@ -2,10 +2,14 @@ import { Amount } from '../../kit/amount/Amount.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import type { ImpsTransfer } from './IMPSStat.ts';
+
+const transfer = fieldsOf<ImpsTransfer>();
 
 export default (
   <Screen title="IMPS status" footer={<Button run="submit">Show status</Button>}>
@@ -23,14 +27,14 @@ export default (
     <div id="impsResults" class="dispnone">
       <List id="impsTransfers" node="impsTransfers" iface="IMPSStat">
         <ListRow
-          title={<Text field="payee" />}
+          title={<Text field={transfer.payee} />}
           detail={
             <>
-              <Text field="day" /> · <Text field="address" />
+              <Text field={transfer.day} /> · <Text field={transfer.address} />
             </>
           }
-          value={<Amount field="TranAmount" />}
-          valueDetail={<Text field="Status" />}
+          value={<Amount field={transfer.TranAmount} />}
+          valueDetail={<Text field={transfer.Status} />}
         />
       </List>
     </div>

@@ -12,11 +12,13 @@ const remitter = { AccountNo: '00000000000000', RemitterMobileNumber: '000000000
 
 type Kind = 'MMID' | 'IFSC';
 
-/** The parts of a transfer in the order in which the system writes them. */
-const fields: Record<Kind, string[]> = {
-  MMID: ['TranDate', 'TranAmount', 'payee', 'address', 'Status'],
-  IFSC: ['TranDate', 'TranAmount', 'payee', 'BenAccType', 'address', 'Status'],
-};
+export interface ImpsTransfer {
+  day: string;
+  TranAmount: string;
+  payee: string;
+  address: string;
+  Status: string;
+}
 
 /** The visible transfers belong to the other kind. */
 export function option(): void {
@@ -42,14 +44,14 @@ export async function submit(): Promise<void> {
   show('impsResults');
 }
 
-/** Transfers are separated by "|", their parts by "#". */
-function readTransfers(kind: Kind, text: string): Record<string, string>[] {
+/** Transfers are separated by "|", their parts by "#". An account's number follows its type. */
+function readTransfers(kind: Kind, text: string): ImpsTransfer[] {
   return text
     .split('|')
     .filter(Boolean)
     .map((row) => {
-      const parts = row.split('#');
-      const transfer = Object.fromEntries(fields[kind].map((field, place) => [field, parts[place] ?? '']));
-      return { ...transfer, day: dayText(transfer.TranDate) };
+      const [date = '', TranAmount = '', payee = '', ...others] = row.split('#');
+      const [address = '', Status = ''] = kind === 'IFSC' ? others.slice(1) : others;
+      return { day: dayText(date), TranAmount, payee, address, Status };
     });
 }

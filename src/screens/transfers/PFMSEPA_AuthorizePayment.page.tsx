@@ -1,8 +1,10 @@
+import type { BatchPayment } from '../../bank/agencyPayments.ts';
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Amount } from '../../kit/amount/Amount.tsx';
 import { Badge } from '../../kit/badge/Badge.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -10,6 +12,10 @@ import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { HeaderButton } from '../../kit/page/Screen.tsx';
 import { AfterResult } from '../../kit/result/ResultView.tsx';
 import { View } from '../../kit/views/View.tsx';
+import type { Batch } from './PFMSEPA_AuthorizePayment.ts';
+
+const batch = fieldsOf<Batch>();
+const payment = fieldsOf<BatchPayment>();
 
 export default (
   <OrderScreen
@@ -20,16 +26,16 @@ export default (
         <View name="batches">
           <List id="batches" node="BatchDetails" iface="PFMS_BatchDetails">
             <ListRow
-              title={<Text field="AgencyName" />}
+              title={<Text field={batch.AgencyName} />}
               detail={
                 <>
-                  Until <Text kind="moment" field="BatchExpiryDate" />
+                  Until <Text kind="moment" field={batch.BatchExpiryDate} />
                 </>
               }
-              value={<Amount field="TotalAmount" />}
+              value={<Amount field={batch.TotalAmount} />}
               valueDetail={
                 <Badge>
-                  <Text field="BatchStatus" />
+                  <Text field={batch.BatchStatus} />
                 </Badge>
               }
               run="LaunchCofirmScreen"
@@ -45,9 +51,9 @@ export default (
             empty={<EmptyState icon="customers" title="No transactions in this batch" />}
           >
             <ListRow
-              title={<Text field="BeneficiaryName" />}
-              detail={<Text field="CreditAccountNumber" />}
-              value={<Amount field="Amount" />}
+              title={<Text field={payment.BeneficiaryName} />}
+              detail={<Text field={payment.CreditAccountNumber} />}
+              value={<Amount field={payment.Amount} />}
             />
           </List>
         </View>

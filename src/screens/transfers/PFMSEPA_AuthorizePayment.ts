@@ -17,7 +17,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { agencyPayments } from './shared/screens.ts';
 
-interface Batch {
+export interface Batch {
   PFMSFileName: string;
   PFMSBatchNo: string;
   DebitAccountNumber: string;

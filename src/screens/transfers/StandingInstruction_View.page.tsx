@@ -1,6 +1,7 @@
 import { Amount } from '../../kit/amount/Amount.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -8,8 +9,11 @@ import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
+import type { ShownInstruction } from './StandingInstruction_View.ts';
 import { RepetitionFields } from './shared/InstructionParts.tsx';
 import { MoneyFields } from './shared/TransferScreen.tsx';
+
+const instruction = fieldsOf<ShownInstruction>();
 
 export default (
   <Screen title="Your instructions">
@@ -28,16 +32,16 @@ export default (
       >
         <ListRow
           icon="standingInstruction"
-          title={<Text field="CustShrtName" />}
+          title={<Text field={instruction.CustShrtName} />}
           detail={
             <>
-              From <Text field="codAccountNo" />
+              From <Text field={instruction.codAccountNo} />
               <br />
-              To <Text field="CodAccountNoBenef" />
+              To <Text field={instruction.CodAccountNoBenef} />
             </>
           }
-          value={<Amount field="SiAmount" />}
-          valueDetail={<Text field="frequencyDesc" />}
+          value={<Amount field={instruction.SiAmount} />}
+          valueDetail={<Text field={instruction.frequencyDesc} />}
           run="StandingInstruction_View.SIDetails"
         />
       </List>

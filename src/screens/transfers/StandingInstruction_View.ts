@@ -26,6 +26,8 @@ interface Change extends InstructionOrder {
   chosen: InstructionRecord;
 }
 
+export type ShownInstruction = InstructionRecord & { frequencyDesc: string };
+
 const flow = orderFlow<Change>({
   steps: [
     'list',
@@ -70,7 +72,9 @@ async function showInstructions(options?: CallOptions): Promise<void> {
   frequencies = known.standingInsFrequency;
   fillList(
     'StandingInstruction',
-    (known.SiLists ?? []).map((one) => ({ ...one, frequencyDesc: frequencyName(one.SiFrq, frequencies) })),
+    (known.SiLists ?? []).map(
+      (one): ShownInstruction => ({ ...one, frequencyDesc: frequencyName(one.SiFrq, frequencies) }),
+    ),
   );
   offerRepetition(frequencies);
 }
@@ -79,7 +83,7 @@ async function showInstructions(options?: CallOptions): Promise<void> {
 const never = /^01-jan-1800/i;
 
 function SIDetails(row: Element): void {
-  const chosen = recordOf<InstructionRecord>(row);
+  const chosen = recordOf<ShownInstruction>(row);
   const { CustShrtName, dateSiNext, dateSiLast, instr_no, priority_no } = chosen;
   const runs: Row[] = [
     ['Next execution', momentText(dateSiNext)],

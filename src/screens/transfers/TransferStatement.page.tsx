@@ -2,6 +2,7 @@ import { Amount } from '../../kit/amount/Amount.tsx';
 import { Badge } from '../../kit/badge/Badge.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -9,6 +10,9 @@ import { Notice } from '../../kit/notice/Notice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+import type { ShownTransfer } from './TransferStatement.ts';
+
+const transfer = fieldsOf<ShownTransfer>();
 
 export default (
   <Screen title="Transfer history">
@@ -28,16 +32,16 @@ export default (
       }
     >
       <ListRow
-        title={<Text field="payee" />}
+        title={<Text field={transfer.payee} />}
         detail={
           <>
-            <Text field="day" /> · <Text field="kind" />
+            <Text field={transfer.day} /> · <Text field={transfer.kind} />
           </>
         }
-        value={<Amount field="amount" />}
+        value={<Amount field={transfer.amount} />}
         valueDetail={
           <Badge>
-            <Text field="outcome" />
+            <Text field={transfer.outcome} />
           </Badge>
         }
         run="showTransfer"

@@ -11,7 +11,7 @@ import { tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
 import { transferLog } from './shared/screens.ts';
 
-interface ShownTransfer extends LoggedTransfer {
+export interface ShownTransfer extends LoggedTransfer {
   payee: string;
   account: string;
   day: string;
