@@ -3,6 +3,7 @@ import { Card } from '../../kit/card/Card.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Checkbox } from '../../kit/field/Checkbox.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -11,7 +12,12 @@ import { PeriodFields } from '../../kit/period/PeriodFields.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { View } from '../../kit/views/View.tsx';
+import type { ShownRequest } from './historyScreen.ts';
 import { otherDays, paymentStatuses, paymentTypes, periodNames } from './historyWords.ts';
+import type { PaymentRow } from './shared/history.ts';
+
+const payment = fieldsOf<PaymentRow>();
+const request = fieldsOf<ShownRequest>();
 
 interface Props {
   /** Opens the tab with the requests for the customer. */
@@ -49,11 +55,11 @@ export function HistoryPage({ requests }: Props) {
             retry="upitxnhis.showPayments"
           >
             <ListRow
-              mark={<Text kind="face" field="face" />}
-              title={<Text field="name" />}
-              detail={<Text field="TRANSHEADDESC" />}
-              value={<Text field="amount" />}
-              valueDetail={<Text field="day" />}
+              mark={<Text kind="face" field={payment.face} />}
+              title={<Text field={payment.name} />}
+              detail={<Text field={payment.TRANSHEADDESC} />}
+              value={<Text field={payment.amount} />}
+              valueDetail={<Text field={payment.day} />}
               run="upitxnhis.openDetails"
               tools={<HeaderButton icon="more" label="More actions" run="upitxnhis.openActions" />}
             />
@@ -69,16 +75,16 @@ export function HistoryPage({ requests }: Props) {
           >
             <Card>
               <ListRow
-                mark={<Text kind="face" field="face" />}
-                title={<Text field="PAYEENAME" />}
+                mark={<Text kind="face" field={request.face} />}
+                title={<Text field={request.PAYEENAME} />}
                 detail={
                   <>
-                    <Text field="PAYEEADDR" />
+                    <Text field={request.PAYEEADDR} />
                     <br />
-                    <Text field="until" />
+                    <Text field={request.until} />
                   </>
                 }
-                value={<Text field="amount" />}
+                value={<Text field={request.amount} />}
               />
               <div class="upi-account-tools upi-request-tools">
                 <Button look="quiet" run="upitxnhis.OnAddToSpam">

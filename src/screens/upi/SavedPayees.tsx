@@ -1,8 +1,12 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import type { UpiPayeeRow } from './shared/payees.ts';
+
+const payee = fieldsOf<UpiPayeeRow>();
 
 /** The customer's UPI payees, in the tab that `turnTab` fills. A tap selects one. */
 export function SavedPayees({ run }: { run: string }) {
@@ -17,9 +21,9 @@ export function SavedPayees({ run }: { run: string }) {
         retry="turnTab"
       >
         <ListRow
-          mark={<Text kind="face" field="face" />}
-          title={<Text field="BENEFICIARYNAME" />}
-          detail={<Text field="foundBy" />}
+          mark={<Text kind="face" field={payee.face} />}
+          title={<Text field={payee.BENEFICIARYNAME} />}
+          detail={<Text field={payee.foundBy} />}
           run={run}
         />
       </List>

@@ -1,5 +1,7 @@
+import type { UpiBank } from '../../bank/upiAccounts.ts';
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -7,6 +9,8 @@ import { Notice } from '../../kit/notice/Notice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
+
+const bank = fieldsOf<UpiBank>();
 
 export default (
   <Screen title="Choose your bank">
@@ -18,7 +22,7 @@ export default (
         search="Search banks"
         retry="upiaddacc.callGetAccPvdList"
       >
-        <ListRow icon="account" title={<Text field="NAME" />} run="upiaddacc.callReqListAccount" />
+        <ListRow icon="account" title={<Text field={bank.NAME} />} run="upiaddacc.callReqListAccount" />
       </List>
     </View>
     <View name="address" footer={<Button run="upiaddacc.getLocation">Link account</Button>}>

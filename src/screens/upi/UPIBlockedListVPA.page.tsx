@@ -1,9 +1,13 @@
+import type { Blocked } from '../../bank/upiHistory.ts';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+
+const blocked = fieldsOf<Blocked>();
 
 export default (
   <Screen title="Blocked UPI IDs" footer={<Button run="blockAnother">Block a UPI ID</Button>}>
@@ -16,10 +20,10 @@ export default (
     >
       <ListRow
         icon="blocked"
-        title={<Text field="PAYEEADDR" />}
+        title={<Text field={blocked.PAYEEADDR} />}
         detail={
           <>
-            for <Text field="PAYERADDR" />
+            for <Text field={blocked.PAYERADDR} />
           </>
         }
         tools={

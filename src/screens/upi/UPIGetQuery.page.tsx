@@ -1,8 +1,12 @@
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import type { ShownQuery } from './UPIGetQuery.ts';
+
+const query = fieldsOf<ShownQuery>();
 
 export default (
   <Screen title="Your queries">
@@ -19,10 +23,10 @@ export default (
     >
       <ListRow
         icon="question"
-        title={<Text field="REMARKS" />}
-        detail={<Text field="TICKETREFID" />}
-        value={<Text field="TICKETSTATUS" />}
-        valueDetail={<Text field="day" />}
+        title={<Text field={query.REMARKS} />}
+        detail={<Text field={query.TICKETREFID} />}
+        value={<Text field={query.TICKETSTATUS} />}
+        valueDetail={<Text field={query.day} />}
         run="openTicket"
       />
     </List>

@@ -7,6 +7,12 @@ import { knownQuery } from './shared/screens.ts';
 
 export { showTickets as UPIGetQuery_Shown };
 
+export interface ShownQuery extends UpiQuery {
+  /** The bank's own record. */
+  ticket: UpiQuery;
+  day: string;
+}
+
 export async function showTickets(): Promise<void> {
   const fields = { MobileNo: Qzr.custDetails.mobNo };
   const tickets = await upiList(listUpiQueries, fields);
@@ -14,14 +20,16 @@ export async function showTickets(): Promise<void> {
     listFailed('tickets');
     return;
   }
-  const rows = tickets.map((ticket) => ({
-    ...ticket,
-    ticket,
-    day: dayText(ticket.TICKETREQUESTEDON),
-  }));
+  const rows = tickets.map(
+    (ticket): ShownQuery => ({
+      ...ticket,
+      ticket,
+      day: dayText(ticket.TICKETREQUESTEDON),
+    }),
+  );
   fillList('tickets', rows);
 }
 
-export const openTicket = (row: Element): void => knownQuery.open(recordOf<{ ticket: UpiQuery }>(row).ticket);
+export const openTicket = (row: Element): void => knownQuery.open(recordOf<ShownQuery>(row).ticket);
 
 export const backPressed = wayBack({ screen: 'UPI_Menu' });

@@ -1,11 +1,15 @@
 import { Badge } from '../../kit/badge/Badge.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
+import type { UpiPayeeRow } from './shared/payees.ts';
+
+const payee = fieldsOf<UpiPayeeRow>();
 
 interface Props {
   id: string;
@@ -23,12 +27,12 @@ function PayeeList({ id, node }: Props) {
       retry="upiviewbenef.callGetBenefList"
     >
       <ListRow
-        mark={<Text kind="face" field="face" />}
-        title={<Text field="BENEFICIARYNAME" />}
-        detail={<Text field="foundBy" />}
+        mark={<Text kind="face" field={payee.face} />}
+        title={<Text field={payee.BENEFICIARYNAME} />}
+        detail={<Text field={payee.foundBy} />}
         value={
           <Badge look="waiting">
-            <Text field="disabled" />
+            <Text field={payee.disabled} />
           </Badge>
         }
         tools={<HeaderButton icon="more" label="Manage" run="upiviewbenef.openContextMenu" />}

@@ -1,11 +1,15 @@
 import { Badge } from '../../kit/badge/Badge.tsx';
 import { Button } from '../../kit/button/Button.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { QrCode } from '../../kit/qrCode/QrCode.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { UpiAccountCards } from './shared/AccountCards.tsx';
 import { PinWays } from './shared/PinWays.tsx';
+import type { ManagedAccount } from './UPI_ManageAccount.ts';
+
+const account = fieldsOf<ManagedAccount>();
 
 export default (
   <Screen
@@ -20,12 +24,12 @@ export default (
       retry="upimanageacc.showAccounts"
       value={
         <Badge look="good">
-          <Text field="standard" />
+          <Text field={account.standard} />
         </Badge>
       }
     >
       <Button look="quiet" run="upimanageacc.usePin">
-        <Text field="pinAction" />
+        <Text field={account.pinAction} />
       </Button>
       <Button look="quiet" run="upimanageacc.showCode">
         My QR code

@@ -31,8 +31,14 @@ export async function UPI_ManageAccount_Shown(): Promise<void> {
 const isStandard = ({ PAYERADDR }: LinkedAccount) => knownAccounts()[0]?.PAYERADDR === PAYERADDR;
 const takesRemittances = ({ FIRConsent }: LinkedAccount) => FIRConsent === 'Y';
 
+/** What this screen shows besides the account. */
+export interface ManagedAccount {
+  standard: string;
+  pinAction: string;
+}
+
 function showAccounts(when?: { again: boolean }): Promise<void> {
-  const add = (account: LinkedAccount) => ({
+  const add = (account: LinkedAccount): ManagedAccount => ({
     standard: isStandard(account) ? 'Default' : '',
     pinAction: hasPin(account) ? 'Change UPI PIN' : 'Set UPI PIN',
   });

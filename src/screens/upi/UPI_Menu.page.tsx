@@ -1,5 +1,6 @@
 import { Badge } from '../../kit/badge/Badge.tsx';
 import { Button } from '../../kit/button/Button.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
@@ -7,6 +8,9 @@ import { Section } from '../../kit/section/Section.tsx';
 import { ScreenRow } from './ScreenRow.tsx';
 import { UpiAccountCards } from './shared/AccountCards.tsx';
 import { PinWays } from './shared/PinWays.tsx';
+import type { ShownAccount } from './UPI_Menu.ts';
+
+const account = fieldsOf<ShownAccount>();
 
 export default (
   <Screen title="UPI Home" menu>
@@ -17,7 +21,7 @@ export default (
       retry="upiMenu.showAccounts"
       value={
         <output>
-          <Text field="balance" />
+          <Text field={account.balance} />
         </output>
       }
     >

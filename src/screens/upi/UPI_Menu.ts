@@ -52,8 +52,13 @@ async function showCollectCount(): Promise<void> {
   setText('UPI_COLL_COUNT', count || '0');
 }
 
+export interface ShownAccount extends UpiAccountCard {
+  /** Once the customer has asked for it. */
+  balance?: string;
+}
+
 /** The account of a tapped card. If it has no UPI PIN, offers to set one and returns undefined. */
-function usableAccount(control: Element): (UpiAccountCard & { balance?: string }) | undefined {
+function usableAccount(control: Element): ShownAccount | undefined {
   const account = accountOf(control);
   if (hasPin(account)) return account;
   offerPinWays(account);

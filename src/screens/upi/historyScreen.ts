@@ -148,24 +148,35 @@ async function callUPICollectDetails({ background = false } = {}): Promise<void>
   else listFailed('requests');
 }
 
+export interface ShownRequest extends PendingRequest {
+  /** The bank's own record. */
+  request: PendingRequest;
+  /** The name whose initials are shown. */
+  face: string;
+  amount: string;
+  until: string;
+}
+
 let requests: PendingRequest[] = [];
 
 function showRequests(shown: PendingRequest[]): void {
   requests = shown;
-  const rows = shown.map((request) => ({
-    ...request,
-    request,
-    PAYEENAME: request.PAYEENAME || request.PAYEEADDR,
-    face: request.PAYEENAME || request.PAYEEADDR,
-    amount: rupees(request.MINAMOUNT),
-    until:
-      request.EXIPRYDATETIME &&
-      `Until ${momentText(request.EXIPRYDATETIME).replace(/\d+ \w+ \d+$/, wholeDay)}`,
-  }));
+  const rows = shown.map(
+    (request): ShownRequest => ({
+      ...request,
+      request,
+      PAYEENAME: request.PAYEENAME || request.PAYEEADDR,
+      face: request.PAYEENAME || request.PAYEEADDR,
+      amount: rupees(request.MINAMOUNT),
+      until:
+        request.EXIPRYDATETIME &&
+        `Until ${momentText(request.EXIPRYDATETIME).replace(/\d+ \w+ \d+$/, wholeDay)}`,
+    }),
+  );
   fillList('requests', rows);
 }
 
-const requestOf = (control: Element) => recordOf<{ request: PendingRequest }>(control).request;
+const requestOf = (control: Element) => recordOf<ShownRequest>(control).request;
 
 async function OnAuthorise(control: Element): Promise<void> {
   const request = requestOf(control);

@@ -3,10 +3,14 @@ import { Badge } from '../../../kit/badge/Badge.tsx';
 import { Button } from '../../../kit/button/Button.tsx';
 import { Card } from '../../../kit/card/Card.tsx';
 import { EmptyState } from '../../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../../kit/form/binding.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
 import { List } from '../../../kit/list/List.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 import { Picture } from '../../../kit/picture/Picture.tsx';
+import type { UpiAccountCard } from './accountCards.ts';
+
+const account = fieldsOf<UpiAccountCard>();
 
 interface Props {
   /** Operation that fetches the accounts again. */
@@ -36,19 +40,19 @@ export function UpiAccountCards({ retry, value, children }: Props) {
     >
       <Card>
         <ListRow
-          mark={<Picture field="logo" icon="account" />}
-          title={<Text field="BANKNAME" />}
+          mark={<Picture field={account.logo} icon="account" />}
+          title={<Text field={account.BANKNAME} />}
           detail={
             <>
-              <Text field="PAYERADDR" />
+              <Text field={account.PAYERADDR} />
               <br />
-              <Text field="number" />
+              <Text field={account.number} />
             </>
           }
           value={value}
           valueDetail={
             <Badge look="waiting">
-              <Text field="missing" />
+              <Text field={account.missing} />
             </Badge>
           }
         />

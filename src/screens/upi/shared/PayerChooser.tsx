@@ -1,7 +1,11 @@
 import { AccountChooser } from '../../../kit/accounts/AccountChooser.tsx';
+import { fieldsOf } from '../../../kit/form/binding.tsx';
+import type { PayerCard } from './payers.ts';
+
+const payer = fieldsOf<PayerCard>();
 
 /** The account that pays, and whether it has a UPI PIN. `offerLinkedAccounts` fills it. */
 export function PayerChooser() {
-  const details = [{ label: 'UPI PIN', field: 'PINTXT' }];
+  const details = [{ label: 'UPI PIN', field: payer.PINTXT }];
   return <AccountChooser id="payer" title="Pay from" balance="none" details={details} />;
 }

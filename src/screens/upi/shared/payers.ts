@@ -1,7 +1,6 @@
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { offerAccounts } from '../../../kit/accounts/chooser.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
-import type { OfferedAccount } from '../../../shell/accounts/chosen.ts';
 import { chosenRecord } from '../../../shell/chosen.ts';
 import { hasPin, upiAccountName } from './accounts.ts';
 
@@ -11,6 +10,14 @@ export const payerRows = (account: LinkedAccount): Row[] => [
   ['Account', upiAccountName(account)],
 ];
 
+/** A linked account, as an `AccountChooser` shows it. */
+export interface PayerCard extends LinkedAccount {
+  Label: string;
+  AccountNo: string;
+  BalanceAvail: string;
+  PINTXT: string;
+}
+
 /**
  * Shows linked accounts in an `AccountChooser`, each with its payment address, which is what the other side sees. The
  * `chosen` address comes first in sight.
@@ -18,13 +25,15 @@ export const payerRows = (account: LinkedAccount): Row[] => [
 export function offerLinkedAccounts(id: string, accounts: LinkedAccount[], chosen?: string): void {
   offerAccounts(
     id,
-    accounts.map((account): LinkedAccount & OfferedAccount & { PINTXT: string } => ({
-      ...account,
-      Label: upiAccountName(account),
-      AccountNo: account.PAYERADDR,
-      BalanceAvail: '',
-      PINTXT: hasPin(account) ? 'is set' : 'is not set yet',
-    })),
+    accounts.map(
+      (account): PayerCard => ({
+        ...account,
+        Label: upiAccountName(account),
+        AccountNo: account.PAYERADDR,
+        BalanceAvail: '',
+        PINTXT: hasPin(account) ? 'is set' : 'is not set yet',
+      }),
+    ),
     { chosen },
   );
 }
