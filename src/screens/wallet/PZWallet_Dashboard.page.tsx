@@ -1,10 +1,14 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Card } from '../../kit/card/Card.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
+import type { ListedCard } from './PZWallet_Dashboard.ts';
+
+const card = fieldsOf<ListedCard>();
 
 export default (
   <Screen
@@ -30,17 +34,17 @@ export default (
           icon="wallet"
           title={
             <>
-              <Text field="cardName" />{' '}
+              <Text field={card.cardName} />{' '}
               <span class="wallet-type">
-                <Text field="shownType" />
+                <Text field={card.shownType} />
               </span>
             </>
           }
           detail={
             <>
-              Card <Text field="shownNumber" />
+              Card <Text field={card.shownNumber} />
               <br />
-              Mobile <Text field="mobileNo" />
+              Mobile <Text field={card.mobileNo} />
             </>
           }
           run="cardListClicked"
@@ -52,7 +56,7 @@ export default (
           </Button>
           <span class="wallet-balance">
             <output class="amount amount-lead">
-              <Text field="balance" />
+              <Text field={card.balance} />
             </output>
             <HeaderButton icon="refresh" label="Refresh the balance" run="checkBalance" />
           </span>

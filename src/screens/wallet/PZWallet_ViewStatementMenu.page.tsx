@@ -5,15 +5,19 @@ import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import type { ShownCard } from './shared/cards.ts';
 import { WalletCardFace } from './shared/WalletCardFace.tsx';
+
+const card = fieldsOf<ShownCard>();
 
 export default (
   <Screen title="Wallet statement" footer={<Button run="launchView">View</Button>}>
     <RecordChooser
       id="walletCard"
       title="Card"
-      names={['cardName', 'shownNumber']}
+      names={[card.cardName, card.shownNumber]}
       node="PelzoaBeneficiaryRes"
       iface="OnUsWalletAPI_ManageBeneficiary"
     >

@@ -1,4 +1,4 @@
-import { fetchWalletStatement, isOwn, type WalletCard } from '../../bank/wallet.ts';
+import { fetchWalletStatement, isOwn } from '../../bank/wallet.ts';
 import { offerRecords } from '../../kit/carousel/records.ts';
 import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { fillField } from '../../kit/field/values.ts';
@@ -59,7 +59,7 @@ export function settodate(): void {
 export async function launchView(): Promise<void> {
   const { from, to } = readPeriod();
   for (const day of [from, to]) if (!day) await tell('PLQ-ERROR', 'Please select a valid from date');
-  const card = chosenRecord<WalletCard>('walletCard');
+  const card = chosenRecord<ShownCard>('walletCard');
   if (!from || !to) return;
   if (!card) {
     await tell('PLQ-INFORMATION', 'Cannot view statement');

@@ -1,10 +1,14 @@
 import { Amount } from '../../kit/amount/Amount.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
+import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+import type { ShownTransaction } from './PzWallet_StatementView.ts';
+
+const transaction = fieldsOf<ShownTransaction>();
 
 export default (
   <Screen title="Wallet statement">
@@ -16,12 +20,12 @@ export default (
       empty={<EmptyState icon="statement" title="No transactions in this period" />}
     >
       <ListRow
-        title={<Text field="description" />}
-        detail={<Text kind="moment" field="transactionDate" />}
+        title={<Text field={transaction.description} />}
+        detail={<Text kind="moment" field={transaction.transactionDate} />}
         value={
           <>
-            <Amount field="credit" flow="in" />
-            <Amount field="debit" flow="out" />
+            <Amount field={transaction.credit} flow="in" />
+            <Amount field={transaction.debit} flow="out" />
           </>
         }
       />

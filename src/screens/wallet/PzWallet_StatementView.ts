@@ -1,4 +1,4 @@
-import { transactionKinds } from '../../bank/wallet.ts';
+import { transactionKinds, type WalletTransaction } from '../../bank/wallet.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -6,6 +6,12 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { maskCard } from '../../shell/masks.ts';
 import { cardStatement } from './shared/screens.ts';
+
+export interface ShownTransaction extends WalletTransaction {
+  /** The amount is in one of these. */
+  credit: string;
+  debit: string;
+}
 
 export function PzWallet_StatementView_Shown(): void {
   const statement = cardStatement.given();
@@ -18,10 +24,13 @@ export function PzWallet_StatementView_Shown(): void {
   ]);
   fillList(
     'walletStatement',
-    statement.transactions.map((transaction) => ({
-      ...transaction,
-      [isPaid ? 'debit' : 'credit']: transaction.amount,
-    })),
+    statement.transactions.map(
+      (transaction): ShownTransaction => ({
+        ...transaction,
+        credit: isPaid ? '' : transaction.amount,
+        debit: isPaid ? transaction.amount : '',
+      }),
+    ),
   );
 }
 

@@ -1,5 +1,9 @@
 import { Card } from '../../../kit/card/Card.tsx';
+import { fieldsOf } from '../../../kit/form/binding.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
+import type { ShownCard } from './cards.ts';
+
+const card = fieldsOf<ShownCard>();
 
 /** A wallet card, as a card of a `RecordChooser`. `showOnCard` writes its balance. */
 export function WalletCardFace() {
@@ -8,16 +12,16 @@ export function WalletCardFace() {
       <div class="wallet-face">
         <div>
           <strong>
-            <Text field="cardName" />
+            <Text field={card.cardName} />
           </strong>
           <span class="wallet-face-balance amount amount-lead" />
         </div>
         <div>
           <small>
-            Card <Text field="shownNumber" />
+            Card <Text field={card.shownNumber} />
           </small>
           <small>
-            Mobile <Text field="mobileNo" />
+            Mobile <Text field={card.mobileNo} />
           </small>
         </div>
       </div>
