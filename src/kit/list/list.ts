@@ -41,7 +41,7 @@ export function recordOf(control: Element): unknown {
  * They may arrive after the customer has moved on, or while the page is on its way back: if the list isn't there,
  * nothing happens.
  */
-export function fillList(id: string, records: object[]): void {
+export function fillList<Row extends object>(id: string, records: Row[]): void {
   const { data } = fernlight;
   const container = data.scrmetadata.containersmap[id];
   if (!container) return;

@@ -24,8 +24,8 @@ export async function load_LockerDetails(): Promise<void> {
   });
   const lockers = openEnvelope(reply)?.LockerDet;
   if (!lockers) return;
-  fillList(
+  fillList<ShownLocker>(
     'lockers',
-    lockers.map((locker): ShownLocker => ({ ...locker, rent: rupees(locker.RENT) })),
+    lockers.map((locker) => ({ ...locker, rent: rupees(locker.RENT) })),
   );
 }

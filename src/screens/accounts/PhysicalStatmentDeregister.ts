@@ -87,12 +87,10 @@ const receiver = ({ account }: Statement): Row[] => [
 ];
 
 export function PhysicalStatmentDeregister_Shown(): void {
-  const accounts = (start.CASAAccList ?? []).map(
-    (account): DebitAccount => ({
-      ...offeredAccount(account),
-      Label: { CA: 'Current', SB: 'Savings' }[account.Flg as string] ?? 'Overdraft',
-    }),
-  );
+  const accounts: DebitAccount[] = (start.CASAAccList ?? []).map((account) => ({
+    ...offeredAccount(account),
+    Label: { CA: 'Current', SB: 'Savings' }[account.Flg as string] ?? 'Overdraft',
+  }));
   offerAccounts('account', accounts);
   const { isZerinDataAvail, ZerinData = '' } = start.ZERINDATA ?? {};
   setText('disclaimer', isZerinDataAvail === 'Y' ? ZerinData : '');

@@ -33,9 +33,9 @@ export async function load_UnclearedFundBreakup(): Promise<void> {
     ['Account number', account],
     ['Total', money(plainAmount(total), currency), { total: true }],
   ]);
-  fillList(
+  fillList<UnpaidCheque>(
     'uncleared',
-    cheques.map((cheque): UnpaidCheque => ({ ...cheque, money: money(cheque.amount || 0, currency) })),
+    cheques.map((cheque) => ({ ...cheque, money: money(cheque.amount || 0, currency) })),
   );
 }
 

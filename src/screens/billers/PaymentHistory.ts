@@ -44,9 +44,9 @@ export async function paymentHistory(): Promise<void> {
   });
   if (!reply) return;
   const found = reply.BillDeskRes?.Response ?? [];
-  fillList(
+  fillList<ShownPayment>(
     'paymentList',
-    found.map((one): ShownPayment => ({ ...one, consumer: consumerOf(one), state: stateOf(one) })),
+    found.map((one) => ({ ...one, consumer: consumerOf(one), state: stateOf(one) })),
   );
   views.show('payments');
 }

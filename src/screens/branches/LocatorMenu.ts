@@ -64,11 +64,11 @@ async function showKind(kind: PlaceKind): Promise<void> {
   here ??= await awaitPosition();
   if (own !== turn) return;
   const places = await findNearby(kind, here ?? {});
-  fillList(
+  fillList<ShownPlace>(
     'nearby',
     [...(places ?? [])]
       .sort((one, other) => one.distance - other.distance)
-      .map((place): ShownPlace => ({ ...place, distance: `${place.distance.toFixed(1)} km` })),
+      .map((place) => ({ ...place, distance: `${place.distance.toFixed(1)} km` })),
   );
   await showMap(map, { here, places: places?.map(markerOf) });
 }

@@ -59,9 +59,9 @@ function payload({ mccGRPList = [] }: Merchants): object {
 const tick = (flag: Flag) => (flag === '1' ? 'y' : 'n');
 
 function paintGroups(): void {
-  fillList(
+  fillList<ShownGroup>(
     'merchantGroups',
-    groups().map(({ mccGrpCategory, status }): ShownGroup => ({ mccGrpCategory, blocked: tick(status) })),
+    groups().map(({ mccGrpCategory, status }) => ({ mccGrpCategory, blocked: tick(status) })),
   );
 }
 
@@ -78,9 +78,9 @@ function openGroup(group: number): void {
   const box = document.getElementById('merchantBox')!;
   box.classList.toggle('dispnone', group < 0);
   if (group < 0) return;
-  fillList(
+  fillList<ShownMerchant>(
     'merchants',
-    membersOf(group).map(({ mccnm, mccstat }): ShownMerchant => ({ mccnm, blocked: tick(mccstat) })),
+    membersOf(group).map(({ mccnm, mccstat }) => ({ mccnm, blocked: tick(mccstat) })),
   );
   rows[group].after(box);
 }

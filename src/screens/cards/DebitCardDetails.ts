@@ -44,12 +44,12 @@ async function listCards(): Promise<void> {
 export { listCards as callDebitCardList };
 
 function paint(cards: { CardNo: string }[]): void {
-  fillList(
+  fillList<LinkedCard>(
     'debit_list',
     cards
       .filter((card) => card.CardNo)
       .map(({ CardNo }) => CardNo.replaceAll('"', ''))
-      .map((CardNo): LinkedCard => ({ CardNo, shownNumber: maskCard(CardNo) })),
+      .map((CardNo) => ({ CardNo, shownNumber: maskCard(CardNo) })),
   );
 }
 

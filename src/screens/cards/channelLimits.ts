@@ -153,15 +153,13 @@ function limitOf(channel: Channel): string {
 }
 
 function paint(): void {
-  fillList(
+  fillList<ShownChannel>(
     'transtype',
-    channels.map(
-      (channel): ShownChannel => ({
-        deliveryChannel: channel.deliveryChannel,
-        open: isClosed(channel) ? 'n' : 'y',
-        limit: limitOf(channel),
-      }),
-    ),
+    channels.map((channel) => ({
+      deliveryChannel: channel.deliveryChannel,
+      open: isClosed(channel) ? 'n' : 'y',
+      limit: limitOf(channel),
+    })),
   );
   channels.forEach((channel, row) => {
     const limit = channel.tranM?.[0];

@@ -36,17 +36,15 @@ export interface ConfirmedCheque {
 }
 
 function showCheques(cheques: AnnouncedCheque[]): void {
-  const rows = cheques.map(
-    (cheque): ConfirmedCheque => ({
-      cheque,
-      CHEQUE_NO: orDash(cheque.CHEQUE_NO),
-      PAYEE_NAME: orDash(cheque.PAYEE_NAME),
-      ISSUE_DATE: orDash(cheque.ISSUE_DATE),
-      ENTRY_DATE: orDash(cheque.MAKER_DTSTAMP),
-      AMOUNT: orDash(rupees(cheque.AMOUNT)),
-      STATUS: orDash(cheque.STATUS),
-    }),
-  );
+  const rows: ConfirmedCheque[] = cheques.map((cheque) => ({
+    cheque,
+    CHEQUE_NO: orDash(cheque.CHEQUE_NO),
+    PAYEE_NAME: orDash(cheque.PAYEE_NAME),
+    ISSUE_DATE: orDash(cheque.ISSUE_DATE),
+    ENTRY_DATE: orDash(cheque.MAKER_DTSTAMP),
+    AMOUNT: orDash(rupees(cheque.AMOUNT)),
+    STATUS: orDash(cheque.STATUS),
+  }));
   fillList('cheques', rows);
   showIf(rows.length === 0, 'viewCheques');
 }

@@ -43,9 +43,9 @@ export async function getviewInwardCheque(): Promise<void> {
   const { ChqDet: cheques = [] } = openEnvelope(reply) ?? {};
   show('chequeDetails');
   const { CurrencyCode } = account;
-  fillList(
+  fillList<ShownCheque>(
     'cheques',
-    cheques.map((cheque): ShownCheque => ({ ...cheque, CurrencyCode })),
+    cheques.map((cheque) => ({ ...cheque, CurrencyCode })),
   );
 }
 

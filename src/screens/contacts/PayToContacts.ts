@@ -97,9 +97,9 @@ function showRecents(): void {
 }
 
 const showContacts = (contacts: Contact[]): void =>
-  fillList(
+  fillList<ShownContact>(
     'contacts',
-    contacts.map((contact): ShownContact => ({ ...contact, face: contact.firstName })),
+    contacts.map((contact) => ({ ...contact, face: contact.firstName })),
   );
 
 const noMatch = 'Oops, no match found for this contact name or number.';

@@ -17,15 +17,13 @@ export async function load_BillingStatement(): Promise<void> {
     return;
   }
   const bills = reply.OMBRINERESP.RESPONSEFROMESB?.BillList ?? [];
-  fillList(
+  fillList<ShownBill>(
     'bills',
-    bills.map(
-      (bill): ShownBill => ({
-        ...bill,
-        Period: withDays(bill.Period),
-        shownAmount: rupees(bill.Amount),
-      }),
-    ),
+    bills.map((bill) => ({
+      ...bill,
+      Period: withDays(bill.Period),
+      shownAmount: rupees(bill.Amount),
+    })),
   );
 }
 

@@ -7,9 +7,9 @@ import { dematPage } from './shared/statements.ts';
 
 export async function DematDP_ID_Shown(): Promise<void> {
   const { ids } = accountChoice.given();
-  fillList(
+  fillList<DepositoryAccount>(
     'DematAccountList',
-    ids.map((CustDpID): DepositoryAccount => ({ CustDpID })),
+    ids.map((CustDpID) => ({ CustDpID })),
   );
   if (ids.length === 0) await tell('QZR-LOGIN-TECH');
 }

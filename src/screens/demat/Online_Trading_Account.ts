@@ -41,9 +41,9 @@ function offerAll(): true {
 async function offerIds(): Promise<boolean> {
   const ids = await fetchDpIds();
   if (!ids) return false;
-  fillList(
+  fillList<DepositoryAccount>(
     'dpIds',
-    ids.map((CustDpID): DepositoryAccount => ({ CustDpID })),
+    ids.map((CustDpID) => ({ CustDpID })),
   );
   if (ids.length === 0) await tell('QZR-LOGIN-TECH');
   return ids.length > 0;

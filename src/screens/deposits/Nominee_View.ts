@@ -52,16 +52,14 @@ export async function NomineeAccounts(): Promise<void> {
     listFailed('deposits');
     return;
   }
-  fillList(
+  fillList<ListedDeposit>(
     'deposits',
-    known.Response.map(
-      (deposit): ListedDeposit => ({
-        deposit,
-        number: nomineeDepositNumber(deposit),
-        nominee: deposit.nomineeId ? `Nominee: ${deposit.nomineeName || 'registered'}` : 'No nominee yet',
-        kind: kindOf(deposit),
-      }),
-    ),
+    known.Response.map((deposit) => ({
+      deposit,
+      number: nomineeDepositNumber(deposit),
+      nominee: deposit.nomineeId ? `Nominee: ${deposit.nomineeName || 'registered'}` : 'No nominee yet',
+      kind: kindOf(deposit),
+    })),
   );
 }
 

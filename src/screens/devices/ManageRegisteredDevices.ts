@@ -66,16 +66,14 @@ async function showDevices(): Promise<void> {
   const reply = await callBank(listDevices, { DeregisteredDevice }, { afterFailure });
   if (!reply) return;
   const devices = reply.data ?? [];
-  fillList(
+  fillList<ShownDevice>(
     'devices',
-    devices.map(
-      ({ Make, Model, Device_Id, CreatedOn }): ShownDevice => ({
-        makeListElem: Make || '-',
-        modelListElem: Model || '-',
-        deviceIdListElem: Device_Id || '-',
-        createOnListElem: CreatedOn || '-',
-      }),
-    ),
+    devices.map(({ Make, Model, Device_Id, CreatedOn }) => ({
+      makeListElem: Make || '-',
+      modelListElem: Model || '-',
+      deviceIdListElem: Device_Id || '-',
+      createOnListElem: CreatedOn || '-',
+    })),
   );
   devices.forEach(({ Device_Id }, row) => {
     // Customers can't lock themselves out.

@@ -11,15 +11,13 @@ export interface ShownInsurer extends Insurer {
 
 export function InsuranceMenu_Shown(): void {
   const insurers = insurances.given() ?? [];
-  fillList(
+  fillList<ShownInsurer>(
     'insurers',
-    insurers.map(
-      (insurer): ShownInsurer => ({
-        ...insurer,
-        logoUrl: isSafeAddress(insurer.logoUrl) ? insurer.logoUrl : '',
-        standing: hasPage(insurer) ? '' : 'Not open yet',
-      }),
-    ),
+    insurers.map((insurer) => ({
+      ...insurer,
+      logoUrl: isSafeAddress(insurer.logoUrl) ? insurer.logoUrl : '',
+      standing: hasPage(insurer) ? '' : 'Not open yet',
+    })),
   );
 }
 

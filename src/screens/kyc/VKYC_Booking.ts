@@ -121,9 +121,9 @@ async function checkAvailTimeSlots(day: string): Promise<void> {
   showIf(false, 'bookCall');
   const times = offered().dateSlots?.find(({ date }) => day && date === bankDay(day))?.timeSlots ?? [];
   showIf(times.length > 0, 'time_slots_row_main_div');
-  fillList(
+  fillList<ShownTime>(
     'VKYC_Timeslots',
-    times.map((Time): ShownTime => ({ Time, shown: inZone(Time) })),
+    times.map((Time) => ({ Time, shown: inZone(Time) })),
   );
   markSlot();
   if (!day || times.length > 0) return;

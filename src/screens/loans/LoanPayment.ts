@@ -85,9 +85,9 @@ export const { proceed, leave, backPressed } = orderFlow<LoanPayment>({
 
 export function LoanPayment_Shown(): void {
   const modes = terms.LoanPaymentMode ?? [];
-  fillList(
+  fillList<ShownMode>(
     'paymentTypelist',
-    modes.map((one): ShownMode => ({ ...one, meaning: meaningOf(one.type) })),
+    modes.map((one) => ({ ...one, meaning: meaningOf(one.type) })),
   );
 }
 

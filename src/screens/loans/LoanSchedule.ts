@@ -26,10 +26,10 @@ export async function load_LoanSchedule(): Promise<void> {
   });
   const instalments = reply?.OMBRINERESP.RESPONSEFROMESB.REPAMENT_SCHEDULE?.REPAMENT;
   if (!instalments) return;
-  fillList(
+  fillList<ShownInstalment>(
     'loan_schedule_list',
     instalments
       .filter(({ DUE_DATE }) => DUE_DATE)
-      .map((one): ShownInstalment => ({ ...one, currency: account.CurrencyCode || 'INR' })),
+      .map((one) => ({ ...one, currency: account.CurrencyCode || 'INR' })),
   );
 }

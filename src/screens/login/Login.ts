@@ -77,14 +77,12 @@ function fetchRupeeSign(): void {
 
 /** Paints a card for each user of this phone. The first user can't be removed here. */
 function paintUserCards(users: PhoneUser[]): void {
-  const cards = users.map(
-    (user, index): UserCard => ({
-      ...user,
-      look: index === 0 || isPrimary(user) ? 'fixed' : '',
-      initial: [...user.nickName][0]?.toUpperCase() ?? '',
-      maskedId: maskedCustomerId(user.custId),
-    }),
-  );
+  const cards: UserCard[] = users.map((user, index) => ({
+    ...user,
+    look: index === 0 || isPrimary(user) ? 'fixed' : '',
+    initial: [...user.nickName][0]?.toUpperCase() ?? '',
+    maskedId: maskedCustomerId(user.custId),
+  }));
   fillList('userLogin_list', cards);
   startCarousel('userLogin', '', firstCard());
 }

@@ -9,9 +9,9 @@ export interface SharingApp {
 /** Lists the apps through which somebody else could see the screen. */
 export function load_RemoteShareAlert(): void {
   const names = sharingWarning.given() ?? [];
-  fillList(
+  fillList<SharingApp>(
     'sharing_apps',
-    names.map((name): SharingApp => ({ name })),
+    names.map((name) => ({ name })),
   );
 }
 

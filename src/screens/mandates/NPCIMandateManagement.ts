@@ -87,15 +87,13 @@ export interface MandateRow {
 }
 
 function showMandates(list: string, mandates: Mandate[]): void {
-  const rows = mandates.map(
-    (mandate): MandateRow => ({
-      mandate,
-      AccountNo: mandate.CORPORATE_ACCT_NUMBER,
-      UMRN: mandate.UMRN,
-      Processtype: mandate.PROCESS_TYPE,
-      frequency: mandate.TRNM_ID,
-    }),
-  );
+  const rows: MandateRow[] = mandates.map((mandate) => ({
+    mandate,
+    AccountNo: mandate.CORPORATE_ACCT_NUMBER,
+    UMRN: mandate.UMRN,
+    Processtype: mandate.PROCESS_TYPE,
+    frequency: mandate.TRNM_ID,
+  }));
   fillList(list, rows);
 }
 

@@ -16,15 +16,13 @@ export async function getRechargeTransaction(): Promise<void> {
     listFailed('pastRecharges');
     return;
   }
-  fillList(
+  fillList<ShownRecharge>(
     'pastRecharges',
-    (reply.RechargeHistory ?? []).map(
-      ({ rechargeUrnNo, account_number, ...recharge }): ShownRecharge => ({
-        ...recharge,
-        reference: rechargeUrnNo ? `Reference number ${rechargeUrnNo}` : '',
-        account: account_number ? `${payVerb(recharge.payment_status)} from ${account_number}` : '',
-      }),
-    ),
+    (reply.RechargeHistory ?? []).map(({ rechargeUrnNo, account_number, ...recharge }) => ({
+      ...recharge,
+      reference: rechargeUrnNo ? `Reference number ${rechargeUrnNo}` : '',
+      account: account_number ? `${payVerb(recharge.payment_status)} from ${account_number}` : '',
+    })),
   );
 }
 

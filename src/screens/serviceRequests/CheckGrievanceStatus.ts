@@ -46,16 +46,14 @@ export async function CheckGrievanceStatus_Shown(): Promise<void> {
     if (!hasLeft()) leaveTo();
     return;
   }
-  fillList(
+  fillList<ShownGrievance>(
     'grievances',
-    grievances.map(
-      (grievance): ShownGrievance => ({
-        grievance,
-        Title: orDash(grievance.GrievanceTitle),
-        TicketID: grievance.GrievanceTicketId,
-        day: dayText(orDash(grievance.TicketCreatedTime)),
-      }),
-    ),
+    grievances.map((grievance) => ({
+      grievance,
+      Title: orDash(grievance.GrievanceTitle),
+      TicketID: grievance.GrievanceTicketId,
+      day: dayText(orDash(grievance.TicketCreatedTime)),
+    })),
   );
 }
 
@@ -109,15 +107,13 @@ export async function ViewTicketHistory(): Promise<void> {
   const found = await callBank(listQueries, request);
   if (!found) return;
   const queries = found.GrievanceStatusRes.response?.GetHistoryData ?? [];
-  fillList(
+  fillList<ShownQuery>(
     'queries',
-    queries.map(
-      ({ RAISED_QUERY, ACTION_BY, RAISED_DATE_TIME }): ShownQuery => ({
-        RAISED_QUERY: orDash(RAISED_QUERY),
-        ACTION_BY: orDash(ACTION_BY),
-        day: dayText(orDash(RAISED_DATE_TIME)),
-      }),
-    ),
+    queries.map(({ RAISED_QUERY, ACTION_BY, RAISED_DATE_TIME }) => ({
+      RAISED_QUERY: orDash(RAISED_QUERY),
+      ACTION_BY: orDash(ACTION_BY),
+      day: dayText(orDash(RAISED_DATE_TIME)),
+    })),
   );
   views.show('history');
 }

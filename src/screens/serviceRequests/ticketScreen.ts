@@ -66,9 +66,9 @@ async function showTickets(option: string): Promise<void> {
     listFailed('LIST_TICKETS');
     return;
   }
-  fillList(
+  fillList<ShownTicket>(
     'LIST_TICKETS',
-    tickets.map((ticket): ShownTicket => ({ ...ticket, day: dayText(ticket.Time ?? '') })),
+    tickets.map((ticket) => ({ ...ticket, day: dayText(ticket.Time ?? '') })),
   );
   showIf(tickets.length === 0, 'NoData_DIV');
 }

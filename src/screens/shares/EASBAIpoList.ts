@@ -101,9 +101,9 @@ export function categoryChosen(): void {
   const isChosen = typedIn('invrCatList') !== '';
   const now = bankNow();
   const offered = isChosen ? issues.filter((issue) => isForAll(issue) || categoryIn(issue)) : issues;
-  fillList(
+  fillList<ShownIssue>(
     'issues',
-    offered.map((issue): ShownIssue => ({ ...issue, window: windowText(issue, now) })),
+    offered.map((issue) => ({ ...issue, window: windowText(issue, now) })),
   );
 }
 

@@ -79,13 +79,11 @@ const datesOfKind = (): SavedDate[] =>
 /** Shows the customer's dates of a kind. */
 export function addinitClickEvent(tile: Element): void {
   choose({ subcategory: nameOn(tile) });
-  const rows = datesOfKind().map(
-    (date): ShownDate => ({
-      ...date,
-      ViewDisplayName: date.SubCatDispname,
-      ViewDate: writtenDay(date.SpecialDate),
-    }),
-  );
+  const rows: ShownDate[] = datesOfKind().map((date) => ({
+    ...date,
+    ViewDisplayName: date.SubCatDispname,
+    ViewDate: writtenDay(date.SpecialDate),
+  }));
   fillList('dates', rows);
   views.show('list');
 }

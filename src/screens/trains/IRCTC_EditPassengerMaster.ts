@@ -28,18 +28,16 @@ export interface ShownPassenger {
 }
 
 export function IRCTC_EditPassengerMaster_Shown(): void {
-  fillList(
+  fillList<ShownPassenger>(
     'Existing_list',
-    (railway().AdultPassDetails ?? []).map(
-      (saved): ShownPassenger => ({
-        saved,
-        eNickName: saved.NICKNAME,
-        eName: saved.NAME,
-        eCreatedTs: saved.CREATE_TS,
-        eGender: genderName(saved.GENDER),
-        eAge: `${saved.AGE} Yrs`,
-      }),
-    ),
+    (railway().AdultPassDetails ?? []).map((saved) => ({
+      saved,
+      eNickName: saved.NICKNAME,
+      eName: saved.NAME,
+      eCreatedTs: saved.CREATE_TS,
+      eGender: genderName(saved.GENDER),
+      eAge: `${saved.AGE} Yrs`,
+    })),
   );
 }
 

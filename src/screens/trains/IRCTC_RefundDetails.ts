@@ -20,15 +20,13 @@ export interface CancelledBooking extends ShownBooking {
 }
 
 export function IRCTC_RefundDetails_Shown(): void {
-  fillList(
+  fillList<CancelledBooking>(
     'Refund_list',
-    givenBookings('refunded').bookings.map(
-      (one): CancelledBooking => ({
-        ...bookingRow(one, ''),
-        CANCELID: one.CANCELLATIONID,
-        CANCELDATE: one.CANCELDATE,
-      }),
-    ),
+    givenBookings('refunded').bookings.map((one) => ({
+      ...bookingRow(one, ''),
+      CANCELID: one.CANCELLATIONID,
+      CANCELDATE: one.CANCELDATE,
+    })),
   );
 }
 
@@ -58,20 +56,18 @@ async function checkRefundStatus(row: Element): Promise<void> {
     ['Cancelled passengers', refunds.length],
     ['Total refund', rupees(totalAmount), { total: true }],
   ]);
-  fillList(
+  fillList<ShownRefund>(
     'Refund_passengers',
-    refunds.map(
-      (one, index): ShownRefund => ({
-        name: `${index + 1}) ${orDash(one.name)}`,
-        CancellationID: orDash(one.cancellationId),
-        CancellationInvoiceNo: orDash(one.gstChargeDTO?.cancelInvoiceNo),
-        CollectedAmount: amountOrDash(one.amountCollected),
-        DeductedAmount: amountOrDash(one.cashDeducted),
-        AmountRefund: amountOrDash(one.refundAmount),
-        Status: orDash(one.currentStatus),
-        cancelledDate: orDash(writtenDay(one.cancelledDate)),
-      }),
-    ),
+    refunds.map((one, index) => ({
+      name: `${index + 1}) ${orDash(one.name)}`,
+      CancellationID: orDash(one.cancellationId),
+      CancellationInvoiceNo: orDash(one.gstChargeDTO?.cancelInvoiceNo),
+      CollectedAmount: amountOrDash(one.amountCollected),
+      DeductedAmount: amountOrDash(one.cashDeducted),
+      AmountRefund: amountOrDash(one.refundAmount),
+      Status: orDash(one.currentStatus),
+      cancelledDate: orDash(writtenDay(one.cancelledDate)),
+    })),
   );
   views.show('details');
 }

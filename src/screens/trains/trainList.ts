@@ -178,15 +178,13 @@ export async function SearchTrainList(control: Element): Promise<void> {
   const reply = await callBank(fetchStops, { TrainScheduleEnquiry }, { callId: 'TrainCheck' });
   if (!reply) return;
   setText('Search_Location_Title_list_title_div', `${train.trainNumber} - ${train.trainName}`);
-  fillList(
+  fillList<ShownStop>(
     'Location_list',
-    (reply.Response.stationList ?? []).map(
-      (stop): ShownStop => ({
-        dayCount: `Day ${stop.dayCount}`,
-        station: `${stop.stationName} (${stop.stationCode})`,
-        times: [stop.arrivalTime, stop.departureTime].filter(Boolean).join(' – '),
-      }),
-    ),
+    (reply.Response.stationList ?? []).map((stop) => ({
+      dayCount: `Day ${stop.dayCount}`,
+      station: `${stop.stationName} (${stop.stationCode})`,
+      times: [stop.arrivalTime, stop.departureTime].filter(Boolean).join(' – '),
+    })),
   );
   views.show('schedule');
 }

@@ -70,11 +70,9 @@ async function showInstructions(options?: CallOptions): Promise<void> {
     return;
   }
   frequencies = known.standingInsFrequency;
-  fillList(
+  fillList<ShownInstruction>(
     'StandingInstruction',
-    (known.SiLists ?? []).map(
-      (one): ShownInstruction => ({ ...one, frequencyDesc: frequencyName(one.SiFrq, frequencies) }),
-    ),
+    (known.SiLists ?? []).map((one) => ({ ...one, frequencyDesc: frequencyName(one.SiFrq, frequencies) })),
   );
   offerRepetition(frequencies);
 }

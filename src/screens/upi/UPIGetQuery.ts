@@ -20,13 +20,11 @@ export async function showTickets(): Promise<void> {
     listFailed('tickets');
     return;
   }
-  const rows = tickets.map(
-    (ticket): ShownQuery => ({
-      ...ticket,
-      ticket,
-      day: dayText(ticket.TICKETREQUESTEDON),
-    }),
-  );
+  const rows: ShownQuery[] = tickets.map((ticket) => ({
+    ...ticket,
+    ticket,
+    day: dayText(ticket.TICKETREQUESTEDON),
+  }));
   fillList('tickets', rows);
 }
 

@@ -161,18 +161,16 @@ let requests: PendingRequest[] = [];
 
 function showRequests(shown: PendingRequest[]): void {
   requests = shown;
-  const rows = shown.map(
-    (request): ShownRequest => ({
-      ...request,
-      request,
-      PAYEENAME: request.PAYEENAME || request.PAYEEADDR,
-      face: request.PAYEENAME || request.PAYEEADDR,
-      amount: rupees(request.MINAMOUNT),
-      until:
-        request.EXIPRYDATETIME &&
-        `Until ${momentText(request.EXIPRYDATETIME).replace(/\d+ \w+ \d+$/, wholeDay)}`,
-    }),
-  );
+  const rows: ShownRequest[] = shown.map((request) => ({
+    ...request,
+    request,
+    PAYEENAME: request.PAYEENAME || request.PAYEEADDR,
+    face: request.PAYEENAME || request.PAYEEADDR,
+    amount: rupees(request.MINAMOUNT),
+    until:
+      request.EXIPRYDATETIME &&
+      `Until ${momentText(request.EXIPRYDATETIME).replace(/\d+ \w+ \d+$/, wholeDay)}`,
+  }));
   fillList('requests', rows);
 }
 

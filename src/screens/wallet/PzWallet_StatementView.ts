@@ -22,15 +22,13 @@ export function PzWallet_StatementView_Shown(): void {
     ['From', momentText(statement.fromDate)],
     ['To', momentText(statement.toDate)],
   ]);
-  fillList(
+  fillList<ShownTransaction>(
     'walletStatement',
-    statement.transactions.map(
-      (transaction): ShownTransaction => ({
-        ...transaction,
-        credit: isPaid ? '' : transaction.amount,
-        debit: isPaid ? transaction.amount : '',
-      }),
-    ),
+    statement.transactions.map((transaction) => ({
+      ...transaction,
+      credit: isPaid ? '' : transaction.amount,
+      debit: isPaid ? transaction.amount : '',
+    })),
   );
 }
 

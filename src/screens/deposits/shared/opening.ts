@@ -51,11 +51,11 @@ export interface NewDeposit {
 /** Shows the available types. Some of the bank's lists name one twice. */
 export function offerTypes(types: DepositType[]): void {
   const codes = types.map(({ code }) => code);
-  fillList(
+  fillList<OfferedType>(
     'depositTypes',
     types
       .filter(({ code }, place) => codes.indexOf(code) === place)
-      .map((type): OfferedType => ({ ...type, meaning: meaningOf(type.name) })),
+      .map((type) => ({ ...type, meaning: meaningOf(type.name) })),
   );
 }
 
@@ -78,12 +78,10 @@ export function offerFunding(
   changed?: (account: FundingAccount) => void,
 ): Promise<boolean> {
   const accounts = findAccounts({ kinds: ['SB', 'CA', 'OD'], relations: RelationTypeList }, records);
-  const offered = accounts.map(
-    (account: FundingRecord): FundingAccount => ({
-      ...offeredAccount(account),
-      isNomineeRequired: account.isNomineeRequired,
-    }),
-  );
+  const offered: FundingAccount[] = accounts.map((account: FundingRecord) => ({
+    ...offeredAccount(account),
+    isNomineeRequired: account.isNomineeRequired,
+  }));
   return offerNeededAccounts('FromAccRow', offered, {
     changed(account) {
       forgiveForm();

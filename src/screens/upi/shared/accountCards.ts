@@ -20,17 +20,15 @@ export async function showAccountCards(
     listFailed('upiAccounts');
     return;
   }
-  fillList(
+  fillList<UpiAccountCard>(
     'upiAccounts',
-    accounts.map(
-      (account): UpiAccountCard => ({
-        ...account,
-        logo: bankLogo(account),
-        number: upiAccountNumber(account),
-        missing: hasPin(account) ? '' : 'No UPI PIN',
-        ...add(account),
-      }),
-    ),
+    accounts.map((account) => ({
+      ...account,
+      logo: bankLogo(account),
+      number: upiAccountNumber(account),
+      missing: hasPin(account) ? '' : 'No UPI PIN',
+      ...add(account),
+    })),
   );
 }
 
