@@ -1,3 +1,4 @@
+import { build } from 'esbuild';
 import { List } from '../../src/kit/list/List.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { View } from '../../src/kit/views/View.tsx';
@@ -6,6 +7,7 @@ import { missingAddresses } from '../../tools/build/deskAddresses.ts';
 import { unknownIds } from '../../tools/build/ids.ts';
 import { calledFromBelow, unknownNames, unknownViews } from '../../tools/build/names.ts';
 import { render } from '../../tools/build/render.ts';
+import { scriptSettings, settingsFrom } from '../../tools/build/scripts.ts';
 import { root } from '../../tools/build/sources.ts';
 import { unwrittenNames } from '../../tools/build/styleNames.ts';
 import { expect, test } from '../desk.ts';
@@ -122,4 +124,16 @@ test("a container's build names each address that only a desk has", async () => 
   const own = { MAVRO_SERVER: 'https://bank.example', MAVRO_GEOCODING: 'https://maps.example' };
   expect(await missingAddresses(own)).toEqual([expect.stringContaining('Set MAVRO_DIRECTIONS')]);
   expect(await missingAddresses({ ...own, MAVRO_DIRECTIONS: 'https://maps.example' })).toEqual([]);
+});
+
+test('a script gets no variable of the build that it does not read', async () => {
+  const { outputFiles } = await build({
+    ...scriptSettings,
+    define: settingsFrom({ MAVRO_DATABASE_ID: 'own database', MAVRO_SIGNING_PASSWORD: 'secret' }),
+    entryPoints: ['src/appconfig/keys.ts'],
+    format: 'esm',
+    write: false,
+  });
+  expect(outputFiles[0].text).toContain('own database');
+  expect(outputFiles[0].text).not.toContain('secret');
 });

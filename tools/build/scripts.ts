@@ -5,17 +5,24 @@ import type { Areas } from './areas.ts';
 import { scriptTarget } from './oldestWebViews.ts';
 import { isShared, root, type ScreenSource, sourceFiles, sourcePath } from './sources.ts';
 
-/** Settings of the build that scripts read where they need them. */
-const buildSettings = Object.fromEntries(
-  Object.entries(process.env).filter(([name]) => name.startsWith('MAVRO_')),
-);
+/**
+ * The app's settings, each by its own name, so that a script gets only those it reads. The same environment may hold the
+ * passwords that sign and publish the app.
+ */
+export function settingsFrom(environment: NodeJS.ProcessEnv): Record<string, string> {
+  const settings = Object.entries(environment).filter(([name]) => name.startsWith('MAVRO_'));
+  return {
+    ...Object.fromEntries(settings.map(([name, value]) => [`process.env.${name}`, JSON.stringify(value)])),
+    'process.env': '{}',
+  };
+}
 
 /** For a desk only: a container ships none. */
 export const sourceMaps = process.argv.includes('--source-maps');
 
 export const scriptSettings: BuildOptions = {
   absWorkingDir: root,
-  define: { 'process.env': JSON.stringify(buildSettings) },
+  define: settingsFrom(process.env),
   bundle: true,
   format: 'iife',
   ...scriptTarget,
