@@ -1,7 +1,7 @@
 /** Facts of the bank, used until a reply says otherwise. */
 export const bank = {
-  customerCareNumber: '1800 425 0426',
-  supportEmail: 'support@mavro.example',
+  customerCareNumber: process.env.MAVRO_CUSTOMER_CARE_NUMBER ?? '1800 425 0426',
+  supportEmail: process.env.MAVRO_SUPPORT_EMAIL ?? 'support@mavro.example',
   termsPage: process.env.MAVRO_TERMS_PAGE ?? 'https://www.mavro.example/terms',
   /** Before the bank has named another one for a customer. */
   privacyPage: process.env.MAVRO_PRIVACY_PAGE ?? 'https://www.mavro.example/privacy',
@@ -17,12 +17,12 @@ export const bank = {
   /** Whether the app reads OTPs from incoming SMS. */
   readsOtp: 'Y',
   /** The bank's chat, opened from the login screen. */
-  chatNumber: '918004250426',
+  chatNumber: process.env.MAVRO_CHAT_NUMBER ?? '918004250426',
   /** The app's web server, and its page during maintenance. */
   webServer: process.env.MAVRO_WEB_SERVER ?? 'https://app.mavro.example/status',
   maintenancePage: process.env.MAVRO_MAINTENANCE_PAGE ?? 'https://app.mavro.example/maintenance',
   /** Where the opening of a new account ends. */
-  accountOpeningEnd: 'https://accounts.mavro.example/finished',
+  accountOpeningEnd: process.env.MAVRO_ACCOUNT_OPENING_END ?? 'https://accounts.mavro.example/finished',
   /** Pages that the app shows above itself go here when they are done, and are closed. */
   webPagesEnd: process.env.MAVRO_WEB_PAGES_END ?? 'http://search.example/',
   videoKycText: 'Complete your KYC with a short video call.',
