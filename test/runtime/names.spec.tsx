@@ -3,7 +3,7 @@ import { List } from '../../src/kit/list/List.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { View } from '../../src/kit/views/View.tsx';
 import { wrongHooks } from '../../tools/build/checks.ts';
-import { missingAddresses } from '../../tools/build/deskAddresses.ts';
+import { unfitSettings } from '../../tools/build/deskSettings.ts';
 import { unknownIds } from '../../tools/build/ids.ts';
 import { calledFromBelow, unknownNames, unknownViews } from '../../tools/build/names.ts';
 import { render } from '../../tools/build/render.ts';
@@ -119,11 +119,21 @@ test('a hook that nothing calls is refused, and so is a script without a back ke
   expect(faults).toEqual(named.map((name) => expect.stringContaining(name)));
 });
 
-test("a container's build names each address that only a desk has", async () => {
-  expect(await missingAddresses({})).toEqual([]);
-  const own = { MAVRO_SERVER: 'https://bank.example', MAVRO_GEOCODING: 'https://maps.example' };
-  expect(await missingAddresses(own)).toEqual([expect.stringContaining('Set MAVRO_DIRECTIONS')]);
-  expect(await missingAddresses({ ...own, MAVRO_DIRECTIONS: 'https://maps.example' })).toEqual([]);
+test("a container's build refuses what only a desk can have", () => {
+  const text = `
+    server: process.env.MAVRO_SERVER ?? '/middleware',
+    geocoding: process.env.MAVRO_GEOCODING ?? '/maps/geocode',
+    termsPage: process.env.MAVRO_TERMS_PAGE ?? 'https://www.mavro.example/terms',
+    userStoreKey: process.env.MAVRO_USER_STORE_KEY || 'Vd8sQ2mLx5Rt9WkC',
+    databaseAccess: process.env.MAVRO_DATABASE_ID || 'QMR41T',`;
+  const faultsWith = (environment: Record<string, string>) => unfitSettings([{ path, text }], environment);
+  expect(faultsWith({ MAVRO_TERMS_PAGE: 'http://bank.test/terms' })).toEqual([]);
+  expect(faultsWith({ MAVRO_GEOCODING: 'http://maps.test' })).toEqual([
+    expect.stringContaining('Set MAVRO_SERVER'),
+    expect.stringContaining('MAVRO_GEOCODING must begin with "https://"'),
+    expect.stringContaining('Set MAVRO_TERMS_PAGE'),
+    expect.stringContaining('Set MAVRO_USER_STORE_KEY'),
+  ]);
 });
 
 test('a script gets no variable of the build that it does not read', async () => {

@@ -3,7 +3,7 @@ import { pathToFileURL } from 'node:url';
 import { findFunction } from '../../src/runtime/hooks.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import type { Areas } from './areas.ts';
-import { missingAddresses } from './deskAddresses.ts';
+import { unfitSettings } from './deskSettings.ts';
 import { unknownIds } from './ids.ts';
 import { forgottenRows } from './menus.ts';
 import { calledFromBelow, isBelowAreas, unknownNames, unknownViews } from './names.ts';
@@ -28,7 +28,7 @@ export async function findFaults(pages: Page[], areas: Areas): Promise<string[]>
   ]);
   const sources = [...scripts, ...pieces];
   return [
-    ...(await missingAddresses(process.env)),
+    ...unfitSettings(scripts, process.env),
     ...pages.flatMap((page) => wrongExports(page, exports.get(page.screen) ?? [], owners, areas)),
     ...pages.flatMap((page) => wrongHooks(page, exports.get(page.screen) ?? [])),
     ...tooEarly(sources, owners, ofAreas, areas),
