@@ -1,5 +1,6 @@
 import { letKeysScroll } from './loader/scrollers.ts';
 import { ignoreDoubleTap } from './page/arriving.ts';
+import { markLanguage } from './page/language.ts';
 import { plainMarkup } from './plainMarkup.ts';
 import { revealApp } from './reveal.ts';
 
@@ -43,10 +44,10 @@ export function showMessageBox(box: MessageBox): void {
 
   const title = part('h2', 'popup_title');
   title.textContent = box.title;
+  markLanguage(title, box.title);
   const content = part('div', 'popup_content');
   content.className = box.kind;
-  // The page itself is in English.
-  if (/[\u0900-\u097F]/.test(box.message)) content.lang = 'hi';
+  markLanguage(content, box.message);
   content.append(plainMarkup(box.message));
   if (box.icon) content.style.backgroundImage = `url("${box.icon}")`;
   const input = box.kind === 'prompt' ? promptInput(content) : undefined;
@@ -148,6 +149,7 @@ function button(id: string, label: string, press: () => void): HTMLInputElement 
   const element = part('input', id) as HTMLInputElement;
   element.type = 'button';
   element.value = label;
+  markLanguage(element, label);
   element.addEventListener('click', press, { once: true });
   return element;
 }

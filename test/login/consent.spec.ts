@@ -26,7 +26,7 @@ test('every login shows the rules for safe payments until the customer agrees, w
   await onScreen(page, 'DigitalPaymentSecurity');
   await expect(page.getByText('The bank never asks for your PIN')).toBeVisible();
   await page.getByLabel('Language').selectOption('हिंदी');
-  await expect(page.getByText('स्क्रीन कभी साझा न करें')).toBeVisible();
+  await expect(page.getByText('स्क्रीन कभी साझा न करें')).toHaveAttribute('lang', 'hi');
   desk.bank.orderFault(testId, 'UpdateSecurityConsent', 'silence');
   await tap(page, 'I agree');
   await end();

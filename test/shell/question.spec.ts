@@ -1,12 +1,14 @@
 import { expect, test } from '../desk.ts';
 import { read } from '../hands.ts';
 
-test('a question that is only in English has English buttons on a phone in Hindi', async ({ openApp }) => {
+test('on a phone in Hindi, buttons are in the language of their question, and say which', async ({
+  openApp,
+}) => {
   const page = await openApp({ language: 'hi' });
   const buttons = page.locator('#popup_panel > input');
-  for (const [text, code, captions] of [
-    ["Click 'YES' to continue.", 'PLQ-CONFIRMATION', ['Yes', 'No']],
-    ['', 'QZR-IRCTC-BACK', ['हाँ', 'नहीं']],
+  for (const [text, code, language, captions] of [
+    ["Click 'YES' to continue.", 'PLQ-CONFIRMATION', '', ['Yes', 'No']],
+    ['', 'QZR-IRCTC-BACK', 'hi', ['हाँ', 'नहीं']],
   ] as const) {
     await page.evaluate(
       ([question, message]) => {
@@ -19,6 +21,10 @@ test('a question that is only in English has English buttons on a phone in Hindi
     expect(await buttons.evaluateAll((all) => all.map((one) => (one as HTMLInputElement).value))).toEqual(
       captions,
     );
+    expect(await buttons.evaluateAll((all) => all.map((one) => (one as HTMLElement).lang))).toEqual([
+      language,
+      language,
+    ]);
   }
 });
 

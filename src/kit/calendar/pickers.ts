@@ -52,7 +52,7 @@ export async function showDayPicker(picker: DayPicker): Promise<void> {
   days.max = max;
   days.today = toDay(bankNow());
   if (!value && opensOn) days.focusedDate = opensOn;
-  days.locale = fernlight.user.language;
+  days.locale = days.lang = fernlight.user.language;
   days.firstDayOfWeek = 7;
   days.isDateDisallowed = (day) => !isAllowed(day.toISOString().slice(0, 10));
   days.addEventListener('focusday', turnPage, { capture: true });

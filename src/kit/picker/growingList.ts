@@ -1,3 +1,4 @@
+import { markLanguage } from '../../runtime/page/language.ts';
 import { isSafeAddress } from '../../shell/addresses.ts';
 import type { IconName } from '../../theme/icons.ts';
 import { icon } from '../sheet/newSheet.ts';
@@ -80,5 +81,6 @@ function partOf(tag: string, name: string, text: string): HTMLElement {
   const part = document.createElement(tag);
   part.className = name;
   part.textContent = text;
+  markLanguage(part, text);
   return part;
 }

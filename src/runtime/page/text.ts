@@ -1,6 +1,7 @@
 import { readTypedAmount } from '../formats/typedAmount.ts';
 import { fernlight } from '../namespace.ts';
 import { asText } from '../values.ts';
+import { markLanguage } from './language.ts';
 
 /**
  * Writes text into an element, if the page has it. A text that is already there isn't written again, or a screen reader
@@ -8,7 +9,9 @@ import { asText } from '../values.ts';
  */
 export function setText(id: string, text: string): void {
   const element = document.getElementById(id);
-  if (element && element.textContent !== asText(text)) element.textContent = asText(text);
+  if (!element || element.textContent === asText(text)) return;
+  element.textContent = asText(text);
+  markLanguage(element, element.textContent);
 }
 
 /** The words beside a field, or an option of it. Messages name it in these, so that they stay right when it changes. */
