@@ -11,6 +11,8 @@ export interface MessageBox {
   /** Captions of the buttons, unless they have the usual ones. */
   ok?: string;
   cancel?: string;
+  /** True if the second button ends something: the escape key then answers like the first. */
+  escape?: boolean;
   /** Path of the picture behind an alert's text. */
   icon?: string;
   /** Gets true from an alert, true or false from a confirmation, the typed text from a prompt. */
@@ -70,7 +72,7 @@ export function showMessageBox(box: MessageBox): void {
   // The escape key answers like the button that changes nothing.
   dialog.addEventListener('cancel', (event) => {
     event.preventDefault();
-    close(box.kind === 'alert');
+    close(box.escape || box.kind === 'alert');
   });
 
   dialog.append(title, content, buttons);

@@ -7,8 +7,8 @@ type MessageAnswer = (answer: boolean | string) => void;
 
 export type { LiteralId, MessageCode };
 
-/** What a message has instead of the usual title and captions. */
-type OwnTexts = Partial<Pick<MessageBox, 'title' | 'ok' | 'cancel'>>;
+/** What a message has instead of the usual title, captions and answer to the escape key. */
+type OwnTexts = Partial<Pick<MessageBox, 'title' | 'ok' | 'cancel' | 'escape'>>;
 
 interface Kind {
   box: 'alert' | 'confirm' | 'prompt';

@@ -20,20 +20,20 @@ const usualAnswers = (isHindi: boolean): Labels =>
 
 /**
  * Asks the customer. The buttons say YES and NO unless the question has its own captions. `anywhere` is for questions
- * of the session, which don't belong to the screen.
+ * of the session, which don't belong to the screen. If a no `endsSession`, the escape key says yes.
  */
 export function ask(
   text: string,
   labels?: Labels,
   code: MessageCode = 'PLQ-CONFIRMATION',
-  { anywhere = false } = {},
+  { anywhere = false, endsSession = false } = {},
 ): Promise<boolean> {
   const question = isWordless(code, text) ? 'Do you want to proceed?' : text;
   const { yes, no } = labels ?? usualAnswers(isTranslated(code, question));
   return new Promise((resolve) => {
     const settle = (answer: unknown) => resolve(answer === true);
     const answered = anywhere ? settle : whileHere(settle);
-    fernlight.util.displayMessage(code, question, answered, { ok: yes, cancel: no });
+    fernlight.util.displayMessage(code, question, answered, { ok: yes, cancel: no, escape: endsSession });
     const box = document.getElementById('popup_container') as HTMLDialogElement | null;
     box?.classList.add('popup-confirm');
     // Nobody waits for the answer any more.

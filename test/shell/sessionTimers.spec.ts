@@ -28,12 +28,15 @@ async function logIn(page: Page, sessionIsValid = true): Promise<void> {
 
 const asked = (page: Page) => page.evaluate(() => (globalThis as unknown as { asked: string[] }).asked);
 
-const answer = (page: Page, button: 'ok' | 'cancel') => page.locator(`#popup_${button}`).click();
+const answer = (page: Page, how: 'ok' | 'cancel' | 'escape') =>
+  how === 'escape' ? page.keyboard.press('Escape') : page.locator(`#popup_${how}`).click();
 
 test('the idle reminder keeps the session, ends it, or finds that it is gone', async ({ openApp }) => {
   for (const [valid, button, expected] of [
     [true, 'ok', ['UPISessionCheck']],
     [true, 'cancel', ['logout']],
+    // The key that closes a message must not close the session.
+    [true, 'escape', ['UPISessionCheck']],
     [false, 'ok', ['UPISessionCheck', 'Login']],
   ] as const) {
     const page = await openApp();

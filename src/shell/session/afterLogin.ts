@@ -89,7 +89,8 @@ export async function explainOverdueKyc(): Promise<void> {
   if (await askToRegisterAgain()) return;
   const message = retrieve('reKycMandatoryMessage');
   if (!message) return;
-  const goesOn = await ask(message, { yes: literal('LIT_PROCEED'), no: literal('LIT_LOGOUT') });
+  const labels = { yes: literal('LIT_PROCEED'), no: literal('LIT_LOGOUT') };
+  const goesOn = await ask(message, labels, undefined, { endsSession: true });
   const event = `mandate_rekyc_${goesOn ? 'proceed' : 'logout'}_click`;
   reportStep(event);
   if (goesOn) store('reKycMandatoryMessage', '');

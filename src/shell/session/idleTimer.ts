@@ -56,7 +56,7 @@ async function remind(): Promise<void> {
     'Your current session is about to expire soon. Do you want to continue?',
     { yes: '\u00a0Continue\u00a0', no: '\u00a0Logout\u00a0' },
     'PLQ-CONF-001',
-    { anywhere: true },
+    { anywhere: true, endsSession: true },
   );
   isAsked = false;
   idleSessionExtendCB(goOn);

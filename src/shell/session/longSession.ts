@@ -61,7 +61,7 @@ function interruptLater(interrupt: () => void): void {
 async function question(kind: 'FirstPopUp' | 'SecondPopUp'): Promise<void> {
   await orderAnswered();
   globalThis.isTimeoutexceedCount = Number(isTimeoutexceedCount) - 1;
-  timeoutexceed(await ask(textOf(kind), undefined, undefined, { anywhere: true }));
+  timeoutexceed(await ask(textOf(kind), undefined, undefined, { anywhere: true, endsSession: true }));
 }
 
 async function farewell(): Promise<void> {
