@@ -33,7 +33,7 @@ ${pieces.join('')}
 <div id="page_1" class="pt-page"></div>
 <div id="page_2" class="pt-page pt-page-current"></div>
 </div>
-<div id="vylloader" class="busy dispnone" popover="manual" role="status" aria-label="Please wait"><span class="busy-mark dispnone"></span></div>
+<div id="vylloader" class="busy dispnone" popover="manual" role="status"><span class="busy-mark dispnone"><span class="unseen">Please wait</span></span></div>
 </body>
 </html>
 `;
