@@ -47,6 +47,7 @@ export function AuthoriseView() {
           choose="MpinOtpAuth.handleFocusAuth"
           eye="auth_visibilility_icon1"
           toggle="MpinOtpAuth.togglempinVisibility"
+          error="ERROR_TEXT_MPIN"
         />
         <ErrorLine id="ERROR_TEXT_MPIN" />
         <p class="field-hint">{forgottenPin}</p>
@@ -58,6 +59,7 @@ export function AuthoriseView() {
           choose="MpinOtpAuth.handleFocusOTPAuth"
           eye="auth_visibilility_icon2"
           toggle="MpinOtpAuth.toggleotpVisibility"
+          error="ERROR_TEXT_OTP1"
         />
         <ErrorLine id="ERROR_TEXT_OTP1" />
         <OtpWait
@@ -82,12 +84,19 @@ interface RowProps {
   choose: string;
   eye: string;
   toggle: string;
+  error: string;
 }
 
-function DigitRow({ id, label, prefix, length, choose, eye, toggle }: RowProps) {
+function DigitRow({ id, label, prefix, length, choose, eye, toggle, error }: RowProps) {
   return (
     <div class="digit-row">
-      <button type="button" id={id} class="digit-row-boxes" {...useActions({ run: choose })}>
+      <button
+        type="button"
+        id={id}
+        class="digit-row-boxes"
+        aria-describedby={error}
+        {...useActions({ run: choose })}
+      >
         <span class="field-label">{label}</span>
         {Array.from({ length }, (_, index) => (
           <span key={index} id={`${prefix}${index + 1}`} class="custom-password-field" aria-hidden="true" />

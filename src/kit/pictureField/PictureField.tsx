@@ -1,6 +1,6 @@
 import type { PictureOptions } from '../../shell/documents/pictures.ts';
 import { Button } from '../button/Button.tsx';
-import { FieldFrame, type FrameProps } from '../field/FieldFrame.tsx';
+import { describedBy, FieldFrame, type FrameProps } from '../field/FieldFrame.tsx';
 
 interface Props extends FrameProps, Pick<PictureOptions, 'limit' | 'width' | 'height'> {}
 
@@ -13,7 +13,7 @@ export function PictureField({ limit, width, height, ...frame }: Props) {
   const options: PictureOptions = { limit, width, height };
   return (
     <FieldFrame group {...frame}>
-      <div id={id} class="picture-field">
+      <div id={id} class="picture-field" aria-describedby={describedBy(frame)}>
         <img class="dispnone" alt={label} />
         <Button look="quiet" hidden run="dropPicture" with={[id]}>
           Remove

@@ -1,4 +1,4 @@
-import { emptyPin, focusPin } from '../../../kit/pinBoxes/pinBoxes.ts';
+import { emptyPin, focusPin, markPin } from '../../../kit/pinBoxes/pinBoxes.ts';
 import { writeError } from '../../../runtime/validation/marks.ts';
 
 /** What is wrong with a PIN. The boxes are cleared unless `keeps`. */
@@ -40,8 +40,9 @@ function showFlaws(rows: PinRow[], flaws: (Flaw | undefined)[]): boolean {
   const first = startsOver ? 0 : flaws.findIndex(Boolean);
   // This comes first, because a row that gets the focus hides its error.
   if (first >= 0) focusPin(rows[first].field);
-  rows.forEach(({ error }, index) => {
+  rows.forEach(({ field, error }, index) => {
     writeError(error, flaws[index]?.text);
+    if (flaws[index]) markPin(field);
   });
   return first >= 0;
 }
