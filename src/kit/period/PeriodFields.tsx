@@ -10,7 +10,7 @@ interface Props {
 
 export function PeriodFields({ id, hidden, fields: [from, to] = periodIds }: Props) {
   return (
-    <div id={id} class={`period${hidden ? ' dispnone' : ''}`}>
+    <div id={id} class={`field-pair${hidden ? ' dispnone' : ''}`}>
       <Field kind="date" id={from} label="From" />
       <Field kind="date" id={to} label="To" />
     </div>

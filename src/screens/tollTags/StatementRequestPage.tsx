@@ -33,7 +33,7 @@ export function StatementRequestPage({ beforeLogin }: { beforeLogin?: boolean })
           { val: '4', desc: 'Transfers between tags' },
         ]}
       />
-      <div class="period">
+      <div class="field-pair">
         <Field
           id="viewState_FromDatePicker"
           kind="date"

@@ -41,7 +41,7 @@ export default (
         { val: transactionKinds.payments, desc: 'Payments' },
       ]}
     />
-    <div class="period">
+    <div class="field-pair">
       <Field id="FromDate" kind="date" label="From" on={{ change: 'settodate' }} />
       <Field id="ToDate" kind="date" label="To" />
     </div>
