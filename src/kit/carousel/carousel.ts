@@ -86,7 +86,8 @@ function offerPlaces(box: HTMLElement, cards: number): HTMLElement | null {
 export const loadCarousel = (): Promise<void> => loadOnce('../scripts/app/carousel.js');
 
 function moveByKeys(box: HTMLElement, carousel: Carousel): void {
-  box.tabIndex = 0;
+  // Without a card there is nothing to see where the focus would be.
+  box.tabIndex = carousel.slides.length > 0 ? 0 : -1;
   box.onkeydown = ({ key }) => {
     if (key === 'ArrowRight') carousel.slideNext();
     if (key === 'ArrowLeft') carousel.slidePrev();
