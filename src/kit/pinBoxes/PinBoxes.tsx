@@ -13,6 +13,7 @@ interface Props extends FrameProps {
 
 /** A row of boxes for one digit each, which behaves as one field. */
 export function PinBoxes({ prefix, count, complete, autofocus, ...frame }: Props) {
+  const end = complete ? '. The app then goes on by itself' : '';
   const typing = useActions({
     on: {
       click: 'pinRowTapped',
@@ -37,7 +38,7 @@ export function PinBoxes({ prefix, count, complete, autofocus, ...frame }: Props
             inputmode="numeric"
             tabIndex={index === 0 ? 0 : -1}
             autofocus={autofocus && index === 0}
-            aria-label={`Digit ${index + 1} of ${count}`}
+            aria-label={`Digit ${index + 1} of ${count}${index + 1 === count ? end : ''}`}
             aria-describedby={describedBy(frame)}
           />
         ))}
