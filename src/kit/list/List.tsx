@@ -77,12 +77,16 @@ export function List({ id, hidden, search, searchFrom = 1, long, empty, retry, c
       )}
       {rows}
       {long && <div id={`fgp_${id}_end`} class="list-end" />}
-      {empty && (
-        <div id={`fgp_${id}_empty`} class="dispnone">
-          {empty}
+      {(empty || retry) && (
+        <div role="status">
+          {empty && (
+            <div id={`fgp_${id}_empty`} class="dispnone">
+              {empty}
+            </div>
+          )}
+          {retry && <LoadFailure id={`fgp_${id}_failed`} hidden run={retry} />}
         </div>
       )}
-      {retry && <LoadFailure id={`fgp_${id}_failed`} hidden run={retry} />}
     </div>
   );
 }
