@@ -9,6 +9,7 @@ import { guarded } from './runtime/hooks.ts';
 import { endBusy } from './runtime/loader/busy.ts';
 import { watchFocus } from './runtime/loader/focus.ts';
 import { fernlight, loader } from './runtime/namespace.ts';
+import { measureTextZoom } from './runtime/page/textZoom.ts';
 import { listenToFields } from './shell/fieldRules.ts';
 
 globalThis.ploader = false;
@@ -20,6 +21,7 @@ listenToFields();
 listenToPictures();
 listenToForms();
 listenToNotices();
+measureTextZoom();
 window.addEventListener('load', () => loader.scrSize());
 window.addEventListener('resize', () => {
   loader.scrSize();
