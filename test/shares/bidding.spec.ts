@@ -281,8 +281,13 @@ test('shareholders bid for further shares with the number of their form', async 
   await tap(page, /^Application status/);
   await onScreen(page, 'ASBAPaymentStatus');
   await tap(page, /^Rights/);
-  await expect(page.getByRole('button', { name: /^Sagar/ })).toBeVisible();
   await expect(page.getByRole('button', { name: /^Malabar/ })).toHaveCount(0);
+  // The bank has both kinds of applications, and finds one only under its own.
+  await tap(page, /^Sagar/);
+  await tap(page, 'Withdraw');
+  await read(page, /withdraw the bid/);
+  await typeMpin(page);
+  await read(page, 'Bid details Deleted succesfully');
 });
 
 test('a bid works without a category, a balance or a success text from the bank', async ({ openApp, desk }, {
