@@ -64,7 +64,7 @@ test('the default account is set once, shown and removed, and fetched again if a
   await expect(page.locator('#defaultAccount')).toHaveText('50100087654321');
   await tap(page, 'Remove');
   await answer(page, 'Yes');
-  await page.locator('#popup_ok').click();
+  await read(page, /has been removed/);
   await expect(page.getByRole('button', { name: 'Set as default' })).toBeVisible();
 
   desk.bank.orderFault(deviceId, 'IMPSMMIDMaintenance', 'silence');
