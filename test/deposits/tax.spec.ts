@@ -84,10 +84,21 @@ test('the tax of a year is shown, and a year without any says so', async ({ desk
   await page.evaluate(() => fernlight.app.launchMenu('TDS Inquiry'));
   await read(page, 'No records to display for the current financial year');
   const rows = page.locator('#taxRows');
-  const only = { paramvalue: 'N', FinancialYear: financialYear(), response: [{ projectedIncome: '1625' }] };
+  const sums = {
+    projectedIncome: '1625',
+    totalTaxDeducted: '162.50',
+    totalInterestEarned: '1500',
+    taxRefunded: '12.50',
+    waivedInterest: '300',
+    savingsInterestEarned: '35.40',
+  };
+  const only = { paramvalue: 'N', FinancialYear: financialYear(), response: [sums] };
   desk.bank.orderFault(testId, 'TDSInitValidator', { body: { TDSInitRes: { statusCode: '0', ...only } } });
   await page.evaluate(() => fernlight.app.launchMenu('TDS Inquiry'));
-  await expect(rows).toContainText('Projected income₹\u00a01,625.00');
+  await expect(rows.locator('dd')).toHaveText([
+    financialYear(),
+    ...['₹ 1,625.00', '₹ 162.50', '₹ 1,500.00', '₹ 12.50', '₹ 300.00', '₹ 35.40'],
+  ]);
   await pressBack(page);
   await atHome(page);
   await page.evaluate(() => fernlight.app.launchMenu('TDS Inquiry'));
