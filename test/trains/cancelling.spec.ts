@@ -42,7 +42,9 @@ test('passengers are cancelled one by one, and their refunds followed', async ({
   await read(page, 'Are you sure want to proceed with the cancellation?');
   await authorise(page);
   await expect(result(page, 'title')).toHaveText('Ticket Cancelled Successfully');
-  await expect(result(page, 'rows')).toContainText(/^Refund₹\s230.00.*Cancelled forLakshmi Rao/);
+  await expect(result(page, 'rows')).toContainText(
+    /^Refund₹\s230.00.*Cancelled forLakshmi Rao.*Fare collected₹\s290.00Cancellation charge₹\s60.00/,
+  );
   const { threeFactorAuthReq, BookingDetailsEnqReq } = Object.assign({}, ...sent);
   expect(threeFactorAuthReq.CancelTicketReq.passengerToken).toBe('NYNNNN');
   expect(BookingDetailsEnqReq.type).toBe('CHECK');
