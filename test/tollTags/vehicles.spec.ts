@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
+import { inDays } from '../../standin/bank/days.ts';
 import { tagsOf } from '../../standin/bank/services/tollTags.ts';
 import { demoUser, expect, requestsTo, test } from '../desk.ts';
 import {
@@ -57,8 +58,7 @@ test('the map follows the vehicle that the customer looks at', async ({ openApp,
   await expect(plaza('Electronic City toll plaza')).toBeVisible();
   await expect(plaza('Krishnagiri toll plaza')).toHaveCount(0);
   const { VEHICLENUMBER, FROM_DT, TO_DT } = sent.at(-1).FastTagReq.Request;
-  expect(VEHICLENUMBER).toBe('KA01MJ4021');
-  expect(Math.round((Date.parse(TO_DT) - Date.parse(FROM_DT)) / 86_400_000)).toBe(60);
+  expect([VEHICLENUMBER, FROM_DT, TO_DT]).toEqual(['KA01MJ4021', inDays(-60), inDays(0)]);
   await pressBack(page);
   await onScreen(page, 'FASTagVehicleInfo');
   await tap(page, 'Ordered vehicles');
