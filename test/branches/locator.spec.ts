@@ -75,6 +75,22 @@ test('the map shows places near the phone, with directions', async ({ desk, open
   }
 });
 
+test('an iPhone shows the way from the customer to the place in its own maps', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser, device: 'IOS' });
+  await openLocator(page);
+  await page.evaluate(() => {
+    window.open = (link) => {
+      document.body.dataset.link = String(link);
+      return null;
+    };
+  });
+  await tap(page, /^Church Street.*Directions$/);
+  await expect(page.locator('body')).toHaveAttribute(
+    'data-link',
+    /^maps:.*&saddr=12\.9716%2C77\.5946&daddr=12\.97\d+%2C%2077\.6055&/,
+  );
+});
+
 test('asking for other places while the map zooms, or leaving it, raises no error', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await page.emulateMedia({ reducedMotion: 'no-preference' });
