@@ -23,6 +23,7 @@ test('an account is moved to another branch with a document, and the request is 
   await logIn(page);
   const sent = requestsTo(page, 'ServiceReqTwofactorAuth');
   await open(page, 'HomeBranchDetails');
+  await expect(page.locator('#branchRows')).toContainText('IFSCMAVR0000123');
   await page.evaluate(() => fernlight.app.launchAccountPorting());
   // A customer without the OTP returns to the previous screen.
   await expect(page.getByLabel('OTP', { exact: true })).toBeVisible();
