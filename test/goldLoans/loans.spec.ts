@@ -39,7 +39,7 @@ test('a loan is drawn against gold and closed, and the gold released', async ({ 
 
   // The selected gold stays selected when the customer comes back from its loan.
   const rows = page.locator('#collateralRows');
-  await expect(rows).toContainText('2,08,000.00');
+  await expect(rows).toContainText(/2,08,000.00Available for a loan₹\s2,07,500.00Used by loans₹\s500.00/);
   await expect(rows).toContainText(period);
   await tap(page, 'Take a loan');
   await onScreen(page, 'OGL_LoanAvailment');
