@@ -131,11 +131,12 @@ test('a double tap in the portal opens one payment, and an order without a login
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
+  const sent = requestsTo(page, 'ThreeFactorAuth_Nuclei');
   await logIn(page);
   const hasHeard = await listenForPortal(page);
   const ask = (taps: number) =>
     page.evaluate((times) => {
-      const tapzoPayment = { orderIdentifier: 'A', amount: '100', categoryId: '7', paymentMode: 'BANK' };
+      const tapzoPayment = { orderIdentifier: 'A', amount: '1,000.00', categoryId: '7', paymentMode: 'BANK' };
       const categoryPayload = { categoryId: '7', remarks: '', vendorName: '', param1: '', param2: '' };
       const order = { transactionId: '', tapzoPayment, categoryPayload };
       for (let tap = 0; tap < times; tap++) void fernlight.app.tapzoPaymentInitCallback(order);
@@ -147,6 +148,7 @@ test('a double tap in the portal opens one payment, and an order without a login
   await authorise(page);
   await atHome(page);
   await hasHeard('A: 0');
+  expect(sent).toMatchObject([{ threeFactorAuthReq: { PaymentAmt: '1000.00' } }]);
   await page.evaluate(() => fernlight.server.sessionTimeoutCallback());
   await onScreen(page, 'Login');
   await ask(1);
