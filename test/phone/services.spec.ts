@@ -3,6 +3,7 @@ import type { Page } from '@playwright/test';
 import type * as bridge from '../../src/bridge/askPhone.ts';
 import { seal } from '../../standin/sealed.ts';
 import { expect, onPhone, test } from '../desk.ts';
+import { onScreen } from '../hands.ts';
 
 type Question = Parameters<typeof bridge.askPhone>;
 
@@ -31,6 +32,15 @@ test('a question gets its answer or its refusal, and leaves nothing behind', asy
   await expect.poll(() => page.evaluate(() => Object.keys(fernlight.plugin.answers))).toEqual([]);
   // Nobody waits for a second answer. It is no fault of the app.
   await page.evaluate(() => fernlight.plugin.answers.done1({}));
+  // What a screen would do with its answer must not happen on the next one.
+  await page.evaluate(() => {
+    const { askPhone } = loader.modules['./src/bridge/askPhone.ts'] as typeof bridge;
+    void askPhone('device', {}).then(() => document.body.setAttribute('data-heard', ''));
+    void fernlight.util.launchScreen('LocatorMenu', 9);
+  });
+  await onScreen(page, 'LocatorMenu');
+  await expect.poll(() => page.evaluate(() => Object.keys(fernlight.plugin.answers))).toEqual([]);
+  await expect(page.locator('body')).not.toHaveAttribute('data-heard');
 });
 
 test('a picture has as much time on a slow line as any request', async ({ openApp }) => {
