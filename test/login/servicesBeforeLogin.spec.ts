@@ -31,6 +31,15 @@ test('services open from the login screen', async ({ openApp, page }) => {
   await expect
     .poll(() => onPhone(page, (phone) => phone.opened))
     .toEqual(['https://www.example.com/privacy', `${bank.chatNumber}: Hi`]);
+  // Not every phone has the chat.
+  await onPhone(page, (phone) => {
+    globalThis.Android.openWhatsApp = (request) => {
+      phone.callApp(JSON.parse(String(request)).failureCallback, {});
+      return '';
+    };
+  });
+  await tap(page, 'WhatsApp');
+  await read(page, 'Please try again later');
 });
 
 test('billers are fetched for the selected user, unless the bank has closed the service', async ({
