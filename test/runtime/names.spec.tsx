@@ -1,4 +1,5 @@
 import { build } from 'esbuild';
+import { readFileSync } from 'node:fs';
 import { List } from '../../src/kit/list/List.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { View } from '../../src/kit/views/View.tsx';
@@ -46,12 +47,15 @@ export function find<Item>(id: string): Item {
 }
 `;
 
+/** The app's own, which hardly any script does without. */
+const rooms = ['src/runtime/page/visibility.ts', 'src/kit/sheet/sheet.ts'].map((file) => ({
+  path: file,
+  text: readFileSync(`${root}/${file}`, 'utf8'),
+}));
+
 function faultsOf(script: string): string[] {
-  const text = `import { chosen, offer, option } from '../../kit/chosen.ts';\n${script}`;
-  const sources = [
-    { path: 'src/kit/chosen.ts', text: kit },
-    { path, text },
-  ];
+  const text = `import { chosen, closeSheet, offer, openSheet, option, showIf } from '../../kit/chosen.ts';\n${script}`;
+  const sources = [...rooms, { path: 'src/kit/chosen.ts', text: kit }, { path, text }];
   return [
     ...unknownIds([page], sources),
     ...unknownNames([page], sources, new Set(['donateAgain'])),
@@ -65,6 +69,8 @@ test('the build reports the unknown names in a script', () => {
     ["offer([first(), second], 'amuont', { start: 1 });", 'amuont'],
     ["chosen<Gift>('ammount');", 'ammount'],
     ["option('couse');", 'couse'],
+    ["openSheet('amount'); showIf(isGift, 'noet');", 'noet'],
+    ["closeSheet('noet');", 'noet'],
     ["const own = (id: string) => chosen(id);\n\nown('noet');", 'noet'],
     ["const [amount, note] = ['amount', 'noet'].map(chosen);", 'noet'],
     ["for (const id of ['amount', 'noet']) {\n  const one = first();\n  chosen(id).value = one;\n}", 'noet'],

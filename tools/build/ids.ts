@@ -4,24 +4,26 @@ import { meantBy } from './nearest.ts';
 import type { Page } from './pages.ts';
 import { type Source, sourcePath } from './sources.ts';
 
-/** Adds the functions that look for an element by its id or name, with the position of that parameter. */
-function addFinders(
-  functions: ReturnType<typeof readFunctions>,
-  shared = new Map([['getElementById', 0]]),
-): Map<string, number> {
-  const finders = new Map(shared);
-  // A function that hands its parameter to such a function is one too.
+/** Functions that look for an element by its id or name, with the position of that parameter. */
+type Finders = Map<string, number>;
+
+/** The finders that a source can call: the shared ones that it imports, and its own. */
+function findersIn(text: string, shared: Finders): Finders {
+  const imported = text.slice(0, text.lastIndexOf(" from '"));
+  const finders = new Map([...shared].filter(([name]) => new RegExp(`\\b${name}\\b`).test(imported)));
+  finders.set('getElementById', 0);
+  const functions = readFunctions(text);
+  // A function that hands its parameter to a finder is one too.
   for (let known = 0; known < finders.size; ) {
     known = finders.size;
-    const call = `\\b(${[...finders.keys()].join('|')})(?:<[^(]*>)?\\(`;
     for (const { name, parameters, body } of functions) {
+      const wanted = argumentsOf(body, finders);
       const position = parameters.findIndex((one) => {
         const parameter = /^(\w+): string$/.exec(one)?.[1];
         return (
           parameter &&
-          new RegExp(
-            `${call}${parameter}\\b|\\[name="\\$\\{${parameter}\\}"|containersmap\\[${parameter}\\]`,
-          ).test(body)
+          (wanted.includes(parameter) ||
+            new RegExp(`\\[name="\\$\\{${parameter}\\}"|containersmap\\[${parameter}\\]`).test(body))
         );
       });
       if (position >= 0 && !finders.has(name)) finders.set(name, position);
@@ -31,23 +33,49 @@ function addFinders(
 }
 
 function readFunctions(text: string) {
-  const heads = /\n(export )?(?:(?:async )?function |const )(\w+)(?: = (?:async )?)?(?:<[^(]*>)?\(/g;
-  return [...text.matchAll(heads)].map(({ 0: head, 1: isShared, 2: name, index }) => {
+  const heads = /\n(?:export )?(?:(?:async )?function |const )(\w+)(?: = (?:async )?)?(?:<[^(]*>)?\(/g;
+  return [...text.matchAll(heads)].map(({ 0: head, 1: name, index }) => {
     const parameters = readListAt(text, index + head.length - 1);
-    const [body] = text.slice(index + 1).split(/\n\}|\n\n/, 1);
-    return { name, parameters, body, isShared };
+    const [body] = text.slice(index + head.length).split(/\n\}|\n\n/, 1);
+    return { name, parameters, body };
   });
+}
+
+/** What a source hands to finders as the element to look for. */
+function argumentsOf(text: string, finders: Finders): string[] {
+  const calls = new RegExp(
+    `(?:document\\.|(?<![.\\w]))(${[...finders.keys()].join('|')})(?:<[^(]*>)?\\(`,
+    'g',
+  );
+  return [...text.matchAll(calls)].flatMap(({ 0: head, 1: name, index }) => {
+    const list = readListAt(text, index + head.length - 1);
+    return list[finders.get(name)!] ?? [];
+  });
+}
+
+/** The finders that sources export. */
+function sharedFinders(sources: Source[]): Finders {
+  const shared: Finders = new Map();
+  for (let known = -1; known < shared.size; ) {
+    known = shared.size;
+    for (const { text } of sources) {
+      const exported = [...findersIn(text, shared)].filter(([name]) =>
+        new RegExp(`\\nexport (?:async )?(?:function|const) ${name}\\b`).test(text),
+      );
+      for (const [name, position] of exported) shared.set(name, position);
+    }
+  }
+  return shared;
 }
 
 /** Elements that a script looks for and that its page doesn't have. */
 export function unknownIds(pages: Page[], sources: Source[]): string[] {
-  const isOfArea = ({ path }: Source) => path.startsWith('src/screens/');
-  const below = sources.filter((source) => !isOfArea(source)).flatMap(({ text }) => readFunctions(text));
-  const shared = addFinders(below.filter(({ isShared }) => isShared));
+  const shared = sharedFinders(sources);
   const pageOf = new Map(pages.map((page) => [page.source.script && sourcePath(page.source.script), page]));
   const all = pages.flatMap(idsOf);
   // The rooms below make elements themselves.
-  return sources.filter(isOfArea).flatMap(({ path, text }) => {
+  const ofAreas = sources.filter(({ path }) => path.startsWith('src/screens/'));
+  return ofAreas.flatMap(({ path, text }) => {
     const page = pageOf.get(path);
     // Scripts that pages share may use any page's elements.
     const known = new Set(page ? idsOf(page) : all);
@@ -69,22 +97,8 @@ const idsOf = ({ markup, definition }: Page): string[] => [
   ...definition.containers.map(({ id }) => id),
 ];
 
-function wantedIds(text: string, shared: Map<string, number>): string[] {
-  const imported = text.slice(0, text.lastIndexOf(" from '"));
-  // Another function may have the same name.
-  const known = [...shared].filter(
-    ([name]) => name === 'getElementById' || new RegExp(`\\b${name}\\b`).test(imported),
-  );
-  const finders = addFinders(readFunctions(text), new Map(known));
-  const calls = new RegExp(
-    `(?:document\\.|(?<![.\\w]))(${[...finders.keys()].join('|')})(?:<[^(]*>)?\\(`,
-    'g',
-  );
-  const source = `${text}\n${writtenOut(text)}`;
-  const called = [...source.matchAll(calls)].flatMap(({ 0: head, 1: name, index }) => {
-    const list = readListAt(source, index + head.length - 1);
-    return list[finders.get(name)!] ?? [];
-  });
+function wantedIds(text: string, shared: Finders): string[] {
+  const called = argumentsOf(`${text}\n${writtenOut(text)}`, findersIn(text, shared));
   const constants = new Map(
     [...text.matchAll(/\bconst (\w+) = ('[\w-]+');/g)].map(([, name, id]) => [name, id]),
   );

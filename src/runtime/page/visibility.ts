@@ -10,7 +10,8 @@ export function hide(id: string): void {
 }
 
 export function showIf(isShown: boolean, id: string): void {
-  (isShown ? show : hide)(id);
+  if (isShown) show(id);
+  else hide(id);
 }
 
 /** Whether a view of the page is in front. The customer may have moved on by the time the bank answers. */

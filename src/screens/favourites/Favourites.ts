@@ -12,7 +12,7 @@ import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { hide, show } from '../../runtime/page/visibility.ts';
+import { showIf } from '../../runtime/page/visibility.ts';
 import { areBanksKnown, bankOf, loadImpsBanks } from '../../shell/accounts/payees.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import type { CallOptions } from '../../shell/callBank.ts';
@@ -66,7 +66,7 @@ export function ViewFavourite(control: Element): void {
   const { pay } = favouriteKinds[moduletype] ?? {};
   setText('favouriteName', nickname);
   paintRows('favouriteRows', [['Amount', rupees(amount)], ...linesOf(inSheet)]);
-  (pay ? show : hide)('payFavourite');
+  showIf(!!pay, 'payFavourite');
   openSheet(sheet);
 }
 
