@@ -9,7 +9,7 @@ import { isIOS } from './device.ts';
 import { letKeyboardMovePage } from './keyboard.ts';
 import { endPage } from './leaving.ts';
 import { loginScreen } from './page.ts';
-import { back, forward } from './screens.ts';
+import { back, forward, isScreen } from './screens.ts';
 import { isFinished, noteOpening } from './way.ts';
 
 /**
@@ -26,7 +26,13 @@ function beginning(screenId: string): string {
 
 /** Opens a screen, unless the bank has switched it off. `given` is for that screen alone. */
 function launchScreen(wanted: string, animation: number | string = 0, given?: unknown): void {
-  const { data } = fernlight;
+  const { data, util } = fernlight;
+  // Containers, links and the bank may name one that the app doesn't have.
+  if (!isScreen(wanted)) {
+    endBusy();
+    util.displayMessage('E-001');
+    return;
+  }
   const screenId = beginning(wanted);
   const isBack = Number(animation) === back;
   // Even if the screen is refused, as steps back count on it.
@@ -39,7 +45,7 @@ function launchScreen(wanted: string, animation: number | string = 0, given?: un
     return;
   }
   // If no page comes to end what the caller has begun, the customer reads so.
-  if (fernlight.util.getLayout(screenId) && mayOpen(screenId)) {
+  if (mayOpen(screenId)) {
     endPage(screenId);
     noteOpening(data.prevscrid, screenId, isBack, screenId === wanted ? given : undefined);
   } else endBusy();

@@ -4,6 +4,9 @@ import { fernlight } from '../runtime/namespace.ts';
 export const forward = 9;
 export const back = 10;
 
+/** Whether a name from outside is that of a screen. */
+export const isScreen = (name: string): boolean => Boolean(fernlight.util.getLayout(name));
+
 /** Opens a screen. The back key leads back to this page. */
 export const openScreen = (screen: string): void => fernlight.util.launchScreen(screen, forward);
 

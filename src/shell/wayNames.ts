@@ -1,4 +1,5 @@
 import { retrieve, store } from '../runtime/store.ts';
+import { isScreen } from './screens.ts';
 
 /**
  * Names in the store by which scripts of the container and of links read where a screen leads back to, or set it. The
@@ -46,7 +47,7 @@ const written = new Map<Name, string>();
 export function wishedOpener(screen: string): string | undefined {
   const name = nameOf(screen);
   const value = name && retrieve(name);
-  return value && value !== written.get(name) ? value : undefined;
+  return value && value !== written.get(name) && isScreen(value) ? value : undefined;
 }
 
 /** Tells outside scripts who has opened a screen. Nobody once the customer has left it. */

@@ -221,6 +221,7 @@ test('leaving a screen leads to the previous one, or further back if the screen 
   fernlight.data = { scrid: '' } as typeof fernlight.data;
   fernlight.app.isAllowBackPressed = () => isAllowed;
   fernlight.util.launchScreen = (id: string) => void led.push(id);
+  fernlight.util.getLayout = (id: string) => (id === 'Offers' ? 'Phone' : '');
   keepSwitches([{ PARAM_NAME: 'Closed', PARAM_VALUE: 'N' }]);
   const cases: [way: string, named: string | undefined, next: string, isHome?: boolean][] = [
     ['LandingPage Accounts Details', undefined, 'Accounts'],
@@ -265,6 +266,9 @@ test('leaving a screen leads to the previous one, or further back if the screen 
   store('TRANSFERBACK', 'Offers');
   wayBack()();
   expect(led.pop()).toBe('Offers');
+  store('TRANSFERBACK', 'Nowhere');
+  wayBack()();
+  expect(led.pop()).toBe('LandingPage');
   wayBack(() => led.push('question'))();
   isAllowed = false;
   wayBack()();

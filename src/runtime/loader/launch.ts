@@ -1,18 +1,15 @@
 import { guarded } from '../hooks.ts';
 import { fernlight, loader, publish } from '../namespace.ts';
 import { retrieve, retrieveNamed } from '../store.ts';
-import { isNull } from '../values.ts';
 
-/** Opens the page of a screen. `fernlight.util.launchScreen` first checks whether the customer may see it. */
+/**
+ * Opens the page of a screen. `fernlight.util.launchScreen` first checks whether there is one, and whether the customer
+ * may see it.
+ */
 export function openPage(screenId: string, animation: number | string): void {
   const { util } = fernlight;
-  const layout = util.getLayout(screenId);
-  if (isNull(layout)) {
-    util.displayMessage('E-001');
-    return;
-  }
   guarded('screen launch', () => {
-    loader.loadScreen(screenId, layout, util.actualAnimationVal(animation));
+    loader.loadScreen(screenId, util.getLayout(screenId), util.actualAnimationVal(animation));
     util.callScreenAudit('PAGE', screenId);
   });
 }
