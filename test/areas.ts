@@ -7,10 +7,10 @@ import { findScreens, root, sourcePath } from '../tools/build/sources.ts';
 export type Openers = Record<string, () => unknown>;
 
 /** The ids of all screens, by their area. */
-export const areas = new Map<string, string[]>();
+export const areas = new Map<string, ScreenId[]>();
 for (const { id, page } of findScreens()) {
   const area = sourcePath(page).split('/')[2];
-  areas.set(area, [...(areas.get(area) ?? []), id]);
+  areas.set(area, [...(areas.get(area) ?? []), id as ScreenId]);
 }
 
 export const isBeforeLogin = (area: string): boolean => ['login', 'onboarding'].includes(area);

@@ -54,7 +54,7 @@ export const getMoney = (page: Page): Promise<void> =>
   });
 
 /** Opens a screen as the menus do, or with what another screen gives it. */
-export async function open(page: Page, screen: string, given?: unknown): Promise<void> {
+export async function open(page: Page, screen: ScreenId, given?: unknown): Promise<void> {
   await page.evaluate(
     ([id, what]) => {
       // A page that opens another without a tap is one that only leads on, and not on the way back.

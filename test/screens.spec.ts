@@ -59,7 +59,7 @@ async function watch(page: Page) {
   page.on('pageerror', ({ message }) => note(message));
 
   /** Opens a screen and reads all of it. */
-  const visit = async (id: string, openers: Openers): Promise<void> => {
+  const visit = async (id: ScreenId, openers: Openers): Promise<void> => {
     current = id;
     const given = openers[id] && (await page.evaluate(openers[id]));
     const opening = [id, given] as const;

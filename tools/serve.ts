@@ -3,9 +3,12 @@ import { type FSWatcher, readdirSync, watch } from 'node:fs';
 import { join } from 'node:path';
 import { setTimeout } from 'node:timers/promises';
 import { root } from './build/sources.ts';
+import { writeScreenIds } from './screenIds.mjs';
 
 /** Builds in a process of its own, which reads every source again. Resolves to whether that worked. */
 function build(): Promise<boolean> {
+  // The editor knows a new page at once.
+  writeScreenIds();
   const script = join(root, 'tools/build.ts');
   const building = spawn(process.execPath, [...process.execArgv, script, '--source-maps'], {
     stdio: 'inherit',

@@ -1,13 +1,16 @@
-// Makes a fresh machine ready: packages always, a Chromium when the caller asks for one.
+// Makes a fresh machine ready: packages and the screens' names always, a Chromium when the caller asks for one.
 // Plain JavaScript, because it runs before any package is there.
 import { execFileSync, spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
+import { writeScreenIds } from './screenIds.mjs';
 
 if (!isInstalled()) {
   console.log('Installing packages ...');
   // On Windows npm is a script, which needs a shell.
   execFileSync('npm', ['ci', '--no-audit', '--no-fund'], { stdio: 'inherit', shell: true });
 }
+
+writeScreenIds();
 
 if (process.argv[2] === 'chromium') {
   const { findChromium } = await import('./chromium.mjs');

@@ -17,7 +17,7 @@ const says = ({ status }: Verdict) => ({ verdict: meant(status, statuses) });
 export interface VideoQuestion {
   okButton: string;
   cancelButton: string;
-  successLaunch?: string;
+  successLaunch?: ScreenId;
   failureLaunch?: string;
   launchNavigationScreen?: string;
 }

@@ -39,7 +39,7 @@ let newEntries: string[] = [];
 export const newInMenu = (): string[] => newEntries;
 
 /** Opens a menu with its new entries marked. Without an answer it opens unmarked. */
-export async function openMenuWithNews(Type: 'DEPOSIT' | 'SERVICE_REQUEST', menu: string): Promise<void> {
+export async function openMenuWithNews(Type: 'DEPOSIT' | 'SERVICE_REQUEST', menu: ScreenId): Promise<void> {
   const name = Type === 'DEPOSIT' ? 'deposits' : 'service_request';
   report([name, `${name}_click`]);
   const request = { ModuleNewBadgeInitReq: { Type } };

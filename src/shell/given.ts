@@ -4,10 +4,10 @@ import { pageOf } from './way.ts';
 
 /** A screen that is opened with something, and may tell its opener what came of it. */
 export interface ScreenWith<Given, Result = never> {
-  screen: string;
+  screen: ScreenId;
   open(given: Given): void;
   /** For the row of a menu, which opens the screen with this. */
-  with(given: Given): { screen: string; given: Given };
+  with(given: Given): { screen: ScreenId; given: Given };
   /** What the screen was opened with. Undefined if something else has opened it, such as a link. */
   given(): Given | undefined;
   /** Replaces what the screen was opened with. Customers who come back to the screen find this. */
@@ -27,7 +27,7 @@ export interface ScreenOnlyWith<Given> extends ScreenWith<Given> {
  * Declares what a screen is opened with. Its page keeps that until it drops out of the way back, so nobody has to empty
  * anything.
  */
-export const screenWith = <Given, Result = never>(screen: string): ScreenWith<Given, Result> => ({
+export const screenWith = <Given, Result = never>(screen: ScreenId): ScreenWith<Given, Result> => ({
   screen,
   open: (given) => fernlight.util.launchScreen(screen, forward, given),
   with: (given) => ({ screen, given }),
@@ -47,4 +47,4 @@ export const screenWith = <Given, Result = never>(screen: string): ScreenWith<Gi
 });
 
 /** For a screen that no link opens, and no menu: it never opens without what it needs. */
-export const screenOnlyWith = screenWith as <Given>(screen: string) => ScreenOnlyWith<Given>;
+export const screenOnlyWith = screenWith as <Given>(screen: ScreenId) => ScreenOnlyWith<Given>;

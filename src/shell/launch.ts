@@ -17,7 +17,7 @@ import { isFinished, noteOpening } from './way.ts';
  * screen if nobody has registered. If a way back names the wrong start page, the right one opens. Customers with a
  * version that the bank has withdrawn only get to the page that leads to the new one.
  */
-function beginning(screenId: string): string {
+function beginning(screenId: ScreenId): ScreenId {
   if (isWithdrawn()) return 'InApp_Upgrade';
   if (isLoggedIn()) return ['Login', 'SignUp'].includes(screenId) ? 'LandingPage' : screenId;
   if (!['Login', 'LandingPage'].includes(screenId)) return screenId;
@@ -53,9 +53,11 @@ function launchScreen(wanted: string, animation: number | string = 0, given?: un
   openPage(screenId, isIOS() ? forward : animation);
 }
 
-publish(fernlight.util, { launchScreen });
+publish(fernlight.util, { launchScreen, launch: (screenId: string): void => launchScreen(screenId) });
 declare module '../runtime/namespace.ts' {
   interface Util {
-    launchScreen(screenId: string, animation?: number | string, given?: unknown): void;
+    launchScreen(screenId: ScreenId, animation?: number | string, given?: unknown): void;
+    /** The same for a name from outside. */
+    launch(screenId: string): void;
   }
 }

@@ -57,7 +57,7 @@ export function returnToStart(): void {
 }
 
 /** Where customers log in, or register if the phone knows nobody. */
-export const loginScreen = (): string => (Qzr.addUser.UserList.length > 0 ? 'Login' : 'SignUp');
+export const loginScreen = (): ScreenId => (Qzr.addUser.UserList.length > 0 ? 'Login' : 'SignUp');
 
 export function returnToLogin(): void {
   const start = loginScreen();

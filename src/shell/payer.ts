@@ -27,7 +27,7 @@ export interface UnlockRules {
   /** The payment that it is asked for, with its payee and amount. Another one needs a proof of its own. */
   payment?: string;
   /** Further screens that pay from the accounts. */
-  paysOn?: string[];
+  paysOn?: ScreenId[];
 }
 
 /** Keeps the payer's accounts, and the MPIN, which the payment has to send again. */

@@ -10,7 +10,7 @@ import { tellOpener, wishedOpener } from './wayNames.ts';
  */
 
 interface Page {
-  screen: string;
+  screen: ScreenId;
   /** Its state when the customer left it. */
   place?: PageState;
   /** The customer has made a choice here: no way back leads past it. */
@@ -18,7 +18,7 @@ interface Page {
   /** Its order has been sent. The way back must not lead to its form again. */
   isDone?: boolean;
   /** Where its order leads when it is done. The pages between show how things were before it. */
-  exit?: { screen?: string; isHome?: boolean };
+  exit?: { screen?: ScreenId; isHome?: boolean };
   /** The page from which the customer has come back to it, until they tap something there. */
   backFrom?: Pick<Page, 'screen' | 'result'>;
   /** What it was opened with. `screenWith` knows the types of this and of the result. */
@@ -27,7 +27,7 @@ interface Page {
   result?: unknown;
 }
 
-const starts = ['SignUp', 'Login', 'LandingPage'];
+const starts: ScreenId[] = ['SignUp', 'Login', 'LandingPage'];
 let way: Page[] = [];
 belongsTo('customer', {
   forget: () => {
@@ -36,7 +36,7 @@ belongsTo('customer', {
 });
 
 /** The page of a screen, if it is on the way. */
-export const pageOf = (screen: string): Pick<Page, 'given' | 'result' | 'backFrom'> | undefined =>
+export const pageOf = (screen: ScreenId): Pick<Page, 'given' | 'result' | 'backFrom'> | undefined =>
   way[placeOf(screen)];
 
 /** Marks the current page as a menu. */
@@ -74,7 +74,7 @@ export function guardOrder(): () => void {
 }
 
 /** One screen opens another, or leads back to it. `given` is for the page that opens. */
-export function noteOpening(from: string, to: string, isBack = false, given?: unknown): void {
+export function noteOpening(from: ScreenId, to: ScreenId, isBack = false, given?: unknown): void {
   if (way.length === 0) way = [{ screen: from }];
   // A page that has dropped out may still be on show when a link that has waited replaces the next one.
   const left = way[placeOf(from)] ?? way.at(-1)!;
@@ -101,7 +101,7 @@ export function noteOpening(from: string, to: string, isBack = false, given?: un
  * drop out. So do those that customers couldn't get past on the way back: one that they leave backwards, and one that
  * leads them on again automatically. After an order, the way ends at the service's home.
  */
-function leave(left: Page, to: string, isBack: boolean): Page[] {
+function leave(left: Page, to: ScreenId, isBack: boolean): Page[] {
   const { screen: from } = left;
   const before = way.slice(0, placeOf(from) + 1);
   if (to === from) {
@@ -144,7 +144,7 @@ export function resumePage(): void {
  * its order, it leads to the service's home even if the customer hasn't been there. Pages that the bank has closed
  * since are passed by.
  */
-export function nextOnWayBack(screen?: string, isHome = false): string {
+export function nextOnWayBack(screen?: ScreenId, isHome = false): ScreenId {
   const before = way.slice(0, -1);
   const wished = !screen && wishedOpener(way.at(-1)?.screen ?? '');
   if (wished && !isBlocked(wished)) return wished;
@@ -157,9 +157,9 @@ export function nextOnWayBack(screen?: string, isHome = false): string {
 }
 
 /** The start page from which the customer has come. */
-export const startOfWay = (): string => way[0]?.screen ?? 'Login';
+export const startOfWay = (): ScreenId => way[0]?.screen ?? 'Login';
 
 /** The page before a screen that is on the way. If the screen isn't, the one before the current page. */
-export const openerOf = (screen: string): string => way[placeOf(screen) - 1]?.screen ?? nextOnWayBack();
+export const openerOf = (screen: ScreenId): ScreenId => way[placeOf(screen) - 1]?.screen ?? nextOnWayBack();
 
-const placeOf = (screen: string): number => way.findIndex((page) => page.screen === screen);
+const placeOf = (screen: ScreenId): number => way.findIndex((page) => page.screen === screen);

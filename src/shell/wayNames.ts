@@ -30,7 +30,7 @@ const names = {
   ZERINBACK: ['ZerinRewards'],
   favbackscr: ['Favourites'],
   viewbenefback: ['ViewBeneficiary'],
-} satisfies Record<string, string[]>;
+} satisfies Record<string, ScreenId[]>;
 
 type Name = keyof typeof names;
 declare module '../runtime/store.ts' {
@@ -44,7 +44,7 @@ const nameOf = (screen: string) =>
 const written = new Map<Name, string>();
 
 /** Where a script from outside wants a screen to lead back to. */
-export function wishedOpener(screen: string): string | undefined {
+export function wishedOpener(screen: string): ScreenId | undefined {
   const name = nameOf(screen);
   const value = name && retrieve(name);
   return value && value !== written.get(name) && isScreen(value) ? value : undefined;

@@ -77,7 +77,7 @@ test('the customer is greeted with their picture, and a long session is watched 
 for (const [screen, service] of [
   ['LandingPage', 'SearchMasterService'],
   ['MyAccounts', 'MiniStatement'],
-]) {
+] as const) {
   test(`an earlier answer may reach ${screen} while it is opening again`, async ({ openApp }) => {
     const page = await openApp({ users: demoUser });
     const held: (() => void)[] = [];

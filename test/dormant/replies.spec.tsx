@@ -19,7 +19,7 @@ const ask = (page: Page, paint: 'Y' | 'N', No: string, next?: string) =>
         const { data, server, util } = fernlight;
         const answered = () => resolve([data.scrdata, data.getElemValue('Cards__No_0')]);
         server.callServer('CardList_Req', 'CardList_Res', 'N', body, flag, '', true, answered);
-        if (screen) util.launchScreen(screen, 0);
+        if (screen) util.launch(screen);
       }),
     [JSON.stringify({ No }), paint, next] as const,
   );

@@ -218,7 +218,7 @@ test('rows show what came as text, sum and payee first, a dash for nothing, and 
 test('leaving a screen leads to the previous one, or further back if the screen says so', () => {
   const led: string[] = [];
   let isAllowed = true;
-  fernlight.data = { scrid: '' } as typeof fernlight.data;
+  fernlight.data = {} as typeof fernlight.data;
   fernlight.app.isAllowBackPressed = () => isAllowed;
   fernlight.util.launchScreen = (id: string) => void led.push(id);
   fernlight.util.getLayout = (id: string) => (id === 'Offers' ? 'Phone' : '');
@@ -232,10 +232,10 @@ test('leaving a screen leads to the previous one, or further back if the screen 
     ['LandingPage Accounts Details Accounts', undefined, 'LandingPage'],
     ['LandingPage Accounts Details LandingPage Offers', undefined, 'LandingPage'],
     ['LandingPage Form(done) Requests', undefined, 'LandingPage'],
-    ['LandingPage Camera Form', 'Home', 'Camera', true],
-    ['LandingPage Camera Form(done)', 'Home', 'Home', true],
-    ['LandingPage Camera Form(paid) Home', undefined, 'LandingPage'],
-    ['LandingPage Home Camera Form(paid) Offers', undefined, 'Home'],
+    ['LandingPage Camera Form', 'Accounts', 'Camera', true],
+    ['LandingPage Camera Form(done)', 'Accounts', 'Accounts', true],
+    ['LandingPage Camera Form(paid) Accounts', undefined, 'LandingPage'],
+    ['LandingPage Accounts Camera Form(paid) Offers', undefined, 'Accounts'],
     ['LandingPage OtherHub Form(done)', 'Hub', 'OtherHub'],
     ['LandingPage Form List(back)', undefined, 'LandingPage'],
     // A link that has waited for the order opens before the hub is there.
@@ -247,16 +247,16 @@ test('leaving a screen leads to the previous one, or further back if the screen 
     ['LandingPage Camera Form(done)', 'Closed', 'LandingPage', true],
   ];
   for (const [way, screen, next, isHome] of cases) {
-    let from = 'Login';
+    let from: ScreenId = 'Login';
     for (const step of way.split(' ')) {
-      const [to, mark] = step.split(/[()]/);
+      const [to, mark] = step.split(/[()]/) as [ScreenId, string?];
       noteOpening(from, to, mark === 'back');
       if (mark === 'menu') announceMenu();
-      if (mark === 'paid') announceExit({ screen: 'Home', isHome: true });
+      if (mark === 'paid') announceExit({ screen: 'Accounts', isHome: true });
       if (mark === 'done' || mark === 'paid') finishPage();
       if (mark !== 'unseen') from = to;
     }
-    wayBack({ screen, isHome })();
+    wayBack({ screen: screen as ScreenId, isHome })();
     expect(led.pop(), way).toBe(next);
   }
   // Outside scripts can read who has opened a screen, or set where it leads back to.

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { demoUser, expect, holdAnswer, isForgotten, onPhone, requestsTo, test } from '../desk.ts';
 import { isAnswered, logIn, message, onScreen, open, read, tap, turnTo, typeLoginPin } from '../hands.ts';
-import { addScreen } from '../runtime/screens.ts';
+import { addScreen, launch } from '../runtime/screens.ts';
 import { fingerprintState, setFingerprint } from './hands.ts';
 
 type Gate = typeof import('../../src/screens/login/shared/gate.ts');
@@ -523,7 +523,7 @@ test("a login answered while its screen closes leaves no PIN and doesn't get stu
     fernlight.app.left = document.querySelector('[name=loginPin]').value;
   };`;
   await addScreen(page, 'Elsewhere', { script });
-  await page.evaluate(() => fernlight.util.launchScreen('Elsewhere', 9));
+  await launch(page, 'Elsewhere', 9);
   await onScreen(page, 'Elsewhere');
   expect(await page.evaluate(() => fernlight.app.left)).toBe('');
 });

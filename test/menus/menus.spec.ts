@@ -43,7 +43,7 @@ test('an item of a menu opens the service that it names', async ({ openApp }) =>
     ['TransferHamburgerMenu', 'Manage favourites', 'Favourites'],
     ['Utilities', 'Forex Rate Convertor'],
     ['Services', 'Alerts', 'Your alerts'],
-  ]) {
+  ] as const) {
     await open(page, menu);
     await tap(page, item);
     await expect(page.locator('.pt-page-current h1')).toHaveText(title);
@@ -55,7 +55,7 @@ test("a customer who has rated the app isn't asked again", async ({ openApp }) =
   await logIn(page);
   for (const hasRated of [false, true]) {
     await page.evaluate((value) => Object.assign(globalThis, { submitbtnclicked: value }), hasRated);
-    for (const screen of ['Requests', 'DownloadMenu']) {
+    for (const screen of ['Requests', 'DownloadMenu'] as const) {
       await open(page, screen);
       await tap(page, 'Menu');
       await expect(page.getByRole('button', { name: 'Log out' })).toBeVisible();

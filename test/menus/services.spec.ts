@@ -83,7 +83,7 @@ const isAsLeft = (page: Page) =>
     )
     .catch(() => false);
 
-async function openScreen(page: Page, id: string, message?: string): Promise<void> {
+async function openScreen(page: Page, id: ScreenId, message?: string): Promise<void> {
   await page.evaluate((screen) => fernlight.util.launchScreen(screen, 0), id);
   await expect.poll(() => arrive(page), { message, intervals: [30] }).toBe(id);
 }
@@ -92,7 +92,7 @@ async function openScreen(page: Page, id: string, message?: string): Promise<voi
  * Opens one service after the other from the same screen. Returns those that open nothing, or return to another
  * screen.
  */
-async function faultsOf(page: Page, start: string, services: Service[]): Promise<string[]> {
+async function faultsOf(page: Page, start: ScreenId, services: Service[]): Promise<string[]> {
   await notePlaces(page);
   const faults: string[] = [];
   for (const [name, open] of services) {

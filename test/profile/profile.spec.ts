@@ -323,7 +323,11 @@ test('the rows of the profile open their pages, and a mail goes to the colleague
 test('after a logout, no page has left anything about the customer in memory', async ({ openApp }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  for (const screen of ['ChangeDisplayName', 'UpdatePersonalDetails_Dashboard', 'AccountDetailsSharing']) {
+  for (const screen of [
+    'ChangeDisplayName',
+    'UpdatePersonalDetails_Dashboard',
+    'AccountDetailsSharing',
+  ] as const) {
     await open(page, screen);
   }
   const email = await page.evaluate(() => Qzr.custDetails.eMail);

@@ -223,7 +223,7 @@ test('sub-screens take turns in their division and leave the page around them al
     ['First', 'first'],
     ['Second', 'second'],
   ]) {
-    await page.evaluate((screenId) => loader.loadSubScreen(screenId, 'Phone', 'place', 9), id);
+    await page.evaluate((screenId) => loader.loadSubScreen(screenId as ScreenId, 'Phone', 'place', 9), id);
     await expect(page.locator('#place')).toHaveText(text, { useInnerText: true });
   }
   await expect(page.locator('#place .rolepage, #place .page-body')).toHaveCount(0);

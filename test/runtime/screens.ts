@@ -40,7 +40,7 @@ export async function addScreen(page: Page, id: string, screen: TestScreen = {})
 
 /** Opens a screen as a tap would. Does not wait for it. */
 export function launch(page: Page, id: string, animation = 0): Promise<void> {
-  return page.evaluate(([screenId, number]) => fernlight.util.launchScreen(screenId, number), [
+  return page.evaluate(([screenId, number]) => fernlight.util.launchScreen(screenId as ScreenId, number), [
     id,
     animation,
   ] as const);

@@ -20,7 +20,7 @@ const unknown =
   /^The bank's answer didn't reach your phone.*(may already have been carried out|money may have left your account)/;
 
 interface Order {
-  screen: string;
+  screen: ScreenId;
   service: string;
   fill(page: Page): Promise<void>;
   confirm(page: Page): Promise<void>;

@@ -5,12 +5,12 @@ import { addScreen, launch } from '../runtime/screens.ts';
 
 type Given = typeof import('../../src/shell/given.ts');
 
-/** Runs one of the functions of the screen "Form", which is opened with a text and hands back a number. */
+/** Runs one of the functions of the screen "Feedback", which is opened with a text and hands back a number. */
 const form = (page: Page, act: 'open' | 'keep' | 'handBack' | 'given' | 'result', what?: string | number) =>
   page.evaluate(
     ({ name, value }) => {
       const { screenWith } = loader.modules['./src/shell/given.ts'] as Given;
-      return screenWith<unknown, unknown>('Form')[name](value);
+      return screenWith<unknown, unknown>('Feedback')[name](value);
     },
     { name: act, value: what },
   );
@@ -19,7 +19,7 @@ test('a screen keeps what it was opened with for as long as the customer can com
   openApp,
 }) => {
   const page = await openApp();
-  for (const id of ['List', 'Form', 'Help']) await addScreen(page, id);
+  for (const id of ['List', 'Feedback', 'FAQ']) await addScreen(page, id);
   const visit = async (screen: string, animation = 9) => {
     await launch(page, screen, animation);
     await onScreen(page, screen);
@@ -27,14 +27,14 @@ test('a screen keeps what it was opened with for as long as the customer can com
   const goBack = (screen: string) => visit(screen, 10);
   await visit('List');
   await form(page, 'open', 'first');
-  await onScreen(page, 'Form');
+  await onScreen(page, 'Feedback');
   expect(await form(page, 'given')).toBe('first');
 
-  await visit('Help');
-  await goBack('Form');
+  await visit('FAQ');
+  await goBack('Feedback');
   expect(await form(page, 'given')).toBe('first');
   await form(page, 'keep', 'changed');
-  await goBack('Form');
+  await goBack('Feedback');
   expect(await form(page, 'given'), 'A screen that restarts').toBe('changed');
 
   await form(page, 'handBack', 7);
@@ -43,29 +43,29 @@ test('a screen keeps what it was opened with for as long as the customer can com
   expect(await form(page, 'result'), 'A screen that restarts').toBe(7);
   expect(await form(page, 'given')).toBeUndefined();
   // Another page hands something back too.
-  await visit('Help');
+  await visit('FAQ');
   await page.evaluate(() => {
     const { screenWith } = loader.modules['./src/shell/given.ts'] as Given;
-    screenWith<unknown, unknown>('Help').handBack(8);
+    screenWith<unknown, unknown>('FAQ').handBack(8);
   });
   await goBack('List');
   expect(await form(page, 'result')).toBeUndefined();
 
   // A link opens the screen by its name alone.
   await form(page, 'open', 'second');
-  await onScreen(page, 'Form');
-  await visit('Form');
+  await onScreen(page, 'Feedback');
+  await visit('Feedback');
   expect(await form(page, 'given')).toBeUndefined();
 
   // A closed screen leaves nothing behind for the next one.
   await visit('List');
   await page.evaluate(() => {
-    Qzr.blocklistpage = ['Form'];
+    Qzr.blocklistpage = ['Feedback'];
   });
   await form(page, 'open', 'third');
   await page.evaluate(() => {
     Qzr.blocklistpage = [];
   });
-  await visit('Form');
+  await visit('Feedback');
   expect(await form(page, 'given')).toBeUndefined();
 });

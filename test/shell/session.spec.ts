@@ -66,22 +66,23 @@ test('a screen that the bank has switched off says so, also after the next login
   fernlight.util.callScreenAudit = () => {};
   fernlight.util.displayMessage = (code: string, text?: unknown) => seen.push([code, text]);
   Object.assign(fernlight.data, { devicetype: 'ANDROID', scrid: 'Menu' });
-  keepSwitches([{ PARAM_NAME: 'Deposits', PARAM_VALUE: 'N', MESSAGE: 'Over by now' }]);
+  keepSwitches([{ PARAM_NAME: 'DepositMenu', PARAM_VALUE: 'N', MESSAGE: 'Over by now' }]);
   keepSwitches([
-    { PARAM_NAME: 'Cards', PARAM_VALUE: 'N', MESSAGE: 'Cards are back on Monday' },
-    { PARAM_NAME: 'Loans', PARAM_VALUE: 'N', MESSAGE: '' },
-    { PARAM_NAME: 'Deposits', PARAM_VALUE: 'Y', MESSAGE: 'Never' },
+    { PARAM_NAME: 'CardMenu', PARAM_VALUE: 'N', MESSAGE: 'Cards are back on Monday' },
+    { PARAM_NAME: 'LoanPayment', PARAM_VALUE: 'N', MESSAGE: '' },
+    { PARAM_NAME: 'DepositMenu', PARAM_VALUE: 'Y', MESSAGE: 'Never' },
     { PARAM_NAME: 'STMT_DAYS', PARAM_VALUE: '90' },
   ]);
   for (const _session of [1, 2]) {
     forgetCustomer();
     resetForLogin();
-    for (const screen of ['Cards', 'Loans', 'Deposits']) fernlight.util.launchScreen(screen, 10);
+    for (const screen of ['CardMenu', 'LoanPayment', 'DepositMenu'] as const)
+      fernlight.util.launchScreen(screen, 10);
   }
   const session = [
     ['PLQ-INFORMATION', 'Cards are back on Monday'],
     ['PLQ-INFORMATION', 'Currently the service is unavailable. Please try after sometime.'],
-    ['Deposits', 'Phone', 10],
+    ['DepositMenu', 'Phone', 10],
   ];
   expect(seen).toEqual([...session, ...session]);
   expect(Qzr.statementLimits.days).toBe('90');

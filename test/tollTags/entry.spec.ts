@@ -100,7 +100,7 @@ test('an expired tag session is reported once, and leads back to where the custo
       channel.visitor.sessionId = 'old';
     });
   // The second of these screens leads elsewhere when it has no vehicles to show.
-  for (const screen of ['PreFASTagHome', 'PreFASTagTrackVehicle']) {
+  for (const screen of ['PreFASTagHome', 'PreFASTagTrackVehicle'] as const) {
     await endSession();
     await page.evaluate((id) => fernlight.util.launchScreen(id, 9), screen);
     await read(page, /session has ended/);

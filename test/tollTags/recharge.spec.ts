@@ -88,7 +88,7 @@ test('a tag is recharged from an account, and the home and the list show its new
   expect(sent.filter((body) => 'threeFactorAuthReq' in body)).toHaveLength(2);
 
   // A customer who is back before the bank gets to the order must not take the old balance for its outcome.
-  const orderAndGoTo = async (screen: string) => {
+  const orderAndGoTo = async (screen: ScreenId) => {
     await chooseVehicle(page, 'KA05HB7719');
     await confirmAmount(page, '50');
     await authorise(page);

@@ -112,7 +112,7 @@ test('a screen asks for vehicles that the verification lacks, but can do without
     ['FASTagRechargeVehicleList', 'user', '7911123456'],
     ['FASTagViewStatement', 'record', '7911123456'],
     ['FASTagVehicleInfo', 'record', '447911123456'],
-  ]) {
+  ] as const) {
     await open(page, screen);
     expect(sent.at(-1).FastTagReq.Request, screen).toMatchObject({ QZRCUSTOMERID, MOBILENUMBER });
   }

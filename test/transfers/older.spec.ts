@@ -14,7 +14,7 @@ async function send(page: Page, payee: string): Promise<void> {
   await expect(page.getByRole('heading', { name: 'Money sent' })).toBeVisible();
 }
 
-async function openForm(page: Page, screen: string): Promise<void> {
+async function openForm(page: Page, screen: ScreenId): Promise<void> {
   await open(page, screen);
   await expect(page.locator('#payee option')).not.toHaveCount(1);
   await isReady(page);

@@ -3,7 +3,7 @@ import { launchBrowser, type Measurement, median, openDashboard } from './browse
 
 const runs = 40;
 /** A list of services, as many are; the dashboard with its requests; a payment with accounts to choose from. */
-const screens = ['TransferMenu', 'LandingPage', 'TransferOwnAcc'];
+const screens: ScreenId[] = ['TransferMenu', 'LandingPage', 'TransferOwnAcc'];
 
 /**
  * From the launch of a screen until it is laid out, against the browser's own part in it: to fetch and run the same
@@ -37,7 +37,7 @@ export async function measureGrowth(address: string): Promise<string[]> {
     const page = await openDashboard(browser, address, `growth-${screen}`);
     const openAndReturn = async (times: number) => {
       for (let time = 0; time < times; time += 1) {
-        for (const id of [screen, 'LandingPage']) await page.evaluate(openWithApp, id);
+        for (const id of [screen, 'LandingPage'] as const) await page.evaluate(openWithApp, id);
       }
     };
     await openAndReturn(10);
@@ -72,14 +72,14 @@ async function rest(page: Page): Promise<void> {
 }
 
 interface Opening {
-  id: string;
+  id: ScreenId;
   time: number;
   /** The page as it was shown, and the requests that were under way by then. */
   markup: string;
   requests: number;
 }
 
-function openWithApp(id: string): Promise<Opening> {
+function openWithApp(id: ScreenId): Promise<Opening> {
   return new Promise((resolve) => {
     const began = performance.now();
     const area = document.getElementById(loader.loaddiv)!;

@@ -5,13 +5,13 @@ import { searchList } from '../../standin/bank/service.ts';
 import { sourceFiles } from './sources.ts';
 
 /** The menus of all areas, by their screens. */
-export async function allMenus(): Promise<[screen: string, menu: Menu][]> {
+export async function allMenus(): Promise<[screen: ScreenId, menu: Menu][]> {
   const areas = await Promise.all(
     sourceFiles('menu.ts')
       .filter((file) => /[\\/]screens[\\/][^\\/]+[\\/]menu\.ts$/.test(file))
-      .map((file) => import(pathToFileURL(file).href) as Promise<{ menus: Record<string, Menu> }>),
+      .map((file) => import(pathToFileURL(file).href) as Promise<{ menus: Record<ScreenId, Menu> }>),
   );
-  return areas.flatMap(({ menus }) => Object.entries(menus));
+  return areas.flatMap(({ menus }) => Object.entries(menus) as [ScreenId, Menu][]);
 }
 
 /** The search must find every row of a menu, and everything it finds must open. */

@@ -8,14 +8,9 @@ import { meantBy } from './nearest.ts';
 import type { Page } from './pages.ts';
 import { type Source, sourcePath } from './sources.ts';
 
-/** Screens, services, the bank's switches, data nodes and operations that are named somewhere but don't exist. */
+/** Services, the bank's switches, data nodes and operations that are named somewhere but don't exist. */
 export function unknownNames(pages: Page[], sources: Source[], operations: Set<string>): string[] {
   const kinds = [
-    {
-      use: /\b(?:launchScreen|openScreen|returnTo|screenWith(?:<[^;]*?>)?)\(\s*'(\w+)'|\bscreen: '(\w+)'|\bseenIn\w*(?:: SeenIn =|:| =) \[\s*(?:'[^']*'|"[^"]*"),\s*'(\w+)'/gi,
-      known: new Set(pages.map(({ screen }) => screen)),
-      advice: "isn't a screen. Correct the name, or add its page",
-    },
     {
       room: 'src/bank/',
       use: /^ {2}name: '(\w+)'/gm,

@@ -10,7 +10,7 @@ export interface Launcher {
   /** What is reported: a screen and an event, or one name for both, whose event ends in "_click". */
   event?: string | [screen: string, event: string];
   /** The service's screen, or the operation that gets it ready. */
-  screen?: string;
+  screen?: ScreenId;
   /** What that screen is opened with: `...payeeList.with('OTHER')` gives both. */
   given?: unknown;
   run?: string;

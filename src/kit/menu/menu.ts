@@ -13,12 +13,15 @@ interface Item extends Launcher {
 }
 
 /** Every item of a menu has a name by which others can open it. */
-export type MenuItem = Item & ({ screen: string } | { action: string });
+export type MenuItem = Item & ({ screen: ScreenId } | { action: string });
 
 export interface Menu {
   title: string;
-  /** In a long menu, by their heading, which may be empty. */
-  items: MenuItem[] | Record<string, MenuItem[]>;
+  /**
+   * In a long menu, by their heading, which may be empty. Headings have no `length`: this lets the compiler name the row
+   * that is wrong, instead of the whole list.
+   */
+  items: MenuItem[] | (Record<string, MenuItem[]> & { length?: never });
   /** Name of the operation that opens a tapped item. */
   open?: string;
   /** The bank says which items are new. */
@@ -43,11 +46,11 @@ export const placesInMenus = (name: string): Place[] => places.get(name) ?? [];
  * An area's menus by their screens, as its `menu.ts` lists them. Links, notifications and the search can open each
  * menu and each of its items.
  */
-export function offerMenus<Id extends string>(menus: Record<Id, Menu>): Record<Id, Menu> {
+export function offerMenus<Id extends ScreenId>(menus: Record<Id, Menu>): Record<Id, Menu> {
   const offer = (name: string, launcher: Launcher) => {
     if (!isOffered(name)) offerActions({ [name]: () => runLauncher(launcher) });
   };
-  for (const [id, { title, items }] of Object.entries<Menu>(menus)) {
+  for (const [id, { title, items }] of Object.entries(menus) as [Id, Menu][]) {
     for (const item of Object.values(items).flat()) {
       for (const name of actionsOf(item)) {
         offer(name, item);

@@ -8,7 +8,7 @@ import { openScreen } from '../../shell/screens.ts';
 /** A service that a menu offers: what the bank is asked before its screen opens. */
 type ServiceEntry<Request extends object, Answer, Given> = Inquiry<Request, Answer> &
   // What the screen is opened with, if anything.
-  ({ screen: string } | { screen: ScreenWith<Given>; given: (answer: Answer) => Given });
+  ({ screen: ScreenId } | { screen: ScreenWith<Given>; given: (answer: Answer) => Given });
 
 interface Inquiry<Request extends object, Answer> {
   /** Reported when the customer taps it. */

@@ -4,7 +4,7 @@ import { nextOnWayBack } from '../../shell/way.ts';
 /** Where a screen leads when the customer leaves it: to the previous one, unless it names another on their way. */
 export interface WayOut {
   /** A screen further back, such as the menu of a service whose form the customer doesn't want to see again. */
-  screen?: string;
+  screen?: ScreenId;
   /** It is the service's home: a finished order leads there, not to a camera or a list from which it was opened. */
   isHome?: boolean;
 }

@@ -6,7 +6,7 @@ import { retrieve, retrieveNamed } from '../store.ts';
  * Opens the page of a screen. `fernlight.util.launchScreen` first checks whether there is one, and whether the customer
  * may see it.
  */
-export function openPage(screenId: string, animation: number | string): void {
+export function openPage(screenId: ScreenId, animation: number | string): void {
   const { util } = fernlight;
   guarded('screen launch', () => {
     loader.loadScreen(screenId, util.getLayout(screenId), util.actualAnimationVal(animation));
@@ -36,7 +36,6 @@ function checkScreen(screenId: string): string | false {
 
 const util = {
   checkScreen,
-  launch: (screenId: string): void => fernlight.util.launchScreen(screenId),
   getLayout,
   getHTMLFileName,
   actualAnimationVal: (value: number | string): number => Number(value) || 0,

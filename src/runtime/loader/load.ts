@@ -24,7 +24,7 @@ interface ScreenLoad {
   launchid: number;
   /** A page of its own, or a part of the current page; a called form also shares the caller's data. */
   type: LoadType;
-  scrid: string;
+  scrid: ScreenId;
   layout: string;
   animation: number;
   place: PageAreas;
@@ -47,7 +47,7 @@ function currentScreen() {
 }
 
 /** The screen that the customer sees: while another one loads, that one already is the current screen. */
-export function shownScreen(): string {
+export function shownScreen(): ScreenId {
   return pending?.left.scrid ?? fernlight.data.scrid;
 }
 
@@ -58,7 +58,7 @@ export function mayOpen(scrid: string): boolean {
 
 function load(
   type: LoadType,
-  scrid: string,
+  scrid: ScreenId,
   layout: string,
   division: string,
   animationValue: unknown,
@@ -237,11 +237,11 @@ const pageLoader = {
   animation: 0,
   /** The scripts of the page that was inserted last, in the order in which they run. */
   jsfiles: [] as string[],
-  loadScreen: (scrid: string, layout: string, animation: unknown): void =>
+  loadScreen: (scrid: ScreenId, layout: string, animation: unknown): void =>
     load('PAGE', scrid, layout, '', animation),
-  loadSubScreen: (scrid: string, layout: string, division: string, animation: unknown): void =>
+  loadSubScreen: (scrid: ScreenId, layout: string, division: string, animation: unknown): void =>
     load('SUBSCREEN', scrid, layout, division, animation),
-  loadCallForm: (scrid: string, layout: string, division: string, animation: unknown): void =>
+  loadCallForm: (scrid: ScreenId, layout: string, division: string, animation: unknown): void =>
     load('CALLFORM', scrid, layout, division, animation),
   animateDivs,
 };
@@ -253,10 +253,10 @@ declare module '../namespace.ts' {
     opening?: number;
     /** `isBeforeLogin()` reads it. */
     beforeLogin?: boolean;
-    scrid: string;
+    scrid: ScreenId;
     scrloid: string;
     scrdiv: string;
-    prevscrid: string;
+    prevscrid: ScreenId;
     /** The screen's data tree, by node name. */
     // biome-ignore lint/suspicious/noExplicitAny: every screen has a tree of its own shape.
     scrdata: Record<string, any>;

@@ -1,7 +1,7 @@
 import { fetchRemittanceLimit } from '../../bank/enquiries.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
+import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
@@ -9,7 +9,7 @@ import { tell } from '../../shell/question.ts';
 import { paintBalance } from './shared/details.ts';
 import { remittanceLimit } from './shared/screens.ts';
 
-const back = { screen: 'SavingAccDetails' };
+const back: WayOut = { screen: 'SavingAccDetails' };
 const account = remittanceLimit.given();
 
 export async function load_CashRemitLimit(): Promise<void> {

@@ -2,7 +2,7 @@ import type { StatementEntry } from '../../bank/statements.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { closeSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
+import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { figures } from '../../runtime/formats/numbers.ts';
 import { setText } from '../../runtime/page/text.ts';
@@ -21,7 +21,7 @@ export interface PassbookEntry extends ShownEntry {
   balance: string;
 }
 
-const form = { screen: 'Epassbook' };
+const form: WayOut = { screen: 'Epassbook' };
 const order = statement.given();
 const { direction } = order;
 

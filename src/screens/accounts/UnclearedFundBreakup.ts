@@ -2,7 +2,7 @@ import { fetchUncleared, type UnclearedCheque } from '../../bank/enquiries.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
+import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
@@ -14,7 +14,7 @@ export interface UnpaidCheque extends UnclearedCheque {
   money: string;
 }
 
-const back = { screen: 'SavingAccDetails' };
+const back: WayOut = { screen: 'SavingAccDetails' };
 
 export async function load_UnclearedFundBreakup(): Promise<void> {
   const { Accountno: account, CurrencyCode: currency } = unclearedFunds.given();

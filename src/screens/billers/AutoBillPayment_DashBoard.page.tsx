@@ -2,7 +2,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import type { IconName } from '../../theme/icons.ts';
 
-const items: [label: string, detail: string, icon: IconName, screen: string][] = [
+const items: [label: string, detail: string, icon: IconName, screen: ScreenId][] = [
   ['Add autopay', "Pay another biller's bills automatically", 'add', 'AutoPayment_Add'],
   ['Modify autopay', 'Change the limit or the account', 'edit', 'AutoPayment_Modify'],
   ['View autopay', 'Billers on autopay', 'show', 'AutoPayment_View'],

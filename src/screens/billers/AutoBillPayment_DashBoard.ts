@@ -7,7 +7,7 @@ import { isAutomatic, registrations } from './shared/registrations.ts';
 
 announceMenu();
 
-export async function listClick_AutoBillPay(screen: string): Promise<void> {
+export async function listClick_AutoBillPay(screen: ScreenId): Promise<void> {
   const isReady = screen === 'AutoPayment_Add' ? await loadBillers() : await hasAutopay();
   if (isReady) openScreen(screen);
 }

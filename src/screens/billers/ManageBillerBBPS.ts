@@ -2,7 +2,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { registrations } from './shared/registrations.ts';
 
-export async function openRegistered(screen: string): Promise<void> {
+export async function openRegistered(screen: ScreenId): Promise<void> {
   if (await registrations.renew()) openScreen(screen);
 }
 

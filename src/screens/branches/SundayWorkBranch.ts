@@ -3,14 +3,14 @@ import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf, sayFound } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
+import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
 
-const information = { screen: 'Info_Corner' };
+const information: WayOut = { screen: 'Info_Corner' };
 /** The branch whose details are on the page, if any. */
 let shown = '';
 

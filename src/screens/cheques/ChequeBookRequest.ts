@@ -5,7 +5,7 @@ import { sendOnce } from '../../kit/authorise/sendOnce.ts';
 import { keepFormFor } from '../../kit/field/keptForm.ts';
 import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
+import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
@@ -18,7 +18,7 @@ const event = 'request_cheque_book_submit';
 /** After these errors, the customer can correct the request and send it again. */
 const mendable = ['CHQ_ERR_API_RESPONSE', 'CHQ_ERR_VALIDATION'];
 
-const menu = { screen: 'ChequeBookServices' };
+const menu: WayOut = { screen: 'ChequeBookServices' };
 export const backPressed = wayBack(menu);
 
 export async function ChequeBookRequest_Shown(): Promise<void> {

@@ -3,7 +3,7 @@ import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
+import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
@@ -11,7 +11,7 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { chequeNumber } from './chequeNumber.ts';
 
-const back = { screen: 'ChequeBookServices' };
+const back: WayOut = { screen: 'ChequeBookServices' };
 export const backPressed = wayBack(back);
 
 export async function ChequeStatusEnquiry_Shown(): Promise<void> {

@@ -3,7 +3,7 @@ import { fetchInwardCheques, type InwardCheque, mailChequeImage } from '../../ba
 import { offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
+import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { sentAmount } from '../../shell/amountTexts.ts';
@@ -16,7 +16,7 @@ import { askForEmail } from '../../shell/users/profile.ts';
 export type ShownCheque = InwardCheque & Pick<AccountRecord, 'CurrencyCode'>;
 
 const title = { title: 'Inward Cheque' };
-const back = { screen: 'ChequeBookServices' };
+const back: WayOut = { screen: 'ChequeBookServices' };
 
 export async function InwardCheque_Shown(): Promise<void> {
   await offerDebitAccounts('selectAccount', '', { changed: hideCheques, refused: () => leaveTo(back) });

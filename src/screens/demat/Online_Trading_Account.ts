@@ -2,6 +2,7 @@ import { fetchBrokerPage } from '../../bank/demat.ts';
 import { offerAccounts } from '../../kit/accounts/chooser.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderFlow } from '../../kit/order/order.ts';
+import type { WayOut } from '../../kit/views/wayOut.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { leaveForBrowser, partnerQuestion } from '../../shell/partners/openPage.ts';
@@ -10,7 +11,7 @@ import { type DepositoryAccount, fetchDpIds, payingAccounts } from './shared/dep
 import { tradingAccount } from './shared/screens.ts';
 import { proofFor } from './shared/trading.ts';
 
-const menu = { screen: 'DematMenu' };
+const menu: WayOut = { screen: 'DematMenu' };
 let DpId = '';
 
 const flow = orderFlow({

@@ -1,7 +1,7 @@
 import { offerMenus } from '../../kit/menu/menu.ts';
 
 /** These screens first ask which demat account the customer means. */
-const ofAccount = (screen: string) => ({ action: screen, run: 'getDPID', with: [screen] });
+const ofAccount = (screen: ScreenId) => ({ action: screen, run: 'getDPID', with: [screen] });
 
 export const menus = offerMenus({
   DematMenu: {

@@ -38,7 +38,7 @@ export const preScanPay = (): void => leaveFor('Pre_scanPayMenu');
 export const openQuestions = (): void => leaveFor('FAQ');
 
 /** Drops a payment that another app asked for, because the customer has chosen something else. */
-function leaveFor(screen: string): void {
+function leaveFor(screen: ScreenId): void {
   dropWaitingPayments();
   openScreen(screen);
 }

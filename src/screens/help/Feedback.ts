@@ -1,11 +1,11 @@
 import { fetchRating, ratingState } from '../../kit/rating/rating.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
+import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { tell } from '../../shell/question.ts';
 
-const menu = { screen: 'Utilities' };
+const menu: WayOut = { screen: 'Utilities' };
 
 export const leave = (): void => leaveTo(menu);
 export const backPressed = wayBack(menu);

@@ -4,7 +4,7 @@ import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
+import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { asText } from '../../runtime/values.ts';
@@ -14,7 +14,7 @@ import { openHome } from '../../shell/page.ts';
 import { tell } from '../../shell/question.ts';
 import { askForEmail } from '../../shell/users/profile.ts';
 
-const back = { screen: 'Requests' };
+const back: WayOut = { screen: 'Requests' };
 
 /** The accounts of each type of loan. */
 let offered: LoanCategory = {};

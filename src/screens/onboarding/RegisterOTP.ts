@@ -14,13 +14,13 @@ import { openScreen, returnTo } from '../../shell/screens.ts';
 
 /** The second step of the registration that begins on `FirstLaunch`: an OTP, or a hardware token. */
 
-const first = { screen: 'FirstLaunch' };
-const views = defineViews({ otp: { back: first }, token: { back: first } });
+const first = 'FirstLaunch';
+const views = defineViews({ otp: { back: { screen: first } }, token: { back: { screen: first } } });
 
 /** Without the bank the registration can't continue. After any other failure the customer starts again. */
 function leave(cause?: Cause): void {
   if (cause === 'unreachable') returnToStart();
-  else returnTo(first.screen);
+  else returnTo(first);
 }
 
 const otp = defineTextOtp({

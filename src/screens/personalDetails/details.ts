@@ -10,7 +10,7 @@ export interface Detail {
   /** Start of the names of the analytics events. */
   event: string;
   /** The screen that changes it, unless it has a flow of its own. */
-  screen?: string;
+  screen?: ScreenId;
 }
 
 /** The details that customers can have changed, by the IDs of their rows. */

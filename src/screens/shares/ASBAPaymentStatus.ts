@@ -12,6 +12,7 @@ import { fillField } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { defineViews } from '../../kit/views/views.ts';
+import type { WayOut } from '../../kit/views/wayOut.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -63,7 +64,7 @@ const identity = () => {
   return { appRefNum, issueSymbol, issueType: codeOf(kind), investerCatagory: investorCategoryCode };
 };
 
-const exit = { screen: 'EasbaMenu' };
+const exit: WayOut = { screen: 'EasbaMenu' };
 
 const change = orderFlow<{ bids: Bid[] }>({
   shared: views,

@@ -1,7 +1,7 @@
 import { reportStep } from '../../shell/analytics.ts';
 import { openScreen } from '../../shell/screens.ts';
 
-const opening = (event: string, screen: string) => () => {
+const opening = (event: string, screen: ScreenId) => () => {
   reportStep(event);
   openScreen(screen);
 };

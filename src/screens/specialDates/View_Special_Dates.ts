@@ -2,7 +2,7 @@ import type { SavedDate } from '../../bank/specialDates.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
+import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
 import { literal } from '../../runtime/messages.ts';
 import { reportTap } from '../../shell/analytics.ts';
@@ -16,7 +16,7 @@ import { savedDates } from './shared/screens.ts';
 export { DisplayNameUpper } from './dateForm.ts';
 
 const editTitle = () => (subcategory() === 'Others' ? `Edit ${category()} Date` : `Edit ${subcategory()}`);
-const menu = { screen: 'SpecialDates' };
+const menu: WayOut = { screen: 'SpecialDates' };
 
 const views = defineViews({
   categories: { back: menu },

@@ -7,7 +7,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { busyWhile } from '../../shell/busy.ts';
 import { showAgain } from '../../shell/records.ts';
 import { openScreen } from '../../shell/screens.ts';
-import { screenOf } from './shared/channel.ts';
+import { screenOf, type TagScreen } from './shared/channel.ts';
 import { tagVehicles } from './shared/customer.ts';
 import { fetchTagHistory } from './shared/history.ts';
 import { newVehicle } from './shared/screens.ts';
@@ -56,7 +56,7 @@ async function reloadHistory(): Promise<void> {
   );
 }
 
-const open = (screen: string) => (): void => openScreen(screenOf(screen));
+const open = (screen: TagScreen) => (): void => openScreen(screenOf(screen));
 
 export const openTagRecharge = open('FASTagRechargeVehicleList');
 export const openTagVehicles = open('FASTagVehicleInfo');

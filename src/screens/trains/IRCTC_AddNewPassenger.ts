@@ -1,10 +1,10 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
+import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { tell } from '../../shell/question.ts';
 import { fillPassenger, offerChoices, passengerForm, readPassenger } from './shared/passengerForm.ts';
 import { savePassenger } from './shared/savedPassengers.ts';
 
-const way = { screen: 'IRCTC_PassengerMaster' };
+const way: WayOut = { screen: 'IRCTC_PassengerMaster' };
 export const backPressed = wayBack(way);
 
 export function IRCTC_AddNewPassenger_Shown(): void {

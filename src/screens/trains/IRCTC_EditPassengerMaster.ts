@@ -2,7 +2,7 @@ import { removePassenger, type SavedPassenger } from '../../bank/trains.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
+import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { finishPage } from '../../shell/way.ts';
@@ -11,7 +11,7 @@ import { genderName } from './shared/records.ts';
 import { openSavedPassengers, savePassenger, toSavedPassengers } from './shared/savedPassengers.ts';
 import { railway } from './shared/state.ts';
 
-const menu = { screen: 'IRCTC_PassengerMaster' };
+const menu: WayOut = { screen: 'IRCTC_PassengerMaster' };
 const views = defineViews({
   list: { back: menu },
   form: { title: 'Passenger Details', back: 'list' },

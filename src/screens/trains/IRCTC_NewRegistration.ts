@@ -3,7 +3,7 @@ import { leaveForm } from '../../kit/field/leaveForm.ts';
 import { fillField, fillSelect, isTicked } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { type FormField, readFields } from '../../kit/rules/rules.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
+import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -35,7 +35,7 @@ const office = defineAddress({
 const inOneLine = ({ address, street, city, pinCode, postOffice }: RailwayAddress): string =>
   [address, street, postOffice, `${city} ${pinCode}`].join(', ');
 
-const exit = { screen: 'IRCTC_Booking' };
+const exit: WayOut = { screen: 'IRCTC_Booking' };
 
 export const { proceed, leave, backPressed } = orderFlow<NewUser>({
   steps: [

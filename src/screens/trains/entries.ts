@@ -9,7 +9,7 @@ import { railway } from './shared/state.ts';
 import { thisApp } from './shared/thisApp.ts';
 
 /** Fetches what every screen of the trains needs, and opens one of them. */
-export async function openTrains(screen: string): Promise<void> {
+export async function openTrains(screen: ScreenId): Promise<void> {
   const reply = await callBank(fetchRailwayFacts, thisApp(), {
     afterFailure: (cause) => cause === 'technical' && openHome(),
   });

@@ -2,7 +2,7 @@ import { offerNeededAccounts } from '../../kit/accounts/chooser.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { readFields } from '../../kit/rules/rules.ts';
-import { leaveTo } from '../../kit/views/wayOut.ts';
+import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
@@ -19,7 +19,7 @@ import { isAgreed, offerRepetition } from './shared/standingInstruction.ts';
 
 export { openInstructions as leave } from './shared/instructions.ts';
 
-const hub = { screen: 'StandingInstruction_Maintenence' };
+const hub: WayOut = { screen: 'StandingInstruction_Maintenence' };
 
 const flow = orderFlow<InstructionOrder>({
   steps: ['form', readForm, 'confirm', isAgreed, ...orderInstruction, 'result'],

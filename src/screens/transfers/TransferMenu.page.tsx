@@ -3,7 +3,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import type { IconName } from '../../theme/icons.ts';
 
-type Entry = [icon: IconName, title: string, screen: string, detail?: string];
+type Entry = [icon: IconName, title: string, screen: ScreenId, detail?: string];
 
 /** The bank can close each of them. */
 const transfers: Entry[] = [

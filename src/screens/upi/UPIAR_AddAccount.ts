@@ -28,7 +28,7 @@ import { askForAccounts } from './shared/lookups.ts';
 import { openUpiHome } from './shared/navigation.ts';
 import { offerNewBinding } from './shared/registration.ts';
 
-const openers = ['UPI_LandingPage', 'UPI_ManageAccount', 'UPI_Menu'];
+const openers: ScreenId[] = ['UPI_LandingPage', 'UPI_ManageAccount', 'UPI_Menu'];
 
 const views = defineViews({
   banks: { back: leave },

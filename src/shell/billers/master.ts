@@ -138,12 +138,12 @@ function addCategories(biller: Biller): void {
 }
 
 /** Fetches the categories and opens the screen that begins with them. */
-async function fetchDIZBillerCategoryCommon(screenId: string): Promise<void> {
+async function fetchDIZBillerCategoryCommon(screenId: ScreenId): Promise<void> {
   if (await fetchCategories(screenId)) openScreen(screenId);
 }
 
 /** Fetches the billers of a category and opens the screen that begins with them. */
-async function fetchDIZBiller(category: string, screenId: string): Promise<void> {
+async function fetchDIZBiller(category: string, screenId: ScreenId): Promise<void> {
   if (await fetchBillers(category, { callId: category })) openScreen(screenId);
 }
 

@@ -115,7 +115,7 @@ export function insistOnKyc(otherwise: () => void): Promise<void> {
   return openReKyc(otherwise);
 }
 
-const canOpen = (screen: string) => Boolean(fernlight.util.getLayout(screen)) && !isBlocked(screen);
+const canOpen = (screen: ScreenId) => Boolean(fernlight.util.getLayout(screen)) && !isBlocked(screen);
 
 /**
  * Renews the KYC by Aadhaar if the bank has the number, otherwise by the customer's own details. If the first fails,

@@ -13,7 +13,7 @@ export async function fetchSetUp(type: 'NEW' | 'VIEW', callId = ''): Promise<Com
   return reply && (reply.BillDeskComplaintsInitRes.response ?? {});
 }
 
-export async function openComplaints(screen: string): Promise<void> {
+export async function openComplaints(screen: ScreenId): Promise<void> {
   const isNew = screen === 'BillDesk_NewComplaints';
   const setUp = await fetchSetUp(isNew ? 'NEW' : 'VIEW', screen);
   if (!setUp) return;

@@ -5,7 +5,7 @@ import { registrationOf } from './registrationList.ts';
 import { type RegisteredBiller, registrationRows } from './registrations.ts';
 
 /** A list of registered billers, and the details of the one that was tapped. */
-export function detailsViews(screen: string, opened?: (registration: RegisteredBiller) => void) {
+export function detailsViews(screen: ScreenId, opened?: (registration: RegisteredBiller) => void) {
   const views = defineViews({
     list: { back: { screen } },
     details: { title: 'Biller details' },

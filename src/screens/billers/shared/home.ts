@@ -4,7 +4,7 @@ interface HomeItem {
   label: string;
   detail: string;
   icon: IconName;
-  screen: string;
+  screen: ScreenId;
   /** Its name on the bank's block list, unless that is the screen's. */
   block?: string;
   event: [screen: string, event: string];

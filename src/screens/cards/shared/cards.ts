@@ -68,7 +68,7 @@ export function forgetCards(): void {
   keepCards({});
 }
 
-export function openForCard(screen: string, event: string): void {
+export function openForCard(screen: ScreenId, event: string): void {
   reportTap(event);
   openScreen(screen);
 }

@@ -2,6 +2,7 @@ import type { AccountRecord } from '../../../bank/accounts.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { checkTerms } from '../../../kit/field/values.ts';
 import { type FormField, ifAny } from '../../../kit/rules/rules.ts';
+import type { WayOut } from '../../../kit/views/wayOut.ts';
 import type { AccountFilter } from '../../../shell/accounts/debit.ts';
 
 /** Deposits that can be pledged, and loans against them. */
@@ -15,7 +16,7 @@ export const owing = (loans: AccountRecord[] = []) => ({
   records: loans.map((loan) => ({ ...loan, isOwed: true as const })),
 });
 
-export const exit = { screen: 'DepositLoanMenu' };
+export const exit: WayOut = { screen: 'DepositLoanMenu' };
 
 export const agreeToLoanTerms = (): boolean => checkTerms('terms');
 

@@ -26,7 +26,7 @@ interface Service {
   readsOtp?: true;
   /** Keeps a payment that waits for the login: the customer only looks something up, or may be refused. */
   keepsPayment?: true;
-  screen: string;
+  screen: ScreenId;
   /** Gets the screen ready and opens it. */
   run?: () => void;
 }

@@ -5,7 +5,7 @@ import { openProfile } from '../../../shell/credentials/voice.ts';
 import { openScreen } from '../../../shell/screens.ts';
 import { askToLogOut } from '../../../shell/session/logout.ts';
 
-const screen = (id: string) => (): void => openScreen(id);
+const screen = (id: ScreenId) => (): void => openScreen(id);
 
 offerSideMenu({
   LIT_HOME_li: screen('LandingPage'),

@@ -24,8 +24,11 @@ import { belongsTo } from '../../../shell/session/owners.ts';
  * script. What differs between the two is here.
  */
 
+/** A screen for customers who have logged in. Its twin has "Pre" before its name. */
+export type TagScreen = Extract<ScreenId, `FASTag${string}`>;
+
 /** The screen of the pair that the customer can use: `screenOf('FASTagHome')`. */
-export const screenOf = (name: string): string => (isBeforeLogin() ? `Pre${name}` : name);
+export const screenOf = (name: TagScreen): ScreenId => (isBeforeLogin() ? `Pre${name}` : name);
 
 /** Every screen leads back to the home, even if the customer didn't come through it. */
 export const backToTagHome = (): void => returnTo(screenOf('FASTagHome'));

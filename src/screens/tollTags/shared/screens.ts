@@ -1,11 +1,11 @@
 import type { Demographics } from '../../../bank/kyc.ts';
 import type { TagChoices, TagTransactionQuery } from '../../../bank/tollTags.ts';
 import { screenWith } from '../../../shell/given.ts';
-import { screenOf } from './channel.ts';
+import { screenOf, type TagScreen } from './channel.ts';
 
 /** What both twins of a screen are opened with: `tagRecharge().open(vehicle)`. */
 const twins =
-  <Given>(name: string) =>
+  <Given>(name: TagScreen) =>
   () =>
     screenWith<Given>(screenOf(name));
 

@@ -60,5 +60,7 @@ export const pinByCard = screenOnlyWith<LinkedAccount>('UPISetResetVPADebitCardD
 export const pinByAadhaar = screenOnlyWith<LinkedAccount>('UPI_AadhaarVerification');
 
 /** Opened with the screen where scan and pay ends, if that isn't UPI Home. */
-export const codeScanner = screenWith<string | undefined>('UPI_QRScanner');
-export const launchedPayment = screenWith<{ launch: Partial<PaymentLaunch>; home?: string }>('UPI_SendMoney');
+export const codeScanner = screenWith<ScreenId | undefined>('UPI_QRScanner');
+export const launchedPayment = screenWith<{ launch: Partial<PaymentLaunch>; home?: ScreenId }>(
+  'UPI_SendMoney',
+);
