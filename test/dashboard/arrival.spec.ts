@@ -35,20 +35,17 @@ test("a KYC that is due locks nobody out if it can't begin", async ({ openApp })
   await logIn(page);
   await launch(page, 'Settings');
   await page.evaluate(() => {
-    fernlight.util.getLayout = (screen) => (screen === 'LandingPage' ? 'Phone' : '');
-    Qzr.mandateREKYC = { isReKycMandatory: 'Y' };
+    Object.assign(Qzr, {
+      blocklistpage: ['Digital_ReKYC', 'UpdatePersonalDetails_Dashboard'],
+      blocklistmsg: ['', 'Back at 6 pm.'],
+      mandateREKYC: { isReKycMandatory: 'Y' },
+    });
     const path = './src/screens/login/shared/login.ts';
     void (loader.modules[path] as typeof import('../../src/screens/login/shared/login.ts')).openFirstScreen();
   });
   await atHome(page);
   // A customer who asks for the KYC reads why it can't begin.
-  await page.evaluate(() => {
-    Object.assign(Qzr, {
-      blocklistpage: ['UpdatePersonalDetails_Dashboard'],
-      blocklistmsg: ['Back at 6 pm.'],
-    });
-    void fernlight.app.completeReKycNavigationScreen();
-  });
+  await page.evaluate(() => void fernlight.app.completeReKycNavigationScreen());
   await read(page, 'Back at 6 pm.');
 });
 

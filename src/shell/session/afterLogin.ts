@@ -115,8 +115,6 @@ export function insistOnKyc(otherwise: () => void): Promise<void> {
   return openReKyc(otherwise);
 }
 
-const canOpen = (screen: ScreenId) => Boolean(fernlight.util.getLayout(screen)) && !isBlocked(screen);
-
 /**
  * Renews the KYC by Aadhaar if the bank has the number, otherwise by the customer's own details. If the first fails,
  * customers who must renew it are led to the second too. If neither can begin, they aren't locked out: `otherwise`
@@ -126,9 +124,9 @@ export async function openReKyc(
   otherwise: () => void = () => void tell('PLQ-INFORMATION', whyBlocked(personalDetails.screen)),
   wanted?: 'renewal',
 ): Promise<void> {
-  const isDigital = Qzr.custDetails.aadhaarNumber && canOpen('Digital_ReKYC');
+  const isDigital = Qzr.custDetails.aadhaarNumber && !isBlocked('Digital_ReKYC');
   if (isDigital && ((await openDigitalReKyc()) || !isHeldByKyc())) return;
-  if (canOpen(personalDetails.screen)) {
+  if (!isBlocked(personalDetails.screen)) {
     personalDetails.open(wanted);
     return;
   }
