@@ -26,7 +26,7 @@ function findersIn(text: string, shared: Finders): Finders {
             new RegExp(`\\[name="\\$\\{${parameter}\\}"|containersmap\\[${parameter}\\]`).test(body))
         );
       });
-      if (position >= 0 && !finders.has(name)) finders.set(name, position);
+      if (position >= 0) finders.set(name, position);
     }
   }
   return finders;
@@ -59,10 +59,9 @@ function sharedFinders(sources: Source[]): Finders {
   for (let known = -1; known < shared.size; ) {
     known = shared.size;
     for (const { text } of sources) {
-      const exported = [...findersIn(text, shared)].filter(([name]) =>
-        new RegExp(`\\nexport (?:async )?(?:function|const) ${name}\\b`).test(text),
-      );
-      for (const [name, position] of exported) shared.set(name, position);
+      for (const [name, position] of findersIn(text, shared)) {
+        if (new RegExp(`^export [a-z ]+ ${name}\\b`, 'm').test(text)) shared.set(name, position);
+      }
     }
   }
   return shared;

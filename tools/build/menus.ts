@@ -9,7 +9,7 @@ export async function allMenus(): Promise<[screen: ScreenId, menu: Menu][]> {
   const areas = await Promise.all(
     sourceFiles('menu.ts')
       .filter((file) => /[\\/]screens[\\/][^\\/]+[\\/]menu\.ts$/.test(file))
-      .map((file) => import(pathToFileURL(file).href) as Promise<{ menus: Record<ScreenId, Menu> }>),
+      .map((file) => import(pathToFileURL(file).href) as Promise<{ menus: Record<string, Menu> }>),
   );
   return areas.flatMap(({ menus }) => Object.entries(menus) as [ScreenId, Menu][]);
 }
