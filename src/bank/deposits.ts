@@ -298,7 +298,7 @@ export type OpenDeposit<Request extends object> = OrderService<Request, OpeningA
 const nomineeIsMissing =
   'Your deposit is open, but its nominee could not be registered. You can name one under Deposits, Nominee maintenance.';
 
-const isOpened: Pick<OpenDeposit<object>, 'changes' | 'says'> = {
+const orders: Pick<OpenDeposit<object>, 'changes' | 'says'> = {
   changes: ['nominees'],
   says({ applnResponse, rdResponse }) {
     const answer = (applnResponse || rdResponse)!;
@@ -347,7 +347,7 @@ export const openTermDeposit: OpenDeposit<{
   name: 'DepositFDOpenThreeFacAuth',
   alias: 'DEPOSITS_OPENFD',
   names: ['launchFDAuthDiv', 'validateFDAuthCB'],
-  ...isOpened,
+  ...orders,
 };
 
 export const openRecurringDeposit: OpenDeposit<{
@@ -365,7 +365,7 @@ export const openRecurringDeposit: OpenDeposit<{
   name: 'OpenRDThreeFacAuth',
   alias: 'DEPOSITS_OPENRD',
   names: ['launchRDAuthDiv', 'validateRDAuthCB'],
-  ...isOpened,
+  ...orders,
 };
 
 export const openCombinedDeposit: OpenDeposit<{
@@ -391,7 +391,7 @@ export const openCombinedDeposit: OpenDeposit<{
   name: 'TwinHarvestDepositThreefactorAuth',
   alias: 'DEPOSITS_TWINHARVEST',
   names: ['launchTVHAuth', 'validateTVHAuthCB'],
-  ...isOpened,
+  ...orders,
 };
 
 /** What deposits of this length earn. */
