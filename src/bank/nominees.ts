@@ -104,7 +104,7 @@ type ChangeNominee<Request extends NomineeChange> = OrderService<
   }
 >;
 
-const isNoted = {
+const orders = {
   changes: ['nominees'],
   proof: 'mpin',
   says: ({ twoFactorAuthRes: { applnResponse: answer } }) => ({
@@ -116,12 +116,12 @@ const isNoted = {
 
 export const updateNominee: ChangeNominee<NomineeChange & { nominee: NamedNominee }> = {
   name: 'SR_UpdateNominee',
-  ...isNoted,
+  ...orders,
 };
 
 export const removeNominee: ChangeNominee<NomineeChange> = {
   name: 'SR_RemoveNominee',
-  ...isNoted,
+  ...orders,
 };
 
 /** The possible relations to the customer, or to a minor. */
