@@ -93,7 +93,7 @@ type FetchParameters<Type extends string, Parameters> = Service<
   { depositValRes: Checked & { Response: Parameters } }
 >;
 
-const parametersCome: Pick<FetchParameters<string, OpeningParameters>, 'says' | 'failure'> = {
+const parameters: Pick<FetchParameters<string, OpeningParameters>, 'says' | 'failure'> = {
   says: ({ depositValRes: answer }) => ({
     verdict: answer.Response && meant(answer.Status, codes, 'failure'),
     ...reasonOf(answer),
@@ -103,12 +103,12 @@ const parametersCome: Pick<FetchParameters<string, OpeningParameters>, 'says' | 
 
 export const fetchTermParameters: FetchParameters<'FD', TermParameters> = {
   name: 'RDServiceValidator',
-  ...parametersCome,
+  ...parameters,
 };
 
 export const fetchRecurringParameters: FetchParameters<'RD', RecurringParameters> = {
   name: 'RDInitServiceValidator',
-  ...parametersCome,
+  ...parameters,
 };
 
 /** For all deposits that are opened by maturity value, or for those of one type. */
