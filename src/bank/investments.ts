@@ -1,5 +1,5 @@
 import { meant, reasonOf, type ServiceResult, statuses, verdictOf } from './answers.ts';
-import { type Start, startOf, type Verdict } from './partnerPages.ts';
+import { type ReportAnswer, type Start, startOf } from './partnerPages.ts';
 import type { OrderService, Said, Service } from './service.ts';
 
 /** Pages of the pension system's partner. */
@@ -63,11 +63,11 @@ export const proveToPartner: OrderService<
 
 export const reportFromFunds: Service<
   { MutualFundWebviewReq: { response: unknown; referenceNum: string } },
-  { MutualFundWebViewRes: Verdict }
+  { MutualFundWebViewRes: ReportAnswer }
 > = { name: 'MutualFundWebviewCB' };
 
 /** The bank spells both names like this. */
 export const reportFromBonds: Service<
   { SBGWebviewReq: { response: unknown } },
-  { SGBWebViewRes: Omit<Verdict, 'Status'> & { status: string } }
+  { SGBWebViewRes: ReportAnswer }
 > = { name: 'SGBWebviewCB' };

@@ -15,7 +15,7 @@ import {
 } from './answers.ts';
 import type { Envelope, Enveloped } from './envelope.ts';
 import type { CustomerId, UserId } from './ids.ts';
-import { type Start, startOf, type Verdict } from './partnerPages.ts';
+import { type ReportAnswer, type Start, startOf } from './partnerPages.ts';
 import type { OrderService, Service } from './service.ts';
 
 /** A way in which a loan can be paid back, such as an instalment or a part of it ahead of time. */
@@ -189,5 +189,5 @@ export const openLoans: Service<{ cust_id: CustomerId }, { PreApproveLoansRes: S
 
 export const reportFromLoans: Service<
   { PreApprovedLoansWebviewReq: { response: unknown; referenceNum: string; newApp: 'true' } },
-  { PreApproveWebViewRes: Verdict }
+  { PreApproveWebViewRes: ReportAnswer }
 > = { name: 'PreApprovedLoansWebviewCB' };

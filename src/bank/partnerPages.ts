@@ -21,9 +21,11 @@ export function startOf(answer = {} as Start<object>, refusal: 'empty' | 'failur
   return response ? { verdict: 'success' } : { verdict: 'failure', reason: 'Invalid Response Received' };
 }
 
-/** What to do with a partner's page after its report. */
-export interface Verdict {
-  Status: string;
+/** What happens to a partner's page after its report. Each partner has spellings of its own. */
+export interface ReportAnswer {
+  Status?: string;
+  status?: string;
+  Action?: string;
   action?: string;
   ErrorMessage?: string;
 }

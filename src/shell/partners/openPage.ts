@@ -1,3 +1,4 @@
+import type { ReportAnswer } from '../../bank/partnerPages.ts';
 import type { Service } from '../../bank/service.ts';
 import type { PhoneRequest } from '../../bridge/phone.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
@@ -107,15 +108,6 @@ async function mayOpen(address: string | undefined, question?: string): Promise<
   return false;
 }
 
-/** What happens to the page. */
-interface Verdict {
-  Status?: string;
-  status?: string;
-  Action?: string;
-  action?: string;
-  ErrorMessage?: string;
-}
-
 interface Relay<Reply, Node extends keyof Reply> {
   /** Member of the reply that holds the bank's answer. */
   node: Node;
@@ -149,7 +141,7 @@ export async function relayReport<Request extends object, Reply extends object, 
   // The customer works in the next page, or on another screen. An earlier report may have led home behind this page.
   const isElsewhere = hasLeft() && fernlight.data.scrid !== 'LandingPage';
   if (page !== opened || isElsewhere) return;
-  const answer: Verdict | undefined = reply?.[node] ?? undefined;
+  const answer: ReportAnswer | undefined = reply?.[node] ?? undefined;
   const status = answer?.Status ?? answer?.status;
   const action = status === '0' ? (answer?.Action ?? answer?.action ?? '') : '';
   if (action === 'HEARTBEAT') return;
