@@ -3,23 +3,23 @@ import type { UserId } from './ids.ts';
 import type { Said, Service } from './service.ts';
 
 /** An OTP is on its way. The order that it authorises is sent with the same checksum and number. */
-interface SentOtp extends Reason {
+interface OrderOtp extends Reason {
   status: string;
   checksum?: string;
   UniqueTXNID?: string;
 }
 
-const says = (answer: SentOtp): Said => ({
+const says = (answer: OrderOtp): Said => ({
   verdict: meant(answer.status, { ...statuses, ...codes }),
   ...reasonOf(answer),
 });
 
-export const sendOtp: Service<{ threeFactorAuthReq?: object }, SentOtp> = {
+export const sendOtp: Service<{ threeFactorAuthReq?: object }, OrderOtp> = {
   name: 'ThreeFactorAuth_GenerateOTP',
   says,
 };
 
-export const sendOtpBeforeLogin: Service<{ custId: UserId; threeFactorAuthReq?: object }, SentOtp> = {
+export const sendOtpBeforeLogin: Service<{ custId: UserId; threeFactorAuthReq?: object }, OrderOtp> = {
   name: 'ThreeFactorAuth_PreLoginGenerateOTP',
   says,
 };

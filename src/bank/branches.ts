@@ -46,7 +46,7 @@ export const searches: Record<PlaceKind, ReturnType<typeof searchFor>> = {
 };
 
 /** A list may be empty, but a reason why there is no list isn't an empty list. */
-const listed = (said: Said): Said => (said.verdict === 'empty' ? { verdict: 'success' } : said);
+const maybeEmpty = (said: Said): Said => (said.verdict === 'empty' ? { verdict: 'success' } : said);
 
 /** A state of the country, with holidays of its own. */
 export interface HolidayState {
@@ -55,7 +55,7 @@ export interface HolidayState {
 
 export const fetchHolidayStates: Service<object, Enveloped<{ HolidayStateList: HolidayState[] }>> = {
   name: 'HolidayCalendar',
-  says: (reply) => listed(lookedUp(reply)),
+  says: (reply) => maybeEmpty(lookedUp(reply)),
 };
 
 /** The address of a state's page. */
@@ -73,7 +73,7 @@ export interface WorkingBranch {
 export const fetchSundayBranches: Service<object, Enveloped<{ SunBrnList: WorkingBranch[] }>> = {
   name: 'SundayWorkingBranchesList_Req',
   callId: 'SundayWorkingBranchesList',
-  says: (reply) => listed(lookedUp(reply)),
+  says: (reply) => maybeEmpty(lookedUp(reply)),
 };
 
 export interface SundayBranch {

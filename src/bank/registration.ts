@@ -87,7 +87,7 @@ export interface SentOtp {
   };
 }
 
-interface Proved extends Stopped {
+interface ProofAnswer extends Stopped {
   userRegnRes?: Pick<SentOtp, 'status' | 'error' | 'result' | 'loginResponse'>;
 }
 
@@ -114,7 +114,7 @@ export const checkProofOtp: Service<
 /** Customers of the bank's earlier apps prove who they are with an access code or their MPIN. */
 export const checkOlderProof: Service<
   { userRegnReq: { functionId: string; userID: UserId; pin: string }; reginfnxds: string },
-  Proved
+  ProofAnswer
 > = { name: 'PreLoginWorkflowWrapper' };
 
 /** Other customers use their password for internet banking. */
@@ -126,7 +126,7 @@ export const checkPassword: Service<
   failure: { any: technical, network: technical, otherStatus: technical },
 };
 
-interface CardRequest {
+interface CardProof {
   CardValReq: {
     UserID: UserId;
     cardNumber: string;
@@ -150,14 +150,14 @@ function cardSays({ CardValRes: card, errormessage }: CheckedCard): Said {
 }
 
 /** Customers prove who they are with their debit card. */
-export const verifyDebitCard: Service<CardRequest, CheckedCard> = {
+export const verifyDebitCard: Service<CardProof, CheckedCard> = {
   name: 'DebitCardValidation_Req',
   callId: 'DebitCardValidation',
   says: cardSays,
 };
 
 /** The same before login. */
-export const checkCardBeforeLogin: Service<CardRequest & { appVersion: string }, CheckedCard> = {
+export const checkCardBeforeLogin: Service<CardProof & { appVersion: string }, CheckedCard> = {
   name: 'PreLoginWorkflowWrapper',
   says: cardSays,
 };
@@ -177,17 +177,17 @@ const pinFailure: FailureRules = {
 export const sendResetOtp: typeof sendProofOtp = { ...sendProofOtp, failure: pinFailure };
 
 /** Why a PIN or a proof isn't taken, as the customer reads it. */
-export function proofRefusal({ userRegnRes: answer, ...stopped }: Proved): string {
+export function proofRefusal({ userRegnRes: answer, ...stopped }: ProofAnswer): string {
   const isRefused = answer?.status === 'failure' && answer.error && asText(answer.result);
   return isRefused || (stopped.status === 'failure' ? reasonToStop(stopped) : unable);
 }
 
-const proofSays = (answer: Proved): Said => ({
+const proofSays = (answer: ProofAnswer): Said => ({
   verdict: meant(answer.userRegnRes?.status, statuses),
   notice: ['PLQ-ERROR-001', proofRefusal(answer)],
 });
 
-export const setPins: ChangeService<{ userRegnReq: object }, Proved> = {
+export const setPins: ChangeService<{ userRegnReq: object }, ProofAnswer> = {
   name: 'UserRegistration_Req',
   callId: 'UserRegistration',
   changes: [],
@@ -198,7 +198,7 @@ export const setPins: ChangeService<{ userRegnReq: object }, Proved> = {
 /** Checks the MPIN for something that isn't an order. The app knows what a wrong one leads to. */
 export const checkMpin: Service<
   { userRegnReq: { userID: CustomerId; pin: string; functionId: 'VALIDATETPIN'; isRetailUser: 'N' } },
-  Proved
+  ProofAnswer
 > = {
   name: 'UserRegistration_Req',
   callId: 'UserRegistration',
@@ -217,7 +217,7 @@ export const replacePin: ChangeService<
       isRetailUser: 'N';
     };
   },
-  Proved
+  ProofAnswer
 > = { name: 'UserRegistration_Req', changes: [] };
 
 interface TpinSet {

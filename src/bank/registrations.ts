@@ -58,7 +58,7 @@ interface PlainRequest<Action extends string> {
   Request: { BillDeskReqHeader: BillDeskHeader; ActionType: Action };
 }
 
-interface ChangeRequest<Action extends string, Body> {
+interface RequestWith<Action extends string, Body> {
   Request: PlainRequest<Action>['Request'] & { BillDeskReqBody: Body };
 }
 
@@ -94,20 +94,20 @@ interface NewTerms extends Terms {
   short_name: string;
 }
 
-export type Addition = ChangeRequest<'ADDBILLER' | 'ADDBILLER_AUTOPAY', NewTerms>;
+export type Addition = RequestWith<'ADDBILLER' | 'ADDBILLER_AUTOPAY', NewTerms>;
 export const addBiller = changing<Addition>('BILL_PAY_ADD_BILLER', ['launchOTPAuthDiv', 'addBillerCallback']);
 export const addAutopay = changing<Addition>('BILL_PAY_AUTO_PAYMENT_ADD', [
   'launchAutoPayAuthDiv',
   'addAutoPayCallback',
 ]);
 
-export type BillerChange = ChangeRequest<'MODIFIYBILLER', NewTerms>;
+export type BillerChange = RequestWith<'MODIFIYBILLER', NewTerms>;
 export const changeAutopay = changing<BillerChange>('BILL_PAY_AUTO_PAYMENT_MODIFY', [
   'launchAutoPayAuthDiv',
   'modifyAutoPayCallback',
 ]);
 /** The biller stays registered, with all the values by which it knows the customer. */
-export const stopAutopay = changing<ChangeRequest<'MODIFIYBILLER', Terms>>('BILL_PAY_AUTO_PAYMENT_STOP', [
+export const stopAutopay = changing<RequestWith<'MODIFIYBILLER', Terms>>('BILL_PAY_AUTO_PAYMENT_STOP', [
   'launchOTPAuthDivDelete',
   'stopAutoPayCallback',
 ]);
@@ -131,13 +131,13 @@ const scheduling = <Request extends object>(action: string) =>
 /** Pays a bill of a registered biller on a later day. */
 export const schedulePayment =
   scheduling<
-    ChangeRequest<
+    RequestWith<
       'MODIFY_SCHEDULE_PAYMENT',
       { billid: string; payment_amount: string; payment_account: PayingAccount; schedule_date?: string }
     >
   >('MODIFY_SCHEDULE_PAYMENT');
 export const movePayment =
-  scheduling<ChangeRequest<'RE_SCHEDULE_PAYMENT', { schedule_date?: string }>>('RE_SCHEDULE_PAYMENT');
+  scheduling<RequestWith<'RE_SCHEDULE_PAYMENT', { schedule_date?: string }>>('RE_SCHEDULE_PAYMENT');
 export const stopPayment = scheduling<PlainRequest<'STOP_SCHEDULE_PAYMENT'>>('STOP_SCHEDULE_PAYMENT');
 
 interface OlderReply {

@@ -6,12 +6,12 @@ import type { Service } from './service.ts';
  * the customer has put it off.
  */
 
-interface Verdict {
+interface ReminderAnswer {
   status: string;
   message?: string;
 }
 
-const says = ({ status }: Verdict) => ({ verdict: meant(status, statuses) });
+const says = ({ status }: ReminderAnswer) => ({ verdict: meant(status, statuses) });
 
 /** The bank describes the question itself. */
 export interface VideoQuestion {
@@ -25,12 +25,12 @@ export interface VideoQuestion {
 export const remindOfVideoCall: Service<
   { VKyc: { VKycOption: 'Y' | 'N'; VKycDueDate: string; appVersion: string } },
   {
-    responseJson: Verdict & { VKycView?: string; vKycStatus?: string };
+    responseJson: ReminderAnswer & { VKycView?: string; vKycStatus?: string };
     responseJsonUI?: VideoQuestion[];
   }
 > = { name: 'VKycCheck', says: ({ responseJson }) => says(responseJson) };
 
-interface ReKycReminder extends Verdict {
+interface ReKycReminder extends ReminderAnswer {
   reKycView?: string;
   reKycStatus?: string;
   /** What the customer reads; by default, the text that came with the login. */
@@ -56,7 +56,7 @@ export const remindOfReKyc: Service<
 
 export const remindOfEmail: Service<
   { EmailReq: { emailOption: 'Y' | 'N'; verifyStatus: string; appVersion: string } },
-  Verdict & { emailView?: string; EmailStatus?: string }
+  ReminderAnswer & { emailView?: string; EmailStatus?: string }
 > = { name: 'EmailCheck', says };
 
 /** The bank's answer when it has sent or checked an OTP for an e-mail address. */

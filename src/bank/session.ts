@@ -74,14 +74,14 @@ export function readLogin({ status, errors: [error], body }: Answer): LoginOutco
   return { is: 'failed', notice: ['PLQ-NETWORKERROR'] };
 }
 
-const timedOut: Notice = ['PLQ-ERROR', 'Session timed out. Kindly Re-launch the application'];
+const sessionOver: Notice = ['PLQ-ERROR', 'Session timed out. Kindly Re-launch the application'];
 
 /** What the bank's error codes mean at a login. */
 const failures: Record<string, Notice> = {
   'VYL-FM-EX-017': ['VYL-FM-EX-017'],
   'VYL-DM-031': ['VYL-DM-031'],
-  'VYL-DM-072': timedOut,
-  'VYL-DM-060': timedOut,
+  'VYL-DM-072': sessionOver,
+  'VYL-DM-060': sessionOver,
   'VYL-DM-013': ['VYL-DM-013'],
   'VYL-DM-040': ['VYL-LOG-INVALID-001'],
   'VYL-SMS-EX-002': ['PLQ-ERROR', 'User is Inactive'],

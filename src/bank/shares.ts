@@ -174,7 +174,7 @@ export const openBidding: Service<
   failure: { otherStatus: technical },
 };
 
-interface CustomerRecord {
+interface BidderRecord {
   CUST_IT_NUM?: string;
   CUST_SHRT: string;
   CUST_PERMANENTADDRESS?: string;
@@ -185,7 +185,7 @@ interface CustomerRecord {
 export const fetchBidder: Service<
   { InputValues: { CusId: UserId; PARAM1?: '1'; KycMode: '1' } },
   {
-    Envelope: { Body: { OutputValues: CustomerRecord } };
+    Envelope: { Body: { OutputValues: BidderRecord } };
     FastTagRes?: { Response?: { STATUSCODE: string; STATUS: string }[] };
   }
 > = {
