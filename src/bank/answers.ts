@@ -10,6 +10,9 @@ import type { Notice, Said, Service } from './service.ts';
 /** What customers read if nobody says why something has failed. */
 export const technical: Notice = ['QZR-LOGIN-TECH'];
 
+/** What they read if the bank doesn't say whether it has accepted a proof, a balance or a recharge. */
+export const unclear: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly try again later.'];
+
 /** What most services call success and refusal. */
 export const statuses = { success: 'success', pending: 'pending', failure: 'failure' } as const;
 export const codes = { '0': 'success', '00': 'success', '1': 'failure', '01': 'failure' } as const;

@@ -1,9 +1,9 @@
 import type { AccountRecord } from './accounts.ts';
-import { codes, meant } from './answers.ts';
+import { codes, meant, unclear } from './answers.ts';
 import type { CredentialFailure } from './authorisation.ts';
 import type { UserId } from './ids.ts';
 import { type PaymentAnswer as PaidAnswer, readPaid, wrongPin } from './paid.ts';
-import type { Notice, OrderService, Said, Service } from './service.ts';
+import type { OrderService, Said, Service } from './service.ts';
 
 /*
  * To pay without a login, customers first prove who they are, which unlocks their accounts. The payment then asks for
@@ -20,9 +20,6 @@ export interface Unlocked {
   PanNo?: string;
   userName?: string;
 }
-
-/** The bank doesn't say whether the proof was right. */
-export const unclear: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly try again later.'];
 
 /** Unlocks the accounts for the payment that the alias names. */
 export const unlocking = (

@@ -1,5 +1,5 @@
 import { figures } from '../runtime/formats/numbers.ts';
-import { meant, statuses, technical } from './answers.ts';
+import { meant, statuses, technical, unclear } from './answers.ts';
 import type { UserId } from './ids.ts';
 import type { HolderAnswer, HolderSearch } from './payees.ts';
 import type { Notice, Service } from './service.ts';
@@ -32,7 +32,6 @@ interface FundsAnswer extends FundsRefusal {
   response?: string;
 }
 
-const unclear: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly try again later.'];
 const refusalOf = (answer: FundsAnswer) => (answer.response === 'failure' ? fundsNotice(answer) : undefined);
 
 export const checkBalance: Service<

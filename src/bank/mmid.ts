@@ -30,7 +30,7 @@ export const changeMmid: ChangeService<AboutMmid<'MMIDGen' | 'MMIDCan'>, MmidAns
   }),
 };
 
-const unclear: Notice = [
+const accountUnknown: Notice = [
   'PLQ-ERROR',
   'We are facing some technical difficulties in processing your request. Kindly try again later.',
 ];
@@ -43,9 +43,9 @@ export const fetchDefaultAccount: Service<
   name: 'IMPSMMIDMaintenance',
   says: ({ status, response }) => ({
     verdict: status === '1' || (status === '0' && response?.AccountNo) ? 'success' : undefined,
-    notice: unclear,
+    notice: accountUnknown,
   }),
-  failure: { any: unclear, network: unclear, otherStatus: unclear },
+  failure: { any: accountUnknown, network: accountUnknown, otherStatus: accountUnknown },
 };
 
 const notProcessed = 'Failed to process the MMID maintenance request. Please try again later.';

@@ -1,4 +1,4 @@
-import { listed } from './answers.ts';
+import { listed, unclear } from './answers.ts';
 import { type PaymentBeforeLogin, payingBeforeLogin, unlocking } from './beforeLogin.ts';
 import {
   aggregatorUnavailable,
@@ -11,7 +11,7 @@ import type { Biller, ParameterValue } from './billerRecords.ts';
 import type { BillPaymentRequest } from './billers.ts';
 import type { CustomerId } from './ids.ts';
 import { type PaymentAnswer, readPaid } from './paid.ts';
-import type { ChangeService, Notice, OrderService, Service } from './service.ts';
+import type { ChangeService, OrderService, Service } from './service.ts';
 
 /** The operator of a mobile number, by its first digits. */
 export interface Detected {
@@ -49,8 +49,6 @@ export const listPlans: Service<{ BillDeskReqHeader: BillDeskHeader }, BillDeskR
 
 /** A detail that an operator asks for. The value is left out if the customer has chosen none. */
 export type OperatorValue = Pick<ParameterValue, 'parameter_name'> & { value?: string; seq?: string };
-
-const unclear: Notice = ['PLQ-ERROR', 'Unable to process your request. Kindly try again later.'];
 
 /** The operator's own check of a recharge. */
 export const checkRecharge: Service<

@@ -1,4 +1,5 @@
-import { unclear, unlockWithMpin } from '../../bank/beforeLogin.ts';
+import { unclear } from '../../bank/answers.ts';
+import { unlockWithMpin } from '../../bank/beforeLogin.ts';
 import type { ReplyOf } from '../../bank/service.ts';
 import type { Answered } from '../../kit/authorise/sendOnce.ts';
 import { askMpin } from '../../kit/mpinSheet/mpinSheet.ts';
