@@ -4,7 +4,7 @@ import { tell } from '../../shell/question.ts';
 
 /*
  * How often customers may mistype an OTP, and how often they may get another one. Both counts begin with the request
- * that the OTP is for. Only the pieces that ask for OTPs count here, never a screen.
+ * that the OTP is for. A registration by hardware token counts its tries here too.
  */
 
 export function startTries(): void {
