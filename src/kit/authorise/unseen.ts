@@ -49,13 +49,6 @@ interface Ordered {
 
 const dashboard: SeenIn = ['your balance', 'LandingPage'];
 
-const codes = {
-  success: 'QZR-ORDER-DONE',
-  pending: 'QZR-ORDER-PENDING',
-  failure: 'QZR-ORDER-REFUSED',
-  debited: 'QZR-ORDER-DEBITED',
-} as const;
-
 /**
  * Ends an order whose screen can't show the outcome. An answer that says nothing is as good as none: the bank may have
  * carried out the order.
@@ -66,10 +59,12 @@ export async function endUnseen(
   hasLeft: () => boolean,
   isAnswered = false,
 ): Promise<void> {
-  if (order.kind !== 'inquiry') {
-    await tellOutcome(outcome, order);
-    if (!hasLeft()) void showPlace(order.seenIn);
-  } else if (!hasLeft()) await tell(isAnswered ? 'QZR-LOGIN-TECH' : 'PLQ-NETWORKERROR');
+  if (order.kind === 'inquiry') {
+    if (!hasLeft()) await tell(isAnswered ? 'QZR-LOGIN-TECH' : 'PLQ-NETWORKERROR');
+    return;
+  }
+  await tellOutcome(outcome, order);
+  if (!hasLeft()) void showPlace(order.seenIn);
 }
 
 /** Remembers, until it is told, where customers can look for the outcome of an order that is on its way. */
@@ -108,6 +103,14 @@ export function tellOutcome(outcome: Outcome | undefined, order: Ordered): Promi
   return read;
 }
 
+/** These messages name the outcome themselves, for orders without a title for it. */
+const codes = {
+  success: 'QZR-ORDER-DONE',
+  pending: 'QZR-ORDER-PENDING',
+  failure: 'QZR-ORDER-REFUSED',
+  debited: 'QZR-ORDER-DEBITED',
+} as const;
+
 function inWords(outcome: Outcome | undefined, order: Ordered): Parameters<typeof tell> {
   const { titles = {}, name: title } = order;
   const reason = outcome?.reason === wrongMpin ? wrongPin : outcome?.reason;
@@ -124,19 +127,20 @@ function inWords(outcome: Outcome | undefined, order: Ordered): Parameters<typeo
 }
 
 /**
- * Leads the customer there, and never back to a form that could be sent twice. If an overdue KYC held up the
+ * Leads the customer to the place, and never back to a form that could be sent twice. If an overdue KYC held up the
  * customer, this order may have renewed it. So they go to the dashboard, which asks the bank first.
  */
 async function showPlace(seenIn = dashboard): Promise<void> {
   finishPage();
   const [, way] = isHeldByKyc() ? dashboard : seenIn;
   const hasLeft = watchScreen();
-  const asked = typeof way === 'string' ? returnTo(way) : way(undefined);
-  const isRenewed = (await asked) === true;
+  const opening = typeof way === 'string' ? returnTo(way) : way(undefined);
+  const isListUpToDate = (await opening) === true;
   // A function that returns nothing may still be waiting for the bank.
-  if (hasLeft() || (!asked && isBusy())) return;
-  // If the customer goes on from the refreshed page, the way back leads to it.
-  if (isRenewed) finishPage(false);
-  // If the place is switched off or can't be opened, the order must not be left there to be confirmed again.
+  const isStillOpening = !opening && isBusy();
+  if (hasLeft() || isStillOpening) return;
+  // The customer is still on the order's page. If its list shows the outcome, the way back may lead here again.
+  if (isListUpToDate) finishPage(false);
+  // Otherwise the place is switched off or can't be opened, and the order must not stay to be confirmed again.
   else returnTo('LandingPage');
 }
