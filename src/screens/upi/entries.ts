@@ -43,6 +43,11 @@ export function ScanPayUPI(): void {
   else openScreen('UPI_QRScanner');
 }
 
+/*
+ * Another app requests a payment: `urlIntentCallBack` keeps it, `openWhenFree` lets the customer finish what they are
+ * doing, and `openAskedPayment` opens it.
+ */
+
 let leavePad = () => {};
 
 /**
@@ -50,7 +55,7 @@ let leavePad = () => {};
  * payment: customers who ask for that have left the pad.
  */
 export function notePinPad(): () => void {
-  // The phone may have closed the last pad without a word.
+  // The phone may have closed the last pad without a word. No link that waits may open in between.
   const leaveLast = leavePad;
   leavePad = announceOrder();
   leaveLast();
@@ -74,9 +79,9 @@ function urlIntentCallBack(launch: PaymentLaunch): void {
 /** What the customer has begun on the page ends first. Otherwise it could lead them away from the payment again. */
 async function openWhenFree(): Promise<void> {
   do {
-    const isFree = outcomeRead();
+    const read = outcomeRead();
     await new Promise((resolve) => setTimeout(resolve, arrival));
-    await isFree;
+    await read;
   } while (isOrderUnderWay() || isBusy() || isMessageOpen());
   await openAskedPayment();
 }
@@ -86,7 +91,9 @@ async function openWhenFree(): Promise<void> {
  * comes after the login and after any KYC renewal.
  */
 export async function openAskedPayment(): Promise<void> {
+  // The dashboard is still to come.
   if (isLoggedIn() && !InLandingCrossed) return;
+  // Customers whose session the bank has ended log in again to pay.
   if (isLoggedIn() && (await busyWhile(isKnownToBank())) === false) fernlight.server.endSession();
   // A login may have taken over the payment by then.
   if (!waitingPayment()) return;
