@@ -1,5 +1,5 @@
 import { readListAt } from './lists.ts';
-import { membersOf, writtenOut } from './loops.ts';
+import { membersOf, unrollLoops } from './loops.ts';
 import { meantBy } from './nearest.ts';
 import type { Page } from './pages.ts';
 import { type Source, sourcePath } from './sources.ts';
@@ -97,7 +97,7 @@ const idsOf = ({ markup, definition }: Page): string[] => [
 ];
 
 function wantedIds(text: string, shared: Finders): string[] {
-  const called = argumentsOf(`${text}\n${writtenOut(text)}`, findersIn(text, shared));
+  const called = argumentsOf(`${text}\n${unrollLoops(text)}`, findersIn(text, shared));
   const constants = new Map(
     [...text.matchAll(/\bconst (\w+) = ('[\w-]+');/g)].map(([, name, id]) => [name, id]),
   );
