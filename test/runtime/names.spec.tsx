@@ -1,5 +1,5 @@
-import { build } from 'esbuild';
 import { readFileSync } from 'node:fs';
+import { build } from 'esbuild';
 import { List } from '../../src/kit/list/List.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { View } from '../../src/kit/views/View.tsx';
