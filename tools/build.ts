@@ -50,12 +50,14 @@ function replace(folder: string, next: string): void {
 const work = join(root, 'build');
 await mkdir(work, { recursive: true });
 const workshop = mkdtempSync(join(work, 'next-'));
-try {
-  const next = { app: join(workshop, 'app'), phone: join(workshop, 'phone') };
-  await Promise.all([buildApp(next.app), buildPhone(next.phone)]);
-  replace(join(root, 'dist'), next.app);
-  replace(join(work, 'standin'), next.phone);
-  console.log('Built dist/');
-} finally {
-  rmSync(workshop, { recursive: true, force: true });
-}
+// Once a task has failed, others may still write there. That must not hide why it has failed.
+process.on('exit', () => {
+  try {
+    rmSync(workshop, { recursive: true, force: true });
+  } catch {}
+});
+const next = { app: join(workshop, 'app'), phone: join(workshop, 'phone') };
+await Promise.all([buildApp(next.app), buildPhone(next.phone)]);
+replace(join(root, 'dist'), next.app);
+replace(join(work, 'standin'), next.phone);
+console.log('Built dist/');

@@ -18,6 +18,8 @@ function build(): Promise<boolean> {
 
 let watchers: FSWatcher[] = [];
 let hasChanged = false;
+/** The demo bank's code has changed since it was started. */
+let isBankOld = false;
 // Until the app is there, a change only ends the wait for the next build.
 let isBuilding = true;
 watchSources();
@@ -50,6 +52,8 @@ async function rebuild(): Promise<void> {
     watchSources();
     await build();
   }
+  if (isBankOld)
+    console.log('The demo bank still answers as it did when you started it. Restart to change that.');
   isBuilding = false;
 }
 
@@ -62,5 +66,10 @@ function watchSources(): void {
       .filter((entry) => entry.isDirectory())
       .map((entry) => join(entry.parentPath, entry.name)),
   );
-  watchers = [...rooms, ...folders].map((folder) => watch(folder, rebuild));
+  watchers = [...rooms, ...folders].map((folder) =>
+    watch(folder, () => {
+      isBankOld ||= /(standin|src)[\\/]bank/.test(folder);
+      void rebuild();
+    }),
+  );
 }

@@ -38,8 +38,13 @@ export function sourceFiles(ending: string): string[] {
 }
 
 export function findScreens(): ScreenSource[] {
+  const pages = new Map<string, string>();
   return sourceFiles('.page.tsx').map((page) => {
     const id = basename(page, '.page.tsx');
+    const other = pages.get(id);
+    if (other)
+      throw new Error(`${sourcePath(other)} and ${sourcePath(page)} are both the screen "${id}". Rename one`);
+    pages.set(id, page);
     const script = join(dirname(page), `${id}.ts`);
     return { id, page, script: existsSync(script) ? script : undefined };
   });

@@ -3,7 +3,10 @@ import { locator } from '../branches/shared/screens.ts';
 import { menu as dashboard } from '../dashboard/shared/menu.ts';
 
 /** A service that the dashboard offers too, under the same name. */
-function asOnDashboard(label: string, verdict?: Partial<Pick<MenuItem, 'icon' | 'detail'>>): MenuItem {
+function asOnDashboard(
+  label: keyof typeof dashboard,
+  verdict?: Partial<Pick<MenuItem, 'icon' | 'detail'>>,
+): MenuItem {
   return { label, icon: 'service', action: label, ...dashboard[label], ...verdict };
 }
 

@@ -20,7 +20,7 @@ interface MenuEntry extends Launcher {
 
 const otherBankPayees = payeesToPay.with('O');
 
-const payments: Record<string, MenuEntry> = {
+const payments = {
   'Fund Transfer': { icon: 'transfer', run: 'launchTransfer' },
   'Scan QR': { icon: 'scan', run: 'scanClick' },
   'Bharat QR': { icon: 'qr', run: 'launchBQRScanner' },
@@ -40,9 +40,9 @@ const payments: Record<string, MenuEntry> = {
   'Transfer Limit': { icon: 'limit', run: 'common.BlockoutCheck', with: ['CTL'] },
   FasTag: { icon: 'toll', block: 'FASTAG', run: 'Fastag' },
   'Pelzoa Wallet': { icon: 'wallet', block: 'PELZOAWALLET', run: 'common.validatePZWallet' },
-};
+} satisfies Record<string, MenuEntry>;
 
-const accountsAndCards: Record<string, MenuEntry> = {
+const accountsAndCards = {
   Accounts: { icon: 'account', run: 'accountsMenu' },
   Cards: { icon: 'card', event: 'cards', screen: 'CardMenu' },
   'Debit Card': { icon: 'card', run: 'common.BlockoutCheck', with: ['CARDCONTROL'] },
@@ -54,9 +54,9 @@ const accountsAndCards: Record<string, MenuEntry> = {
     event: 'locker_facility',
     screen: 'LockerDetails',
   },
-};
+} satisfies Record<string, MenuEntry>;
 
-const loansAndInvestments: Record<string, MenuEntry> = {
+const loansAndInvestments = {
   'Online Gold Loan': { icon: 'goldLoan', run: 'OnlineGoldLoan' },
   'Loan Payment': { icon: 'loan', run: 'common.callInitLoanPayment', with: [''] },
   'Pre-Approved Loans': { icon: 'loan', run: 'common.callInitPreApproveLoan' },
@@ -83,9 +83,9 @@ const loansAndInvestments: Record<string, MenuEntry> = {
     event: ['government_schemes_click', 'government_schemes_click_1_1'],
     run: 'Governmentschemeblockout',
   },
-};
+} satisfies Record<string, MenuEntry>;
 
-const deposits: Record<string, MenuEntry> = {
+const deposits = {
   Deposits: { icon: 'deposit', run: 'openDeposits' },
   'Open TD': { icon: 'deposit', run: 'PreLaunchDepositValidator', with: ['FD'] },
   'Open RD': { icon: 'recurringDeposit', run: 'DepositMenu.PreLaunchRDVal' },
@@ -119,7 +119,7 @@ const deposits: Record<string, MenuEntry> = {
     screen: 'DepositInterestRate',
   },
   'Form 16 A': { icon: 'tax', event: 'form_16_a', screen: 'Form16A' },
-};
+} satisfies Record<string, MenuEntry>;
 
 /** The partner's kit opens the category with the label's name. */
 const partnerCategories: Record<string, IconName> = {
@@ -134,7 +134,7 @@ const partnerCategories: Record<string, IconName> = {
   'ONDC Fashion': 'fashion',
 };
 
-const shopping: Record<string, MenuEntry> = {
+const shopping = {
   ...Object.fromEntries(
     Object.entries(partnerCategories).map(([label, icon]) => [
       label,
@@ -145,9 +145,9 @@ const shopping: Record<string, MenuEntry> = {
   Offers: { icon: 'offer', event: 'offers_for_you', screen: 'Landing_Offers' },
   Rewards: { icon: 'reward', run: 'callLoyltyWrapper' },
   Rewads: { run: 'callLoyltyWrapper' },
-};
+} satisfies Record<string, MenuEntry>;
 
-const information: Record<string, MenuEntry> = {
+const information = {
   Services: { icon: 'service', run: 'launchServices' },
   Rates: { icon: 'investment', event: 'rates', screen: 'RatesMenu' },
   Calculator: { icon: 'calculator', event: 'calculator', screen: 'Calculator' },
@@ -165,9 +165,9 @@ const information: Record<string, MenuEntry> = {
   DIGITAL_REKYC: { icon: 'kyc', caption: 'Digital Re-KYC', run: 'onClickofRekyc' },
   more: { icon: 'allServices', run: 'onclickofQuickActionsMore', with: ['more'] },
   'Reset Menu': { icon: 'refresh', run: 'ResetAlertPopUpShow' },
-};
+} satisfies Record<string, MenuEntry>;
 
-export const menu: Record<string, MenuEntry> = {
+export const menu = {
   ...payments,
   ...accountsAndCards,
   ...loansAndInvestments,
@@ -177,7 +177,7 @@ export const menu: Record<string, MenuEntry> = {
 };
 
 export const entryOf = (label: string): MenuEntry | undefined =>
-  Object.hasOwn(menu, label) ? menu[label] : undefined;
+  Object.hasOwn(menu, label) ? menu[label as keyof typeof menu] : undefined;
 
 /** What the tile of a label says. Undefined if this version has none. */
 export function captionOf(label: string): string | undefined {
