@@ -37,7 +37,10 @@ export async function chequeBookRequestCheckin(): Promise<void> {
   if (isSettled && !hasLeft()) leaveTo(menu);
 }
 
-/** Shows the bank's answer to the order. Returns whether nothing is left to do here. */
+/**
+ * Orders the book and shows the bank's answer. Returns whether nothing is left to do here. This is no `orderFlow`: no
+ * screen shows ordered cheque books, so it couldn't say where to look if the answer is lost.
+ */
 async function orderBook(accountNumber: string, hasLeft: () => boolean): Promise<boolean> {
   const { says, ...service } = orderChequeBook;
   const sent = await sendOnce(service, { accountNumber });

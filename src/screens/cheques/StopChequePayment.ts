@@ -15,7 +15,7 @@ export const { proceed, leave, backPressed } = orderFlow<StoppedCheque>({
     readForm,
     'confirm',
     order(stopCheque, {
-      request: (cheque) => ({ ...cheque }),
+      request: ({ accountNumber, chequeNumber, reason }) => ({ accountNumber, chequeNumber, reason }),
       titles: { success: 'Cheque stopped', failure: 'Cheque not stopped' },
       kind: 'change',
       seenIn: ['the status of the cheque', showStatus],
