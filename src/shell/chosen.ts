@@ -7,7 +7,7 @@ export function setChosen(chooser: Element, record: object | undefined): void {
 }
 
 /** The record of the selected card. Requests take their values from here, never from its text. */
-export function chosenRecord<Item extends object>(chooserId: string): Item | undefined {
+export function chosenRecord<Item extends object>(chooserId: ElementId): Item | undefined {
   const chooser = document.getElementById(chooserId);
   return chooser ? (chosen.get(chooser) as Item | undefined) : undefined;
 }

@@ -1,4 +1,3 @@
-import { readFileSync } from 'node:fs';
 import { build } from 'esbuild';
 import { List } from '../../src/kit/list/List.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
@@ -30,57 +29,29 @@ const { facts, markup } = render(
 const path = 'src/screens/donations/Donate.ts';
 const page = { ...facts, markup, source: { id: 'Donate', page: '', script: `${root}/${path}` } };
 
-/** Finds an element through two functions with types of their own, as the shared rooms do. */
-const kit = `
-export const chosen = <Item extends object>(id: string): Item => find<Item>(id);
-
-export async function offer<Item>(items: Item[], id: string, { start }: Offer<Item> = {}): Promise<void> {
-  if (chosen<Item>(id)) return;
-}
-
-export function option(id: string): string {
-  return document.querySelector(\`[name="\${id}"]:checked\`)?.value ?? '';
-}
-
-export function find<Item>(id: string): Item {
-  return document.getElementById(id) as Item;
-}
-`;
-
-/** The app's own, which hardly any script does without. */
-const rooms = ['src/runtime/page/visibility.ts', 'src/kit/sheet/sheet.ts'].map((file) => ({
-  path: file,
-  text: readFileSync(`${root}/${file}`, 'utf8'),
-}));
-
 function faultsOf(script: string): string[] {
-  const text = `import { chosen, closeSheet, offer, openSheet, option, showIf } from '../../kit/chosen.ts';\n${script}`;
-  const sources = [...rooms, { path: 'src/kit/chosen.ts', text: kit }, { path, text }];
-  return [
-    ...unknownIds([page], sources),
-    ...unknownNames([page], sources, new Set(['donateAgain'])),
-    ...unknownViews([page], sources),
-  ];
+  const sources = [{ path, text: script }];
+  return [...unknownNames([page], sources, new Set(['donateAgain'])), ...unknownViews([page], sources)];
 }
+
+test('the build reports the elements that a script looks for in vain', () => {
+  const text = `
+    import { fillField } from '../../kit/field/values.ts';
+    import { readFields } from '../../kit/rules/rules.ts';
+
+    const lists: ElementId[] = ['gifts', 'gitfs'];
+    const find = (id?: ElementId) => document.getElementById(id ?? 'ammount');
+    fillField('amount', 'any text');
+    fillField('couse');
+    readFields({ text: [isGift ? 'amount' : 'noet', [Boolean, 'any text']] });
+    for (const of of ['unt', 'nut']) find(\`amo\${of}\`) ?? find(\`ammo\${of}\`);`;
+  const wrong = ['gitfs', 'ammount', 'couse', 'noet', `ammo\${of}`];
+  expect(unknownIds([page], [{ path, text }])).toEqual(wrong.map((id) => expect.stringContaining(`"${id}"`)));
+});
 
 test('the build reports the unknown names in a script', () => {
   for (const [script, wrong] of [
-    ["chosen<Gift>('amount'); option('cause'); fernlight.app.donateAgain();", undefined],
-    ["offer([first(), second], 'amuont', { start: 1 });", 'amuont'],
-    ["chosen<Gift>('ammount');", 'ammount'],
-    ["option('couse');", 'couse'],
-    ["openSheet('amount'); showIf(isGift, 'noet');", 'noet'],
-    ["closeSheet('noet');", 'noet'],
-    ["const own = (id: string) => chosen(id);\n\nown('noet');", 'noet'],
-    ["const [amount, note] = ['amount', 'noet'].map(chosen);", 'noet'],
-    ["for (const id of ['amount', 'noet']) {\n  const one = first();\n  chosen(id).value = one;\n}", 'noet'],
-    ['const texts = { noet: one };\nfor (const [id] of Object.entries(texts)) chosen(id);', 'noet'],
-    ["readFields({ sum: ['amount', [isAmount, '']], text: ['noet'] });", 'noet'],
-    ["const fields: Fields = { text: [\n  'noet',\n  [Boolean, ''],\n] };\nreadFields(fields);", 'noet'],
-    ["readFields({ text: textField('noet', 'Note') });", 'noet'],
-    ["export const noteField = (text: string): FormField => ['noet', [Boolean, text]];", 'noet'],
-    [`const field = { text: [\`amo\${of}\`, [Boolean, text]] };`, undefined],
-    [`const field = { text: [\`ammo\${of}\`, [Boolean, text]] };`, `ammo\${of}`],
+    ['fernlight.app.donateAgain();', undefined],
     ['fernlight.app.donateAgian();', 'donateAgian'],
     ["const item = { label: 'Donate', run: 'donateAgian' };", 'donateAgian'],
     ["const page = { reports: 'fernlight.app.donateAgian' };", 'donateAgian'],
@@ -94,8 +65,10 @@ test('the build reports the unknown names in a script', () => {
 });
 
 test('the build guesses what was meant, and lets nothing below an area call it by name', () => {
-  expect(faultsOf("option('couse');")).toEqual([expect.stringContaining('Did you mean "cause"?')]);
-  expect(faultsOf("option('somebody');")).toEqual([expect.not.stringContaining('Did you mean')]);
+  expect(faultsOf('fernlight.app.donateAgian();')).toEqual([
+    expect.stringContaining('Did you mean "donateAgain"?'),
+  ]);
+  expect(faultsOf('fernlight.app.somebody();')).toEqual([expect.not.stringContaining('Did you mean')]);
 
   const text = "callArea('openTrains'); fernlight.app.donateAgain?.();";
   const callsFrom = (from: string) =>

@@ -32,7 +32,7 @@ export async function findFaults(pages: Page[], areas: Areas): Promise<string[]>
     ...pages.flatMap((page) => wrongExports(page, exports.get(page.screen) ?? [], owners, areas)),
     ...pages.flatMap((page) => wrongHooks(page, exports.get(page.screen) ?? [])),
     ...tooEarly(sources, owners, ofAreas, areas),
-    ...unknownIds(pages, sources),
+    ...unknownIds(pages, scripts),
     ...unknownNames(pages, sources, new Set([...exported, ...owners.keys()])),
     ...calledFromBelow(sources, ofAreas, exported),
     ...unknownViews(pages, sources),

@@ -46,7 +46,7 @@ export function bringAlong(account: string): void {
 
 /** Shows accounts in a chooser or drop-down of the page. The first is selected unless the offer names another. */
 export function offerAccounts<Account extends OfferedAccount>(
-  id: string,
+  id: ElementId,
   accounts: Account[],
   offer: Offer<Account> = {},
 ): void {
@@ -146,7 +146,7 @@ interface NeededOffer<Account extends OfferedAccount> extends Offer<Account> {
 
 /** Like `offerAccounts`, for a page that needs one of these accounts. Returns false if there are none. */
 export async function offerNeededAccounts<Account extends OfferedAccount>(
-  id: string,
+  id: ElementId,
   accounts: Account[],
   { refusal = 'You are not allowed for this transaction.', refused, ...offer }: NeededOffer<Account> = {},
 ): Promise<boolean> {
@@ -166,7 +166,7 @@ interface DebitOffer extends NeededOffer<OfferedAccount> {
 
 /** Offers the accounts that a payment may come from. Returns false if there are none. */
 export function offerDebitAccounts(
-  id: string,
+  id: ElementId,
   relationTypes: string[] | '' = '',
   { kept, ...offer }: DebitOffer = {},
 ): Promise<boolean> {
@@ -182,7 +182,7 @@ function withKept(accounts: OfferedAccount[], kept?: string): OfferedAccount[] {
 }
 
 /** Like `offerDebitAccounts`, once the bank has said which accounts the customer may pay from. */
-export async function offerPayers(id: string, offer: DebitOffer = {}): Promise<boolean> {
+export async function offerPayers(id: ElementId, offer: DebitOffer = {}): Promise<boolean> {
   const relations = await fetchFor(`${id}Failed`, fetchRelationTypes);
   return offerDebitAccounts(id, relations, offer);
 }
@@ -192,7 +192,7 @@ export async function offerPayers(id: string, offer: DebitOffer = {}): Promise<b
  * wait for a second try: if the first fails, this returns true, and a button to try again replaces the accounts.
  */
 export function preparePayers(
-  id: string,
+  id: ElementId,
   offer: DebitOffer = {},
   fetch: () => Promise<string[] | undefined> = fetchRelationTypes,
 ): Promise<boolean> {

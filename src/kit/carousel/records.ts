@@ -18,7 +18,7 @@ interface RecordOffer<Item> {
 
 /** Shows records in a `RecordChooser` of the page. `chosenRecord` returns the selected one. */
 export function offerRecords<Item extends object>(
-  id: string,
+  id: ElementId,
   records: Item[],
   { start = keptPlace(id), changed }: RecordOffer<Item> = {},
 ): void {

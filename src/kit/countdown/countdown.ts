@@ -29,9 +29,9 @@ belongsTo('customer', { forget: stopCountDown });
 
 export interface OtpWaitIds {
   /** Control that asks for another OTP. */
-  link: string;
-  timer: string;
-  status: string;
+  link: ElementId;
+  timer: ElementId;
+  status: ElementId;
 }
 
 interface WaitRules {
@@ -72,7 +72,7 @@ export function waitForOtp(
  * Like `waitForOtp`, for a button that stays visible and counts down in its caption. The countdown goes on after the
  * customer leaves the page, which has a new button with this id the next time.
  */
-export function waitOnButton(buttonId: string, caption: string): void {
+export function waitOnButton(buttonId: ElementId, caption: string): void {
   const button = document.getElementById(buttonId) as HTMLButtonElement;
   button.disabled = true;
   countDown(

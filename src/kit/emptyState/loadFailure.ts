@@ -9,7 +9,7 @@ const waiting = new WeakMap<Element, () => void>();
  * fetches it again. The function only returns with the data, so callers don't handle failures.
  */
 export async function fetchFor<Found>(
-  failureId: string,
+  failureId: ElementId,
   fetch: () => Promise<Found | undefined>,
 ): Promise<Found> {
   const notice = document.getElementById(failureId);

@@ -8,7 +8,7 @@ import { setChosen } from '../../shell/chosen.ts';
 import { acceptKnown, checkField, nothingToChoose } from '../rules/rules.ts';
 
 /** Writes into a field, or empties it, and clears its error. A day, in whatever form, is shown as the phone writes it. */
-export function fillField(id: string, value?: string | Date | null): void {
+export function fillField(id: ElementId, value?: string | Date | null): void {
   const field = document.getElementById(id) as HTMLInputElement | null;
   if (!field) return;
   const day = hasCalendar(field) ? readDay(value ?? '') : null;
@@ -17,25 +17,25 @@ export function fillField(id: string, value?: string | Date | null): void {
 }
 
 /** Fills a form with the bank's record. A value that the customer doesn't change breaks no rule. */
-export function fillKnown(id: string, text?: string | null): void {
+export function fillKnown(id: ElementId, text?: string | null): void {
   fillField(id, text);
   const field = document.getElementById(id) as HTMLInputElement | null;
   if (field) acceptKnown(field);
 }
 
 /** Shows what was chosen from a list, and keeps its record for `chosenRecord`: two may have the same name. */
-export function fillChosen(id: string, name?: string | null, record?: object): void {
+export function fillChosen(id: ElementId, name?: string | null, record?: object): void {
   const field = document.getElementById(id);
   if (field) setChosen(field, record);
   fillField(id, name);
 }
 
 /** The text of the selected entry in a `Select`. */
-export const chosenText = (id: string): string | undefined =>
+export const chosenText = (id: ElementId): string | undefined =>
   (document.getElementById(id) as HTMLSelectElement).selectedOptions[0]?.text;
 
 /** Writes the detail of an option in a `Choice`. Without a detail, the option is hidden and can't be chosen. */
-export function fillOption(detailId: string, text = ''): void {
+export function fillOption(detailId: ElementId, text = ''): void {
   setText(detailId, text);
   const option = document.getElementById(detailId)?.closest('.choice-option');
   option?.classList.toggle('dispnone', !asText(text));
@@ -43,16 +43,16 @@ export function fillOption(detailId: string, text = ''): void {
   if (radio && !asText(text)) radio.checked = false;
 }
 
-export function isTicked(id: string): boolean {
+export function isTicked(id: ElementId): boolean {
   return (document.getElementById(id) as HTMLInputElement | null)?.checked ?? false;
 }
 
-export function tick(id: string, isOn: boolean): void {
+export function tick(id: ElementId, isOn: boolean): void {
   (document.getElementById(id) as HTMLInputElement).checked = isOn;
 }
 
 /** Whether the customer has ticked a `Consent` or the `Terms`; if not, the line below says what is missing. */
-export const checkTerms = (id: string, text = missingTick(id)): boolean => checkField(id, [Boolean, text]);
+export const checkTerms = (id: ElementId, text = missingTick(id)): boolean => checkField(id, [Boolean, text]);
 
 function missingTick(id: string): string {
   const { labels } = document.getElementById(id) as HTMLInputElement;
@@ -66,7 +66,7 @@ function missingTick(id: string): string {
  * Offers these entries in a `Select`, after the one that asks for a choice. If the bank has sent none, the customer
  * sees that before filling in the rest, and `checkField` doesn't ask for a choice.
  */
-export function fillSelect(id: string, options: (Option | string)[]): void {
+export function fillSelect(id: ElementId, options: (Option | string)[]): void {
   const list = document.getElementById(id) as HTMLSelectElement | null;
   if (!list) return;
   const prompts = [...list.options].filter(({ value, label }) => value === '' && label !== nothingToChoose);

@@ -21,7 +21,7 @@ function searchList(list: string, from: number, field: HTMLInputElement): void {
 }
 
 /** Says how many rows a search has found, also to customers who can't see them. */
-export function sayFound(list: string, isSearch: boolean): void {
+export function sayFound(list: ElementId, isSearch: boolean): void {
   const { totalrecs } = fernlight.data.scrmetadata.containersmap[list];
   const found = totalrecs > 0 ? `${totalrecs} found` : 'Nothing found.';
   setText(`${list}_found`, isSearch ? found : '');
@@ -41,7 +41,7 @@ export function recordOf(control: Element): unknown {
  * They may arrive after the customer has moved on, or while the page is on its way back: if the list isn't there,
  * nothing happens.
  */
-export function fillList<Row extends object>(id: string, records: Row[]): void {
+export function fillList<Row extends object>(id: ElementId, records: Row[]): void {
   const { data } = fernlight;
   const container = data.scrmetadata.containersmap[id];
   if (!container) return;
@@ -79,7 +79,7 @@ function growAtEnd(id: string): void {
 /**
  * Removes the records of an earlier request. The list doesn't say that it is empty, as new ones may be on their way.
  */
-export function clearList(id: string): void {
+export function clearList(id: ElementId): void {
   fillList(id, []);
   hide(`fgp_${id}_empty`);
 }
@@ -88,7 +88,7 @@ export function clearList(id: string): void {
  * Says that a list couldn't be fetched. Records already shown stay, unless an order may have changed them. Records that
  * still arrive remove the notice.
  */
-export function listFailed(id: string): void {
+export function listFailed(id: ElementId): void {
   if (fernlight.data.scrmetadata.containersmap[id]?.totalrecs && !isOutdated()) return;
   clearList(id);
   show(`fgp_${id}_failed`);

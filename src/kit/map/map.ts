@@ -23,7 +23,7 @@ export interface MapView {
 }
 
 /** Draws a map into a `PlaceMap`, instead of the previous one. */
-export async function showMap(id: string, view: MapView): Promise<void> {
+export async function showMap(id: ElementId, view: MapView): Promise<void> {
   loadStyle();
   // The widget is large; screens without a map don't wait for it.
   await loadOnce('../scripts/app/map.js');
@@ -32,7 +32,7 @@ export async function showMap(id: string, view: MapView): Promise<void> {
 }
 
 /** Adds the phone to a map that is already there, without moving the map. */
-export function addPhone(id: string, here: Position): void {
+export function addPhone(id: ElementId, here: Position): void {
   const box = document.getElementById(id);
   if (box) globalThis.markPhone(box, here);
 }

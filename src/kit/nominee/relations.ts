@@ -23,11 +23,12 @@ export const relationName = (code: string | undefined): string =>
   relations.find((relation) => relation.code === code)?.name ?? '';
 
 /** The relation that a `RelationField` shows. */
-export function chosenRelation(id: string): Named {
+export function chosenRelation(id: ElementId): Named {
   return (typedIn(id) && chosenRecord<Named>(id)) || { name: '', code: '' };
 }
 
-export const fillRelation = (id: string, relation?: Named): void => fillChosen(id, relation?.name, relation);
+export const fillRelation = (id: ElementId, relation?: Named): void =>
+  fillChosen(id, relation?.name, relation);
 
 async function chooseRelation(field: HTMLInputElement): Promise<void> {
   const relation = await choose('Select Relationship', undefined, await fetchRelations());

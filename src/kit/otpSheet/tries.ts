@@ -35,7 +35,7 @@ export function takeResendBack(): void {
  * Like `takeResendBack`, for OTPs that the bank's answer ties to a request. If only that answer is lost, an OTP
  * arrives that fits nothing: it isn't read from the SMS, and the line `status` warns about it.
  */
-export function keepFormerOtp(status: string): void {
+export function keepFormerOtp(status: ElementId): void {
   takeResendBack();
   stopListeningForOtp();
   setText(status, "If a newer OTP arrives now, it can't be used.");

@@ -1,1 +1,1 @@
-export const periodIds: [from: string, to: string] = ['FromDate', 'ToDate'];
+export const periodIds: [from: ElementId, to: ElementId] = ['FromDate', 'ToDate'];

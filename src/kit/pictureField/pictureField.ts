@@ -12,7 +12,7 @@ export interface ShownPicture extends Omit<PickedPicture, 'filePath'> {
 /** By the field's element, so that a picture disappears with its page. */
 const pictures = new WeakMap<Element, ShownPicture>();
 
-export function pickedPicture(id: string): ShownPicture | undefined {
+export function pickedPicture(id: ElementId): ShownPicture | undefined {
   const field = document.getElementById(id);
   return field ? pictures.get(field) : undefined;
 }
@@ -44,7 +44,7 @@ async function choosePicture(id: string, from: 'camera' | 'gallery', options: Pi
   if (sent || !send) showPicture(id, { content: picture.content, extension: picture.extension, sent });
 }
 
-export function dropPicture(id: string): void {
+export function dropPicture(id: ElementId): void {
   showPicture(id, undefined);
 }
 

@@ -135,19 +135,19 @@ function pinRowTapped(row: HTMLElement, { target }: Event): void {
 }
 
 /** Removes all digits from the page, and from one that is closing. `field` is the id of the field with all digits. */
-export function emptyPin(field: string): void {
+export function emptyPin(field: ElementId): void {
   for (const row of document.querySelectorAll<HTMLElement>(`.pin-boxes[data-whole="${field}"]`))
     write(row, '');
 }
 
 /** Lets the customer go on typing after the digits already there. */
-export function focusPin(field: string): void {
+export function focusPin(field: ElementId): void {
   const row = document.querySelector<HTMLElement>(`.pin-boxes[data-whole="${field}"]`);
   if (row) focusBox(row, wholeField(row).value.length);
 }
 
 /** Shows that a PIN was wrong, until the customer types again. */
-export function markPin(field: string): void {
+export function markPin(field: ElementId): void {
   const row = document.querySelector<HTMLElement>(`.pin-boxes[data-whole="${field}"]`);
   for (const box of row ? boxesOf(row) : []) markField(box, true);
 }

@@ -22,7 +22,7 @@ interface PinCode<Found> {
  * Unless that is in the background, the customer has read why if it returns undefined.
  */
 export function definePinCode<Found extends Place>(
-  id: string,
+  id: ElementId,
   find: (pinCode: string, options: { background: boolean }) => Promise<Found | undefined>,
 ): PinCode<Found> {
   let known: Found | undefined;

@@ -2,7 +2,7 @@ import { askPhone } from '../../bridge/askPhone.ts';
 import { isIOS } from '../../shell/device.ts';
 
 /** Has the phone draw a code, and shows it. Returns the picture as Base64 text, or undefined if there is none. */
-export async function showQrCode(id: string, message: string): Promise<string | undefined> {
+export async function showQrCode(id: ElementId, message: string): Promise<string | undefined> {
   const place = document.getElementById(id);
   const picture = await draw(message);
   if (picture && place) (place as HTMLImageElement).src = `data:image/jpeg;base64,${picture}`;

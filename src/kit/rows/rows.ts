@@ -20,7 +20,7 @@ const isSilent = ([label, value]: Exclude<Row, false>) =>
 const isPayee = (label: string) => ['Pay to', 'Paid to', 'Biller'].includes(label);
 
 /** Fills a `Summary` of the page, or an `OrderSummary`. Values go in as text; "-" stands for an empty one. */
-export function paintRows(summaryId: string, rows: Row[]): void {
+export function paintRows(summaryId: ElementId, rows: Row[]): void {
   const summary = document.getElementById(summaryId);
   if (!summary) return;
   const shown = rows.filter((row) => row !== false && !isSilent(row)) as Exclude<Row, false>[];

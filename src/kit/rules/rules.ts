@@ -53,7 +53,7 @@ const isLeftAlone = (field: Element | null): boolean =>
   field !== null && Boolean(known.get(field)) && known.get(field) === (field as HTMLInputElement).value;
 
 /** A field of a form: its id, and the rules for its value. */
-export type FormField = [id: string, ...rules: Rule[]];
+export type FormField = [id: ElementId, ...rules: Rule[]];
 
 /**
  * Reads a form: `{ amount: ['amountField', ...rules] }` returns `{ amount: '500' }`, or undefined after marking all that
@@ -73,7 +73,7 @@ export function readFields<Name extends string>(
 }
 
 /** Marks a field that breaks a rule, and says so below it. Returns whether all rules hold. */
-export function checkField(id: string, ...rules: Rule[]): boolean {
+export function checkField(id: ElementId, ...rules: Rule[]): boolean {
   const field = document.getElementById(id);
   const value = typedIn(id);
   const fault = isLeftAlone(field)
@@ -84,7 +84,7 @@ export function checkField(id: string, ...rules: Rule[]): boolean {
 }
 
 /** Marks a field, and says below it what is wrong. Without a text, the field is right again. */
-export function showFault(id: string, text?: string | false): void {
+export function showFault(id: ElementId, text?: string | false): void {
   const field = document.getElementById(id);
   // Some pages have a name of their own for the line below.
   const line = field?.getAttribute('aria-describedby')?.split(' ').pop() ?? `${id}_error`;

@@ -8,7 +8,7 @@ import { keepPageAboveKeyboard, letKeyboardMovePage } from '../../shell/keyboard
 import { isMessageOpen } from '../../shell/question.ts';
 
 /** Opens a sheet of the current page. The browser keeps the focus inside and gives it back at the end. */
-export function openSheet(id: string): void {
+export function openSheet(id: ElementId): void {
   const sheet = findSheet(id);
   if (!sheet || sheet.open) return;
   if (isIOS()) {
@@ -44,7 +44,7 @@ function freeKeyboard(): void {
   if (!document.querySelector('.sheet[open]')) letKeyboardMovePage();
 }
 
-export function closeSheet(id: string): void {
+export function closeSheet(id: ElementId): void {
   findSheet(id)?.close();
 }
 

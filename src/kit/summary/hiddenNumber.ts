@@ -4,10 +4,10 @@ import { isIOS } from '../../shell/device.ts';
 import { maskedByBank } from '../../shell/masks.ts';
 
 export interface HiddenNumberIds {
-  row: string;
-  number: string;
-  show: string;
-  hide: string;
+  row: ElementId;
+  number: ElementId;
+  show: ElementId;
+  hide: ElementId;
 }
 
 /** Shows a number in whole or in part. Without a number, its row is hidden. */

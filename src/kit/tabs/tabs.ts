@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 
-export function showTab(tabId: string): void {
+export function showTab(tabId: ElementId): void {
   const chosen = document.getElementById(tabId);
   for (const tab of tabsBeside(chosen)) {
     const isSelected = tab === chosen;

@@ -55,10 +55,10 @@ const statementMarkup = {
 export const cleanMarkup = (markup: string): Promise<string> => clean(markup, pageMarkup);
 
 /** Writes a text that the bank has formatted, such as terms, into an element. Resolves to whether there is any. */
-export const writeText = (id: string, markup: string): Promise<boolean> => write(id, markup, textMarkup);
+export const writeText = (id: ElementId, markup: string): Promise<boolean> => write(id, markup, textMarkup);
 
 /** As `writeText`, for a statement. Its styles stay within the element: see `.bank-text`. */
-export const writeStatement = (id: string, markup: string): Promise<boolean> =>
+export const writeStatement = (id: ElementId, markup: string): Promise<boolean> =>
   write(id, markup, statementMarkup);
 
 async function write(id: string, markup: string, allowed: object): Promise<boolean> {

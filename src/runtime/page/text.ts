@@ -7,7 +7,7 @@ import { markLanguage } from './language.ts';
  * Writes text into an element, if the page has it. A text that is already there isn't written again, or a screen reader
  * would repeat it.
  */
-export function setText(id: string, text: string): void {
+export function setText(id: ElementId, text: string): void {
   const element = document.getElementById(id);
   if (!element || element.textContent === asText(text)) return;
   element.textContent = asText(text);
@@ -15,7 +15,7 @@ export function setText(id: string, text: string): void {
 }
 
 /** The words beside a field, or an option of it. Messages name it in these, so that they stay right when it changes. */
-export const labelOf = (id: string): string =>
+export const labelOf = (id: ElementId): string =>
   (document.getElementById(id) as HTMLInputElement | null)?.labels?.[0]?.textContent ?? '';
 
 /** Whether a field takes its value from the calendar. */
@@ -25,7 +25,7 @@ export const hasCalendar = (field: HTMLElement): boolean => field.dataset.run ==
  * What the customer has typed or selected, as the bank reads it: a text in one line and without the space around it, an
  * amount without groups, the value of an option. A box that isn't ticked is empty.
  */
-export function typedIn(id: string): string {
+export function typedIn(id: ElementId): string {
   const field = document.getElementById(id) as HTMLInputElement | null;
   if (field?.matches('[role=radiogroup], [type=checkbox]'))
     return document.querySelector<HTMLInputElement>(`[name="${id}"]:checked`)?.value ?? '';

@@ -1,15 +1,15 @@
 import { fernlight, publish } from '../namespace.ts';
 
 /** Shows an element, if the page has it. */
-export function show(id: string): void {
+export function show(id: ElementId): void {
   document.getElementById(id)?.classList.remove('dispnone', 'viewhidden');
 }
 
-export function hide(id: string): void {
+export function hide(id: ElementId): void {
   document.getElementById(id)?.classList.add('dispnone');
 }
 
-export function showIf(isShown: boolean, id: string): void {
+export function showIf(isShown: boolean, id: ElementId): void {
   if (isShown) show(id);
   else hide(id);
 }

@@ -27,7 +27,7 @@ export interface OwnAccount extends Pick<AccountRecord, 'Flg' | 'CurrencyCode' |
 interface GroupLook {
   title: string;
   /** The actions for an account of the group, by the IDs of their controls. */
-  actions: string[];
+  actions: ElementId[];
 }
 
 const groups: Record<AccountGroup, GroupLook> = {

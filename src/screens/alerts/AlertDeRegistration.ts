@@ -109,7 +109,7 @@ function hasChanged(alerts: AlertSettings): boolean {
 }
 
 /** Alerts for every small payment would cost more than they are worth. */
-function limitCheck(id: string, delivery: StatementChannel, amount: string): boolean {
+function limitCheck(id: ElementId, delivery: StatementChannel, amount: string): boolean {
   const isEnough = delivery === 'None' || (isAmount(amount) && isAtLeast(least)(amount));
   if (!isEnough) fillField(id);
   markField(document.getElementById(id), !isEnough);

@@ -6,7 +6,7 @@ import { showIf } from '../../runtime/page/visibility.ts';
 import { isBlocked, tellBlocked } from '../../shell/blockList.ts';
 import { fillConsumer, openBoardPayment, readConsumer, showPaymentStatus } from './shared/electricity.ts';
 
-const trackingField = 'BillBrok__trackid';
+const trackingField: ElementId = 'BillBrok__trackid';
 
 /** Empties the board's form whenever the customer opens its tab. */
 export function tabTurned({ id }: Element): void {

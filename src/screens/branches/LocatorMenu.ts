@@ -17,8 +17,8 @@ export interface ShownPlace extends Omit<NearbyPlace, 'distance'> {
   distance: string;
 }
 
-const map = 'mapCol_sec_col_div';
-const buttons: Record<PlaceKind, string> = { ATM: 'atmBTN', BRM: 'branchBTN', CDM: 'cdmBTN' };
+const map: ElementId = 'mapCol_sec_col_div';
+const buttons: Record<PlaceKind, ElementId> = { ATM: 'atmBTN', BRM: 'branchBTN', CDM: 'cdmBTN' };
 
 const { kind: wanted, place: found } = locator.given() ?? {};
 let AtmFlag: PlaceKind = wanted ?? 'ATM';

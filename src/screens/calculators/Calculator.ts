@@ -37,7 +37,7 @@ export function changeCalculator(tab: Element): void {
   startLoanForm();
 }
 
-const depositFields = ['depositAmount', 'instaAmount', 'depositInterestRate', 'depositTenure'];
+const depositFields: ElementId[] = ['depositAmount', 'instaAmount', 'depositInterestRate', 'depositTenure'];
 
 export function depositTypeChange(): void {
   const isTerm = typedIn('depositProduct') === 'FD';

@@ -7,7 +7,7 @@ import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';
 import { askAboutCard } from './shared/cardService.ts';
 import { returnToCardSettings } from './shared/cards.ts';
 
-const slider = 'dbc_daybased_range';
+const slider: ElementId = 'dbc_daybased_range';
 
 const { open, edit, settings, save, backPressed } = cardSettings<DailyLimit>({
   fetch: () => askAboutCard(fetchDailyLimit),

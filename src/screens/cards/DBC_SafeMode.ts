@@ -8,7 +8,7 @@ import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';
 import { askForSafeMode } from './shared/cardService.ts';
 import { returnToCardMenu } from './shared/cards.ts';
 
-const slider = 'dbc_safemode_range';
+const slider: ElementId = 'dbc_safemode_range';
 
 const { open, edit, settings, save, backPressed } = cardSettings<SafeMode>({
   fetch: askForSafeMode,

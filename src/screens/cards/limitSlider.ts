@@ -12,7 +12,7 @@ const steps = [500, 1000, 2500, 5000, 10_000, 25_000, 50_000, 100_000];
 const mostPlaces = 50;
 
 /** Shows a limit in a `LimitSlider`, and its maximum. */
-export function paintLimit(id: string, value: string, max: string): void {
+export function paintLimit(id: ElementId, value: string, max: string): void {
   const highest = withoutCommas(max);
   const slider = document.getElementById(id) as HTMLInputElement;
   slider.max = highest;
@@ -26,7 +26,7 @@ export function paintLimit(id: string, value: string, max: string): void {
   if (typedLimit(`${id}_value`) !== value) fillField(`${id}_value`, unsigned(value));
 }
 
-const typedLimit = (id: string): string => typedIn(id) || '0';
+const typedLimit = (id: ElementId): string => typedIn(id) || '0';
 
 /** Returns the limit that the customer means when they move the slider or type into the field above it. */
 export function movedLimit(control: HTMLInputElement): string {

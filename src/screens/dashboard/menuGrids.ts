@@ -49,7 +49,7 @@ export function arrangeTiles(): void {
   for (const grid of ['user_preferences0_main_div', 'user_preferences1_main_div']) show(grid);
 }
 
-export function paintTiles(list: string, rows: TileRow[]): void {
+export function paintTiles(list: ElementId, rows: TileRow[]): void {
   fillList(list, rows);
   for (const tile of document.querySelectorAll(`#fgp_${list}_ul .tile`)) drawTile(tile);
 }

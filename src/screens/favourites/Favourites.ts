@@ -29,7 +29,7 @@ export interface ShownFavourite extends Favourite {
   operator?: string;
 }
 
-const sheet = 'nickname_info_row_main_div';
+const sheet: ElementId = 'nickname_info_row_main_div';
 let inSheet: ShownFavourite | undefined;
 
 export async function load_Favourites(): Promise<void> {

@@ -193,7 +193,7 @@ function com_RadioClick({ value }: HTMLInputElement): void {
   document.getElementById('ownAddressForm')?.scrollIntoView({ behavior: 'smooth', block: 'start' });
 }
 
-const textOf = (id: string) => document.getElementById(id)?.textContent ?? '';
+const textOf = (id: ElementId) => document.getElementById(id)?.textContent ?? '';
 
 function readAddresses(): Renewal | undefined {
   reportTap('digital_rekyc_address_next');

@@ -35,7 +35,7 @@ export interface ShownTime {
 const offered = () => callBooking.given() ?? {};
 const { languageList = [], minDate, maxDate, kycCustomerType } = offered();
 
-const needs = 'Requirement_Modal_main_div';
+const needs: ElementId = 'Requirement_Modal_main_div';
 
 /** The tapped time on the selected day. */
 let time = '';

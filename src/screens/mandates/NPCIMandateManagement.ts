@@ -86,7 +86,7 @@ export interface MandateRow {
   frequency: string;
 }
 
-function showMandates(list: string, mandates: Mandate[]): void {
+function showMandates(list: ElementId, mandates: Mandate[]): void {
   const rows: MandateRow[] = mandates.map((mandate) => ({
     mandate,
     AccountNo: mandate.CORPORATE_ACCT_NUMBER,

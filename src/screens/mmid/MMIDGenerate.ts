@@ -12,7 +12,7 @@ import { ownMobile } from '../../shell/identifiers.ts';
 import { tell } from '../../shell/question.ts';
 
 /** Only one of these is shown at a time for the selected account. */
-const panels = ['mmidPanel', 'noMmidPanel', 'mmidFailed'];
+const panels: ElementId[] = ['mmidPanel', 'noMmidPanel', 'mmidFailed'];
 
 export async function MMIDGenerate_Shown(): Promise<void> {
   const isOffered = await offerDebitAccounts('FromAccRow', '', { changed: mmidView, refused: backPressed });
@@ -64,7 +64,7 @@ function showMmid(mmid: string): void {
 }
 
 /** No panel is shown during a request. */
-function showPanel(panel?: string): void {
+function showPanel(panel?: ElementId): void {
   panels.forEach(hide);
   if (panel) show(panel);
   showIf(panel === 'noMmidPanel', 'generateMmid');

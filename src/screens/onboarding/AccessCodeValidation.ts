@@ -10,7 +10,7 @@ import { openScreen } from '../../shell/screens.ts';
 import { keepExistingUser } from '../../shell/users/registration.ts';
 import { takeRegistrationStep } from './shared/registrationStep.ts';
 
-const sheet = 'accessCode';
+const sheet: ElementId = 'accessCode';
 
 /** The step in the bank's workflow, by where the customer has got a code for this phone. */
 const steps = {

@@ -21,7 +21,7 @@ import { enter, explainFailedLogin } from '../login/shared/login.ts';
 /** The first screen of earlier versions: a login and a registration with the bank's text service. */
 
 /** Returns the text of a field, or undefined after marking it. One message is for the whole form. */
-function read(id: string, isRight: (text: string) => boolean = Boolean): string | undefined {
+function read(id: ElementId, isRight: (text: string) => boolean = Boolean): string | undefined {
   const text = typedIn(id);
   markField(document.getElementById(id), !isRight(text));
   return isRight(text) ? text : undefined;

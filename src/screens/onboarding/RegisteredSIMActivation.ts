@@ -7,7 +7,7 @@ import { askToLeave } from '../../shell/device/leaveRegistration.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { activateWith } from './shared/activation.ts';
 
-const sheet = 'activationCode';
+const sheet: ElementId = 'activationCode';
 
 export function RegnUseQRCode(): void {
   reportStep('reg_exuser_qrcode_click');

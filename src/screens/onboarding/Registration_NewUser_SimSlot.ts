@@ -32,7 +32,7 @@ interface Proof {
 }
 
 async function sendProof(
-  sheet: string,
+  sheet: ElementId,
   { id, value: pin }: HTMLInputElement,
   proof: Proof,
   reginfnxds: string,

@@ -20,7 +20,7 @@ interface NewNumber {
   number: string;
 }
 
-const dialCode = (id: string) => (document.getElementById(id) as HTMLSelectElement).value;
+const dialCode = (id: ElementId) => (document.getElementById(id) as HTMLSelectElement).value;
 const typedNumber = () => `${dialCode('regnFlag')} ${typedIn('up_mobno')}`;
 const typedAgain = () => `${dialCode('regnFlag_reenter')} ${typedIn('up_reenter')}`;
 const proved = defineProved(() => (typedNumber() === typedAgain() ? typedNumber() : ''));
@@ -105,7 +105,7 @@ function readForm(): NewNumber | undefined {
   return { dialCode: dialCode('regnFlag').slice(1), number: typed.number };
 }
 
-function changeCountry(field: string): void {
+function changeCountry(field: ElementId): void {
   fillField(field);
   proved.paint();
 }

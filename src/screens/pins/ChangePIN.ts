@@ -5,7 +5,7 @@ import { tell } from '../../shell/question.ts';
 import { changePin, leaveChange, startChange } from './shared/change.ts';
 import { emptyRows, type Flaw, type PinRow, readPins } from './shared/newPin.ts';
 
-const mpinRow = (field: string, name: string, flaw?: (pin: string) => Flaw | undefined): PinRow => ({
+const mpinRow = (field: ElementId, name: string, flaw?: (pin: string) => Flaw | undefined): PinRow => ({
   field,
   error: `${field}_error`,
   flaw(pin) {

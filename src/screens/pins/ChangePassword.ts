@@ -7,7 +7,7 @@ import { changePin, leaveChange, startChange } from './shared/change.ts';
 import { relearnLoginPin } from './shared/finish.ts';
 import { emptyRows, type PinRow, readPins } from './shared/newPin.ts';
 
-const loginPinRow = (field: string, missing: string): PinRow => ({
+const loginPinRow = (field: ElementId, missing: string): PinRow => ({
   field,
   error: `${field}_error`,
   flaw: (pin) => (pin ? undefined : { text: missing, keeps: true }),

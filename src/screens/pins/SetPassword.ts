@@ -12,7 +12,7 @@ import { emptyRows, type PinRow, readNewPin } from './shared/newPin.ts';
 /** From here on, anybody who finds the phone could set the PINs. */
 export const load_SetPassword = startIdleTimer;
 
-const loginPinRow = (field: string, error: string, missing: string, short: string): PinRow => ({
+const loginPinRow = (field: ElementId, error: ElementId, missing: string, short: string): PinRow => ({
   field,
   error,
   flaw(pin) {

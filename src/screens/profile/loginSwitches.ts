@@ -39,7 +39,7 @@ const kinds = {
   },
 };
 
-export function setSwitch(id: string, isOn: boolean): void {
+export function setSwitch(id: ElementId, isOn: boolean): void {
   const box = document.getElementById(id) as HTMLInputElement | null;
   if (box) box.checked = isOn;
 }

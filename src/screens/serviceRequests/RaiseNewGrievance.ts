@@ -50,7 +50,7 @@ export async function RaiseNewGrievance_Shown(): Promise<void> {
   leave();
 }
 
-const unanswered = (id: string): string => `Please answer "${labelOf(id)}"`;
+const unanswered = (id: ElementId): string => `Please answer "${labelOf(id)}"`;
 
 function readForm(): NewGrievance | undefined {
   reportStep('raise_grievance_ticket_submit');

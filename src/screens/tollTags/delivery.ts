@@ -35,7 +35,7 @@ export async function fetchAddresses(): Promise<boolean> {
   return true;
 }
 
-function clearChoice(id: string): void {
+function clearChoice(id: ElementId): void {
   for (const option of document.querySelectorAll<HTMLInputElement>(`[name="${id}"]`)) option.checked = false;
   showFault(id);
 }

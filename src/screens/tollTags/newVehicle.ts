@@ -65,7 +65,7 @@ const fields = {
   ALTERNATEMOBILENO: vehicleField('addVehicle_altMobNoInput', 'Alternate Mobile Number', isMobile),
 };
 
-function vehicleField(id: string, name: string, isRight: (text: string) => boolean): FormField {
+function vehicleField(id: ElementId, name: string, isRight: (text: string) => boolean): FormField {
   return [id, [Boolean, `Please enter ${name}`], [isRight, `Please enter a valid ${name}`]];
 }
 

@@ -14,7 +14,7 @@ import { backToTagHome } from './shared/channel.ts';
 import { fetchVehicles } from './shared/customer.ts';
 import { statement } from './shared/screens.ts';
 
-const days: [from: string, to: string] = ['viewState_FromDatePicker', 'viewState_ToDate'];
+const days: [from: ElementId, to: ElementId] = ['viewState_FromDatePicker', 'viewState_ToDate'];
 
 const fields = () => days.map((id) => document.getElementById(id) as HTMLInputElement);
 const shownDays = () => fields().map(({ value }) => value);

@@ -32,7 +32,7 @@ interface Claim extends ChosenPassengers {
   reply?: ReplyOf<typeof fileClaim>;
 }
 
-const excessFare = ['EFT_Limit_Amt', 'EFT__Number', 'EFT_Start_date'];
+const excessFare: ElementId[] = ['EFT_Limit_Amt', 'EFT__Number', 'EFT_Start_date'];
 
 let chosen: BookingRecord;
 

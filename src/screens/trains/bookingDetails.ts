@@ -131,7 +131,7 @@ export function FareDetailToggle(): void {
 }
 
 /** Scrolls to the fields that a tick box has shown, if any. */
-function bringInSight(id: string): void {
+function bringInSight(id: ElementId): void {
   document.getElementById(id)?.scrollIntoView({ block: 'center', behavior: 'smooth' });
 }
 

@@ -18,7 +18,7 @@ import { aboutInfant, aboutPassenger } from './shared/travellers.ts';
 
 interface PartyOptions<Person> {
   view: 'adult' | 'infant';
-  list: string;
+  list: ElementId;
   people: () => Person[];
   most: number;
   /** Shown if nobody else can be added. */

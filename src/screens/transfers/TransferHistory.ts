@@ -41,7 +41,7 @@ const isPastDay = (text: string): boolean => {
   return day !== null && day <= bankNow();
 };
 
-const checkDay = (id: string) => checkField(id, [isPastDay, 'Please choose a date up to today.']);
+const checkDay = (id: ElementId) => checkField(id, [isPastDay, 'Please choose a date up to today.']);
 
 export const fromDateCheck = (): boolean => checkDay('FromDate');
 export const toDateCheck = (): boolean => checkDay('ToDate');

@@ -11,7 +11,7 @@ import { tell } from '../../shell/question.ts';
 /* A higher limit needs more than the MPIN. Each proof calls `proven` once the bank has accepted it. */
 
 /** Reads a secret and removes it from the page. The customer may have to type it again. */
-function takeSecret(id: string): string {
+function takeSecret(id: ElementId): string {
   const secret = typedIn(id);
   const field = document.getElementById(id) as HTMLInputElement;
   field.value = '';

@@ -42,7 +42,7 @@ export function UPICreateBeneficiary_Shown(): void {
   if (payeeForm.given() === '2') showTab('accountTab');
 }
 
-const fields = ['nickname', 'address', 'accountNumber', 'accountNumberAgain', 'ifsc'];
+const fields: ElementId[] = ['nickname', 'address', 'accountNumber', 'accountNumberAgain', 'ifsc'];
 
 export function emptyForms(): void {
   for (const id of fields) fillField(id);

@@ -11,7 +11,7 @@ import { changeUpi } from './shared/call.ts';
 import { payeeRows, savedPayees, type UpiPayeeRow } from './shared/payees.ts';
 import { payeeForm } from './shared/screens.ts';
 
-const lists = ['VPA_PayeeList', 'IFSC_PayeeList'];
+const lists: ElementId[] = ['VPA_PayeeList', 'IFSC_PayeeList'];
 
 export async function UPIViewBeneficiary_Shown(): Promise<void> {
   const added = payeeForm.result();

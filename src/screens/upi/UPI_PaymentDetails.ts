@@ -7,8 +7,8 @@ import { beginPayment } from '../../shell/askedPayments.ts';
 import { openScreen, returnTo } from '../../shell/screens.ts';
 import { idOf, takeWaitingPayment, waitingPayment } from './shared/launches.ts';
 
-const fields = ['amount', 'remarks'];
-const input = (id: string) => document.getElementById(id) as HTMLInputElement;
+const fields: ElementId[] = ['amount', 'remarks'];
+const input = (id: ElementId) => document.getElementById(id) as HTMLInputElement;
 
 /** The payment shown here. Another app may request the next one while this page is still open. */
 let launch: Partial<PaymentLaunch> = {};

@@ -95,7 +95,7 @@ function showLaunch(): void {
   fillField('remarks', remarks.trim());
 }
 
-function lock(field: string, isFixed: boolean): void {
+function lock(field: ElementId, isFixed: boolean): void {
   (document.getElementById(field) as HTMLInputElement).disabled = isFixed;
 }
 

@@ -38,7 +38,7 @@ export async function openCardApplication(): Promise<void> {
 }
 
 /** A single value leaves no choice. */
-function offerIn(id: string, values: string[]): void {
+function offerIn(id: ElementId, values: string[]): void {
   fillSelect(id, values);
   const list = document.getElementById(id) as HTMLSelectElement;
   list.disabled = values.length === 1;

@@ -14,5 +14,5 @@ export interface OfferedAccount extends AccountFace {
 }
 
 export const chosenAccount = <Account extends OfferedAccount = OfferedAccount>(
-  chooserId: string,
+  chooserId: ElementId,
 ): Account | undefined => chosenRecord<Account>(chooserId);

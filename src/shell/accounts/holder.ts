@@ -9,7 +9,7 @@ export interface Holder {
 }
 
 /** `chooser` shows the account that is about to pay. */
-export const searchHolder = (number: string, ifsc: string, chooser: string): HolderSearch => ({
+export const searchHolder = (number: string, ifsc: string, chooser: ElementId): HolderSearch => ({
   Type: 'Other',
   BenAccountNo: number,
   BenifscCode: ifsc.toUpperCase(),

@@ -20,7 +20,7 @@ const balances: Partial<Record<AccountKind, string>> = {
 export const balanceLabel = (kind: AccountKind): string => balances[kind] ?? 'Available balance';
 
 /** Shows what is known about an account. Newer balances replace those that the customer sees. */
-function showAccount(id: string, tapped: AccountRecord, rowsOf: (account: AccountRecord) => Row[]): void {
+function showAccount(id: ElementId, tapped: AccountRecord, rowsOf: (account: AccountRecord) => Row[]): void {
   const paint = () => {
     const account = Qzr.AccountList.find(({ Accountno }) => Accountno === tapped.Accountno);
     if (account) paintRows(id, rowsOf(account));
@@ -30,7 +30,7 @@ function showAccount(id: string, tapped: AccountRecord, rowsOf: (account: Accoun
 }
 
 /** Heads a page about an account. */
-export function paintBalance(id: string, account: AccountRecord): void {
+export function paintBalance(id: ElementId, account: AccountRecord): void {
   showAccount(id, account, ({ Accountno, Flg, BalAvailable, CurrencyCode }) => [
     ['Account number', Accountno],
     [balanceLabel(Flg), money(BalAvailable, CurrencyCode)],

@@ -89,7 +89,7 @@ const parts = {
   none: 'noEntries',
   asked: 'entriesToCome',
   failed: 'entriesFailed',
-};
+} satisfies Record<string, ElementId>;
 
 /** Shows the latest transactions of an account, or why there are none. */
 export function paintStatement(account: string): void {

@@ -221,7 +221,7 @@ function keep(biller: Biller | undefined): void {
   setChosen(document.getElementById(ids.biller)!, biller);
 }
 
-function showField(id: string, parameter: Parameter, value: string): void {
+function showField(id: ElementId, parameter: Parameter, value: string): void {
   const field = document.getElementById(id) as HTMLInputElement;
   const { parameter_name, optional, list_of_values = [] } = parameter;
   setText(`${id}_lbl`, optional === 'N' ? parameter_name : `${parameter_name} (optional)`);

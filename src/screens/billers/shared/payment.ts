@@ -187,7 +187,7 @@ export function showBill(payment: BillPayment, usual = ''): true {
 }
 
 /** The customer can't change the amount of a whole bill. */
-export function lockWhole(field: string, biller: Biller | undefined, owed: string): void {
+export function lockWhole(field: ElementId, biller: Biller | undefined, owed: string): void {
   (document.getElementById(field) as HTMLInputElement).disabled = owed !== '' && isWhole(biller);
 }
 
@@ -195,7 +195,7 @@ export const readBillPayment = ({ biller }: BillPayment): Partial<BillPayment> |
   readSum(amountField, biller);
 
 /** The selected account and the typed amount; undefined after telling the customer what is wrong. */
-export function readSum(field: string, biller: Biller): { account: string; amount: string } | undefined {
+export function readSum(field: ElementId, biller: Biller): { account: string; amount: string } | undefined {
   const account = chosenAccount('FromAccRow')?.AccountNo;
   const { disabled: isFixed } = document.getElementById(field) as HTMLInputElement;
   const typed = readFields({

@@ -144,7 +144,7 @@ export function registrationForm(rules: Pick<BillerRules, 'from'> = {}) {
   return { fill: form.fill, fillFrom, setAutopay, offerAccounts, read };
 }
 
-const isShown = (id: string) => document.getElementById(id)?.classList.contains('dispnone') === false;
+const isShown = (id: ElementId) => document.getElementById(id)?.classList.contains('dispnone') === false;
 
 function readAutopay(biller: Biller | undefined): Autopay | undefined {
   const method = biller?.allowed_payment_methods?.[0];

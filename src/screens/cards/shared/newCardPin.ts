@@ -3,7 +3,7 @@ import { typedIn } from '../../../runtime/page/text.ts';
 import { getEncryptedPinValue } from '../../../shell/credentials/protection.ts';
 import { emptyRows, type PinRow, readNewPin } from '../../pins/shared/newPin.ts';
 
-const row = (field: string, error: string, missing: string, name: string): PinRow => ({
+const row = (field: ElementId, error: ElementId, missing: string, name: string): PinRow => ({
   field,
   error,
   flaw(pin) {

@@ -103,7 +103,7 @@ export function termText(months: string, days = '0'): string {
 }
 
 /** Offers the numbers from 1 up, after the option for none. */
-export function offerNumbers(id: string, last: number): void {
+export function offerNumbers(id: ElementId, last: number): void {
   fillSelect(
     id,
     Array.from({ length: last }, (_, place) => `${place + 1}`),

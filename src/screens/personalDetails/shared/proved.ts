@@ -6,7 +6,7 @@ interface Proved {
   /** Whether the form still contains the verified value. */
   holds(): boolean;
   /** The same for a form that is being sent. If the value isn't verified, `text` appears below the field. */
-  check(field: string, text: string): boolean;
+  check(field: ElementId, text: string): boolean;
   accept(value: string): void;
   /** Shows after every edit whether the value is still verified. */
   paint(): void;

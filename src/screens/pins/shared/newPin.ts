@@ -9,8 +9,8 @@ export interface Flaw {
 
 /** A row of boxes, and how to check its PIN. */
 export interface PinRow {
-  field: string;
-  error: string;
+  field: ElementId;
+  error: ElementId;
   flaw(pin: string): Flaw | undefined;
 }
 

@@ -12,7 +12,7 @@ import { returnTo } from '../../../shell/screens.ts';
 /** The screens for a hardware token's PIN always return to the settings. */
 export const leaveForSettings = (): void => returnTo('Settings');
 
-const fields = ['oldrsaPin', 'rsaPasscode', 'newrsaPin', 'confrsaPin'];
+const fields: ElementId[] = ['oldrsaPin', 'rsaPasscode', 'newrsaPin', 'confrsaPin'];
 
 const options: CallOptions = {
   // A token that can't be used is no reason to stay; a network that is away is.

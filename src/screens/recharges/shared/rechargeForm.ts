@@ -291,7 +291,7 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
 }
 
 /** Gives the number the operator's own label, and the keyboard that suits it. */
-function followRule(id: string, operator: Biller | undefined): void {
+function followRule(id: ElementId, operator: Biller | undefined): void {
   const [parameter] = operator?.authenticators ?? [];
   const label = parameter?.parameter_name ?? numberLabels.television;
   setText(`${id}_lbl`, label);

@@ -17,7 +17,7 @@ const isVerified = (fieldId: string) => verifyButton(fieldId)?.getAttribute('ari
 const accepted = new WeakMap<Element, string>();
 
 /** Shows beside a field whether the railway has accepted its text. */
-export function markVerified(fieldId: string, isAccepted: boolean): void {
+export function markVerified(fieldId: ElementId, isAccepted: boolean): void {
   const button = verifyButton(fieldId);
   if (!button) return;
   accepted.set(button, isAccepted ? typedIn(fieldId) : '');

@@ -124,7 +124,7 @@ const known = (saved: SavedPassenger): Partial<Passenger> => ({
 });
 
 /** A train may not have what a saved passenger likes. */
-function fillChoice(id: string, value: string | undefined, otherwise = ''): void {
+function fillChoice(id: ElementId, value: string | undefined, otherwise = ''): void {
   fillField(id, value || otherwise);
   if ((document.getElementById(id) as HTMLSelectElement).selectedIndex < 0) fillField(id, otherwise);
 }

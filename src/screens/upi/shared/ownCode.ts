@@ -23,7 +23,7 @@ function codeText({ address, name, amount = '0.00', remarks = '' }: Wanted): str
 }
 
 /** Shows such a code. Returns its picture, or an empty text after telling the customer that there is none. */
-export async function showCodeFor(id: string, wanted: Wanted): Promise<string> {
+export async function showCodeFor(id: ElementId, wanted: Wanted): Promise<string> {
   const picture = await busyWhile(showQrCode(id, codeText(wanted)));
   if (!picture) await tell('PLQ-ERROR-001', 'The QR code could not be created. Please try again.');
   return picture ?? '';

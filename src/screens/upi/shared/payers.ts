@@ -22,7 +22,7 @@ export interface PayerCard extends LinkedAccount {
  * Shows linked accounts in an `AccountChooser`, each with its payment address, which is what the other side sees. The
  * `chosen` address comes first in sight.
  */
-export function offerLinkedAccounts(id: string, accounts: LinkedAccount[], chosen?: string): void {
+export function offerLinkedAccounts(id: ElementId, accounts: LinkedAccount[], chosen?: string): void {
   offerAccounts(
     id,
     accounts.map(
@@ -38,4 +38,4 @@ export function offerLinkedAccounts(id: string, accounts: LinkedAccount[], chose
   );
 }
 
-export const chosenLinkedAccount = (id: string): LinkedAccount | undefined => chosenRecord(id);
+export const chosenLinkedAccount = (id: ElementId): LinkedAccount | undefined => chosenRecord(id);
