@@ -3,7 +3,7 @@ import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { writeError } from '../../runtime/validation/marks.ts';
-import { fillField } from '../field/values.ts';
+import { clearFields } from '../field/values.ts';
 import { emptyPin } from '../pinBoxes/pinBoxes.ts';
 import { readFields, showFault } from '../rules/rules.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
@@ -56,7 +56,7 @@ export function takeAtmPin(): string {
 }
 
 export function emptyDebitCard(): void {
-  for (const id of fields) fillField(id);
+  clearFields(...fields);
   emptyPin('Single_Mpin');
 }
 

@@ -16,6 +16,10 @@ export function fillField(id: ElementId, value?: string | Date | null): void {
   checkField(id);
 }
 
+export function clearFields(...ids: ElementId[]): void {
+  for (const id of ids) fillField(id);
+}
+
 /** Fills a form with the bank's record. A value that the customer doesn't change breaks no rule. */
 export function fillKnown(id: ElementId, text?: string | null): void {
   fillField(id, text);

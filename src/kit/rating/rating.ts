@@ -96,8 +96,7 @@ function chooseStar(count: number): void {
   }
   setText('ratingRemark', remarks[count - 1]);
   hide('ratingIntro');
-  show('ratingDetails');
-  show('ratingSubmit');
+  show('ratingDetails', 'ratingSubmit');
   fillField('ratingComment');
   setText('ratingLeft', String(longestComment));
   question = ratingState.rateUs?.questionRequestList.find(
@@ -189,8 +188,8 @@ async function submitRateusBtn(): Promise<void> {
 
 function thank(rating: number): void {
   globalThis.feedbackSuccess = true;
-  for (const id of ['ratingForm', 'ratingSubmit', 'ratingCancel']) hide(id);
-  for (const id of ['ratingThanks', 'ratingClose']) show(id);
+  hide('ratingForm', 'ratingSubmit', 'ratingCancel');
+  show('ratingThanks', 'ratingClose');
   openSheet(panel);
   const { FeedbackIOSInAppRate, FeedbackAndroidInAppRate } = ratingState.feedback ?? {};
   const ratings = ((isIOS() ? FeedbackIOSInAppRate : FeedbackAndroidInAppRate) ?? '').split(',');

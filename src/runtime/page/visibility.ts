@@ -1,17 +1,17 @@
 import { fernlight, publish } from '../namespace.ts';
 
-/** Shows an element, if the page has it. */
-export function show(id: ElementId): void {
-  document.getElementById(id)?.classList.remove('dispnone', 'viewhidden');
+/** Shows those of the elements that the page has. */
+export function show(...ids: ElementId[]): void {
+  for (const id of ids) document.getElementById(id)?.classList.remove('dispnone', 'viewhidden');
 }
 
-export function hide(id: ElementId): void {
-  document.getElementById(id)?.classList.add('dispnone');
+export function hide(...ids: ElementId[]): void {
+  for (const id of ids) document.getElementById(id)?.classList.add('dispnone');
 }
 
-export function showIf(isShown: boolean, id: ElementId): void {
-  if (isShown) show(id);
-  else hide(id);
+export function showIf(isShown: boolean, ...ids: ElementId[]): void {
+  if (isShown) show(...ids);
+  else hide(...ids);
 }
 
 /** Whether a view of the page is in front. The customer may have moved on by the time the bank answers. */

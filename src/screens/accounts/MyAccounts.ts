@@ -51,7 +51,7 @@ export function load_MyAccounts(): void {
   accounts = accountsOf(shown);
   const { title, actions } = groups[shown.group];
   setText('header_title', title);
-  for (const id of actions) show(id);
+  show(...actions);
   showIf(accounts.length > 0, 'accountsHeld');
   showIf(accounts.length === 0, 'noAccounts');
   showNewBalances(renewCards);

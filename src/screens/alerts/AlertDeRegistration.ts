@@ -43,7 +43,7 @@ export function AlertDeRegistration_Shown(): void {
 }
 
 export async function AlertEnquiry(): Promise<void> {
-  for (const id of ['noAlerts', 'alerts', 'footer']) hide(id);
+  hide('noAlerts', 'alerts', 'footer');
   const alerts = await selectedAccountAlerts();
   if (!alerts) return;
   const isNew = [alerts.bal, alerts.Credit, alerts.Debit].every((delivery) => delivery === 'None');
@@ -60,8 +60,7 @@ function openForm(alerts: AlertSettings): void {
   fillAlerts(alerts);
   known = readAlerts();
   hide('noAlerts');
-  show('alerts');
-  show('footer');
+  show('alerts', 'footer');
 }
 
 export const setAlerts = (): void => openForm(none);

@@ -24,8 +24,7 @@ export function tabTurned({ id }: Element): void {
 
 export function showBoardService(): void {
   const isStatus = typedIn('boardService') === 'status';
-  showIf(isStatus, 'trackingRow');
-  showIf(isStatus, 'statusButton');
+  showIf(isStatus, 'trackingRow', 'statusButton');
   showIf(!isStatus, 'billButton');
 }
 

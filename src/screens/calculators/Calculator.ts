@@ -1,5 +1,5 @@
 import type { GoldProduct } from '../../bank/calculators.ts';
-import { fillField } from '../../kit/field/values.ts';
+import { clearFields, fillField } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { pick } from '../../kit/picker/picker.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
@@ -41,10 +41,9 @@ const depositFields: ElementId[] = ['depositAmount', 'instaAmount', 'depositInte
 
 export function depositTypeChange(): void {
   const isTerm = typedIn('depositProduct') === 'FD';
-  showIf(isTerm, 'depositAmountRow');
-  showIf(isTerm, 'payableInterestRow');
+  showIf(isTerm, 'depositAmountRow', 'payableInterestRow');
   showIf(!isTerm, 'instaAmountRow');
-  for (const id of depositFields) fillField(id);
+  clearFields(...depositFields);
   fillField('payableInterest', 'Mat');
 }
 
@@ -132,12 +131,12 @@ export function startLoanForm(): void {
 function chooseProduct(product: GoldProduct | undefined): void {
   goldProduct = product;
   fillField('rd_type', product?.Category);
-  for (const id of ['g22CaratGold', 'g24CaratGold']) fillField(id);
+  clearFields('g22CaratGold', 'g24CaratGold');
   showIf(product !== undefined, 'goldWeights');
 }
 
 export async function DepTypeselectGL(): Promise<void> {
-  for (const id of ['g22CaratGold', 'g24CaratGold']) fillField(id);
+  clearFields('g22CaratGold', 'g24CaratGold');
   const products = await fetchGoldProducts();
   if (!products) return;
   const product = await pick({

@@ -21,7 +21,7 @@ export function paintLimit(id: ElementId, value: string, max: string): void {
   slider.value = withoutCommas(value) || '0';
   setText(`${id}_max`, unsigned(max) ?? '');
   // If the bank sets no maximum, the limit can only be typed.
-  for (const part of [id, `${id}_value_hint`]) showIf(highest !== '', part);
+  showIf(highest !== '', id, `${id}_value_hint`);
   // The text that the customer has typed stays as it is.
   if (typedLimit(`${id}_value`) !== value) fillField(`${id}_value`, unsigned(value));
 }

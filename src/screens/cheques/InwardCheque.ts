@@ -24,7 +24,7 @@ export async function InwardCheque_Shown(): Promise<void> {
 
 /** The listed cheques belong to the previous account. */
 function hideCheques(): void {
-  for (const id of ['chequeDetails', 'noCheque']) hide(id);
+  hide('chequeDetails', 'noCheque');
 }
 
 export async function getviewInwardCheque(): Promise<void> {

@@ -46,7 +46,7 @@ export function arrangeTiles(): void {
   const rows = preferenceRows();
   if (rows.length === 0) return;
   for (const [list, tiles] of Object.entries(tileRows(rows))) paintTiles(list, tiles);
-  for (const grid of ['user_preferences0_main_div', 'user_preferences1_main_div']) show(grid);
+  show('user_preferences0_main_div', 'user_preferences1_main_div');
 }
 
 export function paintTiles(list: ElementId, rows: TileRow[]): void {

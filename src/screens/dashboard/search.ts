@@ -38,8 +38,7 @@ async function fetchEntries(): Promise<SearchEntry[] | undefined> {
 export function searchClick(): void {
   const field = searchField()!;
   field.value = '';
-  hide(noResult);
-  hide(results);
+  hide(noResult, results);
   openSheet(panel);
   field.focus();
 }

@@ -10,7 +10,7 @@ import { pick } from '../../kit/picker/picker.ts';
 import { forClerks } from '../../kit/serviceRequest/request.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { showIf } from '../../runtime/page/visibility.ts';
+import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { tellRequestTaken } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
 import { nomineeDepositNumber, nominees } from './shared/nominees.ts';
@@ -68,7 +68,7 @@ export function Nominee_Updation_Shown(): void {
 /** The form, empty or with a nominee whom the bank knows. */
 function showForm(record?: NomineeRecord): void {
   fillNominee(record && withRelations(nomineeOf(record)));
-  for (const id of ['updateDetails', 'nomineeProceed']) showIf(true, id);
+  show('updateDetails', 'nomineeProceed');
 }
 
 /** The bank's records have only the relations' codes. */
@@ -90,7 +90,7 @@ export async function RadioClick(radio: HTMLInputElement): Promise<void> {
     if (!wasNew) showForm();
     return;
   }
-  for (const id of ['updateDetails', 'nomineeProceed']) showIf(false, id);
+  hide('updateDetails', 'nomineeProceed');
   const record = await copyNominee();
   if (!radio.isConnected || !radio.checked) return;
   if (record) showForm(record);

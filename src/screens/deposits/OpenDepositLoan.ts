@@ -1,5 +1,5 @@
 import { checkLoan, fetchDrawingPower, openLoan } from '../../bank/depositLoans.ts';
-import { fillField } from '../../kit/field/values.ts';
+import { clearFields } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, withUnit } from '../../kit/rows/rows.ts';
 import { hasNoFraction, isAmount, isAtLeast, isAtMost, isPositive } from '../../kit/rules/amountRules.ts';
@@ -92,7 +92,7 @@ export function OpenDepositLoan_Shown(): void {
 /** Another deposit has another value. */
 function forgetOffer(): void {
   offer = undefined;
-  for (const id of ['amount', 'remarks']) fillField(id);
+  clearFields('amount', 'remarks');
   showFetched(false);
 }
 
@@ -165,7 +165,7 @@ async function fetchTerms({ deposit, account, amount, offer: terms }: Loan): Pro
     return false;
   }
   const hasTerms = await writeText('loanTerms', fragment);
-  for (const id of ['accepted', 'readTerms']) showIf(hasTerms, id);
+  showIf(hasTerms, 'accepted', 'readTerms');
   return true;
 }
 

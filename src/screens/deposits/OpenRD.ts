@@ -5,7 +5,7 @@ import {
   type RecurringParameters,
 } from '../../bank/deposits.ts';
 import type { RequestOf } from '../../bank/service.ts';
-import { fillField, isTicked, tick } from '../../kit/field/values.ts';
+import { clearFields, isTicked, tick } from '../../kit/field/values.ts';
 import { nomineeBlock } from '../../kit/nominee/request.ts';
 import { type Row, withUnit } from '../../kit/rows/rows.ts';
 import { isPositive } from '../../kit/rules/amountRules.ts';
@@ -96,7 +96,7 @@ async function prepareForm(): Promise<Partial<RecurringDeposit> | false> {
 
 /** Another account may have other limits. */
 function startOver(account: FundingAccount): void {
-  for (const id of ['amount', 'months', 'referral']) fillField(id);
+  clearFields('amount', 'months', 'referral');
   offerStaffTerms(account);
 }
 

@@ -1,5 +1,5 @@
 import { checkRepayment, repayLoan } from '../../bank/depositLoans.ts';
-import { fillField } from '../../kit/field/values.ts';
+import { clearFields } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { hasNoFraction, isAmount, isAtLeast, isAtMost } from '../../kit/rules/amountRules.ts';
 import { readFields } from '../../kit/rules/rules.ts';
@@ -58,7 +58,7 @@ export const { proceed, leave, backPressed } = orderFlow<Repayment>({
 export function RepaymentDepositLoan_Shown(): void {
   const { DepositLoanAccList, DebitAccList } = loanRepayment.given() ?? {};
   offerPair(owing(DepositLoanAccList), { ...payable, records: DebitAccList }, () => {
-    for (const id of ['Repayment_Amount', 'remarks']) fillField(id);
+    clearFields('Repayment_Amount', 'remarks');
   });
 }
 

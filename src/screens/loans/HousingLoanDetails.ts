@@ -1,7 +1,7 @@
 import { fetchFinancialYears } from '../../bank/accounts.ts';
 import { fetchCertifiedLoans, type LoanCategory, mailCertificate } from '../../bank/loans.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
-import { fillField, fillSelect } from '../../kit/field/values.ts';
+import { clearFields, fillSelect } from '../../kit/field/values.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
@@ -44,7 +44,7 @@ export async function load_HousingLoanDetails(): Promise<void> {
 /** Another type of loan has other accounts. */
 export function selectType(): void {
   fillSelect('loanType__accnu', split(offered[typedIn('loan_typ')]));
-  for (const id of ['loanType__accnu', 'fin_year']) fillField(id);
+  clearFields('loanType__accnu', 'fin_year');
 }
 
 export async function housingLoanCertificateDtls(): Promise<void> {

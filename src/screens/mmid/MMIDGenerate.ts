@@ -65,7 +65,7 @@ function showMmid(mmid: string): void {
 
 /** No panel is shown during a request. */
 function showPanel(panel?: ElementId): void {
-  panels.forEach(hide);
+  hide(...panels);
   if (panel) show(panel);
   showIf(panel === 'noMmidPanel', 'generateMmid');
   showIf(panel === 'mmidPanel', 'cancelMmid');

@@ -19,8 +19,8 @@ async function checkDefaultMMID(): Promise<true> {
   const { status, response } = await fetchFor('defaultFailed', fetch);
   const account = (status === '0' && response?.AccountNo) || '';
   setText('defaultAccount', account);
-  for (const id of ['defaultPanel', 'removeDefault']) showIf(Boolean(account), id);
-  for (const id of ['chooseDefault', 'setDefault']) showIf(!account, id);
+  showIf(Boolean(account), 'defaultPanel', 'removeDefault');
+  showIf(!account, 'chooseDefault', 'setDefault');
   if (!account) await offerDebitAccounts('FromAccRow', '', { refused: backPressed });
   return true;
 }

@@ -29,8 +29,7 @@ export function ZerinRewards_Shown(): void {
 /** Only a statement for a period needs more input before it is fetched. */
 export function selectOpetion({ value }: HTMLSelectElement): void {
   clear();
-  showIf(value === dated, 'period');
-  showIf(value === dated, 'footer');
+  showIf(value === dated, 'period', 'footer');
   if (value && value !== dated) void fetchFor(value);
 }
 
@@ -42,8 +41,7 @@ export async function showPoints(): Promise<void> {
 
 function clear(): void {
   paintRows('points', []);
-  hide('fgp_pointEntries_main');
-  hide('pointsFailed');
+  hide('fgp_pointEntries_main', 'pointsFailed');
 }
 
 export async function submitRewards(): Promise<void> {

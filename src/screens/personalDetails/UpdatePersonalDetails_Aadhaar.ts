@@ -1,6 +1,6 @@
 import type { Documents } from '../../bank/serviceRequests.ts';
 import { defineAadhaarOtp } from '../../kit/aadhaarOtp/aadhaarOtp.ts';
-import { checkTerms, fillField } from '../../kit/field/values.ts';
+import { checkTerms, clearFields } from '../../kit/field/values.ts';
 import { offerLogout } from '../../kit/page/page.ts';
 import { defineProof } from '../../kit/serviceRequest/proof.ts';
 import { fernlight } from '../../runtime/namespace.ts';
@@ -129,7 +129,7 @@ function AadhaarVID(): void {
   setText('Enter_Aadhaar_lbl', `Enter ${label}`);
   setText('ReEnter_Aadhaar_lbl', `Re- Enter ${label}`);
   setText('AadhaarVID_Link', other);
-  for (const id of fields) fillField(id);
+  clearFields(...fields);
   proved.accept('');
   if (isVirtualId()) hide('verify');
 }

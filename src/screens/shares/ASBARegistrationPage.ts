@@ -1,6 +1,6 @@
 import { type BidAccount, fetchBidder, register } from '../../bank/shares.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
-import { fillField } from '../../kit/field/values.ts';
+import { clearFields, fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { type Rule, readFields } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
@@ -76,8 +76,8 @@ async function fetchHolder(): Promise<Holder | undefined> {
 
 export function changedepository(): void {
   const isNsdl = typedIn('depository') === 'NSDL';
-  for (const id of ['nsdlDpId', 'nsdlClientId', 'cdslClientId']) fillField(id);
-  for (const row of ['nsdlDpIdRow', 'nsdlClientIdRow']) showIf(isNsdl, row);
+  clearFields('nsdlDpId', 'nsdlClientId', 'cdslClientId');
+  showIf(isNsdl, 'nsdlDpIdRow', 'nsdlClientIdRow');
   showIf(!isNsdl, 'cdslClientIdRow');
 }
 

@@ -31,7 +31,8 @@ export async function fetchAddresses(): Promise<boolean> {
   known = { permanent, communication };
   fillOption('permanentAddress', permanent);
   fillOption('communicationAddress', communication);
-  for (const choice of ['deliveryAddress', 'isAddressRight']) clearChoice(choice);
+  clearChoice('deliveryAddress');
+  clearChoice('isAddressRight');
   return true;
 }
 

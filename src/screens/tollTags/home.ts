@@ -33,8 +33,7 @@ async function reloadVehicles(options?: { background: boolean }): Promise<void> 
   const vehicles = await tagVehicles.renew({ verifies: true, ...options });
   const hasVehicles = Boolean(vehicles?.length);
   const isNew = vehicles?.length === 0;
-  showIf(hasVehicles, 'tagVehicles');
-  showIf(hasVehicles, 'footer');
+  showIf(hasVehicles, 'tagVehicles', 'footer');
   showIf(!isNew, 'tagHistory');
   showIf(isNew, 'noTagVehicle');
   showIf(!vehicles, 'tagVehiclesFailed');

@@ -70,7 +70,7 @@ async function openTicket(): Promise<Partial<Cancellation> | undefined> {
   if (!ticket) return undefined;
   paintTicket(ticketParts(ticket, bookingOf(ticket, givenBookings('cancellable').bookings)));
   const isOpen = offerTicks();
-  for (const id of ['cancelCost', 'cancelFooter']) showIf(isOpen, id);
+  showIf(isOpen, 'cancelCost', 'cancelFooter');
   return { ticket };
 }
 

@@ -1,7 +1,7 @@
 import { recoverPassword, recoverUserId } from '../../bank/railwayUsers.ts';
 import { checkRailwayUser } from '../../bank/trains.ts';
 import type { Outcome } from '../../kit/authorise/outcome.ts';
-import { fillField } from '../../kit/field/values.ts';
+import { clearFields, fillField } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { type Rule, readFields } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
@@ -65,7 +65,7 @@ export function IRCTC_ForgetPassword_Shown(): void {
 
 function UserIDCheck(): void {
   const isUserId = forgotten() === 'UI';
-  for (const id of ['Enter_Email2', 'Enter_Email', 'Enter_DOB', 'Enter_UserId']) fillField(id);
+  clearFields('Enter_Email2', 'Enter_Email', 'Enter_DOB', 'Enter_UserId');
   showIf(isUserId, 'Frget_Pass_main_div');
   showIf(!isUserId, 'Frget_Pass1_main_div');
   setText('header_title', title());
@@ -74,7 +74,7 @@ function UserIDCheck(): void {
 const isByMobile = () => typedIn('otpType') === 'M';
 
 function OTPCheck(): void {
-  for (const id of ['Enter_Email', 'Enter_PhoneNumber']) fillField(id);
+  clearFields('Enter_Email', 'Enter_PhoneNumber');
   // The user ID stays, without its error message.
   fillField('Enter_UserId', typedIn('Enter_UserId'));
   showIf(isByMobile(), 'MobileNumber_row_main_div');

@@ -6,7 +6,7 @@ import {
   fetchClaim,
   fileClaim,
 } from '../../bank/trainTickets.ts';
-import { fillField, fillSelect } from '../../kit/field/values.ts';
+import { clearFields, fillSelect } from '../../kit/field/values.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { isPositiveAmount } from '../../kit/rules/amountRules.ts';
@@ -99,7 +99,7 @@ async function openTicket(): Promise<Partial<Claim> | undefined> {
     'Disposition_type',
     reasons.map(({ tdrReason: desc, reasonIndex: val }) => ({ val, desc })),
   );
-  for (const id of ['Disposition_type', ...excessFare]) fillField(id);
+  clearFields('Disposition_type', ...excessFare);
   return { inquiry };
 }
 

@@ -22,7 +22,7 @@ export interface ImpsTransfer {
 
 /** The visible transfers belong to the other kind. */
 export function option(): void {
-  for (const id of ['impsResults', 'impsMessage']) hide(id);
+  hide('impsResults', 'impsMessage');
 }
 
 export async function submit(): Promise<void> {

@@ -1,6 +1,6 @@
 import { type Network, type TransferService, transferServices } from '../../bank/transfers.ts';
 import { offerPayers } from '../../kit/accounts/chooser.ts';
-import { fillField } from '../../kit/field/values.ts';
+import { clearFields } from '../../kit/field/values.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
@@ -190,7 +190,7 @@ export function getFTcharges(field: HTMLInputElement): void {
 }
 
 const forgetAccount = () => {
-  for (const id of ['AccNo_w', 'AccNoConf_w']) fillField(id);
+  clearFields('AccNo_w', 'AccNoConf_w');
 };
 
 /** Adds the bank's data about the account's branch. Returns whether the account exists and can be reached now. */

@@ -1,5 +1,5 @@
 import { transferWithTpin } from '../../bank/transfers.ts';
-import { fillField } from '../../kit/field/values.ts';
+import { clearFields } from '../../kit/field/values.ts';
 import { ifAny } from '../../kit/rules/rules.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { activePayees, olderTransfer } from './olderTransfer.ts';
@@ -37,6 +37,6 @@ export const Transfer_Shown = transfer.start;
 
 /** The values for one kind of transfer mean nothing for the other. */
 export function withinRadioChange(): void {
-  for (const id of Object.values(moneyFields)) fillField(id);
+  clearFields(...Object.values(moneyFields));
   transfer.offerReceivers();
 }

@@ -33,7 +33,7 @@ function setdate(period: string): void {
   setLastDays(offeredDays[period]);
   for (const id of periodIds) showFault(id);
   fillField('Filter');
-  for (const id of ['customPeriod', 'filterRow']) showIf(period === 'Custom', id);
+  showIf(period === 'Custom', 'customPeriod', 'filterRow');
 }
 
 const isPastDay = (text: string): boolean => {

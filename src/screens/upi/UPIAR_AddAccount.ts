@@ -102,7 +102,7 @@ function choose(account: BankAccount): void {
 }
 
 function forgetAnswer(): void {
-  for (const notice of ['isFree', 'isTaken']) hide(notice);
+  hide('isFree', 'isTaken');
 }
 
 function addressTyped(field: HTMLInputElement): void {

@@ -1,6 +1,6 @@
 import { blockAddress } from '../../bank/upiHistory.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
-import { fillField, fillSelect } from '../../kit/field/values.ts';
+import { clearFields, fillSelect } from '../../kit/field/values.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { openScreen } from '../../shell/screens.ts';
@@ -29,7 +29,7 @@ async function onBlockSubmit(): Promise<void> {
     seenIn: ['your blocked UPI IDs', 'UPIBlockedListVPA'],
     done: 'VPA Blocked successfully! ',
   });
-  if (blocked) for (const id of ['UPIID_FROM', 'UPI_ID_TOBLK']) fillField(id);
+  if (blocked) clearFields('UPIID_FROM', 'UPI_ID_TOBLK');
 }
 
 const showBlkLstVPA = (): void => openScreen('UPIBlockedListVPA');

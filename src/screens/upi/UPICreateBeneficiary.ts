@@ -1,5 +1,5 @@
 import { savePayee } from '../../bank/upiPayees.ts';
-import { fillField } from '../../kit/field/values.ts';
+import { clearFields, fillField } from '../../kit/field/values.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { readFields, showFault } from '../../kit/rules/rules.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
@@ -45,7 +45,7 @@ export function UPICreateBeneficiary_Shown(): void {
 const fields: ElementId[] = ['nickname', 'address', 'accountNumber', 'accountNumberAgain', 'ifsc'];
 
 export function emptyForms(): void {
-  for (const id of fields) fillField(id);
+  clearFields(...fields);
 }
 
 export async function searchIfsc(): Promise<void> {

@@ -1,6 +1,6 @@
 import type { CheckedAddress } from '../../bank/upi.ts';
 import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
-import { fillField } from '../../kit/field/values.ts';
+import { clearFields, fillField } from '../../kit/field/values.ts';
 import { recordOf } from '../../kit/list/list.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { pickContactNumber } from '../../kit/picker/contactNumber.ts';
@@ -102,7 +102,7 @@ let saved: UpiPayeeRow | undefined;
 
 export function onSelVPAList(row: Element): void {
   saved = recordOf<UpiPayeeRow>(row);
-  for (const id of ['amountSaved', 'remarksSaved']) fillField(id);
+  clearFields('amountSaved', 'remarksSaved');
   setText('savedName', saved.BENEFICIARYNAME);
   setText('savedAddress', saved.foundBy);
   void proceed();

@@ -1,7 +1,7 @@
 import { declineRequest } from '../../bank/upi.ts';
 import { blockAddress, type PendingRequest } from '../../bank/upiHistory.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
-import { fillField, isTicked } from '../../kit/field/values.ts';
+import { clearFields, isTicked } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { readPeriod, setLastDays, setPeriod } from '../../kit/period/period.ts';
 import { showFault } from '../../kit/rules/rules.ts';
@@ -135,7 +135,7 @@ async function OnSubmitTxnFilter(): Promise<void> {
 
 function OnResetFilter(): void {
   choosePeriod(periodNames[0]);
-  for (const id of ['FromDate', 'ToDate']) fillField(id);
+  clearFields('FromDate', 'ToDate');
   tick('status', []);
   tick('type', []);
 }

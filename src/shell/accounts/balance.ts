@@ -47,8 +47,7 @@ export function showBalance(text: string, places = forms): void {
     const wasAskedHere = button !== null && button === document.activeElement;
     setText(`bal_Txt_${form}`, text);
     hide(`getBal_Btn_${form}`);
-    show(`bal_Txt_${form}`);
-    show(`bal_Div_${form}_sec_row_div`);
+    show(`bal_Txt_${form}`, `bal_Div_${form}_sec_row_div`);
     // The text replaces the button, and gets its focus.
     if (wasAskedHere) document.getElementById(`bal_Txt_${form}`)?.focus();
   }

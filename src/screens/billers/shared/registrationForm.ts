@@ -3,7 +3,7 @@ import type { Addition, BillerChange, ChangeReply } from '../../../bank/registra
 import { preparePayers } from '../../../kit/accounts/chooser.ts';
 import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { collectParameters, type FilledParameter } from '../../../kit/billers/parameters.ts';
-import { fillField, fillKnown, isTicked, tick } from '../../../kit/field/values.ts';
+import { clearFields, fillField, fillKnown, isTicked, tick } from '../../../kit/field/values.ts';
 import type { Refused } from '../../../kit/order/order.ts';
 import { readPeriod } from '../../../kit/period/period.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
@@ -84,7 +84,7 @@ export function registrationForm(rules: Pick<BillerRules, 'from'> = {}) {
 
   /** A payee sends no bills, so autopay goes by dates. */
   function askDates(): void {
-    for (const id of [ids.start, ids.end, ids.frequency]) fillField(id);
+    clearFields(ids.start, ids.end, ids.frequency);
     for (const id of [ids.start, ids.end]) guiutils.initCalendar('', id, { minDate: bankNow() });
     const biller = chosenRecord<Biller>(billerFields.biller);
     showIf(isAutopay() && biller?.biller_type === 'PAYEE', ids.schedule);

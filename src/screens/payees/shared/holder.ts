@@ -89,7 +89,7 @@ export function warnOfHolder(typed = '', holder = ''): void {
 
 export function forgetHolder(): void {
   latest = undefined;
-  for (const id of ['holder_o', 'holder_m', 'checkName_o', 'checkName_m']) hide(id);
+  hide('holder_o', 'holder_m', 'checkName_o', 'checkName_m');
   setAccType('');
 }
 

@@ -1,5 +1,5 @@
 import type { ImpsBank } from '../../../bank/payees.ts';
-import { fillChosen, fillField } from '../../../kit/field/values.ts';
+import { clearFields, fillChosen, fillField } from '../../../kit/field/values.ts';
 import { pickIfsc } from '../../../kit/ifsc/pickIfsc.ts';
 import { pick } from '../../../kit/picker/picker.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
@@ -39,8 +39,7 @@ export async function searchIfsc(): Promise<void> {
 
 /** The customer has switched between MMID and bank. */
 export async function ImpsMMIDRadioClick(): Promise<void> {
-  const fields = ['MobileNo_m', 'benificiaryNumber_m', 'bankMMID', 'amt_Within', 'desc_Within'];
-  for (const id of fields) fillField(id);
+  clearFields('MobileNo_m', 'benificiaryNumber_m', 'bankMMID', 'amt_Within', 'desc_Within');
   forgetHolder();
   if (isByBank() && !(await areBanksKnown())) {
     await tell('PLQ-INFO-001', 'No beneficiary bank is enabled for this feature');

@@ -1,6 +1,6 @@
 import { changeTokenPin, isDenied, resetTokenPin, wrongToken } from '../../../bank/tokens.ts';
 import { sendOnce } from '../../../kit/authorise/sendOnce.ts';
-import { fillField } from '../../../kit/field/values.ts';
+import { clearFields } from '../../../kit/field/values.ts';
 import { readFields } from '../../../kit/rules/rules.ts';
 import { secretField } from '../../../kit/rules/secrets.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
@@ -33,7 +33,7 @@ async function readTokenPin(kind: 'reset' | 'change') {
     again: secretField('confrsaPin', 'confirm RSA PIN', mpin),
   });
   if (!old || !typed) return undefined;
-  for (const id of fields) fillField(id);
+  clearFields(...fields);
   const objection =
     old.pin === typed.newPin
       ? 'Old RSA PIN and new RSA PIN are same. Please choose different RSA PIN.'

@@ -2,7 +2,7 @@ import type { Biller, BillerRow } from '../../../bank/billerRecords.ts';
 import type { Detected, Plan } from '../../../bank/recharges.ts';
 import { showNetworkMark } from '../../../kit/billers/networkMark.ts';
 import { suitField } from '../../../kit/billers/parameters.ts';
-import { fillChosen, fillField } from '../../../kit/field/values.ts';
+import { clearFields, fillChosen, fillField } from '../../../kit/field/values.ts';
 import { pickContactNumber } from '../../../kit/picker/contactNumber.ts';
 import { pick } from '../../../kit/picker/picker.ts';
 import { type FormField, readFields, showFault } from '../../../kit/rules/rules.ts';
@@ -123,8 +123,7 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
   function empty(): void {
     lookup = { number: '' };
     chosenFor = undefined;
-    for (const { number, amount } of Object.values(fieldsOf))
-      for (const id of [number, amount]) fillField(id);
+    for (const { number, amount } of Object.values(fieldsOf)) clearFields(number, amount);
     setOperator(undefined);
   }
 
@@ -154,7 +153,7 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
     const operator = await fetchOperator(row.BILLERID);
     if (!operator) return;
     if (kind === 'television' && !followsOperator) {
-      for (const id of [fieldsOf.television.number, fieldsOf.television.amount]) fillField(id);
+      clearFields(fieldsOf.television.number, fieldsOf.television.amount);
     }
     chosenFor = typedIn(fieldsOf.mobile.number).slice(0, 5);
     setOperator(operator);

@@ -6,7 +6,14 @@ import {
   type PassengerKind,
   type SavedPassenger,
 } from '../../../bank/trains.ts';
-import { fillChosen, fillField, fillKnown, fillSelect, isTicked } from '../../../kit/field/values.ts';
+import {
+  clearFields,
+  fillChosen,
+  fillField,
+  fillKnown,
+  fillSelect,
+  isTicked,
+} from '../../../kit/field/values.ts';
 import { pick } from '../../../kit/picker/picker.ts';
 import { readFields } from '../../../kit/rules/rules.ts';
 import { guiutils } from '../../../runtime/namespace.ts';
@@ -59,7 +66,7 @@ async function CountryOpenSrch(): Promise<void> {
   if (!country) return;
   takeCountry(country);
   if (!isForeign()) return;
-  for (const id of ['Enter_Age1', 'pass_number', 'otherNation_DOB']) fillField(id);
+  clearFields('Enter_Age1', 'pass_number', 'otherNation_DOB');
   offerBerth();
   await tell('PLQ-INFORMATION', 'Citizen of foreign contries are not eligible for travel insurance.');
 }

@@ -6,7 +6,7 @@ import {
   repeatTransfer,
 } from '../../../bank/instructions.ts';
 import type { ReplyOf } from '../../../bank/service.ts';
-import { checkTerms, chosenText, fillField, fillSelect } from '../../../kit/field/values.ts';
+import { checkTerms, chosenText, clearFields, fillSelect } from '../../../kit/field/values.ts';
 import { endOfRefusal } from '../../../kit/order/refusal.ts';
 import { daysBetween, isInOrder, type Period } from '../../../kit/rules/periods.ts';
 import { checkAll, type Rule, readFields, showFault } from '../../../kit/rules/rules.ts';
@@ -82,9 +82,10 @@ function isInstructionChosen(): boolean {
 
 /** The customer has switched between paying now and an instruction. */
 export function checkfundTransferType(): void {
-  for (const id of ['instruction', 'instructionTerms']) showIf(isInstructionChosen(), id);
-  for (const id of ['SI_firrst_exec', 'SI_expiry', 'desc_Within']) fillField(id);
-  for (const id of ['SI_frequency', 'amt_Within']) showFault(id);
+  showIf(isInstructionChosen(), 'instruction', 'instructionTerms');
+  clearFields('SI_firrst_exec', 'SI_expiry', 'desc_Within');
+  showFault('SI_frequency');
+  showFault('amt_Within');
 }
 
 const periodRules: Rule<Period>[] = [
