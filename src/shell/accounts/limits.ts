@@ -99,7 +99,6 @@ export function showPayeeName(
 ): void {
   const holder = readHolder(reply[1]?.BenfNameSearchRes);
   if (!holder) return;
-  hide('ERROR_TEXT_BENEFNAME_DIV_sec_row_div');
   setText('BenefName', holder.name);
   show('benefNameRow_sec_row_div');
   setLocked('BenefNameHyperLink', true);
