@@ -4,6 +4,8 @@ import type { Notice } from '../../src/bank/service.ts';
 import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import '../../src/shell/session/state.ts';
 import '../../src/screens/billers/shared/lookUps.ts';
+import { fetchStates } from '../../src/kit/address/places.ts';
+import { fetchOwnBillers } from '../../src/screens/billers/olderBillers.ts';
 import { findBill } from '../../src/screens/billers/shared/payment.ts';
 import { fetchBiller, loadBillers } from '../../src/shell/billers/master.ts';
 import { answerDirectly } from '../requests.ts';
@@ -68,6 +70,16 @@ test('the billers are fetched once, in order, and sorted into the categories tha
   ]);
   expect(gAllBillerCategory).toEqual(['Press', 'Electricity', 'Water']);
   expect(gAutoPayBillerCategory).toEqual(['Electricity']);
+});
+
+test('one record without a name keeps nobody from the rest of a list', async () => {
+  answer = { BillDeskRes: { StatusCode: '200', Status: 'success', Response: [{ billerid: 1 }, {}] } };
+  globalThis.gBillerList = [];
+  expect(await loadBillers()).toBe(true);
+  answer = { Valid: 'Y', BillerDetail: [{ BillerId: 'ZOO' }, {}] };
+  expect(await fetchOwnBillers()).toHaveLength(2);
+  answer = [{ COD_STATE: '1' }, {}];
+  expect(await fetchStates()).toHaveLength(2);
 });
 
 test('an empty list is an answer of the aggregator; a refusal is told in its own words, if it has any', () => {

@@ -20,7 +20,8 @@ const held = new Map<string, Named[]>();
 
 const compare = (one: string, other: string) => (one < other ? -1 : Number(one > other));
 
-export const isSameName = (one: string, other: string): boolean => one.toUpperCase() === other.toUpperCase();
+/** A record of the bank may have no name. */
+export const isSameName = (one = '', other = ''): boolean => one.toUpperCase() === other.toUpperCase();
 
 /**
  * Finds a country by its code or name in the bank's records, which may leave out India. Others are only known after

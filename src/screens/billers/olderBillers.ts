@@ -19,7 +19,8 @@ export async function fetchOwnBillers(): Promise<OwnBiller[]> {
   const Biller = { userId: custId, customerId: custId, billerId: 'ALL' } as const;
   const reply = await callBank(listOwnBillers, { Biller });
   const billers = reply?.BillerDetail ?? [];
-  return billers.sort((one, other) => one.BillerFullName.localeCompare(other.BillerFullName));
+  const { compare } = new Intl.Collator();
+  return billers.sort((one, other) => compare(one.BillerFullName, other.BillerFullName));
 }
 
 /** Describes a biller as the network does, so that one form serves both. */

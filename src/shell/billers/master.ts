@@ -125,7 +125,9 @@ export async function loadBillers(): Promise<boolean> {
   const CustID = Qzr.custDetails.custId || Qzr.prelogin.custId || '';
   const request = { BillDeskReqHeader: billDeskHeader({ CustID }) };
   const list = (await callBank(listAllBillers, request))?.BillDeskRes?.Response ?? [];
-  globalThis.gBillerList = list.sort((one, other) => one.biller_name.localeCompare(other.biller_name));
+  // Takes a biller without a name, which `localeCompare` doesn't.
+  const { compare } = new Intl.Collator();
+  globalThis.gBillerList = list.sort((one, other) => compare(one.biller_name, other.biller_name));
   for (const biller of list) addCategories(biller);
   return list.length > 0;
 }
