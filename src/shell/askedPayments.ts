@@ -20,6 +20,8 @@ const opened = ofPage<AskedPayment>();
 
 export const isInHand = (id: string): boolean => inHand.has(id);
 
+export const isOnItsWay = (id: string): boolean => inHand.get(id)?.isOnItsWay === true;
+
 /** The page of a payment has opened. */
 export function beginPayment(id: string, answer: AskedPayment['answer']): void {
   const asked: AskedPayment = { id, answer };

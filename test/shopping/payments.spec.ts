@@ -127,31 +127,40 @@ test('the shopping portal is told the outcome of an order once, and nothing whil
   await hasHeard('BZ1: 0,BZ2: 2,odd: 1,BZ3: 1,BZ5: 0,BZ6: 2,BZ7: 2');
 });
 
-test('a double tap in the portal opens one payment, and an order without a login is given up', async ({
+test('an order of the portal is paid once, at its last amount, and given up without a login', async ({
   openApp,
 }) => {
   const page = await openApp({ users: demoUser });
   const sent = requestsTo(page, 'ThreeFactorAuth_Nuclei');
   await logIn(page);
   const hasHeard = await listenForPortal(page);
-  const ask = (taps: number) =>
-    page.evaluate((times) => {
-      const tapzoPayment = { orderIdentifier: 'A', amount: '1,000.00', categoryId: '7', paymentMode: 'BANK' };
+  const ask = (...amounts: string[]) =>
+    page.evaluate((all) => {
       const categoryPayload = { categoryId: '7', remarks: '', vendorName: '', param1: '', param2: '' };
-      const order = { transactionId: '', tapzoPayment, categoryPayload };
-      for (let tap = 0; tap < times; tap++) void fernlight.app.tapzoPaymentInitCallback(order);
-    }, taps);
-  await ask(2);
+      for (const amount of all) {
+        const tapzoPayment = { orderIdentifier: 'A', amount, categoryId: '7', paymentMode: 'BANK' };
+        void fernlight.app.tapzoPaymentInitCallback({ transactionId: '', tapzoPayment, categoryPayload });
+      }
+    }, amounts);
+  await ask('100', '100');
   await onScreen(page, 'TAPZO_Payment');
   await tap(page, 'Proceed');
+  await ask('1,000.00', '1,000.00');
+  await expect(page.locator('#portalOrder')).toContainText('1,000.00');
+  await tap(page, 'Proceed');
   await tap(page, 'Confirm');
+  const bringAnswer = await holdAnswer(page, 'ThreeFactorAuth_Nuclei');
   await authorise(page);
+  await expect.poll(() => sent.length).toBe(1);
+  // The customer can't change what the bank already has.
+  await ask('300');
+  bringAnswer();
   await atHome(page);
   await hasHeard('A: 0');
   expect(sent).toMatchObject([{ threeFactorAuthReq: { PaymentAmt: '1000.00' } }]);
   await page.evaluate(() => fernlight.server.sessionTimeoutCallback());
   await onScreen(page, 'Login');
-  await ask(1);
+  await ask('100');
   await read(page, /Kindly login/);
   await hasHeard('A: 0,A: 2');
 });

@@ -1,7 +1,7 @@
 import type { Verdict } from '../../bank/service.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
-import { beginPayment, isInHand } from '../askedPayments.ts';
+import { beginPayment, isInHand, isOnItsWay, settlePayment } from '../askedPayments.ts';
 import { isServiceOpen } from '../blockList.ts';
 import { startBusy } from '../busy.ts';
 import { isIOS } from '../device.ts';
@@ -60,9 +60,13 @@ function tellPortal(order: PortalOrder, result: Verdict | 'givenUp' = 'givenUp')
   });
 }
 
+/** A double tap asks for the same twice. Until the customer has sent the order, the portal can change its amount. */
+const isKnown = ({ orderIdentifier, amount }: PortalOrder['tapzoPayment']): boolean =>
+  isOnItsWay(orderIdentifier) || (isInHand(orderIdentifier) && lTAPZO_PAYOBJ.tapzoPayment.amount === amount);
+
 async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {
   const { orderIdentifier, amount } = order.tapzoPayment;
-  if (isInHand(orderIdentifier)) return;
+  if (isKnown(order.tapzoPayment)) return;
   // The portal can outlive the session in which it was opened.
   if (!isLoggedIn()) {
     tellPortal(order);
@@ -78,9 +82,11 @@ async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {
     tellPortal(order, 'failure');
   } else if (!isServiceOpen('TAPZO_Payment')) tellPortal(order);
   else {
-    await outcomeRead();
-    // A double tap.
-    if (isInHand(orderIdentifier)) return;
+    // Nobody may pay the former amount while the new one waits.
+    if (!isInHand(orderIdentifier)) await outcomeRead();
+    if (isKnown(order.tapzoPayment)) return;
+    // The portal waits for one answer to the order: that to its last amount.
+    settlePayment(orderIdentifier);
     startBusy();
     fernlight.util.launchScreen('TAPZO_Payment');
     globalThis.lTAPZO_PAYOBJ = order;
