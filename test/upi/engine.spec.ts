@@ -240,13 +240,21 @@ test('notifications and reminders wait for an order that is being prepared', asy
     await isReady(page);
     return { paid };
   };
+  const remind = () => page.evaluate(() => fernlight.app.timerSuccess({ message: 'Reminder Timer Exceeds' }));
   await onPhone(page, (phone) => void Object.assign(phone, { losesPinPad: true }));
-  // The phone closes a first PIN pad without a word, and the customer goes on from there.
+  // The phone closes a PIN pad without a word. The customer puts the phone aside, or goes on from there.
+  await page.clock.install();
+  (await openPad()).paid.catch(() => {});
+  await page.clock.fastForward('02:00');
+  await remind();
+  await read(page, /about to expire/);
   (await openPad()).paid.catch(() => {});
   await notify(3);
   await page.keyboard.press('Shift');
+  await onScreen(page, 'ManageRegisteredDevices');
+  await openUpiHome(page);
   const { paid } = await openPad();
-  await page.evaluate(() => fernlight.app.timerSuccess({ message: 'Reminder Timer Exceeds' }));
+  await remind();
   await notify(0);
   await expect(message(page)).toBeHidden();
   await typeUpiPin(page);

@@ -50,15 +50,23 @@ export function ScanPayUPI(): void {
 
 let leavePad = () => {};
 
+/** The phone may close the pad without a word. As the pad covers the page, customers who use the page have left it. */
+function noteUse(): void {
+  if (!isBusy()) leavePad();
+}
+
+/** Milliseconds after which nobody is still typing. */
+const longestEntry = 120_000;
+
 /**
  * The pad for a UPI PIN opens. Until the returned function runs, nothing interrupts the customer, except another app's
  * payment: customers who ask for that have left the pad.
  */
 export function notePinPad(): () => void {
-  // The phone may have closed the last pad without a word. No link that waits may open in between.
-  const leaveLast = leavePad;
   leavePad = announceOrder();
-  leaveLast();
+  for (const use of ['pointerdown', 'keydown', 'click']) document.addEventListener(use, noteUse, true);
+  // Customers who put the phone aside must still be reminded before their session ends.
+  setTimeout(leavePad, longestEntry);
   return leavePad;
 }
 
