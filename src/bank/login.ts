@@ -1,8 +1,19 @@
 import type { BlockParameter } from './accounts.ts';
-import { type Answer, codes, meant, remarkOf, statuses, technical } from './answers.ts';
+import {
+  type Answer,
+  allOf,
+  codes,
+  meant,
+  type Reason,
+  reasonOf,
+  remarkOf,
+  type ServiceResult,
+  statuses,
+  technical,
+} from './answers.ts';
 import type { UserId } from './ids.ts';
 import type { ShownPromotions } from './promotions.ts';
-import type { Service } from './service.ts';
+import type { Notice, Service } from './service.ts';
 
 /** Settings that apply until the app is closed. */
 interface AppSettings {
@@ -135,11 +146,36 @@ export const listInsurers: Service<object, { Status: string; ErrorMessage?: stri
     },
   };
 
-/** Opens an account on a page of the bank: fetches its address, then the outcome. */
-export const openAccount: Service<
-  { tbMbAosReg: { actioncode: string; uniqueRefNo?: string; encryptedString?: string } },
-  { uniqueRefNo: string; url: string }
-> = { name: 'AosServices' };
+/** Opens an account on a page of the bank: fetches its address, and the bank's reference for the account. */
+export const beginAccount: Service<
+  { tbMbAosReg: { actioncode: '0' } },
+  Reason & { uniqueRefNo: string; url: string }
+> = {
+  name: 'AosServices',
+  callId: '0',
+  says: (answer) => ({ verdict: answer.url ? 'success' : 'failure', ...reasonOf(answer) }),
+};
+
+/** Without a clear yes, the account may be open all the same. Nobody is invited to open a second one. */
+const unconfirmed = (reason?: string): Notice => ['QZR-ACCOUNT-UNKNOWN', reason];
+
+/** Sends the page's result. */
+export const finishAccount: Service<
+  { tbMbAosReg: { actioncode: '1'; uniqueRefNo: string; encryptedString: string } },
+  Partial<ServiceResult> & { errormessage?: string }
+> = {
+  name: 'AosServices',
+  callId: '1',
+  says(answer) {
+    const reason = reasonOf(answer).reason || answer.errormessage;
+    const words = [meant(answer.status, statuses), meant(answer.statusCode, codes, 'failure')];
+    // An answer without such a word is good if it isn't empty and gives no reason.
+    const isGood = !reason && Object.keys(answer).length > 0;
+    const verdict = allOf(...words.filter(Boolean)) ?? (isGood ? 'success' : undefined);
+    return { verdict, notice: unconfirmed(reason) };
+  },
+  failure: { any: unconfirmed(), network: unconfirmed(), otherStatus: unconfirmed() },
+};
 
 /** What the bank wants customers to agree to before they pay with the app. */
 export const fetchConsent: Service<

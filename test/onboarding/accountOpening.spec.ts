@@ -1,27 +1,60 @@
 import { expect, onPhone, requestsTo, test } from '../desk.ts';
+import { answer, isReady, message, read } from '../hands.ts';
 
-test("the page of a new account reports until its end; the customer can read the bank's reply to the result", async ({
+test('customers read why a new account is refused, and are never invited to open a second one', async ({
   desk,
   openApp,
   page,
 }, { testId }) => {
-  const journey = { uniqueRefNo: 'A7', url: 'https://accounts.mavro.example/start' };
-  desk.bank.orderFault(testId, 'AosServices', { body: journey });
-  desk.bank.orderFault(testId, 'AosServices', { code: 'REX_0' });
-  const sent = requestsTo(page, 'AosServices');
+  const service = 'AosServices';
+  const sent = requestsTo(page, service);
   await openApp();
-  await page.evaluate(() => void fernlight.app.signup.callGetAOSTokenconfirmation('SignUp'));
-  await page.locator('#popup_ok').click();
+  const begin = async () => {
+    await page.evaluate(() => void fernlight.app.signup.callGetAOSTokenconfirmation('SignUp'));
+    await answer(page, 'YES');
+  };
+  const why = 'Accounts can be opened from 8 am to 8 pm.';
+  const refusals = [
+    { statusCode: '1', errorCode: 'VYL-ACTIONS-INFO', errorMessage: why },
+    { status: 'failure', errorcode: 'VYL-ACTIONS-ERR', errormessage: why },
+  ];
+  for (const body of refusals) {
+    desk.bank.orderFault(testId, service, { body });
+    await begin();
+    await read(page, why);
+  }
+  sent.length = 0;
+
   const heading = page.getByRole('heading', { name: 'Mavro Account Opening' });
-  await expect(heading).toBeVisible();
   const report = (reached: object) =>
     onPhone(page, (phone, one) => phone.callApp('fernlight.app.signup.openAosWebViewSCB', one), reached);
-  await report({ URL: 'https://accounts.mavro.example/details' });
-  await expect(heading).toBeVisible();
-  await report({ URL: 'https://accounts.mavro.example/finished', response: 'param1=sealed' });
-  await expect(page.locator('#popup_ok')).toBeVisible();
-  await expect(heading).toBeHidden();
-  expect(sent).toEqual([
+  /** Goes through the page of a new account, which reports until its end. */
+  const apply = async () => {
+    await begin();
+    await expect(heading).toBeVisible();
+    await report({ URL: 'https://accounts.mavro.example/details' });
+    await expect(heading).toBeVisible();
+    await report({ URL: 'https://accounts.mavro.example/finished', response: 'param1=sealed' });
+    await expect(heading).toBeHidden();
+  };
+  const journey = { body: { uniqueRefNo: 'A7', url: 'https://accounts.mavro.example/start' } };
+  const doubt = /isn't confirmed yet. Please call customer care/;
+  const cases = [
+    ...refusals.map((body) => [{ body }, new RegExp(`${doubt.source}.*${why}`)] as const),
+    [{ body: {} }, doubt],
+    [{ code: 'REX_0' }, doubt],
+    ['silence', doubt],
+  ] as const;
+  for (const [fault, text] of cases) {
+    desk.bank.orderFault(testId, service, journey);
+    desk.bank.orderFault(testId, service, fault);
+    await apply();
+    await read(page, text);
+  }
+  await apply();
+  await isReady(page);
+  await expect(message(page)).toBeHidden();
+  expect(sent.slice(0, 2)).toEqual([
     { tbMbAosReg: { actioncode: '0' } },
     { tbMbAosReg: { actioncode: '1', uniqueRefNo: 'A7', encryptedString: 'param1=sealed' } },
   ]);

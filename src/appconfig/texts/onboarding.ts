@@ -26,6 +26,11 @@ export const messages = messageTexts({
     en: 'Mobile banking is not available for your account. Please contact your branch.',
     hi: 'आपके खाते के लिए मोबाइल बैंकिंग उपलब्ध नहीं है। कृपया अपनी शाखा से संपर्क करें।',
   },
+  'QZR-ACCOUNT-UNKNOWN': {
+    type: 'I',
+    en: "Your new account isn't confirmed yet. Please call customer care before you apply again. <#>",
+    hi: 'आपके नए खाते की अभी पुष्टि नहीं हुई है। दोबारा आवेदन करने से पहले कृपया कस्टमर केयर को कॉल करें। <#>',
+  },
 });
 
 export const captions = literalTexts({

@@ -1,11 +1,11 @@
 import {
+  beginAccount,
   checkLoginPhone,
   checkVersion,
   fetchConsent,
   fetchExpiryNotices,
   listInsurers,
   listSharingApps,
-  openAccount,
   reportWarning,
   sendConsent,
 } from '../../../src/bank/login.ts';
@@ -38,7 +38,7 @@ export const services: Services = {
     PriorAlertSessionTimeout: '240',
     PrivacyPolicy_URL: 'https://www.example.com/privacy',
   })),
-  AosServices: answers(openAccount, () => ({
+  AosServices: answers(beginAccount, () => ({
     uniqueRefNo: 'AOS0001',
     url: 'https://accounts.mavro.example/new',
   })),

@@ -1,5 +1,5 @@
 import { bank } from '../../../appconfig/bank.ts';
-import { openAccount } from '../../../bank/login.ts';
+import { beginAccount, finishAccount } from '../../../bank/login.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { isSafeAddress } from '../../../shell/addresses.ts';
 import { reportStep } from '../../../shell/analytics.ts';
@@ -16,9 +16,6 @@ belongsTo('customer', {
   },
 });
 
-/** Steps of opening an account: the bank gives the address of its page, then takes the page's result. */
-const steps = { begin: '0', finish: '1' };
-
 /** The page's result if the customer has only logged in. */
 const nothingToSend = 'param1=QZRRLogin&param2=';
 
@@ -27,17 +24,11 @@ export async function startAccountOpening(): Promise<void> {
   reportStep('signup_aos_click');
   const question = 'You are about to open a new savings account. Do you want to continue?';
   if (!(await ask(question, { yes: 'YES', no: 'NO' }))) return;
-  const journey = await callStep(steps.begin);
+  const journey = await callBank(beginAccount, { tbMbAosReg: { actioncode: '0' } });
   if (!journey) return;
   uniqueRefNo = journey.uniqueRefNo;
   if (isSafeAddress(journey.url)) openAosWebView(journey.url);
   else await tell('QZR-LOGIN-TECH');
-}
-
-function callStep(actioncode: string, encryptedString?: string) {
-  const result = encryptedString && { uniqueRefNo, encryptedString };
-  const tbMbAosReg = { actioncode, ...(result || {}) };
-  return callBank(openAccount, { tbMbAosReg }, { callId: actioncode });
 }
 
 function openAosWebView(URL: string): void {
@@ -56,7 +47,9 @@ function openAosWebView(URL: string): void {
 async function openAosWebViewSCB({ URL, response }: { URL?: string; response?: string }): Promise<void> {
   // The page must not hide the bank's reply to the result.
   if (URL === bank.accountOpeningEnd) fernlight.plugin.closeWebview();
-  if (response && !response.includes(nothingToSend)) await callStep(steps.finish, response);
+  if (!response || response.includes(nothingToSend)) return;
+  const tbMbAosReg = { actioncode: '1', uniqueRefNo, encryptedString: response } as const;
+  await callBank(finishAccount, { tbMbAosReg }, { anywhere: true });
 }
 
 offerActions({ openAccount: () => startAccountOpening() }, { beforeLogin: true });
