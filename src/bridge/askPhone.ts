@@ -80,7 +80,8 @@ const usualPatience = {
   stopAppSwitchListener: 5_000,
   stopBarcodeScan: 5_000,
   stopUpdatingLocation: 5_000,
-  storeCredentialSecurely: 'finishes',
+  // Without an answer, the phone is asked again at the next login. This one must go on.
+  storeCredentialSecurely: 60_000,
   storeSecurely: 'finishes',
   upiPayment: 'customer',
 } satisfies Partial<Record<OperationName, number | 'customer' | 'finishes' | 'bank'>>;

@@ -144,6 +144,31 @@ for (const { prompt, said, state } of [
   });
 }
 
+for (const way of ['throws', 'never answers']) {
+  test(`a login continues if the phone ${way} when it should learn the finger`, async ({ openApp, page }) => {
+    await openApp({ users: demoUser });
+    await onScreen(page, 'Login');
+    await setFingerprint(page, 'Y');
+    await page.clock.install();
+    const asked = page.evaluate(
+      (fails) =>
+        new Promise<void>((resolve) => {
+          globalThis.Android.storeCredentialSecurely = () => {
+            resolve();
+            if (fails) throw new Error('Out of order');
+            return '';
+          };
+        }),
+      way === 'throws',
+    );
+    await typeLoginPin(page);
+    await asked;
+    await page.clock.fastForward('01:00');
+    await read(page, /Fingerprint not recognized/);
+    await expect(dashboard(page)).toBeVisible();
+  });
+}
+
 test('only the first user has a fingerprint; the bank checks every selected user', async ({
   openApp,
   page,

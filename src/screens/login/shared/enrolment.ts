@@ -1,4 +1,5 @@
 import { askPhone } from '../../../bridge/askPhone.ts';
+import type { Refusal } from '../../../bridge/services.ts';
 import { isFromEndedSession, sessionMark } from '../../../runtime/server/mark.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
 import type { LoginProof } from '../../../shell/credentials/requestLogin.ts';
@@ -56,7 +57,9 @@ async function learn(kind: Biometric, password: string): Promise<Outcome> {
     password,
     ...(kind === 'face' && { isBiometric: 'N' }),
   };
-  const { ok, reply } = await askPhone('storeCredentialSecurely', request);
+  // Whatever goes wrong there, the customer has proved who they are.
+  const failed = () => ({ ok: false as const, reply: {} as Refusal });
+  const { ok, reply } = await askPhone('storeCredentialSecurely', request).catch(failed);
   if (ok) return { isLearned: true };
   const { errorMessage = '' } = reply;
   if (/cancell?ed/i.test(errorMessage)) return { isCancelled: true };
