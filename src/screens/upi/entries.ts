@@ -43,11 +43,6 @@ export function ScanPayUPI(): void {
   else openScreen('UPI_QRScanner');
 }
 
-/*
- * Another app requests a payment: `urlIntentCallBack` keeps it, `openWhenFree` lets the customer finish what they are
- * doing, and `openAskedPayment` opens it.
- */
-
 let leavePad = () => {};
 
 /** The phone may close the pad without a word. As the pad covers the page, customers who use the page have left it. */
@@ -69,6 +64,11 @@ export function notePinPad(): () => void {
   setTimeout(leavePad, longestEntry);
   return leavePad;
 }
+
+/*
+ * Another app requests a payment: `urlIntentCallBack` keeps it, `openWhenFree` lets the customer finish what they are
+ * doing, and `openAskedPayment` opens it.
+ */
 
 /** Milliseconds until this app has replaced the calling one on the screen. */
 const arrival = 1000;
