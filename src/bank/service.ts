@@ -79,6 +79,7 @@ export type RecordName =
   | 'mandates'
   | 'nominees'
   | 'payees'
+  | 'payingRelations'
   | 'registeredBillers'
   | 'tollTags'
   | 'upiAccounts'

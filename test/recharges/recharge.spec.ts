@@ -25,6 +25,15 @@ async function openRecharge(page: Page): Promise<void> {
   await onScreen(page, 'MobileRecharge');
 }
 
+/** The next form asks the bank again which accounts may pay. */
+const forgetPayers = (page: Page): Promise<void> =>
+  page.evaluate(() => {
+    const relations = loader.modules[
+      './src/shell/accounts/relations.ts'
+    ] as typeof import('../../src/shell/accounts/relations.ts');
+    relations.payingRelations.forget();
+  });
+
 async function openBeforeLogin(page: Page): Promise<void> {
   await onScreen(page, 'Login');
   const services = page.getByRole('navigation', { name: 'Without logging in' });
@@ -110,6 +119,7 @@ test('ten digits bring up the operator, a plan fills in its amount, and a favour
   );
   await open(page, 'Favourites');
   // The form doesn't wait for the accounts.
+  await forgetPayers(page);
   desk.bank.orderFault(testId, 'RelationTypeVal_Query', { code: 'REX_0' });
   await tap(page, /recharge/);
   await onScreen(page, 'MobileRecharge');
@@ -134,6 +144,7 @@ test('ten digits bring up the operator, a plan fills in its amount, and a favour
   await onScreen(page, 'FavoriteRecharges');
 
   // A customer who is sent home has nothing left to wait for.
+  await forgetPayers(page);
   const asked = requestsTo(page, 'RelationTypeVal_Query');
   desk.bank.orderFault(testId, 'BillerFetchAPI', { body: { BBPSInitResp: { status: 'failure' } } });
   await tap(page, /^Lehar Mobile/);

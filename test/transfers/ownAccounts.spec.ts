@@ -106,7 +106,12 @@ const payAgain = (page: Page, favourite: object): Promise<void> =>
 test("a form without the bank's data can only be fetched again", async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
-  desk.bank.orderFault(testId, 'RelationTypeVal_Query', { code: 'REX_0' });
+  const loseAnswer = () => desk.bank.orderFault(testId, 'RelationTypeVal_Query', { code: 'REX_0' });
+  const favourite = { fromaccount: savings, toaccount: second, amount: 75 };
+  loseAnswer();
+  await payAgain(page, favourite);
+  await read(page, /temporarily unavailable/);
+  loseAnswer();
   await open(page, 'TransferOwnAcc');
   await read(page, /temporarily unavailable/);
   const proceed = page.locator('.pt-page-current').getByRole('button', { name: 'Proceed' });
@@ -114,13 +119,7 @@ test("a form without the bank's data can only be fetched again", async ({ openAp
   await tap(page, 'Try again');
   await expect(page.locator('#fromAccount .swiper-slide').first()).toContainText(savings);
   await expect(proceed).toBeVisible();
-
-  // A favourite that can't be paid now must not fill the next transfer.
-  const favourite = { fromaccount: savings, toaccount: second, amount: 75 };
-  desk.bank.orderFault(testId, 'RelationTypeVal_Query', { code: 'REX_0' });
-  await payAgain(page, favourite);
-  await read(page, /temporarily unavailable/);
-  await openForm(page);
+  // A favourite that couldn't be paid must not fill the next transfer.
   await expect(page.locator('#amt_Within')).toHaveValue('');
   await payAgain(page, { ...favourite, toaccount: 'closed' });
   await expect(page.getByRole('button', { name: /can't receive this money/ })).toBeVisible();

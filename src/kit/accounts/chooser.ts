@@ -12,7 +12,7 @@ import {
   offeredAccount,
 } from '../../shell/accounts/debit.ts';
 import { accounts as customerAccounts } from '../../shell/accounts/list.ts';
-import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
+import { payingRelations } from '../../shell/accounts/relations.ts';
 import { money } from '../../shell/amountTexts.ts';
 import { setChosen } from '../../shell/chosen.ts';
 import { ofPage, onLeaving } from '../../shell/leaving.ts';
@@ -183,7 +183,10 @@ function withKept(accounts: OfferedAccount[], kept?: string): OfferedAccount[] {
 
 /** Like `offerDebitAccounts`, once the bank has said which accounts the customer may pay from. */
 export async function offerPayers(id: ElementId, offer: DebitOffer = {}): Promise<boolean> {
-  const relations = await fetchFor(`${id}Failed`, fetchRelationTypes);
+  const known = payingRelations.known();
+  // Each form asks the bank, but only the first one waits for the answer.
+  if (known) void payingRelations.renew({ background: true });
+  const relations = known ?? (await fetchFor(`${id}Failed`, payingRelations.renew));
   return offerDebitAccounts(id, relations, offer);
 }
 
@@ -191,14 +194,10 @@ export async function offerPayers(id: ElementId, offer: DebitOffer = {}): Promis
  * Like `offerPayers`, for a part of the page that the customer may reach later, or do without. They don't have to
  * wait for a second try: if the first fails, this returns true, and a button to try again replaces the accounts.
  */
-export function preparePayers(
-  id: ElementId,
-  offer: DebitOffer = {},
-  fetch: () => Promise<string[] | undefined> = fetchRelationTypes,
-): Promise<boolean> {
+export function preparePayers(id: ElementId, offer: DebitOffer = {}): Promise<boolean> {
   return new Promise((goOn) => {
     const fetchOrGoOn = async () => {
-      const relations = await fetch();
+      const relations = await payingRelations.latest();
       if (!relations) goOn(true);
       return relations;
     };

@@ -1,6 +1,6 @@
 import { payShop } from '../../bank/bharatQr.ts';
 import { order } from '../../kit/order/order.ts';
-import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
+import { payingRelations } from '../../shell/accounts/relations.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { loggedIn } from '../../shell/payer.ts';
 import { type ShopPayment, shopPayment, shopPaymentRequest } from './shared/payment.ts';
@@ -10,7 +10,7 @@ const taps = { check: 'bharat_qr_confirm', confirm: 'bharat_qr_success', success
 const payment = shopPayment({
   payer: loggedIn,
   accounts: () => Qzr.AccountList,
-  relations: fetchRelationTypes,
+  relations: payingRelations.latest,
   send: (rules) =>
     order(payShop, {
       ...rules,

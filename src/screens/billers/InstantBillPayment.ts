@@ -130,7 +130,7 @@ export async function InstantBillPayment_Shown(): Promise<void> {
 }
 
 function offerPayers(): Promise<boolean> {
-  return offerBillPayers(leave, { chosen: instantPayment.given()?.favourite?.fromaccount });
+  return offerBillPayers(leave, instantPayment.given()?.favourite?.fromaccount);
 }
 
 /** What the customer paid the last time, if they are paying their favourite. A fetched bill has an amount of its own. */

@@ -22,7 +22,7 @@ import { guiutils } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
+import { payingRelations } from '../../shell/accounts/relations.ts';
 import { owedNumber, rupees } from '../../shell/amountTexts.ts';
 import { billDeskHeader, billDeskPayment, billDeskPerson } from '../../shell/billers/aggregator.ts';
 import { type CallOptions, callBank } from '../../shell/callBank.ts';
@@ -67,14 +67,11 @@ const home = (): void => leaveTo({ screen: 'UtilityBillPayment' });
 
 let tapped: RegisteredBill | undefined;
 
-/** Relations to an account that allow the customer to pay from it. Undefined until the bank has answered. */
-let relations: string[] | undefined;
-
 const flow = orderFlow<Payment>({
   steps: [
     'list',
     () => tapped && { bill: tapped },
-    () => offerBillPayers(home, { relations }),
+    () => offerBillPayers(home),
     async ({ bill }) => ({
       scheduled: isScheduled(bill) ? await findScheduled(bill, { silent: true }) : undefined,
     }),
@@ -125,7 +122,7 @@ export async function ViewPayBills_Shown(): Promise<void> {
     return;
   }
   fillList(ids.list, bills.map(shown));
-  relations = await fetchRelationTypes();
+  await payingRelations.latest();
 }
 
 function shown(bill: RegisteredBill): OpenBill {
@@ -263,7 +260,7 @@ export async function paylaterforautopay(): Promise<void> {
   const payer = flow.draft.scheduled?.payment_account?.account_number;
   if (!isMoved && payer) {
     // A customer who only wants another day expects the account that they have just read.
-    await preparePayers('FromAccRow', { kept: payer }, async () => relations ?? fetchRelationTypes());
+    await preparePayers('FromAccRow', { kept: payer });
     hasAutopayAccount = true;
   }
   fillField(ids.day);

@@ -5,7 +5,7 @@ import { showTab } from '../../kit/tabs/tabs.ts';
 import { isInFront, showIf } from '../../runtime/page/visibility.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
 import { loadImpsBanks, payeesByMobile } from '../../shell/accounts/payees.ts';
-import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
+import { payingRelations } from '../../shell/accounts/relations.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { maskMobile } from '../../shell/masks.ts';
 import { tell } from '../../shell/question.ts';
@@ -124,7 +124,7 @@ async function checkWithBank(typed: NewPayee): Promise<boolean> {
     return true;
   }
   if (bentype === 'M') return true;
-  const relations = await fetchRelationTypes();
+  const relations = await payingRelations.latest();
   return relations !== undefined && (await isAccountHere(benaccno)) && !(await isOwn(benaccno, relations));
 }
 

@@ -14,7 +14,7 @@ import { tpinPanel, withTpin } from '../../kit/tpinProof/tpinProof.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
-import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
+import { payingRelations } from '../../shell/accounts/relations.ts';
 import { rupees, unsigned } from '../../shell/amountTexts.ts';
 import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { fetchOwnBillers } from '../billers/olderBillers.ts';
@@ -82,7 +82,7 @@ function favouriteOf({ account, operator, number, amount }: TelevisionRecharge):
 let operators: OwnBiller[] = [];
 
 async function fetchForm(): Promise<{ relations: string[]; billers: OwnBiller[] } | undefined> {
-  const relations = await fetchRelationTypes();
+  const relations = await payingRelations.latest();
   if (!relations) return undefined;
   const billers = await fetchOwnBillers();
   return billers.length > 0 ? { relations, billers } : undefined;

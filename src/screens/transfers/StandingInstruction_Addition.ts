@@ -5,7 +5,7 @@ import { readFields } from '../../kit/rules/rules.ts';
 import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
-import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
+import { payingRelations } from '../../shell/accounts/relations.ts';
 import { isAccountHere } from '../payees/shared/branches.ts';
 import {
   type InstructionOrder,
@@ -31,7 +31,7 @@ export const { proceed, backPressed } = flow;
 
 export async function StandingInstruction_Addition_Shown(): Promise<void> {
   offerRepetition(newInstruction.given());
-  const relations = await fetchFor('FromAccRowFailed', fetchRelationTypes);
+  const relations = await fetchFor('FromAccRowFailed', payingRelations.latest);
   // Only accounts with a relation that the bank has named may pay by an instruction.
   const accounts = findAccounts({ kinds: ['SB', 'CA'], debit: true, relations });
   await offerNeededAccounts('FromAccRow', accounts.map(offeredAccount), { refused: () => leaveTo(hub) });

@@ -15,7 +15,7 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
-import { fetchRelationTypes } from '../../shell/accounts/relations.ts';
+import { payingRelations } from '../../shell/accounts/relations.ts';
 import { money, rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { isActive, payees, payeesOf } from '../payees/shared/payees.ts';
@@ -125,7 +125,7 @@ export function olderTransfer({
   }
 
   async function start(): Promise<void> {
-    const relations = await fetchFor('fromAccountFailed', fetchRelationTypes);
+    const relations = await fetchFor('fromAccountFailed', payingRelations.latest);
     await fetchFor('fromAccountFailed', payees.renew);
     const accounts = findAccounts({
       kinds: ['SB', 'CA'],

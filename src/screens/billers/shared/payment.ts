@@ -18,7 +18,6 @@ import { momentText, writtenDay } from '../../../runtime/formats/days.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { hide } from '../../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
-import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 import { owedNumber, rupees } from '../../../shell/amountTexts.ts';
 import { billDeskHeader, billDeskPayment, billDeskPerson } from '../../../shell/billers/aggregator.ts';
 import { isServiceOpen } from '../../../shell/blockList.ts';
@@ -240,21 +239,11 @@ export function billPaymentRequest(
   };
 }
 
-interface Payers {
-  /** The relation types, if they were fetched before. */
-  relations?: string[];
-  /** Number of the account selected at first. */
-  chosen?: string;
-}
-
-/** Offers the accounts to pay from, unless they are already there. */
-export async function offerBillPayers(
-  leave: () => void,
-  { relations, chosen }: Payers = {},
-): Promise<boolean> {
+/** Offers the accounts to pay from, with the `chosen` one selected, unless they are already there. */
+export async function offerBillPayers(leave: () => void, chosen?: string): Promise<boolean> {
   if (chosenAccount('FromAccRow')) return true;
-  const offer = { chosen, refusal: 'You are not allowed for this Payment.', refused: leave };
-  return preparePayers('FromAccRow', offer, async () => relations ?? fetchRelationTypes());
+  const refusal = 'You are not allowed for this Payment.';
+  return preparePayers('FromAccRow', { chosen, refusal, refused: leave });
 }
 
 /** Keeps the bank's answer to a payment that the biller has, or may still accept. */

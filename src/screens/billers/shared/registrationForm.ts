@@ -16,7 +16,6 @@ import { momentText, readDay } from '../../../runtime/formats/days.ts';
 import { guiutils } from '../../../runtime/namespace.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
-import { fetchRelationTypes } from '../../../shell/accounts/relations.ts';
 import { rupees, unsigned } from '../../../shell/amountTexts.ts';
 import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
@@ -61,7 +60,6 @@ export function registrationForm(rules: Pick<BillerRules, 'from'> = {}) {
   const isAutopay = () =>
     hasSwitch() ? isTicked(ids.isAutomatic) : document.getElementById(ids.autopay) !== null;
 
-  let relations: string[] | undefined;
   /** The current registration, if the customer changes one. */
   let changed: BillerRegistration | undefined;
 
@@ -107,8 +105,7 @@ export function registrationForm(rules: Pick<BillerRules, 'from'> = {}) {
   /** `refused` runs after telling the customer why there is no account; `kept` is the one that pays already. */
   async function offerAccounts(refused: () => void, kept?: string): Promise<void> {
     if (!kept && chosenAccount(ids.account)) return;
-    const fetch = async () => (relations ??= await fetchRelationTypes());
-    await preparePayers(ids.account, { kept, refused }, fetch);
+    await preparePayers(ids.account, { kept, refused });
   }
 
   /** Shows a registration with its current values. Returns false if the form has no room for it. */
