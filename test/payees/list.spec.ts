@@ -117,6 +117,26 @@ test('a refused list keeps the known payees; without accounts nobody can be paid
   await onScreen(page, 'TransferMenu');
 });
 
+test('on a slow line, customers find what the app knows already', async ({ openApp }) => {
+  const page = await openApp({ users: demoUser });
+  await logIn(page);
+  const ravi = page.getByText('Ravi Menon');
+  const account = page.locator('#fromAccount .swiper-slide-active');
+  await open(page, 'TransferPayeeList');
+  await ravi.click();
+  await expect(account).toBeVisible();
+  await isAnswered(page);
+  const answerOnPayees = await holdAnswer(page, 'FetchAllPayee');
+  const answerOnPayers = await holdAnswer(page, 'RelationTypeVal_Query');
+  await pressBack(page);
+  await expect(ravi).toBeVisible();
+  answerOnPayees();
+  await tap(page, /Ravi Menon/);
+  await onScreen(page, 'TransferWithin');
+  await expect(account).toBeVisible();
+  answerOnPayers();
+});
+
 test('a payee is deleted after a question; the customer returns to the same kind', async ({ openApp, desk }, {
   testId,
 }) => {

@@ -41,6 +41,8 @@ export async function load_Favourites(): Promise<void> {
 
 /** Fetches and shows what the customer has saved. */
 export async function getFavorites(options?: CallOptions): Promise<boolean> {
+  // Customers can already look for theirs while the bank answers.
+  if (savedFavourites().length > 0) paintFavourites();
   const isFetched = await fetchFavourites(options);
   if (isFetched) paintFavourites();
   else listFailed('fav_list');

@@ -22,6 +22,8 @@ export async function UPIViewBeneficiary_Shown(): Promise<void> {
 /** Shows the payees as the bank has them now. */
 async function callGetBenefList({ background = false } = {}): Promise<void> {
   showAgain('upiPayees', () => callGetBenefList({ background: true }));
+  // Customers can already look for theirs while the bank answers.
+  if (savedPayees.known()) paint();
   if ((await savedPayees.renew({ callId: 'UPIViewBeneficiary', background })) || savedPayees.known()) paint();
   else for (const list of lists) listFailed(list);
 }

@@ -46,6 +46,8 @@ export async function showPayees({ again = true, background = false } = {}): Pro
   showAgain('payees', () => showPayees({ background: true }));
   // The names of their banks make the list clearer, but it needn't wait for them.
   if (!impsBanks()) void loadImpsBanks().then(paintBankNames);
+  // Customers can already look for theirs while the bank answers.
+  if (knownPayees().length > 0) paintPayees();
   // A list that couldn't be fetched isn't an empty one.
   if ((await (again ? payees.renew({ background }) : payees.latest())) || knownPayees().length > 0)
     paintPayees();
