@@ -1,5 +1,5 @@
 import Swiper from 'swiper';
-import { A11y, Autoplay, Pagination } from 'swiper/modules';
+import { A11y, Pagination } from 'swiper/modules';
 
-Swiper.use([A11y, Autoplay, Pagination]);
+Swiper.use([A11y, Pagination]);
 Object.assign(globalThis, { Swiper });

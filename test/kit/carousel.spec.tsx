@@ -7,7 +7,7 @@ import { fieldsOf } from '../../src/kit/form/binding.tsx';
 import { Text } from '../../src/kit/form/Text.tsx';
 import { Consent } from '../../src/kit/terms/Consent.tsx';
 import { expect, test } from '../desk.ts';
-import { tick } from '../hands.ts';
+import { passTimeUntil, tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
 const vehicle = fieldsOf<{ plate: string }>();
@@ -63,6 +63,22 @@ test('cards move by flick, by mouse, by keyboard and by their dots, and the scre
   await page.waitForTimeout(400);
   await page.mouse.up();
   await inFront('Current', [0, 2, 1]);
+});
+
+test('offers come one after the other until the customer reaches for one', async ({ openApp, page }) => {
+  await page.clock.install();
+  await openApp();
+  await page.emulateMedia({ reducedMotion: 'no-preference' });
+  const script = "fernlight.app.Offers_Shown = () => fernlight.app.common.initSwiperSlider('', 'promo_row');";
+  await addScreen(page, 'Offers', { body: body.replace('FromAccRow', 'promo_row'), script });
+  await launch(page, 'Offers');
+  const shown = page.locator('.swiper-slide-active');
+  for (const name of ['Savings', 'Current', 'Salary', 'Savings']) {
+    await passTimeUntil(page, shown.filter({ hasText: name }));
+  }
+  await page.locator('#FromAcc_list_div').focus();
+  await page.clock.runFor(20_000);
+  await expect(shown).toHaveText('Savings');
 });
 
 test('a new carousel replaces the one that had its place', async ({ openApp }) => {

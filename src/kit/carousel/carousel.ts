@@ -52,7 +52,6 @@ export async function makeCarousel(
     longSwipesMs: 1000,
     followFinger: false,
     touchMoveStopPropagation: true,
-    autoplay: advances && !matchMedia('(prefers-reduced-motion)').matches && { delay: rest },
     // The cards stay the items of a list, which a screen reader counts automatically.
     a11y: { slideRole: 'listitem', slideLabelMessage: '', wrapperLiveRegion: false },
     pagination: { el: offerPlaces(box, cards.length), clickable: true },
@@ -61,13 +60,33 @@ export async function makeCarousel(
   carousel.init();
   moveByKeys(box, carousel);
   speakCards(carousel);
-  // Nobody can open a card that moves away under the focus.
-  if (advances) box.addEventListener('focusin', () => carousel.autoplay.stop());
+  if (advances && !matchMedia('(prefers-reduced-motion)').matches) advance(box, carousel);
   carousel.on(
     'destroy',
     whenGone(box, () => carousel.destroy()),
   );
   return carousel;
+}
+
+/** Shows one card after the other. The widget could do so too, but would ask for every frame of the screen. */
+function advance(box: HTMLElement, carousel: Carousel): void {
+  let timer: ReturnType<typeof setTimeout>;
+  const stop = () => clearTimeout(timer);
+  const wait = () => {
+    stop();
+    timer = setTimeout(() => (carousel.isEnd ? carousel.slideTo(0) : carousel.slideNext()), rest);
+  };
+  wait();
+  carousel.on('transitionEnd', wait);
+  carousel.on('touchStart', stop);
+  carousel.on('touchEnd', wait);
+  carousel.on('destroy', stop);
+  // Nobody can open a card that moves away under the focus.
+  box.addEventListener('focusin', () => {
+    stop();
+    carousel.off('transitionEnd', wait);
+    carousel.off('touchEnd', wait);
+  });
 }
 
 /** Returns the element for the dots. Many cards have a button instead, which lists them. */
