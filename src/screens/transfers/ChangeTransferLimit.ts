@@ -68,9 +68,11 @@ export async function loadScreen(): Promise<void> {
     CustomerId: Qzr.custDetails.custId,
     Channel: 'MOBILE' as const,
   };
-  const reply = await callBank(fetchDailyLimits, { ChangeTransferLimit: { Request } });
+  const [reply, pending] = await Promise.all([
+    callBank(fetchDailyLimits, { ChangeTransferLimit: { Request } }),
+    getMoreTransferLimit(),
+  ]);
   const records = reply ? limitsIn(reply) : [];
-  const pending = reply ? await getMoreTransferLimit() : [];
   limits = limitKinds.flatMap((kind) => {
     const record = records.find(({ TxnType }) => TxnType === kind.type);
     if (!record) return [];
