@@ -144,7 +144,7 @@ export async function showTagRecharge(): Promise<void> {
   }
   offerRecords('chargedTag', [vehicle]);
   showAgain('tollTags', renewTags);
-  if (!isBeforeLogin() && !(await offerTagPayers(leave))) return;
+  if (!isBeforeLogin()) void offerTagPayers(leave);
   await fetchLimits();
 }
 
