@@ -5,6 +5,7 @@ import { loadKit } from '../../runtime/loader/scripts.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { revealApp } from '../../runtime/reveal.ts';
+import { openWay } from '../../runtime/server/firstCall.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { checkAppVersion } from '../../shell/appVersion.ts';
@@ -41,6 +42,8 @@ export function load_SignUp(): void {
 
 export async function SignUp_Shown(): Promise<void> {
   const hasLeft = watchScreen();
+  // The first request needs this, and the way to the bank is long on a slow line.
+  if (fernlight.server.appSecToken !== 'Y') void openWay();
   if (await showsMaintenancePage()) {
     endBusy();
     return;
