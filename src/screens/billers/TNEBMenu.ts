@@ -69,4 +69,4 @@ export async function deleteBiller(control: Element): Promise<void> {
   reopenMenu();
 }
 
-export { showBoardBillers as TNEBMenu_Shown };
+export { showBoardBillers as load_TNEBMenu };

@@ -7,4 +7,4 @@ export async function loadRates(): Promise<void> {
   showIf(!areThere, 'ratesFailed');
 }
 
-export { loadRates as DepositInterestRate_Shown };
+export { loadRates as load_DepositInterestRate };

@@ -15,7 +15,7 @@ export default (
           <p>New offers from your bank will appear here.</p>
         </EmptyState>
       }
-      retry="Landing_Offers_Shown"
+      retry="load_Landing_Offers"
     >
       <Offer />
     </List>

@@ -2,7 +2,7 @@ import { fillList, listFailed } from '../../kit/list/list.ts';
 import { fetchPromotions } from '../../kit/promotions/row.ts';
 import { replaceFailedPictures } from '../../kit/promotions/slides.ts';
 
-export async function Landing_Offers_Shown(): Promise<void> {
+export async function load_Landing_Offers(): Promise<void> {
   const offers = await fetchPromotions('OFFERFORYOU');
   if (!offers) {
     listFailed('offers');

@@ -9,15 +9,14 @@ export { openPayeeForm as Addpayee, showPayees } from './shared/payees.ts';
 
 export function load_TransferPayeeList(): void {
   turnList(payeesToPay);
+  void showPayees();
 }
 
 export async function TransferPayeeList_Shown(): Promise<void> {
   if (allowedAccounts().length === 0) {
     await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
     returnTo('TransferMenu');
-    return;
   }
-  await showPayees();
 }
 
 export function payeeListClicked(row: Element): void {

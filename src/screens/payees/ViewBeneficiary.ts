@@ -8,12 +8,9 @@ export { openPayeeForm as Addpayee, showPayees } from './shared/payees.ts';
 
 export function load_ViewBeneficiary(): void {
   turnList(allPayees);
-}
-
-export async function ViewBeneficiary_Shown(): Promise<void> {
   // A customer who returns from a transfer finds the same list as before.
   const isBack = Object.values(transferTo).some(({ screen }) => screen === fernlight.data.prevscrid);
-  await showPayees({ again: !isBack });
+  void showPayees({ again: !isBack });
 }
 
 export function payeeListClicked(row: Element): void {

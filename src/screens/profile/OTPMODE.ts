@@ -28,7 +28,7 @@ export const { proceed, leave, backPressed } = orderFlow<OtpMode>({
 });
 
 /** Asks the bank, because an earlier change may have gone through although its reply was lost. */
-export async function OTPMODE_Shown(): Promise<void> {
+export async function load_OTPMODE(): Promise<void> {
   const record = await accounts.renew({ silent: true });
   const otpMode = record?.CUSTOMERDET.DELIVERYMODE || Qzr.custDetails.otpMode;
   Qzr.custDetails.otpMode = otpMode;
