@@ -5,9 +5,9 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
-import type { ShownEntry } from './LoanStatement.ts';
+import type { ShownLoanEntry } from './LoanStatement.ts';
 
-const entry = fieldsOf<ShownEntry>();
+const entry = fieldsOf<ShownLoanEntry>();
 
 export default (
   <Screen title="Loan statement">

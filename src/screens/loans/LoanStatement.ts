@@ -10,7 +10,7 @@ import { paintBalance } from '../accounts/shared/details.ts';
 import { loanMeanings } from '../accounts/shared/miniStatements.ts';
 import { loanStatement } from './shared/screens.ts';
 
-export interface ShownEntry {
+export interface ShownLoanEntry {
   day: string;
   text: string;
   transAmount: string;
@@ -32,7 +32,7 @@ export async function load_LoanStatement(): Promise<void> {
   fillList('loan_stmt_list', entries.filter((entry) => Object.keys(entry).length > 0).map(entryToShow));
 }
 
-function entryToShow({ trandate, debit, credit }: LoanEntry): ShownEntry {
+function entryToShow({ trandate, debit, credit }: LoanEntry): ShownLoanEntry {
   const entry = { day: dayText(trandate), currency: account.CurrencyCode };
   if (!hundredths(debit) && hundredths(credit))
     return { ...entry, text: loanMeanings.Cr, look: 'in', transAmount: credit };

@@ -9,10 +9,10 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { ShownGrievance, ShownQuery } from './CheckGrievanceStatus.ts';
+import type { GrievanceQuestion, ShownGrievance } from './CheckGrievanceStatus.ts';
 
 const grievance = fieldsOf<ShownGrievance>();
-const query = fieldsOf<ShownQuery>();
+const query = fieldsOf<GrievanceQuestion>();
 
 export default (
   <Screen title="Grievance Ticket Status">

@@ -34,7 +34,7 @@ export interface ShownGrievance {
   day: string;
 }
 
-export type ShownQuery = Pick<Query, 'RAISED_QUERY' | 'ACTION_BY'> & { day: string };
+export type GrievanceQuestion = Pick<Query, 'RAISED_QUERY' | 'ACTION_BY'> & { day: string };
 
 let current: Grievance;
 
@@ -107,7 +107,7 @@ export async function ViewTicketHistory(): Promise<void> {
   const found = await callBank(listQueries, request);
   if (!found) return;
   const queries = found.GrievanceStatusRes.response?.GetHistoryData ?? [];
-  fillList<ShownQuery>(
+  fillList<GrievanceQuestion>(
     'queries',
     queries.map(({ RAISED_QUERY, ACTION_BY, RAISED_DATE_TIME }) => ({
       RAISED_QUERY: orDash(RAISED_QUERY),
