@@ -66,17 +66,17 @@ export const fetchHolidayPage: Service<Envelope<{ statedet: string }>, Enveloped
 };
 
 /** A branch that is open on Sundays. */
-export interface WorkingBranch {
+export interface SundayBranch {
   BranchName: string;
 }
 
-export const fetchSundayBranches: Service<object, Enveloped<{ SunBrnList: WorkingBranch[] }>> = {
+export const fetchSundayBranches: Service<object, Enveloped<{ SunBrnList: SundayBranch[] }>> = {
   name: 'SundayWorkingBranchesList_Req',
   callId: 'SundayWorkingBranchesList',
   says: (reply) => maybeEmpty(lookedUp(reply)),
 };
 
-export interface SundayBranch {
+export interface SundayBranchDetails {
   /** Such as "10 to 13", or two ranges with " and " between. */
   BUS_HRS_FULLDAY: string;
   BUS_HRS_HALFDAY: string;
@@ -86,7 +86,7 @@ export interface SundayBranch {
 
 export const fetchSundayBranch: Service<
   Envelope<{ brname: string }>,
-  Enveloped<{ SunBrnDet: SundayBranch }>
+  Enveloped<{ SunBrnDet: SundayBranchDetails }>
 > = {
   name: 'SundayWorkingBranchesDetails_Req',
   callId: 'SundayWorkingBranchesDetails',

@@ -1,4 +1,4 @@
-import type { WorkingBranch } from '../../bank/branches.ts';
+import type { SundayBranch } from '../../bank/branches.ts';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Select } from '../../kit/field/Select.tsx';
@@ -10,7 +10,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
 
-const branch = fieldsOf<WorkingBranch>();
+const branch = fieldsOf<SundayBranch>();
 
 export default (
   <Screen title="Open on Sundays">

@@ -1,4 +1,4 @@
-import { fetchSundayBranch, fetchSundayBranches, type WorkingBranch } from '../../bank/branches.ts';
+import { fetchSundayBranch, fetchSundayBranches, type SundayBranch } from '../../bank/branches.ts';
 import { fillField, fillSelect } from '../../kit/field/values.ts';
 import { fillList, listFailed, recordOf, sayFound } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
@@ -37,7 +37,7 @@ export async function load_SundayWorkBranch(): Promise<void> {
 }
 
 export async function onClickBranchList(row: Element): Promise<void> {
-  await fetchBranch(recordOf<WorkingBranch>(row).BranchName);
+  await fetchBranch(recordOf<SundayBranch>(row).BranchName);
 }
 
 export async function sundayBranchDetailsCheck(): Promise<void> {

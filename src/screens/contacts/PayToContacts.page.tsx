@@ -15,9 +15,9 @@ import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { SharePaid } from '../upi/shared/PaidView.tsx';
 import { PayerChooser } from '../upi/shared/PayerChooser.tsx';
-import type { ShownContact, ShownPayee } from './PayToContacts.ts';
+import type { RecentContact, ShownContact } from './PayToContacts.ts';
 
-const recent = fieldsOf<ShownPayee>();
+const recent = fieldsOf<RecentContact>();
 const contact = fieldsOf<ShownContact>();
 
 /** A recently paid contact, in a row of others. */

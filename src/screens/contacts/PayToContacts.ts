@@ -34,7 +34,7 @@ export interface ShownContact extends Contact {
   face: string;
 }
 
-export interface ShownPayee extends RecentPayee {
+export interface RecentContact extends RecentPayee {
   face: string;
 }
 
@@ -88,7 +88,7 @@ export async function PayToContacts_Shown(): Promise<void> {
 }
 
 function showRecents(): void {
-  const payees = recents.map((payee): ShownPayee => {
+  const payees = recents.map((payee): RecentContact => {
     const ContactDisplayName = nameInContacts(payee.PayeeMobileNo, byName) ?? payee.ContactDisplayName;
     return { ...payee, ContactDisplayName, face: ContactDisplayName };
   });
@@ -196,7 +196,7 @@ function onClickPayToContactList(row: Element): void {
 }
 
 function onClickRecentPayToContactList(face: Element): void {
-  const { ContactDisplayName, PayeeMobileNo } = recordOf<ShownPayee>(face);
+  const { ContactDisplayName, PayeeMobileNo } = recordOf<RecentContact>(face);
   reportStep('pay_to_contact_recent_contact');
   void choose(PayeeMobileNo, ContactDisplayName);
 }

@@ -5,10 +5,10 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { ShownPassenger } from './IRCTC_EditPassengerMaster.ts';
+import type { ShownSavedPassenger } from './IRCTC_EditPassengerMaster.ts';
 import { PassengerFields } from './shared/PassengerFields.tsx';
 
-const passenger = fieldsOf<ShownPassenger>();
+const passenger = fieldsOf<ShownSavedPassenger>();
 
 export default (
   <Screen title="Saved passengers">

@@ -18,7 +18,7 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
-export interface ShownPassenger {
+export interface ShownSavedPassenger {
   saved: SavedPassenger;
   eNickName: string;
   eName: string;
@@ -28,7 +28,7 @@ export interface ShownPassenger {
 }
 
 export function IRCTC_EditPassengerMaster_Shown(): void {
-  fillList<ShownPassenger>(
+  fillList<ShownSavedPassenger>(
     'Existing_list',
     (railway().AdultPassDetails ?? []).map((saved) => ({
       saved,
@@ -41,7 +41,7 @@ export function IRCTC_EditPassengerMaster_Shown(): void {
   );
 }
 
-const savedIn = (row: Element) => recordOf<ShownPassenger>(row).saved;
+const savedIn = (row: Element) => recordOf<ShownSavedPassenger>(row).saved;
 
 /** Shows the list as it is now, or the menu if nobody is left in it. */
 async function showChange(text: string): Promise<void> {

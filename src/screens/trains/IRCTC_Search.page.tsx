@@ -16,7 +16,7 @@ import { Section } from '../../kit/section/Section.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { ShownAdult, ShownInfant } from './bookingPassengers.ts';
+import type { ShownInfant, ShownPassenger } from './bookingPassengers.ts';
 import { InfantFields, PassengerFields } from './shared/PassengerFields.tsx';
 import { TrainFace } from './shared/TrainFace.tsx';
 import { classCodes } from './shared/trains.ts';
@@ -25,7 +25,7 @@ import type { DayRow, ShownStop, TrainRow } from './trainList.ts';
 const train = fieldsOf<TrainRow>();
 const day = fieldsOf<DayRow>();
 const stop = fieldsOf<ShownStop>();
-const adult = fieldsOf<ShownAdult>();
+const adult = fieldsOf<ShownPassenger>();
 const infant = fieldsOf<ShownInfant>();
 
 /** Shown if the train has the class. */

@@ -34,7 +34,7 @@ interface PartyOptions<Person> {
 const nicknameOf = (one: Passenger | Infant): string =>
   'NickName' in one ? one.NickName : one.passengerNickName;
 
-export interface ShownAdult {
+export interface ShownPassenger {
   gName: string;
   gAge: string;
 }
@@ -116,7 +116,7 @@ const adults = party<Passenger>({
   most: 6,
   full: 'Maximum number of passengers already added',
   deletes: 'Are you sure you want to Delete the passenger?',
-  show: (one): ShownAdult => ({ gName: one.passengerName, gAge: aboutPassenger(one) }),
+  show: (one): ShownPassenger => ({ gName: one.passengerName, gAge: aboutPassenger(one) }),
   fill(passenger) {
     const { applicableBerthTypes, foodChoiceEnabled, foodDetails } = railway().TrainAvailStatus?.bkgCfg ?? {};
     offerChoices({

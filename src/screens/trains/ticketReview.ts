@@ -6,7 +6,7 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { arrivalDay } from './shared/journeyDays.ts';
 import { type ChosenTrain, railway } from './shared/state.ts';
 import { stationText } from './shared/stations.ts';
-import { fareRows, isInsured, paintTicket, type TicketRow } from './shared/ticket.ts';
+import { fareRows, isInsured, paintTicket, type ShownTraveller } from './shared/ticket.ts';
 import { className, placesOf, type ShownTrain } from './shared/trains.ts';
 import { aboutInfant, aboutPassenger, described } from './shared/travellers.ts';
 
@@ -26,7 +26,7 @@ export function journeyOf(): ShownTrain {
   };
 }
 
-const travellers = (): TicketRow[] => [
+const travellers = (): ShownTraveller[] => [
   ...passenger_details_arr.map((one) => ({ passengerName: one.passengerName, about: aboutPassenger(one) })),
   ...Infant_details_arr.map((one) => ({
     passengerName: one.name,

@@ -7,9 +7,9 @@ import { QrCode } from '../../kit/qrCode/QrCode.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { UpiAccountCards } from './shared/AccountCards.tsx';
 import { PinWays } from './shared/PinWays.tsx';
-import type { ManagedAccount } from './UPI_ManageAccount.ts';
+import type { AccountExtras } from './UPI_ManageAccount.ts';
 
-const account = fieldsOf<ManagedAccount>();
+const account = fieldsOf<AccountExtras>();
 
 export default (
   <Screen

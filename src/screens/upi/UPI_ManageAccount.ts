@@ -32,13 +32,13 @@ const isStandard = ({ PAYERADDR }: LinkedAccount) => knownAccounts()[0]?.PAYERAD
 const takesRemittances = ({ FIRConsent }: LinkedAccount) => FIRConsent === 'Y';
 
 /** What this screen shows besides the account. */
-export interface ManagedAccount {
+export interface AccountExtras {
   standard: string;
   pinAction: string;
 }
 
 function showAccounts(when?: { again: boolean }): Promise<void> {
-  const add = (account: LinkedAccount): ManagedAccount => ({
+  const add = (account: LinkedAccount): AccountExtras => ({
     standard: isStandard(account) ? 'Default' : '',
     pinAction: hasPin(account) ? 'Change UPI PIN' : 'Set UPI PIN',
   });

@@ -13,7 +13,7 @@ import {
   listPlaces,
   type PlaceKind,
   type PlaceRecord,
-  type SundayBranch,
+  type SundayBranchDetails,
   searches,
 } from '../../../src/bank/branches.ts';
 import { answers, refuse, type Searchable, type Services } from '../service.ts';
@@ -89,7 +89,7 @@ const written = <Answer>(Response: Answer) => ({ OMBRINMOBRES: { Response } });
 
 const states = ['Karnataka', 'Kerala', 'Maharashtra', 'Tamil Nadu', 'Telangana'];
 
-const sundayBranches: Record<string, SundayBranch> = {
+const sundayBranches: Record<string, SundayBranchDetails> = {
   'Bengaluru, Jayanagar': {
     BUS_HRS_FULLDAY: '10:00 to 13:00 and 14:00 to 16:00',
     BUS_HRS_HALFDAY: '10:00 to 13:00',

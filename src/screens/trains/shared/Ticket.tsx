@@ -10,9 +10,9 @@ import { usePage } from '../../../kit/page/context.tsx';
 import { Section } from '../../../kit/section/Section.tsx';
 import { Summary } from '../../../kit/summary/Summary.tsx';
 import { TrainFace } from './TrainFace.tsx';
-import type { TicketRow } from './ticket.ts';
+import type { ShownTraveller } from './ticket.ts';
 
-const passenger = fieldsOf<TicketRow>();
+const passenger = fieldsOf<ShownTraveller>();
 
 const iface = 'IRCTC_MyBookingDetails';
 

@@ -1,7 +1,7 @@
 import { recordOf } from '../../../kit/list/list.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { tell } from '../../../shell/question.ts';
-import type { TicketRow } from './ticket.ts';
+import type { ShownTraveller } from './ticket.ts';
 
 /* The passengers selected on a `Ticket`. Cancelled ones can't be selected. */
 
@@ -11,7 +11,7 @@ const boxes = () => [
     '#fgp_passenger_det_ul > :not(.dispnone):not(.viewhidden) input',
   ),
 ];
-const isCancelled = (box: HTMLInputElement) => recordOf<TicketRow>(box).currentStatus === 'CAN';
+const isCancelled = (box: HTMLInputElement) => recordOf<ShownTraveller>(box).currentStatus === 'CAN';
 
 export const passengerTicks = {
   SelectAll(all: HTMLInputElement): void {
@@ -55,6 +55,6 @@ export async function readTicks(missing: string): Promise<ChosenPassengers | und
   const letters = all.map(({ checked }) => (checked ? 'Y' : 'N'));
   return {
     token: letters.join('').padEnd(6, 'N'),
-    passengers: chosen.map((box) => recordOf<TicketRow>(box).passengerName).join(', '),
+    passengers: chosen.map((box) => recordOf<ShownTraveller>(box).passengerName).join(', '),
   };
 }

@@ -18,7 +18,7 @@ import { className, type ShownTrain } from './trains.ts';
 import { described } from './travellers.ts';
 
 /** A passenger on a ticket. Before the booking, there are no seats. */
-export interface TicketRow {
+export interface ShownTraveller {
   passengerName: string;
   about: string;
   currentStatus?: string;
@@ -35,7 +35,7 @@ interface TicketParts {
   journey: ShownTrain;
   /** What matters most. */
   rows: Row[];
-  passengers: TicketRow[];
+  passengers: ShownTraveller[];
   fare: Row[];
   details?: Row[];
   gst?: Partial<GstDetails> | '';
@@ -99,12 +99,12 @@ export function fareRows(charges: Charges, bankCharge: unknown, baseFare?: strin
 /** Hours and minutes of a time that may have seconds. */
 export const clockTime = (time?: string | null): string => (time ?? '').split(':').slice(0, 2).join(':');
 
-export function passengerRow(passenger: TicketPassenger): TicketRow {
+export function passengerRow(passenger: TicketPassenger): ShownTraveller {
   const { passengerAge, passengerGender, passengerFoodChoice, bookingStatus, currentStatus, name } =
     passenger;
   const { status, seat } = seatOf(passenger);
   const food = foodName(passengerFoodChoice);
-  const verdicts: Record<string, keyof TicketRow> = { CNF: 'seated', CAN: 'cancelled' };
+  const verdicts: Record<string, keyof ShownTraveller> = { CNF: 'seated', CAN: 'cancelled' };
   return {
     passengerName: orDash(passenger.passengerName),
     about: described(
