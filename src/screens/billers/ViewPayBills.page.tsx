@@ -14,9 +14,9 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { InView, View } from '../../kit/views/View.tsx';
 import { billIds as ids } from './shared/ids.ts';
-import type { OpenBill } from './ViewPayBills.ts';
+import type { BillToPay } from './ViewPayBills.ts';
 
-const bill = fieldsOf<OpenBill>();
+const bill = fieldsOf<BillToPay>();
 
 const none = (
   <EmptyState icon="bill" title="No bills to pay">

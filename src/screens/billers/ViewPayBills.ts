@@ -53,7 +53,7 @@ interface Payment {
   scheduled?: BillPaymentRecord;
 }
 
-export interface OpenBill {
+export interface BillToPay {
   /** A biller can have several for one account. */
   bill: RegisteredBill;
   short_name: string;
@@ -125,7 +125,7 @@ export async function ViewPayBills_Shown(): Promise<void> {
   await payingRelations.latest();
 }
 
-function shown(bill: RegisteredBill): OpenBill {
+function shown(bill: RegisteredBill): BillToPay {
   const { biller_name, billeraccount, billlist } = bill;
   const { billid, net_billamount, billduedate } = billlist?.[0] ?? {};
   const dueDay = readDay(billduedate ?? '');
@@ -150,7 +150,7 @@ function shown(bill: RegisteredBill): OpenBill {
 let hasAutopayAccount = false;
 
 export function openBill(control: Element): void {
-  const { bill } = recordOf<OpenBill>(control);
+  const { bill } = recordOf<BillToPay>(control);
   if (!bill.billlist?.[0]?.billid) {
     askForBill(bill);
     return;

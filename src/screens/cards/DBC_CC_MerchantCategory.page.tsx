@@ -4,9 +4,9 @@ import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { HeaderButton } from '../../kit/page/Screen.tsx';
 import { CardSettings } from './CardSettings.tsx';
-import type { ShownGroup, ShownMerchant } from './DBC_CC_MerchantCategory.ts';
+import type { MerchantCategory, ShownMerchant } from './DBC_CC_MerchantCategory.ts';
 
-const group = fieldsOf<ShownGroup>();
+const group = fieldsOf<MerchantCategory>();
 const merchant = fieldsOf<ShownMerchant>();
 
 export default (

@@ -5,7 +5,7 @@ import { cardSettings } from './editing.ts';
 import { askAboutCard } from './shared/cardService.ts';
 import { currentControl, returnToCardSettings } from './shared/cards.ts';
 
-export interface ShownGroup {
+export interface MerchantCategory {
   mccGrpCategory: string;
   blocked: 'y' | 'n';
 }
@@ -59,7 +59,7 @@ function payload({ mccGRPList = [] }: Merchants): object {
 const tick = (flag: Flag) => (flag === '1' ? 'y' : 'n');
 
 function paintGroups(): void {
-  fillList<ShownGroup>(
+  fillList<MerchantCategory>(
     'merchantGroups',
     groups().map(({ mccGrpCategory, status }) => ({ mccGrpCategory, blocked: tick(status) })),
   );

@@ -4,9 +4,9 @@ import { Text } from '../../kit/form/Text.tsx';
 import { Icon } from '../../kit/icon/Icon.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
-import type { DressedCard } from './accountCards.ts';
+import type { ShownAccountCard } from './accountCards.ts';
 
-const card = fieldsOf<DressedCard>();
+const card = fieldsOf<ShownAccountCard>();
 
 /** The customer's accounts, one card for each kind. */
 export function AccountCards() {

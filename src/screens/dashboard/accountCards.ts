@@ -18,7 +18,7 @@ export interface AccountCard {
   MaskingBalanceAvail: string;
 }
 
-export interface DressedCard extends AccountCard {
+export interface ShownAccountCard extends AccountCard {
   look: string;
   caption: string;
   action: string;
@@ -109,7 +109,7 @@ function paintNewBalances(): void {
 function paintCards(cards: AccountCard[]): void {
   fillList('landing_sb_acct_list', cards.map(dressCard));
   for (const amount of document.querySelectorAll<HTMLElement>('.holding .amount')) {
-    const { symbol, BalanceAvail } = recordOf<DressedCard>(amount);
+    const { symbol, BalanceAvail } = recordOf<ShownAccountCard>(amount);
     amount.style.setProperty('--figures', String(symbol.length + BalanceAvail.length));
   }
 }
@@ -121,7 +121,7 @@ const captions: Record<AccountCard['Label'], string> = {
   'Recurring Deposits': 'Total Deposit Amount',
 };
 
-function dressCard(card: AccountCard): DressedCard {
+function dressCard(card: AccountCard): ShownAccountCard {
   const { Label: label, CurrencyCode: currency } = card;
   if (!currency) {
     const action = label === 'Fixed Deposits' ? 'Open a fixed deposit' : 'Open a recurring deposit';
@@ -148,7 +148,7 @@ function setBalanceShown(button: Element, isShown: boolean): void {
 }
 
 export function launchmyaccounts(tapped: Element): void {
-  const { Label: group, CurrencyCode: currency } = recordOf<DressedCard>(tapped);
+  const { Label: group, CurrencyCode: currency } = recordOf<ShownAccountCard>(tapped);
   openAccountGroup(group, currency || 'INR');
 }
 

@@ -16,9 +16,9 @@ import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { Terms } from '../../kit/terms/Terms.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { Limit } from './ChangeTransferLimit.ts';
+import type { TransferLimit } from './ChangeTransferLimit.ts';
 
-const limit = fieldsOf<Limit>();
+const limit = fieldsOf<TransferLimit>();
 
 export default (
   <Screen title="Transfer limits">

@@ -40,14 +40,14 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
-export interface Limit extends LimitKind, LimitRecord {
+export interface TransferLimit extends LimitKind, LimitRecord {
   isPending: boolean;
   note: string;
 }
 
-let limits: Limit[] = [];
+let limits: TransferLimit[] = [];
 /** The limit that the customer has opened, and the new value. */
-let limit: Limit;
+let limit: TransferLimit;
 let change: LimitChange;
 
 export async function ChangeTransferLimit_Shown(): Promise<void> {
@@ -98,7 +98,7 @@ async function getMoreTransferLimit(): Promise<LimitType[]> {
 
 /** Continues to the new limit if the bank has the kind of transfer open. */
 export async function openLimit(control: Element): Promise<void> {
-  limit = recordOf<Limit>(control);
+  limit = recordOf<TransferLimit>(control);
   const { type, blockedBy } = limit;
   if (type === 'NEFT' || type === 'RTGS') {
     if (!(await isNetworkOpen(type, `${type.toLowerCase()}SetLimitCB`))) return;

@@ -12,9 +12,9 @@ import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { HeaderButton } from '../../kit/page/Screen.tsx';
 import { AfterResult } from '../../kit/result/ResultView.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { Batch } from './PFMSEPA_AuthorizePayment.ts';
+import type { PaymentBatch } from './PFMSEPA_AuthorizePayment.ts';
 
-const batch = fieldsOf<Batch>();
+const batch = fieldsOf<PaymentBatch>();
 const payment = fieldsOf<BatchPayment>();
 
 export default (

@@ -17,7 +17,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { agencyPayments } from './shared/screens.ts';
 
-export interface Batch {
+export interface PaymentBatch {
   PFMSFileName: string;
   PFMSBatchNo: string;
   DebitAccountNumber: string;
@@ -32,11 +32,11 @@ const pending = 'Pending for Approval';
 const held = 'Locked';
 const statuses: Record<string, string> = { 1: pending, 2: 'Expired', 3: held };
 
-let chosen: Batch;
+let chosen: PaymentBatch;
 /** The customer is viewing the payments of the batch that they have just authorised. */
 let isAfterResult = false;
 
-const flow = orderFlow<Batch>({
+const flow = orderFlow<PaymentBatch>({
   steps: [
     'form',
     showBatches,
@@ -100,7 +100,7 @@ async function showBatches(): Promise<boolean> {
   return batches.length > 0;
 }
 
-const batchOf = (filed: FiledBatch): Batch => ({
+const batchOf = (filed: FiledBatch): PaymentBatch => ({
   PFMSFileName: filed.PFMSFileName,
   PFMSBatchNo: filed.PFMSBatchNo,
   DebitAccountNumber: filed.C6021,
@@ -112,7 +112,7 @@ const batchOf = (filed: FiledBatch): Batch => ({
 });
 
 export function LaunchCofirmScreen(row: Element): Promise<void> {
-  chosen = recordOf<Batch>(row);
+  chosen = recordOf<PaymentBatch>(row);
   return proceed();
 }
 
@@ -120,7 +120,7 @@ export function LaunchCofirmScreen(row: Element): Promise<void> {
 let locked: string | undefined;
 
 /** Locks the batch, so that nobody else authorises it, and nobody twice. */
-async function holdBatch({ PFMSBatchNo, BatchStatus }: Batch): Promise<boolean> {
+async function holdBatch({ PFMSBatchNo, BatchStatus }: PaymentBatch): Promise<boolean> {
   if (PFMSBatchNo === locked) return true;
   // The bank knows who holds the lock: the customer may have locked the batch before, and been interrupted.
   if (BatchStatus !== pending && BatchStatus !== held) {
@@ -134,7 +134,7 @@ async function holdBatch({ PFMSBatchNo, BatchStatus }: Batch): Promise<boolean> 
 }
 
 export function showBatch(row: Element): Promise<void> {
-  return showTransactions(recordOf<Batch>(row).PFMSBatchNo);
+  return showTransactions(recordOf<PaymentBatch>(row).PFMSBatchNo);
 }
 
 export async function showPaidBatch(): Promise<void> {

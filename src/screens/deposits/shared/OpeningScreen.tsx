@@ -13,10 +13,10 @@ import { Terms } from '../../../kit/terms/Terms.tsx';
 import { View } from '../../../kit/views/View.tsx';
 import type { IconName } from '../../../theme/icons.ts';
 import { InterestRates } from './InterestRates.tsx';
-import type { OfferedType } from './opening.ts';
+import type { OfferedDeposit } from './opening.ts';
 import { WaiverStep } from './WaiverStep.tsx';
 
-const type = fieldsOf<OfferedType>();
+const type = fieldsOf<OfferedDeposit>();
 
 interface Props {
   title: string;

@@ -28,7 +28,7 @@ interface DepositType {
   code: string;
 }
 
-export interface OfferedType extends DepositType {
+export interface OfferedDeposit extends DepositType {
   meaning: string;
 }
 
@@ -51,7 +51,7 @@ export interface NewDeposit {
 /** Shows the available types. Some of the bank's lists name one twice. */
 export function offerTypes(types: DepositType[]): void {
   const codes = types.map(({ code }) => code);
-  fillList<OfferedType>(
+  fillList<OfferedDeposit>(
     'depositTypes',
     types
       .filter(({ code }, place) => codes.indexOf(code) === place)
@@ -62,7 +62,7 @@ export function offerTypes(types: DepositType[]): void {
 export const chosenType = (): DepositType => chosenRecord<DepositType>('types')!;
 
 function chooseType(row: Element): void {
-  setChosen(document.getElementById('types')!, recordOf<OfferedType>(row));
+  setChosen(document.getElementById('types')!, recordOf<OfferedDeposit>(row));
   void callArea('proceed');
 }
 
