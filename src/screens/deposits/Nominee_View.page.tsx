@@ -7,9 +7,9 @@ import { NomineeDetails } from '../../kit/nominee/NomineeDetails.tsx';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { ListedDeposit } from './Nominee_View.ts';
+import type { ShownDeposit } from './Nominee_View.ts';
 
-const deposit = fieldsOf<ListedDeposit>();
+const deposit = fieldsOf<ShownDeposit>();
 
 export default (
   <Screen title="View/Update Nominee">

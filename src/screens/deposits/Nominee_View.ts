@@ -16,7 +16,7 @@ import type { IconName } from '../../theme/icons.ts';
 import { nomineeDepositNumber, nominees } from './shared/nominees.ts';
 import { nomineeForm } from './shared/screens.ts';
 
-export interface ListedDeposit {
+export interface ShownDeposit {
   deposit: DepositNominee;
   number: string;
   nominee: string;
@@ -52,7 +52,7 @@ export async function NomineeAccounts(): Promise<void> {
     listFailed('deposits');
     return;
   }
-  fillList<ListedDeposit>(
+  fillList<ShownDeposit>(
     'deposits',
     known.Response.map((deposit) => ({
       deposit,
@@ -69,7 +69,7 @@ const kindOf = (deposit: DepositNominee): string =>
     ?.Productname ?? '';
 
 export async function NomineeMenu(row: Element): Promise<void> {
-  const { deposit } = recordOf<ListedDeposit>(row);
+  const { deposit } = recordOf<ShownDeposit>(row);
   const change = await pick<Change>({
     title: nomineeDepositNumber(deposit),
     from: deposit.nomineeId ? ['View', 'Update', 'Delete'] : ['add'],

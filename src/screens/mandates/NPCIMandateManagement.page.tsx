@@ -8,9 +8,9 @@ import { OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { MandateRow } from './NPCIMandateManagement.ts';
+import type { ShownMandate } from './NPCIMandateManagement.ts';
 
-const mandate = fieldsOf<MandateRow>();
+const mandate = fieldsOf<ShownMandate>();
 
 const row = (run: string) => (
   <ListRow

@@ -77,7 +77,7 @@ async function showCurrentMandates(options?: CallOptions): Promise<void> {
   showMandates('mandates', CUSTOMERS);
 }
 
-export interface MandateRow {
+export interface ShownMandate {
   mandate: Mandate;
   AccountNo: string;
   UMRN: string;
@@ -87,7 +87,7 @@ export interface MandateRow {
 }
 
 function showMandates(list: ElementId, mandates: Mandate[]): void {
-  const rows: MandateRow[] = mandates.map((mandate) => ({
+  const rows: ShownMandate[] = mandates.map((mandate) => ({
     mandate,
     AccountNo: mandate.CORPORATE_ACCT_NUMBER,
     UMRN: mandate.UMRN,
@@ -97,7 +97,7 @@ function showMandates(list: ElementId, mandates: Mandate[]): void {
   fillList(list, rows);
 }
 
-const mandateOf = (row: Element): Mandate => recordOf<MandateRow>(row).mandate;
+const mandateOf = (row: Element): Mandate => recordOf<ShownMandate>(row).mandate;
 
 export function Details(row: Element): void {
   const mandate = mandateOf(row);

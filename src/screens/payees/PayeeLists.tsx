@@ -7,9 +7,9 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
 import { HeaderButton } from '../../kit/page/Screen.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
-import { type PayeeRow, payeeKinds } from './shared/payees.ts';
+import { payeeKinds, type ShownPayee } from './shared/payees.ts';
 
-const payee = fieldsOf<PayeeRow>();
+const payee = fieldsOf<ShownPayee>();
 
 interface Props {
   /** The kinds whose payees can be deleted here. */

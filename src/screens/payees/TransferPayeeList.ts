@@ -2,7 +2,7 @@ import { recordOf } from '../../kit/list/list.ts';
 import { allowedAccounts } from '../../shell/accounts/debit.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { returnTo } from '../../shell/screens.ts';
-import { deletePayee, type PayeeRow, payTo, showPayees, turnList } from './shared/payees.ts';
+import { deletePayee, payTo, type ShownPayee, showPayees, turnList } from './shared/payees.ts';
 import { payeesToPay } from './shared/screens.ts';
 
 export { openPayeeForm as Addpayee, showPayees } from './shared/payees.ts';
@@ -20,11 +20,11 @@ export async function TransferPayeeList_Shown(): Promise<void> {
 }
 
 export function payeeListClicked(row: Element): void {
-  void payTo(recordOf<PayeeRow>(row));
+  void payTo(recordOf<ShownPayee>(row));
 }
 
 export async function deletepayee(button: Element): Promise<void> {
-  const payee = recordOf<PayeeRow>(button);
+  const payee = recordOf<ShownPayee>(button);
   if (await ask(payee.nickname, undefined, 'VYL-PLQ-DEL'))
     await deletePayee(payee, { callId: 'DeleteBeneficiary' });
 }

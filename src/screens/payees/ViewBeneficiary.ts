@@ -1,7 +1,7 @@
 import { recordOf } from '../../kit/list/list.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { ask } from '../../shell/question.ts';
-import { deletePayee, type PayeeRow, payTo, showPayees, turnList } from './shared/payees.ts';
+import { deletePayee, payTo, type ShownPayee, showPayees, turnList } from './shared/payees.ts';
 import { allPayees, transferTo } from './shared/screens.ts';
 
 export { openPayeeForm as Addpayee, showPayees } from './shared/payees.ts';
@@ -14,11 +14,11 @@ export function load_ViewBeneficiary(): void {
 }
 
 export function payeeListClicked(row: Element): void {
-  void payTo(recordOf<PayeeRow>(row));
+  void payTo(recordOf<ShownPayee>(row));
 }
 
 export async function deletepayee(button: Element): Promise<void> {
-  const payee = recordOf<PayeeRow>(button);
+  const payee = recordOf<ShownPayee>(button);
   const question =
     'Do you want to delete the selected Payee?<br>* Associated favourite entries will be removed';
   if (await ask(question)) await deletePayee(payee, { callId: 'Beneficiary', reply: 'Beneficiary' });

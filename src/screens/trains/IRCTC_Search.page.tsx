@@ -20,10 +20,10 @@ import type { ShownInfant, ShownPassenger } from './bookingPassengers.ts';
 import { InfantFields, PassengerFields } from './shared/PassengerFields.tsx';
 import { TrainFace } from './shared/TrainFace.tsx';
 import { classCodes } from './shared/trains.ts';
-import type { DayRow, ShownStop, TrainRow } from './trainList.ts';
+import type { FoundTrain, ShownDay, ShownStop } from './trainList.ts';
 
-const train = fieldsOf<TrainRow>();
-const day = fieldsOf<DayRow>();
+const train = fieldsOf<FoundTrain>();
+const day = fieldsOf<ShownDay>();
 const stop = fieldsOf<ShownStop>();
 const adult = fieldsOf<ShownPassenger>();
 const infant = fieldsOf<ShownInfant>();

@@ -13,7 +13,7 @@ import { views } from './searchViews.ts';
 import { markVerified } from './shared/nickname.ts';
 import { railway } from './shared/state.ts';
 import { className, placesOf } from './shared/trains.ts';
-import type { DayRow } from './trainList.ts';
+import type { ShownDay } from './trainList.ts';
 
 /** The customer's user ID with the railway. Empty until it is verified. */
 let userId = '';
@@ -30,7 +30,7 @@ const confirms = (text: string) => ask(text, { yes: literal('LIT_CONFIRM'), no: 
 
 /** Takes the tapped day as the day of the journey. */
 export async function launchUserDetails(cell: Element): Promise<void> {
-  const { day } = recordOf<DayRow>(cell);
+  const { day } = recordOf<ShownDay>(cell);
   const notes = (railway().TrainAvailStatus?.informationMessage ?? [])
     .filter(({ popup }) => popup === 'true')
     .map(({ message }) => `${message}\n`);

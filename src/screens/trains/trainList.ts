@@ -15,15 +15,15 @@ import { type ChosenTrain, railway } from './shared/state.ts';
 import { stationText } from './shared/stations.ts';
 import { classCodes, className, placesOf, type ShownTrain, trainFace, trainsFound } from './shared/trains.ts';
 
-export interface TrainRow extends ShownTrain {
+export interface FoundTrain extends ShownTrain {
   train: Train;
   /** A field for each class, such as `class3A`. Empty if the train doesn't have it. */
   [field: `class${string}`]: string;
   /** The days of the class that was tapped. */
-  avlDayList: DayRow[];
+  avlDayList: ShownDay[];
 }
 
-function rowOf(train: Train): TrainRow {
+function rowOf(train: Train): FoundTrain {
   const offered = classCodes.map((code): [string, string] => [
     `class${code}`,
     train.avlClasses?.includes(code) ? className(code).replace(/ \(.*/, '') : '',
@@ -31,7 +31,7 @@ function rowOf(train: Train): TrainRow {
   return { train, ...trainFace(train), ...Object.fromEntries(offered), avlDayList: [] };
 }
 
-export interface DayRow {
+export interface ShownDay {
   day: Day;
   date: string;
   fare: string;
@@ -41,7 +41,7 @@ export interface DayRow {
   none: string;
 }
 
-function dayOf(day: Day, { totalFare }: Availability): DayRow {
+function dayOf(day: Day, { totalFare }: Availability): ShownDay {
   const { verdict, text } = placesOf(day.availablityStatus);
   const date = readDay(day.journeyDate);
   const format = new Intl.DateTimeFormat('en-IN', { weekday: 'short', day: 'numeric', month: 'short' });
@@ -73,7 +73,7 @@ export function paintTrains(): void {
 }
 
 /** Only the train that was tapped last shows days. */
-function showDays(row?: TrainRow, days: DayRow[] = []): void {
+function showDays(row?: FoundTrain, days: ShownDay[] = []): void {
   for (const other of fernlight.data.scrdata.trainBtwnStnsList) other.avlDayList = other === row ? days : [];
   fernlight.data.loadData('Train_Days');
   const found = days.map(
@@ -115,7 +115,7 @@ function takeTrain(train: Train, Class: string): void {
 
 /** Fetches the availability of a class of a train. */
 export async function Refreshcheck(code: string, control: Element): Promise<void> {
-  const row = recordOf<TrainRow>(control);
+  const row = recordOf<FoundTrain>(control);
   takeTrain(row.train, code);
   closeDays();
   markClass(control);
@@ -169,7 +169,7 @@ export interface ShownStop {
 }
 
 export async function SearchTrainList(control: Element): Promise<void> {
-  const { train } = recordOf<TrainRow>(control);
+  const { train } = recordOf<FoundTrain>(control);
   const TrainScheduleEnquiry = {
     TrainNumber: train.trainNumber,
     JourneyDate: StationDetails.gDate,

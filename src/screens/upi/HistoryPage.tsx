@@ -14,9 +14,9 @@ import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { View } from '../../kit/views/View.tsx';
 import type { ShownRequest } from './historyScreen.ts';
 import { otherDays, paymentStatuses, paymentTypes, periodNames } from './historyWords.ts';
-import type { PaymentRow } from './shared/history.ts';
+import type { ShownUpiPayment } from './shared/history.ts';
 
-const payment = fieldsOf<PaymentRow>();
+const payment = fieldsOf<ShownUpiPayment>();
 const request = fieldsOf<ShownRequest>();
 
 interface Props {

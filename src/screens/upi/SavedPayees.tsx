@@ -4,9 +4,9 @@ import { fieldsOf } from '../../kit/form/binding.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
-import type { UpiPayeeRow } from './shared/payees.ts';
+import type { ShownUpiPayee } from './shared/payees.ts';
 
-const payee = fieldsOf<UpiPayeeRow>();
+const payee = fieldsOf<ShownUpiPayee>();
 
 /** The customer's UPI payees, in the tab that `turnTab` fills. A tap selects one. */
 export function SavedPayees({ run }: { run: string }) {

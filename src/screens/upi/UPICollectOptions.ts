@@ -14,7 +14,7 @@ import { showSavedPayees } from './savedPayees.ts';
 import { linkedAccounts } from './shared/accounts.ts';
 import { addressRules } from './shared/fields.ts';
 import { checkAddress } from './shared/lookups.ts';
-import type { UpiPayeeRow } from './shared/payees.ts';
+import type { ShownUpiPayee } from './shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts } from './shared/payers.ts';
 import { newRequest, payeeForm, requestCode, requestToPayee } from './shared/screens.ts';
 
@@ -65,7 +65,7 @@ export function openUpiPayeeForm(): void {
 
 /** Saved payees are asked on a separate screen. */
 export function onSelectVPAPayeeList(row: Element): void {
-  const { BENEFICIARYADDRESS: address, BENEFICIARYNAME: name } = recordOf<UpiPayeeRow>(row);
+  const { BENEFICIARYADDRESS: address, BENEFICIARYNAME: name } = recordOf<ShownUpiPayee>(row);
   const receiver = chosenLinkedAccount('receiver');
   if (!receiver || !address || !name) return;
   keepPayees();

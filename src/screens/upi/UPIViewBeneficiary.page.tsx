@@ -7,9 +7,9 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
-import type { UpiPayeeRow } from './shared/payees.ts';
+import type { ShownUpiPayee } from './shared/payees.ts';
 
-const payee = fieldsOf<UpiPayeeRow>();
+const payee = fieldsOf<ShownUpiPayee>();
 
 interface Props {
   id: string;

@@ -8,7 +8,7 @@ import { ask } from '../../shell/question.ts';
 import { showAgain } from '../../shell/records.ts';
 import { chooseAction } from './actions.ts';
 import { changeUpi } from './shared/call.ts';
-import { payeeRows, savedPayees, type UpiPayeeRow } from './shared/payees.ts';
+import { payeeRows, type ShownUpiPayee, savedPayees } from './shared/payees.ts';
 import { payeeForm } from './shared/screens.ts';
 
 const lists: ElementId[] = ['VPA_PayeeList', 'IFSC_PayeeList'];
@@ -44,7 +44,7 @@ function callAddBeneficiary(): void {
 }
 
 async function openContextMenu(control: Element): Promise<void> {
-  const payee = recordOf<UpiPayeeRow>(control);
+  const payee = recordOf<ShownUpiPayee>(control);
   await chooseAction(payee.BENEFICIARYNAME, payee, [
     payee.STATUS === '0'
       ? { title: 'Disable', icon: 'blocked', run: () => change(payee, '1') }

@@ -18,7 +18,7 @@ import { findIfsc } from './shared/accountFields.ts';
 import { hasPin, linkedAccounts } from './shared/accounts.ts';
 import { type AddressCheck, findPayee } from './shared/lookups.ts';
 import { bookedRows } from './shared/paidView.ts';
-import { type PayeeType, partsOfAddress, shownAddress, type UpiPayeeRow } from './shared/payees.ts';
+import { type PayeeType, partsOfAddress, type ShownUpiPayee, shownAddress } from './shared/payees.ts';
 import { chosenLinkedAccount, offerLinkedAccounts, payerRows } from './shared/payers.ts';
 import { readUpiPayment } from './shared/paymentFields.ts';
 import { payByUpi, type UpiPayment } from './shared/payments.ts';
@@ -98,10 +98,10 @@ export function openUpiPayeeForm(): void {
 }
 
 /** The payee whose row was tapped. */
-let saved: UpiPayeeRow | undefined;
+let saved: ShownUpiPayee | undefined;
 
 export function onSelVPAList(row: Element): void {
-  saved = recordOf<UpiPayeeRow>(row);
+  saved = recordOf<ShownUpiPayee>(row);
   clearFields('amountSaved', 'remarksSaved');
   setText('savedName', saved.BENEFICIARYNAME);
   setText('savedAddress', saved.foundBy);

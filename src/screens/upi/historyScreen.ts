@@ -23,9 +23,9 @@ import {
   hasPaid,
   history,
   moneyRequests,
-  type PaymentRow,
   periodBetween,
   periodOf,
+  type ShownUpiPayment,
   shownPayments,
 } from './shared/history.ts';
 import { leaveAfterTimeOut } from './shared/navigation.ts';
@@ -63,10 +63,10 @@ function paintPayments(): void {
   fillList('payments', shownPayments());
 }
 
-const openDetails = (control: Element): void => pastPayment.open(recordOf<PaymentRow>(control).payment);
+const openDetails = (control: Element): void => pastPayment.open(recordOf<ShownUpiPayment>(control).payment);
 
 async function openActions(control: Element): Promise<void> {
-  const { name, payment } = recordOf<PaymentRow>(control);
+  const { name, payment } = recordOf<ShownUpiPayment>(control);
   await chooseAction(name, payment, [
     { title: hasPaid(payment) ? 'Pay again' : 'Send money', icon: 'send', run: payAgain },
     canBeAsked(payment) && { title: 'Request again', icon: 'receive', run: collectAgain },

@@ -6,9 +6,9 @@ import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
-import type { ListedCard } from './PZWallet_Dashboard.ts';
+import type { CardWithBalance } from './PZWallet_Dashboard.ts';
 
-const card = fieldsOf<ListedCard>();
+const card = fieldsOf<CardWithBalance>();
 
 export default (
   <Screen

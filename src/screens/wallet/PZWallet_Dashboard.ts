@@ -18,24 +18,24 @@ export async function paintDashboardCardList(): Promise<void> {
 
 export { paintDashboardCardList as PZWallet_Dashboard_Shown };
 
-export interface ListedCard extends ShownCard {
+export interface CardWithBalance extends ShownCard {
   shownType: string;
   look: string;
   /** Once the customer has asked for it. */
   balance?: string;
 }
 
-let shown: ListedCard[] = [];
+let shown: CardWithBalance[] = [];
 
 function paintCards(cards: WalletCard[]): void {
   shown = cards.map(
-    (card): ListedCard => ({ ...shownCard(card), shownType: `(${typeOf(card)})`, look: typeOf(card) }),
+    (card): CardWithBalance => ({ ...shownCard(card), shownType: `(${typeOf(card)})`, look: typeOf(card) }),
   );
   fillList('walletCards', shown);
 }
 
 export async function checkBalance(control: Element): Promise<void> {
-  const card = recordOf<ListedCard>(control);
+  const card = recordOf<CardWithBalance>(control);
   if (!card.mobileNo) return;
   const balance = await askCardBalance(card.mobileNo, shown.indexOf(card));
   if (balance === undefined) return;
@@ -46,7 +46,7 @@ export async function checkBalance(control: Element): Promise<void> {
 
 /** Opens the top-up of a card. */
 export function cardListClicked(control: Element): void {
-  const tapped = recordOf<ListedCard>(control);
+  const tapped = recordOf<CardWithBalance>(control);
   const { cardName, cardId, mobileNo: cardMobno } = tapped;
   const card = { cardName, cardType: typeOf(tapped), cardId, cardMobno };
   if (Object.values(card).every(Boolean)) cardTopUp.open(card);
@@ -54,7 +54,7 @@ export function cardListClicked(control: Element): void {
 }
 
 export async function deleteBeneficiary(control: Element): Promise<void> {
-  const card = recordOf<ListedCard>(control);
+  const card = recordOf<CardWithBalance>(control);
   const { cardId, mobileNo: MobileNo, cardName } = card;
   if (!cardId || !MobileNo) {
     await tell('PLQ-INFORMATION', 'CardId and mobile number cant be null');

@@ -6,9 +6,9 @@ import { Text } from '../../../kit/form/Text.tsx';
 import { List } from '../../../kit/list/List.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 import { registeredList } from './ids.ts';
-import type { ListedBiller } from './registrationList.ts';
+import type { ShownBiller } from './registrationList.ts';
 
-const biller = fieldsOf<ListedBiller>();
+const biller = fieldsOf<ShownBiller>();
 
 interface Props {
   /** The list only has billers on autopay. Customers may have others. */

@@ -5,7 +5,7 @@ import { showAgain } from '../../../shell/records.ts';
 import { registeredList } from './ids.ts';
 import { isAutomatic, type RegisteredBiller, registrations } from './registrations.ts';
 
-export interface ListedBiller {
+export interface ShownBiller {
   registration: RegisteredBiller;
   short_name: string;
   name: string;
@@ -27,7 +27,7 @@ export const showRegistered = (): Promise<void> => fill(() => true);
 /** The same for billers on autopay. */
 export const showAutomatic = (): Promise<void> => fill(isAutomatic);
 
-function shown(registration: RegisteredBiller): ListedBiller {
+function shown(registration: RegisteredBiller): ShownBiller {
   const { billerid, short_name, authenticators, billerObj } = registration;
   const [first] = authenticators ?? [];
   return {
@@ -43,4 +43,4 @@ function shown(registration: RegisteredBiller): ListedBiller {
 }
 
 export const registrationOf = (control: Element): RegisteredBiller =>
-  recordOf<ListedBiller>(control).registration;
+  recordOf<ShownBiller>(control).registration;

@@ -71,7 +71,7 @@ function paintPayees(): void {
   }
 }
 
-export interface PayeeRow extends PayeeRecord {
+export interface ShownPayee extends PayeeRecord {
   payeename: string;
   /** The name from which the initials are made. */
   face: string;
@@ -82,7 +82,7 @@ export interface PayeeRow extends PayeeRecord {
   waiting: string;
 }
 
-function rowOf(payee: PayeeRecord): PayeeRow {
+function rowOf(payee: PayeeRecord): ShownPayee {
   const mmid = mmidOf(payee);
   const payeename = payee.payeename ?? '';
   const address = {
@@ -111,7 +111,7 @@ export const isActive = ({ status }: PayeeRecord): boolean => status?.toLowerCas
 const identity = ['bentype', 'nickname', 'benaccno', 'payeephno', 'payeemmid'] as const;
 
 /** Since the list was fetched, the bank may have activated a payee, or the customer removed them on another phone. */
-async function whyUnpayable(payee: PayeeRow): Promise<string | undefined> {
+async function whyUnpayable(payee: ShownPayee): Promise<string | undefined> {
   if (isActive(payee)) return undefined;
   await showPayees();
   // Several payees may have the same nickname.
@@ -122,7 +122,7 @@ async function whyUnpayable(payee: PayeeRow): Promise<string | undefined> {
 }
 
 /** Opens the transfer to the payee of a row. */
-export async function payTo(payee: PayeeRow): Promise<void> {
+export async function payTo(payee: ShownPayee): Promise<void> {
   const obstacle = await whyUnpayable(payee);
   if (obstacle) {
     await tell('PLQ-INFORMATION', obstacle);
@@ -155,7 +155,7 @@ export function openPayeeForm(): void {
 
 /** Deletes a payee. `names` are the bank's names for the request, by which it tells the lists apart. */
 export async function deletePayee(
-  { bentype, nickname, benaccno, mmid }: PayeeRow,
+  { bentype, nickname, benaccno, mmid }: ShownPayee,
   names: { callId: string; reply?: string },
 ): Promise<void> {
   const accntormmid = bentype === 'M' ? mmid : benaccno;

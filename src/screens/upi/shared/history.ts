@@ -71,7 +71,7 @@ export async function fetchHistory(period: HistoryPeriod): Promise<boolean> {
   return true;
 }
 
-export interface PaymentRow extends PastPayment {
+export interface ShownUpiPayment extends PastPayment {
   /** The bank's own record. A transfer between the customer's own accounts is listed twice, under one number. */
   payment: PastPayment;
   name: string;
@@ -103,7 +103,7 @@ export function hasPaid({ PAYERADDR, PAYEEADDR, PAYEENAME }: PastPayment): boole
   return PAYEENAME?.toLowerCase() !== Qzr.custDetails.custName.toLowerCase();
 }
 
-export function paymentRow(payment: PastPayment): PaymentRow {
+export function paymentRow(payment: PastPayment): ShownUpiPayment {
   const { PAYERNAME, PAYEENAME, PAYERAMOUNT, TRANSACTIONDATE, TRANSACTIONTIME = '' } = payment;
   const date = (TRANSACTIONDATE ?? '').replaceAll('.', '/');
   const PAYERADDR = shownAddress(payment.PAYERADDR);
@@ -132,7 +132,7 @@ export function paymentRow(payment: PastPayment): PaymentRow {
 }
 
 /** The payments that match the filter. */
-export function shownPayments(): PaymentRow[] {
+export function shownPayments(): ShownUpiPayment[] {
   const { payments, types, statuses } = history;
   const isIn = (chosen: string[], word: string) => chosen.length === 0 || chosen.includes(word);
   return payments

@@ -9,7 +9,7 @@ export const savedPayees = bankRecord('upiPayees', (options) =>
 );
 
 /** A saved payee, as lists show them. An account is identified by its number and IFSC. */
-export interface UpiPayeeRow extends UpiPayee {
+export interface ShownUpiPayee extends UpiPayee {
   BENEFICIARYACCNO: string;
   BENEFICIARYIFSC: string;
   /** The name whose initials are shown. */
@@ -23,7 +23,7 @@ export interface UpiPayeeRow extends UpiPayee {
 export type PayeeType = '1' | '2';
 
 /** The customer's payees of a kind, in the order of the bank. */
-export function payeeRows(type: PayeeType): UpiPayeeRow[] {
+export function payeeRows(type: PayeeType): ShownUpiPayee[] {
   return (savedPayees.known() ?? [])
     .filter(({ BENEFICIARYTYPE }) => BENEFICIARYTYPE === type)
     .map((payee) => {
