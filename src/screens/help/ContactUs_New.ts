@@ -6,8 +6,8 @@ import { announceMenu } from '../../shell/way.ts';
 import { locator } from '../branches/shared/screens.ts';
 import { dropWaitingPayments } from '../login/shared/removal.ts';
 import { openInsurance } from '../login/shared/servicesBeforeLogin.ts';
-import { showLaunchedPayment } from '../upi/entries.ts';
 import { waitingPayment } from '../upi/shared/launches.ts';
+import { showLaunchedPayment } from '../upi/shared/requestedPayment.ts';
 
 announceMenu();
 

@@ -1,29 +1,11 @@
-import type { PaymentLaunch } from '../../bank/upi.ts';
-import { loadArea } from '../../runtime/loader/scripts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
-import { isInHand } from '../../shell/askedPayments.ts';
-import { isBlocked } from '../../shell/blockList.ts';
-import { busyWhile, isBusy } from '../../shell/busy.ts';
-import { callArea } from '../../shell/callArea.ts';
 import { isIOS } from '../../shell/device.ts';
 import { mayUseUpi } from '../../shell/deviceFacts.ts';
-import { announceOrder, isOrderUnderWay, outcomeRead } from '../../shell/orders.ts';
-import { isMessageOpen } from '../../shell/question.ts';
-import { forward, openScreen, returnTo } from '../../shell/screens.ts';
-import { offerStart } from '../../shell/session/afterLogin.ts';
-import { isKnownToBank } from '../../shell/session/check.ts';
+import { openScreen } from '../../shell/screens.ts';
 import './shared/details.ts';
-import { idOf, letPaymentWait, noteAsker, takeWaitingPayment, waitingPayment } from './shared/launches.ts';
-
-/** What the customer wants to see first in UPI. */
-export type Wanted = 'scanner' | 'menu';
-
-/** Loads what the UPI screens share, and opens UPI at the step that this customer and phone have reached. */
-export async function openUpi(wanted?: Wanted): Promise<void> {
-  await busyWhile(loadArea('upi'));
-  await callArea('upicommon.enter', wanted);
-}
+import { openUpi, type Wanted } from './shared/openUpi.ts';
+import './shared/requestedPayment.ts';
 
 async function openUpiIfAllowed(wanted?: Wanted): Promise<void> {
   if (await mayUseUpi()) await openUpi(wanted);
@@ -43,105 +25,5 @@ export function ScanPayUPI(): void {
   else openScreen('UPI_QRScanner');
 }
 
-let leavePad = () => {};
-
-/** The phone may close the pad without a word. As the pad covers the page, customers who use the page have left it. */
-function noteUse(): void {
-  if (!isBusy()) leavePad();
-}
-
-/** Milliseconds after which nobody is still typing. */
-const longestEntry = 120_000;
-
-/**
- * The pad for a UPI PIN opens. Until the returned function runs, nothing interrupts the customer, except another app's
- * payment: customers who ask for that have left the pad.
- */
-export function notePinPad(): () => void {
-  leavePad = announceOrder();
-  for (const use of ['pointerdown', 'keydown', 'click']) document.addEventListener(use, noteUse, true);
-  // Customers who put the phone aside must still be reminded before their session ends.
-  setTimeout(leavePad, longestEntry);
-  return leavePad;
-}
-
-/*
- * Another app requests a payment: `urlIntentCallBack` keeps it, `openWhenFree` lets the customer finish what they are
- * doing, and `openAskedPayment` opens it.
- */
-
-/** Milliseconds until this app has replaced the calling one on the screen. */
-const arrival = 1000;
-
-/** Runs when another app requests a payment. If this one is still starting, its first screen opens the payment. */
-function urlIntentCallBack(launch: PaymentLaunch): void {
-  // A link that waits would lead away from the payment.
-  globalThis.redirectFunctionStr = '';
-  noteAsker(launch);
-  if (isInHand(idOf(launch))) return;
-  letPaymentWait(launch);
-  leavePad();
-  if (Qzr.app.islaunched) void openWhenFree();
-}
-
-/** What the customer has begun on the page ends first. Otherwise it could lead them away from the payment again. */
-async function openWhenFree(): Promise<void> {
-  do {
-    const read = outcomeRead();
-    await new Promise((resolve) => setTimeout(resolve, arrival));
-    await read;
-  } while (isOrderUnderWay() || isBusy() || isMessageOpen());
-  await openAskedPayment();
-}
-
-/**
- * Opens the payment if the customer is logged in, otherwise a page with its details. The dashboard runs this too, as it
- * comes after the login and after any KYC renewal.
- */
-export async function openAskedPayment(): Promise<void> {
-  // The dashboard is still to come.
-  if (isLoggedIn() && !InLandingCrossed) return;
-  // Customers whose session the bank has ended log in again to pay.
-  if (isLoggedIn() && (await busyWhile(isKnownToBank())) === false) fernlight.server.endSession();
-  // A login may have taken over the payment by then.
-  if (!waitingPayment()) return;
-  if (isLoggedIn()) {
-    Qzr.UPIDetails.isUPILandNav = 'Y';
-    await openUpi();
-  } else if (Qzr.addUser.UserList.length === 0) {
-    // Nobody can log in here to pay, and a registration mustn't be lost.
-    takeWaitingPayment();
-  } else if (fernlight.data.scrid !== 'SignUp') showLaunchedPayment(forward);
-}
-
-/** Shows the payment before the login. Returns false after giving it up if the bank has closed that page. */
-export function showLaunchedPayment(direction = 0): boolean {
-  fernlight.util.launchScreen('UPI_PaymentDetails', direction);
-  const isClosed = isBlocked('UPI_PaymentDetails');
-  if (isClosed) takeWaitingPayment();
-  return !isClosed;
-}
-
-/** Gives up a payment that a code or another app has begun. */
-export function giveUpPayment(): void {
-  returnTo('LandingPage');
-  takeWaitingPayment();
-}
-
-offerStart({
-  isWaiting: () => waitingPayment() !== undefined,
-  goOn() {
-    Qzr.UPIDetails.isUPILandNav = 'Y';
-    return openUpi();
-  },
-});
-
 publish(fernlight.app.common, { getiphonemodel: openUpiIfAllowed, ScanPayUPI });
-publish(fernlight.app.upicommon, {
-  getsqliteSmsDtl: openUpi,
-  openFromSideMenu,
-  urlIntentCallBack,
-  callSessionCheck: openAskedPayment,
-  showLaunchedPayment,
-  intentCallLanding: giveUpPayment,
-});
+publish(fernlight.app.upicommon, { openFromSideMenu });

@@ -5,7 +5,7 @@ import { busyWhile } from '../../../shell/busy.ts';
 import { findNetworkObstacle } from '../../../shell/device/sims.ts';
 import { mayUseUpi } from '../../../shell/deviceFacts.ts';
 import { tell } from '../../../shell/question.ts';
-import { openUpi } from '../../upi/entries.ts';
+import { openUpi } from '../../upi/shared/openUpi.ts';
 
 /** Opens UPI from inside the app. */
 export async function startUpi(): Promise<void> {

@@ -8,8 +8,8 @@ import {
   mostFails,
 } from '../../../shell/users/loginRecords.ts';
 import { createUserTable, protectOldUsers, readUsers } from '../../../shell/users/userStore.ts';
-import { showLaunchedPayment } from '../../upi/entries.ts';
 import { takeWaitingPayment, waitingPayment } from '../../upi/shared/launches.ts';
+import { showLaunchedPayment } from '../../upi/shared/requestedPayment.ts';
 
 /** Reads the users of this phone and how they log in. */
 export async function loadStoredUsers(): Promise<void> {

@@ -3,10 +3,11 @@ import { doubleTap } from '../../../runtime/page/arriving.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { whileOrdering } from '../../../shell/orders.ts';
 import { tell } from '../../../shell/question.ts';
-import { notePinPad, openAskedPayment } from '../entries.ts';
 import { type DeviceData, deviceData, locate } from './device.ts';
 import { waitingPayment } from './launches.ts';
 import { askLibrary, type LibraryAnswer } from './library.ts';
+import { notePinPad } from './padInUse.ts';
+import { openAskedPayment } from './requestedPayment.ts';
 
 /*
  * The customer types their UPI PIN into the payment network's own pad, which covers the app. What the pad returns for

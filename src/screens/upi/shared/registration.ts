@@ -22,12 +22,13 @@ import { openScreen } from '../../../shell/screens.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { forgetContactPayment } from '../../../shell/users/contactPayment.ts';
 import { startUpi } from '../../dashboard/shared/upi.ts';
-import { giveUpPayment, type Wanted } from '../entries.ts';
 import { keepUpiAccounts, readOwnOrder } from './accounts.ts';
 import { createBindingTable, dropBinding, readBinding } from './bindingRecord.ts';
 import { deviceData, osVersion } from './device.ts';
 import { forgetHistory } from './history.ts';
 import { idOf, takeWaitingPayment, waitingPayment } from './launches.ts';
+import type { Wanted } from './openUpi.ts';
+import { giveUpPayment } from './requestedPayment.ts';
 import { codeScanner, launchedPayment } from './screens.ts';
 import { renewLibraryToken } from './tokens.ts';
 
