@@ -3,7 +3,7 @@ import { renderToString } from 'preact-render-to-string';
 import { Card } from '../../src/kit/card/Card.tsx';
 import { Carousel } from '../../src/kit/carousel/Carousel.tsx';
 import { RecordChooser } from '../../src/kit/carousel/RecordChooser.tsx';
-import { fieldsOf } from '../../src/kit/form/binding.tsx';
+import { fieldsOf } from '../../src/kit/form/fields.tsx';
 import { Text } from '../../src/kit/form/Text.tsx';
 import { Consent } from '../../src/kit/terms/Consent.tsx';
 import { expect, test } from '../desk.ts';

@@ -2,6 +2,7 @@ import { createContext } from 'preact';
 import { useContext } from 'preact/hooks';
 import type { AuthoredDefinition, DataNode, ElementDefinition } from '../../runtime/definition.ts';
 import { type PageFacts, usePage } from '../page/context.tsx';
+import type { FieldName } from './fields.tsx';
 
 type AuthoredContainer = AuthoredDefinition['containers'][number];
 
@@ -16,18 +17,6 @@ interface Surroundings {
 
 export const SurroundingsContext = createContext<Surroundings | null>(null);
 export const { Provider: SurroundingsProvider } = SurroundingsContext;
-
-/** The name of a field that some record has. `fieldsOf` gives it. */
-export type FieldName = string & { readonly isField: true };
-
-type Fields<Shown> = { readonly [Name in keyof Shown]-?: FieldName };
-
-/**
- * The fields of a record, for a page that shows it: with `const cheque = fieldsOf<InwardCheque>()`, it shows the amount
- * of a cheque as `<Text field={cheque.amount} />`. A field that the record doesn't have is refused by the type check.
- */
-export const fieldsOf = <Shown extends object>() =>
-  new Proxy({}, { get: (_, name) => name }) as Fields<Shown>;
 
 /** What an element shows, and the rules for its value. */
 export interface Binding {

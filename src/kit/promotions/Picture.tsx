@@ -1,6 +1,7 @@
 import type { Promotion } from '../../bank/promotions.ts';
 import type { PictureMember } from '../../shell/promotions/pictures.ts';
-import { fieldsOf, useBinding } from '../form/binding.tsx';
+import { useBinding } from '../form/binding.tsx';
+import { fieldsOf } from '../form/fields.tsx';
 
 const promotion = fieldsOf<Promotion>();
 

@@ -3,7 +3,7 @@ import { Button } from '../../kit/button/Button.tsx';
 import { Card } from '../../kit/card/Card.tsx';
 import { Carousel } from '../../kit/carousel/Carousel.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
-import { fieldsOf } from '../../kit/form/binding.tsx';
+import { fieldsOf } from '../../kit/form/fields.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';

@@ -2,7 +2,7 @@ import { Button } from '../../kit/button/Button.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
-import { type FieldName, fieldsOf } from '../../kit/form/binding.tsx';
+import { type FieldName, fieldsOf } from '../../kit/form/fields.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { Table } from '../../kit/list/Table.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';

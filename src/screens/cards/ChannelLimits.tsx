@@ -1,5 +1,5 @@
 import { Switch } from '../../kit/field/Checkbox.tsx';
-import { fieldsOf } from '../../kit/form/binding.tsx';
+import { fieldsOf } from '../../kit/form/fields.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';

@@ -1,4 +1,4 @@
-import { fieldsOf } from '../../kit/form/binding.tsx';
+import { fieldsOf } from '../../kit/form/fields.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { Icon } from '../../kit/icon/Icon.tsx';
 import { List } from '../../kit/list/List.tsx';

@@ -5,7 +5,7 @@ import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Checkbox } from '../../kit/field/Checkbox.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
-import { type FieldName, fieldsOf } from '../../kit/form/binding.tsx';
+import { type FieldName, fieldsOf } from '../../kit/form/fields.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';

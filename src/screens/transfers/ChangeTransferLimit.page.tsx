@@ -4,7 +4,7 @@ import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Slider } from '../../kit/field/Slider.tsx';
-import { fieldsOf } from '../../kit/form/binding.tsx';
+import { fieldsOf } from '../../kit/form/fields.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';

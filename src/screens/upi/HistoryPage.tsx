@@ -3,7 +3,7 @@ import { Card } from '../../kit/card/Card.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Checkbox } from '../../kit/field/Checkbox.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
-import { fieldsOf } from '../../kit/form/binding.tsx';
+import { fieldsOf } from '../../kit/form/fields.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';

@@ -1,5 +1,5 @@
 import { Card } from '../../../kit/card/Card.tsx';
-import { fieldsOf } from '../../../kit/form/binding.tsx';
+import { fieldsOf } from '../../../kit/form/fields.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
 import type { Face } from './face.ts';
 

@@ -2,7 +2,7 @@ import type { ComponentChildren } from 'preact';
 import { Badge } from '../../../kit/badge/Badge.tsx';
 import { Card } from '../../../kit/card/Card.tsx';
 import { Checkbox } from '../../../kit/field/Checkbox.tsx';
-import { fieldsOf } from '../../../kit/form/binding.tsx';
+import { fieldsOf } from '../../../kit/form/fields.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
 import { List } from '../../../kit/list/List.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
