@@ -17,9 +17,7 @@ import { loadStatement } from './statements.ts';
 
 export { showEntry } from './entrySheet.ts';
 
-export interface PassbookEntry extends ShownEntry {
-  balance: string;
-}
+export type PassbookEntry = ShownEntry & { balance: string };
 
 const form: WayOut = { screen: 'Epassbook' };
 const order = statement.given();

@@ -6,9 +6,7 @@ import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
 
-export interface ShownLocker extends Locker {
-  rent: string;
-}
+export type ShownLocker = Locker & { rent: string };
 
 export async function load_LockerDetails(): Promise<void> {
   const request = callEnvelope('0045', {

@@ -10,9 +10,7 @@ import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { unclearedFunds } from './shared/screens.ts';
 
-export interface UnpaidCheque extends UnclearedCheque {
-  money: string;
-}
+export type UnpaidCheque = UnclearedCheque & { money: string };
 
 const back: WayOut = { screen: 'SavingAccDetails' };
 

@@ -7,9 +7,7 @@ import { follow } from '../../shell/links/following.ts';
 import { type KeptNotification, keptNotifications, markAsRead } from '../../shell/links/keptNotifications.ts';
 import { destinationOf } from '../../shell/links/pushNotifications.ts';
 
-export interface ShownNotification extends KeptNotification {
-  state: 'New' | '';
-}
+export type ShownNotification = KeptNotification & { state: 'New' | '' };
 
 /** Notifications that the customer sees on the page for the first time. */
 let unread: string[] = [];

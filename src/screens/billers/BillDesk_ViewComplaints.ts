@@ -11,9 +11,7 @@ import { complaintRequest, describedComplaint } from './shared/complaints.ts';
 import { chosenDays, offerLastMonths } from './shared/days.ts';
 import { complaintList, reopening } from './shared/screens.ts';
 
-export interface ShownComplaint extends Complaint {
-  resDate: string;
-}
+export type ShownComplaint = Complaint & { resDate: string };
 
 const views = defineViews({
   form: { back: { screen: 'Complaints' } },

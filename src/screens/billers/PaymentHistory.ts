@@ -15,10 +15,7 @@ import { chosenDays, offerLastMonths } from './shared/days.ts';
 import { knownBiller } from './shared/lookUps.ts';
 import { newComplaint } from './shared/screens.ts';
 
-export interface ShownPayment extends BillPaymentRecord {
-  consumer: string;
-  state: string;
-}
+export type ShownPayment = BillPaymentRecord & { consumer: string; state: string };
 
 const views = defineViews({
   form: { back: { screen: 'UtilityBillPayment' } },

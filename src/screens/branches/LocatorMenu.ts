@@ -13,9 +13,7 @@ import { getDir } from './directions.ts';
 import { findNearby, kinds, type NearbyPlace } from './nearby.ts';
 import { locator, placeFinder } from './shared/screens.ts';
 
-export interface ShownPlace extends Omit<NearbyPlace, 'distance'> {
-  distance: string;
-}
+export type ShownPlace = Omit<NearbyPlace, 'distance'> & { distance: string };
 
 const map: ElementId = 'mapCol_sec_col_div';
 const buttons: Record<PlaceKind, ElementId> = { ATM: 'atmBTN', BRM: 'branchBTN', CDM: 'cdmBTN' };

@@ -30,13 +30,9 @@ import { offerUpi } from '../upi/shared/registration.ts';
 import { findContacts, nameInContacts, plainName } from './shared/addressBook.ts';
 import { type Contact, contactList } from './shared/screens.ts';
 
-export interface ShownContact extends Contact {
-  face: string;
-}
+export type ShownContact = Contact & { face: string };
 
-export interface RecentContact extends RecentPayee {
-  face: string;
-}
+export type RecentContact = RecentPayee & { face: string };
 
 const { contacts: everybody = [], recents = [] } = contactList.given() ?? {};
 const byName = [...everybody].sort((one, other) => one.firstName.localeCompare(other.firstName));

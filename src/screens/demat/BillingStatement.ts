@@ -5,9 +5,7 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { dematPage, nameSubject, requestFor, withDays } from './shared/statements.ts';
 
-export interface ShownBill extends DematBill {
-  shownAmount: string;
-}
+export type ShownBill = DematBill & { shownAmount: string };
 
 export async function load_BillingStatement(): Promise<void> {
   nameSubject('BillingStatement');

@@ -4,10 +4,7 @@ import { payVerb } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fetchRecords } from '../../shell/fetchRecords.ts';
 
-export interface ShownRecharge extends PastRecharge {
-  reference: string;
-  account: string;
-}
+export type ShownRecharge = PastRecharge & { reference: string; account: string };
 
 export async function getRechargeTransaction(): Promise<void> {
   const request = { custid: Qzr.custDetails.custId, paymenttype: 'RECHARGE' } as const;

@@ -66,10 +66,7 @@ export async function addinitClickEventCat(tile: Element): Promise<void> {
   await FetchSubcategory(views);
 }
 
-export interface ShownDate extends SavedDate {
-  ViewDisplayName: string;
-  ViewDate: string;
-}
+export type ShownDate = SavedDate & { ViewDisplayName: string; ViewDate: string };
 
 const datesOfKind = (): SavedDate[] =>
   (savedDates.given() ?? []).filter(

@@ -14,10 +14,7 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
-export interface CancelledBooking extends ShownBooking {
-  CANCELID?: string;
-  CANCELDATE?: string;
-}
+export type CancelledBooking = ShownBooking & { CANCELID?: string; CANCELDATE?: string };
 
 export function IRCTC_RefundDetails_Shown(): void {
   fillList<CancelledBooking>(

@@ -40,10 +40,7 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
-export interface TransferLimit extends LimitKind, LimitRecord {
-  isPending: boolean;
-  note: string;
-}
+export type TransferLimit = LimitKind & LimitRecord & { isPending: boolean; note: string };
 
 let limits: TransferLimit[] = [];
 /** The limit that the customer has opened, and the new value. */

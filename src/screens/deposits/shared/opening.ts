@@ -28,9 +28,7 @@ interface DepositType {
   code: string;
 }
 
-export interface OfferedDeposit extends DepositType {
-  meaning: string;
-}
+export type OfferedDeposit = DepositType & { meaning: string };
 
 export type FundingAccount = DebitAccount & Pick<FundingRecord, 'isNomineeRequired'>;
 

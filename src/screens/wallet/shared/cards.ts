@@ -33,9 +33,7 @@ export async function askCardBalance(mobileNo: string, row: number): Promise<str
 }
 
 /** A card with its number as customers read it. */
-export interface ShownCard extends WalletCard {
-  shownNumber: string;
-}
+export type ShownCard = WalletCard & { shownNumber: string };
 
 export const shownCard = (card: WalletCard): ShownCard => ({ ...card, shownNumber: maskCard(card.cardId) });
 
