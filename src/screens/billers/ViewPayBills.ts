@@ -53,16 +53,6 @@ interface Payment {
   scheduled?: BillPaymentRecord;
 }
 
-export interface BillToPay {
-  /** A biller can have several for one account. */
-  bill: RegisteredBill;
-  short_name: string;
-  biller_name: string;
-  net_billamount?: string;
-  due: string;
-  action: string;
-}
-
 const home = (): void => leaveTo({ screen: 'UtilityBillPayment' });
 
 let tapped: RegisteredBill | undefined;
@@ -125,7 +115,9 @@ export async function ViewPayBills_Shown(): Promise<void> {
   await payingRelations.latest();
 }
 
-function shown(bill: RegisteredBill): BillToPay {
+export type BillToPay = ReturnType<typeof shown>;
+
+function shown(bill: RegisteredBill) {
   const { biller_name, billeraccount, billlist } = bill;
   const { billid, net_billamount, billduedate } = billlist?.[0] ?? {};
   const dueDay = readDay(billduedate ?? '');
@@ -133,6 +125,7 @@ function shown(bill: RegisteredBill): BillToPay {
   const autopay = isAutomatic(billeraccount) && `on autopay up to ${rupees(billeraccount.autopay_amount)}`;
   const due = billduedate && `${isOverdue ? 'Overdue since' : 'Due'} ${writtenDay(billduedate)}`;
   return {
+    // A biller can have several for one account.
     bill,
     short_name: billeraccount.short_name,
     biller_name,

@@ -25,16 +25,6 @@ const currencies: Record<string, string> = {
   THB: 'Thai baht',
 };
 
-/** An amount in both currencies, each with its flag. */
-export interface ShownConversion {
-  InrAmt: string;
-  rupeeFlag: string;
-  flag: string;
-  name: string;
-  rate: string;
-  converted: string;
-}
-
 const pictures = 'styles/QZR/img/';
 
 let currency = '';
@@ -99,7 +89,10 @@ async function startOver(): Promise<void> {
   openScreen('CalcRateConversion');
 }
 
-function shownAs({ Currency, ConvertedAmt, Rate }: Conversion, amount: string): ShownConversion {
+/** An amount in both currencies, each with its flag. */
+export type ShownConversion = ReturnType<typeof shownAs>;
+
+function shownAs({ Currency, ConvertedAmt, Rate }: Conversion, amount: string) {
   // The picture's name comes from outside.
   const code = /^[A-Za-z]+$/.test(Currency) ? Currency : '';
   return {

@@ -18,13 +18,6 @@ export interface AccountCard {
   MaskingBalanceAvail: string;
 }
 
-export interface ShownAccountCard extends AccountCard {
-  look: string;
-  caption: string;
-  action: string;
-  symbol: string;
-}
-
 const everyday = [
   ['cur_acc', 'tot_cur_acc_bal'],
   ['sav_acc', 'tot_sav_acc_bal'],
@@ -121,7 +114,9 @@ const captions: Record<AccountCard['Label'], string> = {
   'Recurring Deposits': 'Total Deposit Amount',
 };
 
-function dressCard(card: AccountCard): ShownAccountCard {
+export type ShownAccountCard = ReturnType<typeof dressCard>;
+
+function dressCard(card: AccountCard) {
   const { Label: label, CurrencyCode: currency } = card;
   if (!currency) {
     const action = label === 'Fixed Deposits' ? 'Open a fixed deposit' : 'Open a recurring deposit';

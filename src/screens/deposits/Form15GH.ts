@@ -30,23 +30,6 @@ interface TaxForm {
   filed?: FiledForm;
 }
 
-export interface CoveredDeposit {
-  No_of_Accounts: string;
-  number: string;
-  Start_date: string;
-  End_date: string;
-  principal: string;
-}
-
-/** Whether the form was accepted for a deposit. */
-export interface FormOutcome {
-  number: string;
-  DepoType: string;
-  UIN: string;
-  done: string;
-  failed: string;
-}
-
 const assessee = taxForm.given() ?? ({} as Assessee);
 /** The form applies to the financial year. By the tax rules, a person born on 1 April turns 60 on its last day. */
 const endOfYear = new Date(beginOfYear() + 1, 3, 1);
@@ -166,7 +149,9 @@ async function askAboutYear(): Promise<Partial<TaxForm> | undefined> {
   return { inquiry };
 }
 
-const shownAs = (deposit: TaxedDeposit, index: number): CoveredDeposit => ({
+export type CoveredDeposit = ReturnType<typeof shownAs>;
+
+const shownAs = (deposit: TaxedDeposit, index: number) => ({
   No_of_Accounts: `Account ${index + 1}`,
   number: numberOf(deposit.TDaccountNumber, deposit.DepositNumber),
   Start_date: orDash(deposit.DepositStartDate),
@@ -179,7 +164,10 @@ const numberOf = (account: string, deposit: string): string =>
 
 const isFiled = ({ Status }: FiledDeposit): boolean => meant(Status, statuses) === 'success';
 
-const outcomeOf = (deposit: FiledDeposit): FormOutcome => ({
+/** Whether the form was accepted for a deposit. */
+export type FormOutcome = ReturnType<typeof outcomeOf>;
+
+const outcomeOf = (deposit: FiledDeposit) => ({
   number: numberOf(deposit.DepositAccountNumber, deposit.DepositNumber),
   DepoType: orDash(deposit.DepositType),
   UIN: orDash(deposit.UIN),

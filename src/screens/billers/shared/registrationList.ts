@@ -5,15 +5,6 @@ import { showAgain } from '../../../shell/records.ts';
 import { registeredList } from './ids.ts';
 import { isAutomatic, type RegisteredBiller, registrations } from './registrations.ts';
 
-export interface ShownBiller {
-  registration: RegisteredBiller;
-  short_name: string;
-  name: string;
-  BillerAuth: string;
-  Billerval: string;
-  marks: string;
-}
-
 async function fill(isShown: (biller: RegisteredBiller) => boolean, options?: CallOptions): Promise<void> {
   showAgain('registeredBillers', () => fill(isShown, { background: true }));
   const found = await registrations.latest(options);
@@ -27,7 +18,9 @@ export const showRegistered = (): Promise<void> => fill(() => true);
 /** The same for billers on autopay. */
 export const showAutomatic = (): Promise<void> => fill(isAutomatic);
 
-function shown(registration: RegisteredBiller): ShownBiller {
+export type ShownBiller = ReturnType<typeof shown>;
+
+function shown(registration: RegisteredBiller) {
   const { billerid, short_name, authenticators, billerObj } = registration;
   const [first] = authenticators ?? [];
   return {
