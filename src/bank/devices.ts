@@ -27,7 +27,7 @@ export const newActivationCode: Service<
   },
 };
 
-interface Device {
+export interface Device {
   Make?: string;
   Model?: string;
   Device_Id?: string;

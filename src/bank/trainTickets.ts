@@ -289,7 +289,7 @@ export const fileClaim: OrderService<
 };
 
 /** A passenger who has been cancelled. */
-interface Refund {
+export interface Refund {
   name: string;
   cancellationId: string;
   gstChargeDTO?: { cancelInvoiceNo: string };

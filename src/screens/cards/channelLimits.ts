@@ -21,12 +21,6 @@ import { askAboutCard, cardChangeRequest } from './shared/cardService.ts';
 import { currentControl, returnToCardSettings } from './shared/cards.ts';
 import { paintCardInHand, paintCardNotice } from './shared/face.ts';
 
-export interface ShownChannel {
-  deliveryChannel: string;
-  open: 'y' | 'n';
-  limit: string;
-}
-
 interface Place {
   TransactionType: 'D' | 'I';
   /** The channels that depend on it. A card that can't pay at a till can't pay contactless there either. */
@@ -152,15 +146,16 @@ function limitOf(channel: Channel): string {
   return lock ? `Off while ${lock.deliveryChannel} is off` : 'Off';
 }
 
+export type ShownChannel = ReturnType<typeof shownAs>;
+
+const shownAs = (channel: Channel) => ({
+  deliveryChannel: channel.deliveryChannel,
+  open: isClosed(channel) ? 'n' : 'y',
+  limit: limitOf(channel),
+});
+
 function paint(): void {
-  fillList<ShownChannel>(
-    'transtype',
-    channels.map((channel) => ({
-      deliveryChannel: channel.deliveryChannel,
-      open: isClosed(channel) ? 'n' : 'y',
-      limit: limitOf(channel),
-    })),
-  );
+  fillList('transtype', channels.map(shownAs));
   channels.forEach((channel, row) => {
     const limit = channel.tranM?.[0];
     if (limit) paintLimit(`tranM_${row}`, limit.value, limit.max);

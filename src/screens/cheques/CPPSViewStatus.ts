@@ -25,28 +25,21 @@ export function CPPSViewStatus_Shown(): void {
   offerAccounts('account', chequeAccounts(knownCheques.given()), { changed: () => showCheques([]) });
 }
 
-export interface ConfirmedCheque {
-  cheque: AnnouncedCheque;
-  CHEQUE_NO: string;
-  PAYEE_NAME: string;
-  ISSUE_DATE: string;
-  ENTRY_DATE: string;
-  AMOUNT: string;
-  STATUS: string;
-}
+export type ConfirmedCheque = ReturnType<typeof shownAs>;
+
+const shownAs = (cheque: AnnouncedCheque) => ({
+  cheque,
+  CHEQUE_NO: orDash(cheque.CHEQUE_NO),
+  PAYEE_NAME: orDash(cheque.PAYEE_NAME),
+  ISSUE_DATE: orDash(cheque.ISSUE_DATE),
+  ENTRY_DATE: orDash(cheque.MAKER_DTSTAMP),
+  AMOUNT: orDash(rupees(cheque.AMOUNT)),
+  STATUS: orDash(cheque.STATUS),
+});
 
 function showCheques(cheques: AnnouncedCheque[]): void {
-  const rows: ConfirmedCheque[] = cheques.map((cheque) => ({
-    cheque,
-    CHEQUE_NO: orDash(cheque.CHEQUE_NO),
-    PAYEE_NAME: orDash(cheque.PAYEE_NAME),
-    ISSUE_DATE: orDash(cheque.ISSUE_DATE),
-    ENTRY_DATE: orDash(cheque.MAKER_DTSTAMP),
-    AMOUNT: orDash(rupees(cheque.AMOUNT)),
-    STATUS: orDash(cheque.STATUS),
-  }));
-  fillList('cheques', rows);
-  showIf(rows.length === 0, 'viewCheques');
+  fillList('cheques', cheques.map(shownAs));
+  showIf(cheques.length === 0, 'viewCheques');
 }
 
 export async function getChequeDetails(): Promise<void> {

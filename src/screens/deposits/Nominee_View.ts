@@ -16,13 +16,6 @@ import type { IconName } from '../../theme/icons.ts';
 import { nomineeDepositNumber, nominees } from './shared/nominees.ts';
 import { nomineeForm } from './shared/screens.ts';
 
-export interface ShownDeposit {
-  deposit: DepositNominee;
-  number: string;
-  nominee: string;
-  kind: string;
-}
-
 type Change = 'add' | 'Update' | 'Delete' | 'View';
 
 /** `alias` is the bank's name for what the OTP confirms. */
@@ -52,16 +45,17 @@ export async function NomineeAccounts(): Promise<void> {
     listFailed('deposits');
     return;
   }
-  fillList<ShownDeposit>(
-    'deposits',
-    known.Response.map((deposit) => ({
-      deposit,
-      number: nomineeDepositNumber(deposit),
-      nominee: deposit.nomineeId ? `Nominee: ${deposit.nomineeName || 'registered'}` : 'No nominee yet',
-      kind: kindOf(deposit),
-    })),
-  );
+  fillList('deposits', known.Response.map(shownAs));
 }
+
+export type ShownDeposit = ReturnType<typeof shownAs>;
+
+const shownAs = (deposit: DepositNominee) => ({
+  deposit,
+  number: nomineeDepositNumber(deposit),
+  nominee: deposit.nomineeId ? `Nominee: ${deposit.nomineeName || 'registered'}` : 'No nominee yet',
+  kind: kindOf(deposit),
+});
 
 /** The name for a deposit in the customer's own list. */
 const kindOf = (deposit: DepositNominee): string =>

@@ -1,4 +1,4 @@
-import { listDevices, newActivationCode, removeDevice } from '../../bank/devices.ts';
+import { type Device, listDevices, newActivationCode, removeDevice } from '../../bank/devices.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { showSupportNumber } from '../../kit/supportNote/supportNote.ts';
@@ -13,13 +13,6 @@ import { ask, tellDone } from '../../shell/question.ts';
 import { returnToProfile } from '../../shell/users/profile.ts';
 import { nextOnWayBack } from '../../shell/way.ts';
 import { activationPin, activationQr, type ShownCode } from './shared/screens.ts';
-
-export interface ShownDevice {
-  makeListElem: string;
-  modelListElem: string;
-  deviceIdListElem: string;
-  createOnListElem: string;
-}
 
 const views = defineViews({ menu: { back: returnToProfile }, list: { back: leaveList } });
 
@@ -60,21 +53,22 @@ export function ViewDeregisteredDeviceClick(): Promise<void> {
 const mayAskAgain = (cause: Cause): boolean =>
   cause === 'unavailable' || cause === 'refused' || (cause === 'unreachable' && views.front() === 'menu');
 
+export type ShownDevice = ReturnType<typeof shownAs>;
+
+const shownAs = ({ Make, Model, Device_Id, CreatedOn }: Device) => ({
+  makeListElem: Make || '-',
+  modelListElem: Model || '-',
+  deviceIdListElem: Device_Id || '-',
+  createOnListElem: CreatedOn || '-',
+});
+
 async function showDevices(): Promise<void> {
   const DeregisteredDevice = { actionType: 'init', make: '', modal: '', deviceId: '' } as const;
   const afterFailure = (cause: Cause) => !mayAskAgain(cause) && views.back();
   const reply = await callBank(listDevices, { DeregisteredDevice }, { afterFailure });
   if (!reply) return;
   const devices = reply.data ?? [];
-  fillList<ShownDevice>(
-    'devices',
-    devices.map(({ Make, Model, Device_Id, CreatedOn }) => ({
-      makeListElem: Make || '-',
-      modelListElem: Model || '-',
-      deviceIdListElem: Device_Id || '-',
-      createOnListElem: CreatedOn || '-',
-    })),
-  );
+  fillList('devices', devices.map(shownAs));
   devices.forEach(({ Device_Id }, row) => {
     // Customers can't lock themselves out.
     showIf(Device_Id !== reply.userDeviceId, `deregister_${row}`);

@@ -27,12 +27,14 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
-export interface ShownGrievance {
-  grievance: Grievance;
-  Title: string;
-  TicketID: string;
-  day: string;
-}
+export type ShownGrievance = ReturnType<typeof shownAs>;
+
+const shownAs = (grievance: Grievance) => ({
+  grievance,
+  Title: orDash(grievance.GrievanceTitle),
+  TicketID: grievance.GrievanceTicketId,
+  day: dayText(orDash(grievance.TicketCreatedTime)),
+});
 
 export type GrievanceQuestion = Pick<Query, 'RAISED_QUERY' | 'ACTION_BY'> & { day: string };
 
@@ -46,15 +48,7 @@ export async function CheckGrievanceStatus_Shown(): Promise<void> {
     if (!hasLeft()) leaveTo();
     return;
   }
-  fillList<ShownGrievance>(
-    'grievances',
-    grievances.map((grievance) => ({
-      grievance,
-      Title: orDash(grievance.GrievanceTitle),
-      TicketID: grievance.GrievanceTicketId,
-      day: dayText(orDash(grievance.TicketCreatedTime)),
-    })),
-  );
+  fillList('grievances', grievances.map(shownAs));
 }
 
 export async function getTicketDetails(row: Element): Promise<void> {

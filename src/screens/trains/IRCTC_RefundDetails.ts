@@ -1,4 +1,4 @@
-import { fetchRefund } from '../../bank/trainTickets.ts';
+import { fetchRefund, type Refund } from '../../bank/trainTickets.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { orDash, paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
@@ -27,19 +27,21 @@ export function IRCTC_RefundDetails_Shown(): void {
   );
 }
 
-/** What a passenger gets back. */
-export interface ShownRefund {
-  name: string;
-  CancellationID: string;
-  CancellationInvoiceNo: string;
-  CollectedAmount: string;
-  DeductedAmount: string;
-  AmountRefund: string;
-  Status: string;
-  cancelledDate: string;
-}
-
 const amountOrDash = (amount: unknown): string => (amount ? rupees(amount) : '-');
+
+/** What a passenger gets back. */
+export type ShownRefund = ReturnType<typeof shownAs>;
+
+const shownAs = (refund: Refund, index: number) => ({
+  name: `${index + 1}) ${orDash(refund.name)}`,
+  CancellationID: orDash(refund.cancellationId),
+  CancellationInvoiceNo: orDash(refund.gstChargeDTO?.cancelInvoiceNo),
+  CollectedAmount: amountOrDash(refund.amountCollected),
+  DeductedAmount: amountOrDash(refund.cashDeducted),
+  AmountRefund: amountOrDash(refund.refundAmount),
+  Status: orDash(refund.currentStatus),
+  cancelledDate: orDash(writtenDay(refund.cancelledDate)),
+});
 
 async function checkRefundStatus(row: Element): Promise<void> {
   const { CANCELLATIONID, RESERVATIONID, PNRNUMBER } = bookingIn(row);
@@ -53,19 +55,7 @@ async function checkRefundStatus(row: Element): Promise<void> {
     ['Cancelled passengers', refunds.length],
     ['Total refund', rupees(totalAmount), { total: true }],
   ]);
-  fillList<ShownRefund>(
-    'Refund_passengers',
-    refunds.map((one, index) => ({
-      name: `${index + 1}) ${orDash(one.name)}`,
-      CancellationID: orDash(one.cancellationId),
-      CancellationInvoiceNo: orDash(one.gstChargeDTO?.cancelInvoiceNo),
-      CollectedAmount: amountOrDash(one.amountCollected),
-      DeductedAmount: amountOrDash(one.cashDeducted),
-      AmountRefund: amountOrDash(one.refundAmount),
-      Status: orDash(one.currentStatus),
-      cancelledDate: orDash(writtenDay(one.cancelledDate)),
-    })),
-  );
+  fillList('Refund_passengers', refunds.map(shownAs));
   views.show('details');
 }
 

@@ -1,4 +1,11 @@
-import { type Availability, type Day, fetchPlaces, fetchStops, type Train } from '../../bank/trains.ts';
+import {
+  type Availability,
+  type Day,
+  fetchPlaces,
+  fetchStops,
+  type Stop,
+  type Train,
+} from '../../bank/trains.ts';
 import { fillSelect } from '../../kit/field/values.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { momentText, readDay } from '../../runtime/formats/days.ts';
@@ -162,11 +169,13 @@ export async function SearchTrainBetStations(): Promise<void> {
   if (isFound) paintTrains();
 }
 
-export interface ShownStop {
-  dayCount: string;
-  station: string;
-  times: string;
-}
+export type ShownStop = ReturnType<typeof shownStop>;
+
+const shownStop = (stop: Stop) => ({
+  dayCount: `Day ${stop.dayCount}`,
+  station: `${stop.stationName} (${stop.stationCode})`,
+  times: [stop.arrivalTime, stop.departureTime].filter(Boolean).join(' – '),
+});
 
 export async function SearchTrainList(control: Element): Promise<void> {
   const { train } = recordOf<FoundTrain>(control);
@@ -178,13 +187,6 @@ export async function SearchTrainList(control: Element): Promise<void> {
   const reply = await callBank(fetchStops, { TrainScheduleEnquiry }, { callId: 'TrainCheck' });
   if (!reply) return;
   setText('Search_Location_Title_list_title_div', `${train.trainNumber} - ${train.trainName}`);
-  fillList<ShownStop>(
-    'Location_list',
-    (reply.Response.stationList ?? []).map((stop) => ({
-      dayCount: `Day ${stop.dayCount}`,
-      station: `${stop.stationName} (${stop.stationCode})`,
-      times: [stop.arrivalTime, stop.departureTime].filter(Boolean).join(' – '),
-    })),
-  );
+  fillList('Location_list', (reply.Response.stationList ?? []).map(shownStop));
   views.show('schedule');
 }

@@ -12,14 +12,6 @@ const remitter = { AccountNo: '00000000000000', RemitterMobileNumber: '000000000
 
 type Kind = 'MMID' | 'IFSC';
 
-export interface ImpsTransfer {
-  day: string;
-  TranAmount: string;
-  payee: string;
-  address: string;
-  Status: string;
-}
-
 /** The visible transfers belong to the other kind. */
 export function option(): void {
   hide('impsResults', 'impsMessage');
@@ -44,8 +36,10 @@ export async function submit(): Promise<void> {
   show('impsResults');
 }
 
+export type ImpsTransfer = ReturnType<typeof readTransfers>[number];
+
 /** Transfers are separated by "|", their parts by "#". An account's number follows its type. */
-function readTransfers(kind: Kind, text: string): ImpsTransfer[] {
+function readTransfers(kind: Kind, text: string) {
   return text
     .split('|')
     .filter(Boolean)
