@@ -18,12 +18,6 @@ import { downloadDepositReceipt } from './shared/statementDownload.ts';
 export { showEntry } from './entrySheet.ts';
 export { paintStatement as loadMiniStatement } from './shared/miniStatements.ts';
 
-export interface OwnAccount extends Pick<AccountRecord, 'Flg' | 'CurrencyCode' | 'Productname'> {
-  AccountNo: string;
-  BalanceAvail: string;
-  balanceLabel: string;
-}
-
 interface GroupLook {
   title: string;
   /** The actions for an account of the group, by the IDs of their controls. */
@@ -76,18 +70,20 @@ function renewCards(): void {
   else load_MyAccounts();
 }
 
+export type OwnAccount = ReturnType<typeof shownAs>;
+
+const shownAs = (account: AccountRecord) => ({
+  AccountNo: account.Accountno,
+  Flg: account.Flg,
+  CurrencyCode: account.CurrencyCode,
+  BalanceAvail: account.BalAvailable,
+  Productname: account.Productname,
+  balanceLabel: balanceLabel(account.Flg),
+});
+
 function paintCards(): void {
   const { data } = fernlight;
-  data.scrdata.tbmbAccounts = accounts.map(
-    (account): OwnAccount => ({
-      AccountNo: account.Accountno,
-      Flg: account.Flg,
-      CurrencyCode: account.CurrencyCode,
-      BalanceAvail: account.BalAvailable,
-      Productname: account.Productname,
-      balanceLabel: balanceLabel(account.Flg),
-    }),
-  );
+  data.scrdata.tbmbAccounts = accounts.map(shownAs);
   data.loadData('Accountcustom');
   accounts.forEach((_account, row) => {
     const amount = document.getElementById(`tbmbAccounts__BalanceAvail_${row}`)!.parentElement!;

@@ -74,28 +74,19 @@ async function showCurrentMandates(options?: CallOptions): Promise<void> {
   }
   const { CUSTOMERS = [], errorMessage } = known;
   setText('noMandate', errorMessage || 'No NACH Mandate Available');
-  showMandates('mandates', CUSTOMERS);
+  fillList('mandates', CUSTOMERS.map(shownAs));
 }
 
-export interface ShownMandate {
-  mandate: Mandate;
-  AccountNo: string;
-  UMRN: string;
-  Processtype: string;
+export type ShownMandate = ReturnType<typeof shownAs>;
+
+const shownAs = (mandate: Mandate) => ({
+  mandate,
+  AccountNo: mandate.CORPORATE_ACCT_NUMBER,
+  UMRN: mandate.UMRN,
+  Processtype: mandate.PROCESS_TYPE,
   /** The mandate ID. */
-  frequency: string;
-}
-
-function showMandates(list: ElementId, mandates: Mandate[]): void {
-  const rows: ShownMandate[] = mandates.map((mandate) => ({
-    mandate,
-    AccountNo: mandate.CORPORATE_ACCT_NUMBER,
-    UMRN: mandate.UMRN,
-    Processtype: mandate.PROCESS_TYPE,
-    frequency: mandate.TRNM_ID,
-  }));
-  fillList(list, rows);
-}
+  frequency: mandate.TRNM_ID,
+});
 
 const mandateOf = (row: Element): Mandate => recordOf<ShownMandate>(row).mandate;
 
@@ -119,6 +110,6 @@ export async function getCanceledMandate(): Promise<void> {
   const { NPCICancelMandateRes: answer } = reply;
   const { errorMessage, CUSTOMERS = [] } = answer;
   setText('noneCancelled', (hasNone(answer) && errorMessage) || 'No Cancel Mandate Available');
-  showMandates('cancelled', CUSTOMERS);
+  fillList('cancelled', CUSTOMERS.map(shownAs));
   flow.begin({}, 'cancelled');
 }

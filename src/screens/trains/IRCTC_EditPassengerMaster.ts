@@ -18,27 +18,19 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
-export interface ShownSavedPassenger {
-  saved: SavedPassenger;
-  eNickName: string;
-  eName: string;
-  eCreatedTs?: string;
-  eGender: string;
-  eAge: string;
-}
+export type ShownSavedPassenger = ReturnType<typeof shownAs>;
+
+const shownAs = (saved: SavedPassenger) => ({
+  saved,
+  eNickName: saved.NICKNAME,
+  eName: saved.NAME,
+  eCreatedTs: saved.CREATE_TS,
+  eGender: genderName(saved.GENDER),
+  eAge: `${saved.AGE} Yrs`,
+});
 
 export function IRCTC_EditPassengerMaster_Shown(): void {
-  fillList<ShownSavedPassenger>(
-    'Existing_list',
-    (railway().AdultPassDetails ?? []).map((saved) => ({
-      saved,
-      eNickName: saved.NICKNAME,
-      eName: saved.NAME,
-      eCreatedTs: saved.CREATE_TS,
-      eGender: genderName(saved.GENDER),
-      eAge: `${saved.AGE} Yrs`,
-    })),
-  );
+  fillList('Existing_list', (railway().AdultPassDetails ?? []).map(shownAs));
 }
 
 const savedIn = (row: Element) => recordOf<ShownSavedPassenger>(row).saved;

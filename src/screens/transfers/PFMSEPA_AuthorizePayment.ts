@@ -17,17 +17,6 @@ import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
 import { agencyPayments } from './shared/screens.ts';
 
-export interface PaymentBatch {
-  PFMSFileName: string;
-  PFMSBatchNo: string;
-  DebitAccountNumber: string;
-  AgencyName: string;
-  TotalAmount: string;
-  TotalNoofCreditTransaction: string;
-  BatchExpiryDate: string;
-  BatchStatus: string;
-}
-
 const pending = 'Pending for Approval';
 const held = 'Locked';
 const statuses: Record<string, string> = { 1: pending, 2: 'Expired', 3: held };
@@ -100,7 +89,9 @@ async function showBatches(): Promise<boolean> {
   return batches.length > 0;
 }
 
-const batchOf = (filed: FiledBatch): PaymentBatch => ({
+export type PaymentBatch = ReturnType<typeof batchOf>;
+
+const batchOf = (filed: FiledBatch) => ({
   PFMSFileName: filed.PFMSFileName,
   PFMSBatchNo: filed.PFMSBatchNo,
   DebitAccountNumber: filed.C6021,
