@@ -7,11 +7,7 @@ import { knownQuery } from './shared/screens.ts';
 
 export { showTickets as UPIGetQuery_Shown };
 
-export interface ShownQuery extends UpiQuery {
-  /** The bank's own record. */
-  ticket: UpiQuery;
-  day: string;
-}
+export type ShownQuery = UpiQuery & { day: string };
 
 export async function showTickets(): Promise<void> {
   const fields = { MobileNo: Qzr.custDetails.mobNo };
@@ -20,14 +16,12 @@ export async function showTickets(): Promise<void> {
     listFailed('tickets');
     return;
   }
-  const rows: ShownQuery[] = tickets.map((ticket) => ({
-    ...ticket,
-    ticket,
-    day: dayText(ticket.TICKETREQUESTEDON),
-  }));
-  fillList('tickets', rows);
+  fillList<ShownQuery>(
+    'tickets',
+    tickets.map((ticket) => ({ ...ticket, day: dayText(ticket.TICKETREQUESTEDON) })),
+  );
 }
 
-export const openTicket = (row: Element): void => knownQuery.open(recordOf<ShownQuery>(row).ticket);
+export const openTicket = (row: Element): void => knownQuery.open(recordOf<ShownQuery>(row));
 
 export const backPressed = wayBack({ screen: 'UPI_Menu' });
