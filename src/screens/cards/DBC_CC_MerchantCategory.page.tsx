@@ -6,7 +6,7 @@ import { HeaderButton } from '../../kit/page/Screen.tsx';
 import { CardSettings } from './CardSettings.tsx';
 import type { MerchantCategory, ShownMerchant } from './DBC_CC_MerchantCategory.ts';
 
-const group = fieldsOf<MerchantCategory>();
+const category = fieldsOf<MerchantCategory>();
 const merchant = fieldsOf<ShownMerchant>();
 
 export default (
@@ -14,8 +14,8 @@ export default (
     <p>This card won't work at the merchants you select.</p>
     <List id="merchantGroups" node="fetchMccgrp" iface="DBC_FetchMCC">
       <div class="merchant-group">
-        <Checkbox field={group.blocked} on={{ change: 'dbc_toggleCheckParent' }}>
-          <Text field={group.mccGrpCategory} />
+        <Checkbox field={category.blocked} on={{ change: 'dbc_toggleCheckParent' }}>
+          <Text field={category.mccGrpCategory} />
         </Checkbox>
         <HeaderButton run="dbc_merchantAddRow" icon="down" label="What this category includes" opens />
       </div>

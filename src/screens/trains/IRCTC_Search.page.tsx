@@ -25,7 +25,7 @@ import type { FoundTrain, ShownDay, ShownStop } from './trainList.ts';
 const train = fieldsOf<FoundTrain>();
 const day = fieldsOf<ShownDay>();
 const stop = fieldsOf<ShownStop>();
-const adult = fieldsOf<ShownPassenger>();
+const passenger = fieldsOf<ShownPassenger>();
 const infant = fieldsOf<ShownInfant>();
 
 /** Shown if the train has the class. */
@@ -210,7 +210,7 @@ export default (
       <Travellers
         title="Passengers"
         node="savedetails"
-        fields={[adult.gName, adult.gAge]}
+        fields={[passenger.gName, passenger.gAge]}
         add={{ label: 'Add a passenger', run: 'IRCTC_Search.AddNewPassenger' }}
         edit="EditPassengerDetails"
         remove="RemoveUserDetails"
