@@ -156,8 +156,8 @@ export const beginAccount: Service<
   says: (answer) => ({ verdict: answer.url ? 'success' : 'failure', ...reasonOf(answer) }),
 };
 
-/** Without a clear yes, the account may be open all the same. Nobody is invited to open a second one. */
-const unconfirmed = (reason?: string): Notice => ['QZR-ACCOUNT-UNKNOWN', reason];
+/** After a refusal or a lost answer, the account may be open all the same. Nobody is invited to open a second one. */
+const unconfirmed = (reason = ''): Notice => ['QZR-ACCOUNT-UNKNOWN', reason];
 
 /** Sends the page's result. */
 export const finishAccount: Service<

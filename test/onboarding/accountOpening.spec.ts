@@ -38,10 +38,10 @@ test('customers read why a new account is refused, and are never invited to open
     await expect(heading).toBeHidden();
   };
   const journey = { body: { uniqueRefNo: 'A7', url: 'https://accounts.mavro.example/start' } };
-  const doubt = /isn't confirmed yet. Please call customer care/;
+  const doubt = "Your new account isn't confirmed yet. Please call customer care before you apply again.";
   const cases = [
-    ...refusals.map((body) => [{ body }, new RegExp(`${doubt.source}.*${why}`)] as const),
-    [{ body: {} }, doubt],
+    ...refusals.map((body) => [{ body }, `${doubt} ${why}`] as const),
+    [{ body: { statusCode: '1' } }, doubt],
     [{ code: 'REX_0' }, doubt],
     ['silence', doubt],
   ] as const;
