@@ -169,9 +169,7 @@ export const finishAccount: Service<
   says(answer) {
     const reason = reasonOf(answer).reason || answer.errormessage;
     const words = [meant(answer.status, statuses), meant(answer.statusCode, codes, 'failure')];
-    // An answer without such a word is good if it isn't empty and gives no reason.
-    const isGood = !reason && Object.keys(answer).length > 0;
-    const verdict = allOf(...words.filter(Boolean)) ?? (isGood ? 'success' : undefined);
+    const verdict = allOf(...words.filter(Boolean)) ?? (reason ? 'failure' : 'success');
     return { verdict, notice: unconfirmed(reason) };
   },
   failure: { any: unconfirmed(), network: unconfirmed(), otherStatus: unconfirmed() },

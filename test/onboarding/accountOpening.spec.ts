@@ -51,9 +51,13 @@ test('customers read why a new account is refused, and are never invited to open
     await apply();
     await read(page, text);
   }
-  await apply();
-  await isReady(page);
-  await expect(message(page)).toBeHidden();
+  // An answer without a refusal is a yes, even an empty one.
+  for (const fault of [journey, { body: {} }]) desk.bank.orderFault(testId, service, fault);
+  for (const _answer of ['empty', 'usual']) {
+    await apply();
+    await isReady(page);
+    await expect(message(page)).toBeHidden();
+  }
   expect(sent.slice(0, 2)).toEqual([
     { tbMbAosReg: { actioncode: '0' } },
     { tbMbAosReg: { actioncode: '1', uniqueRefNo: 'A7', encryptedString: 'param1=sealed' } },

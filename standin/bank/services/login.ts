@@ -4,6 +4,7 @@ import {
   checkVersion,
   fetchConsent,
   fetchExpiryNotices,
+  finishAccount,
   listInsurers,
   listSharingApps,
   reportWarning,
@@ -42,6 +43,7 @@ export const services: Services = {
     uniqueRefNo: 'AOS0001',
     url: 'https://accounts.mavro.example/new',
   })),
+  'AosServices encryptedString': answers(finishAccount, () => ({ status: 'success' })),
   URLMaintenance: answers(listInsurers, () => ({
     Status: '0',
     Response: [
