@@ -145,7 +145,7 @@ test('an order of the portal is paid once, at its last amount, and given up with
   await ask('100', '100');
   await onScreen(page, 'TAPZO_Payment');
   await tap(page, 'Proceed');
-  await ask('1,000.00', '1,000.00');
+  await ask('1,000.00', '1,000.00', '1e3');
   await expect(page.locator('#portalOrder')).toContainText('1,000.00');
   await tap(page, 'Proceed');
   await tap(page, 'Confirm');

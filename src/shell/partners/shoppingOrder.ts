@@ -60,13 +60,17 @@ function tellPortal(order: PortalOrder, result: Verdict | 'givenUp' = 'givenUp')
   });
 }
 
-/** A double tap asks for the same twice. Until the customer has sent the order, the portal can change its amount. */
-const isKnown = ({ orderIdentifier, amount }: PortalOrder['tapzoPayment']): boolean =>
-  isOnItsWay(orderIdentifier) || (isInHand(orderIdentifier) && lTAPZO_PAYOBJ.tapzoPayment.amount === amount);
+/**
+ * A double tap asks for the same twice. Until the customer has sent the order, the portal can change its amount, but
+ * only to one that can be read.
+ */
+const changesNothing = ({ orderIdentifier, amount }: PortalOrder['tapzoPayment']): boolean =>
+  isOnItsWay(orderIdentifier) ||
+  (isInHand(orderIdentifier) && (lTAPZO_PAYOBJ.tapzoPayment.amount === amount || !isPlainAmount(amount)));
 
 async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {
   const { orderIdentifier, amount } = order.tapzoPayment;
-  if (isKnown(order.tapzoPayment)) return;
+  if (changesNothing(order.tapzoPayment)) return;
   // The portal can outlive the session in which it was opened.
   if (!isLoggedIn()) {
     tellPortal(order);
@@ -84,7 +88,7 @@ async function tapzoPaymentInitCallback(order: PortalOrder): Promise<void> {
   else {
     // Nobody may pay the former amount while the new one waits.
     if (!isInHand(orderIdentifier)) await outcomeRead();
-    if (isKnown(order.tapzoPayment)) return;
+    if (changesNothing(order.tapzoPayment)) return;
     // The portal waits for one answer to the order: that to its last amount.
     settlePayment(orderIdentifier);
     startBusy();
