@@ -80,8 +80,8 @@ const usualPatience = {
   stopAppSwitchListener: 5_000,
   stopBarcodeScan: 5_000,
   stopUpdatingLocation: 5_000,
-  // Without an answer, the phone is asked again at the next login. This one must go on.
-  storeCredentialSecurely: 60_000,
+  // The customer may still be at the phone's prompt. Without an answer, the login goes on, and the next one asks again.
+  storeCredentialSecurely: 120_000,
   storeSecurely: 'finishes',
   upiPayment: 'customer',
 } satisfies Partial<Record<OperationName, number | 'customer' | 'finishes' | 'bank'>>;

@@ -163,7 +163,12 @@ for (const way of ['throws', 'never answers']) {
     );
     await typeLoginPin(page);
     await asked;
-    await page.clock.fastForward('01:00');
+    if (way === 'never answers') {
+      // The customer may still be at the phone's prompt.
+      await page.clock.fastForward('01:50');
+      await expect(message(page)).toBeHidden();
+      await page.clock.fastForward('00:10');
+    }
     await read(page, /Fingerprint not recognized/);
     await expect(dashboard(page)).toBeVisible();
   });
