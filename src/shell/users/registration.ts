@@ -73,12 +73,8 @@ export function keepExistingUser(): Promise<void> {
 
 /** Asks which biometrics the phone has. Until it answers, its last answer counts. */
 export async function askForBiometrics(): Promise<void> {
-  try {
-    const { reply } = await askPhone('biometricAvailability', {}, { anywhere: true });
-    globalThis.biometricStatus = 'biometricStatus' in reply ? reply.biometricStatus : 'NOTSUPPORTED';
-  } catch {
-    // Some containers lack the service.
-  }
+  const { reply } = await askPhone('biometricAvailability', {}, { anywhere: true });
+  globalThis.biometricStatus = 'biometricStatus' in reply ? reply.biometricStatus : 'NOTSUPPORTED';
 }
 
 publish(fernlight.app.common, { storeUserDetailSqlite: keepExistingUser, checkbioavail: askForBiometrics });

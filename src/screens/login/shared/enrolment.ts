@@ -1,5 +1,4 @@
 import { askPhone } from '../../../bridge/askPhone.ts';
-import type { Refusal } from '../../../bridge/services.ts';
 import { isFromEndedSession, sessionMark } from '../../../runtime/server/mark.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
 import type { LoginProof } from '../../../shell/credentials/requestLogin.ts';
@@ -57,9 +56,7 @@ async function learn(kind: Biometric, password: string): Promise<Outcome> {
     password,
     ...(kind === 'face' && { isBiometric: 'N' }),
   };
-  // Whatever goes wrong there, the customer has proved who they are.
-  const failed = () => ({ ok: false as const, reply: {} as Refusal });
-  const { ok, reply } = await askPhone('storeCredentialSecurely', request).catch(failed);
+  const { ok, reply } = await askPhone('storeCredentialSecurely', request);
   if (ok) return { isLearned: true };
   const { errorMessage = '' } = reply;
   if (/cancell?ed/i.test(errorMessage)) return { isCancelled: true };
