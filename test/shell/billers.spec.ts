@@ -78,8 +78,8 @@ test('one record without a name keeps nobody from the rest of a list', async () 
   expect(await loadBillers()).toBe(true);
   answer = { Valid: 'Y', BillerDetail: [{ BillerId: 'ZOO' }, {}] };
   expect(await fetchOwnBillers()).toHaveLength(2);
-  answer = [{ COD_STATE: '1' }, {}];
-  expect(await fetchStates()).toHaveLength(2);
+  answer = [{ NAM_STATE: 'Punjab' }, {}, { NAM_STATE: 'Assam' }];
+  expect(await fetchStates()).toMatchObject([{ name: 'Assam' }, { name: 'Punjab' }]);
 });
 
 test('an empty list is an answer of the aggregator; a refusal is told in its own words, if it has any', () => {

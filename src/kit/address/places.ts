@@ -20,7 +20,10 @@ const held = new Map<string, Named[]>();
 
 const compare = (one: string, other: string) => (one < other ? -1 : Number(one > other));
 
-/** A record of the bank may have no name. */
+/** Customers couldn't tell what a blank row selects. */
+const isNamed = ({ name }: Named): boolean => !!name;
+
+/** A record of the bank may have no code. */
 export const isSameName = (one = '', other = ''): boolean => one.toUpperCase() === other.toUpperCase();
 
 /**
@@ -56,18 +59,20 @@ export async function fetchStates(): Promise<Named[] | undefined> {
 
 export async function fetchCities(state: string): Promise<City[] | undefined> {
   const cities = await callBank(listCities, { statecode: Number.parseInt(state, 10) });
-  return cities?.map(({ NAM_CITY, COD_CITY, COD_PIN }) => ({
-    name: NAM_CITY,
-    code: COD_CITY,
-    pinStart: COD_PIN ?? '',
-  }));
+  return cities
+    ?.map(({ NAM_CITY, COD_CITY, COD_PIN }) => ({
+      name: NAM_CITY,
+      code: COD_CITY,
+      pinStart: COD_PIN ?? '',
+    }))
+    .filter(isNamed);
 }
 
 async function hold<Place>(
   service: Service<object, Place[]>,
   read: (place: Place) => Named,
 ): Promise<Named[] | undefined> {
-  const list = held.get(service.name) ?? (await callBank(service, {}))?.map(read);
+  const list = held.get(service.name) ?? (await callBank(service, {}))?.map(read).filter(isNamed);
   if (list?.length) held.set(service.name, list);
   return list;
 }
