@@ -183,10 +183,7 @@ function withKept(accounts: OfferedAccount[], kept?: string): OfferedAccount[] {
 
 /** Like `offerDebitAccounts`, once the bank has said which accounts the customer may pay from. */
 export async function offerPayers(id: ElementId, offer: DebitOffer = {}): Promise<boolean> {
-  const known = payingRelations.known();
-  // Each form asks the bank, but only the first one waits for the answer.
-  if (known) void payingRelations.renew({ background: true });
-  const relations = known ?? (await fetchFor(`${id}Failed`, payingRelations.renew));
+  const relations = await fetchFor(`${id}Failed`, payingRelations.latest);
   return offerDebitAccounts(id, relations, offer);
 }
 
