@@ -4,6 +4,7 @@ import {
   answer,
   authorise,
   fill,
+  isAnswered,
   logIn,
   onScreen,
   open,
@@ -233,6 +234,7 @@ test('a consumer is saved with the right MPIN, paid from the list and removed', 
   await expect(page.getByRole('heading', { name: 'No billers yet' })).toBeVisible();
   await page.evaluate(() => fernlight.util.launchScreen('TransferPayeeList', 9));
   await expect(page.getByRole('button', { name: /^Ravi|Ravi Menon/ }).first()).toBeVisible();
+  await isAnswered(page);
 
   const consumers = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10].map((place) => ({
     bentype: 'T',

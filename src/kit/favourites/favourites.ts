@@ -19,7 +19,7 @@ import { closeSheet, openSheet } from '../sheet/sheet.ts';
 const most = 10;
 const nameSheet = 'set_fav_div_main_div';
 
-const favourites = bankRecord('favourites', async (options) => {
+export const favourites = bankRecord('favourites', async (options) => {
   const request = { tbMbFavourite: { custid: Qzr.custDetails.custId } };
   const reply = await fetchRecords(listFavourites, request, options);
   return reply && (reply.tbMbFavourite ?? []);

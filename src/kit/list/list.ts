@@ -94,4 +94,21 @@ export function listFailed(id: ElementId): void {
   show(`fgp_${id}_failed`);
 }
 
+/**
+ * Fetches a record of the bank again for lists of the page. Customers can already look for theirs while the bank
+ * answers, and keep them if it doesn't.
+ */
+export async function renewLists<Options>(
+  lists: ElementId[],
+  record: { known(): unknown[] | undefined; renew(options: Options): Promise<unknown[] | undefined> },
+  paint: () => void,
+  options: Options,
+): Promise<void> {
+  const isKnown = () => !!record.known()?.length;
+  if (isKnown()) paint();
+  // A list that couldn't be fetched isn't an empty one.
+  if ((await record.renew(options)) || isKnown()) paint();
+  else for (const list of lists) listFailed(list);
+}
+
 publish(fernlight.app, { searchList });

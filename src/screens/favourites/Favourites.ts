@@ -3,12 +3,12 @@ import { keptValue } from '../../kit/billers/parameters.ts';
 import {
   askToRemove,
   dropFavourite,
-  fetchFavourites,
+  favourites,
   operatorOf,
   payeeOf,
   savedFavourites,
 } from '../../kit/favourites/favourites.ts';
-import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { fillList, recordOf, renewLists } from '../../kit/list/list.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { setText } from '../../runtime/page/text.ts';
@@ -36,17 +36,13 @@ export async function load_Favourites(): Promise<void> {
   // Payments to a bank also show its name, but the list doesn't wait for it.
   const banks = loadImpsBanks();
   showAgain('favourites', () => getFavorites({ background: true }));
-  if (await getFavorites()) void banks.then(paintFavourites);
+  await getFavorites();
+  if (savedFavourites().length > 0) void banks.then(paintFavourites);
 }
 
 /** Fetches and shows what the customer has saved. */
-export async function getFavorites(options?: CallOptions): Promise<boolean> {
-  // Customers can already look for theirs while the bank answers.
-  if (savedFavourites().length > 0) paintFavourites();
-  const isFetched = await fetchFavourites(options);
-  if (isFetched) paintFavourites();
-  else listFailed('fav_list');
-  return isFetched;
+export async function getFavorites(options?: CallOptions): Promise<void> {
+  await renewLists(['fav_list'], favourites, paintFavourites, options);
 }
 
 function paintFavourites(): void {

@@ -1,7 +1,7 @@
 import { dropPayee, enablePayee, type UpiPayee } from '../../bank/upiPayees.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { fillField } from '../../kit/field/values.ts';
-import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
+import { fillList, recordOf, renewLists } from '../../kit/list/list.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { ask } from '../../shell/question.ts';
@@ -22,10 +22,7 @@ export async function UPIViewBeneficiary_Shown(): Promise<void> {
 /** Shows the payees as the bank has them now. */
 async function callGetBenefList({ background = false } = {}): Promise<void> {
   showAgain('upiPayees', () => callGetBenefList({ background: true }));
-  // Customers can already look for theirs while the bank answers.
-  if (savedPayees.known()) paint();
-  if ((await savedPayees.renew({ callId: 'UPIViewBeneficiary', background })) || savedPayees.known()) paint();
-  else for (const list of lists) listFailed(list);
+  await renewLists(lists, savedPayees, paint, { callId: 'UPIViewBeneficiary', background });
 }
 
 function paint(): void {

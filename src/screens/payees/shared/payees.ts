@@ -1,5 +1,5 @@
 import { listPayees, type PayeeRecord, payeesUnavailable, removePayee } from '../../../bank/payees.ts';
-import { fillList, listFailed } from '../../../kit/list/list.ts';
+import { fillList, renewLists } from '../../../kit/list/list.ts';
 import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
 import { showTab } from '../../../kit/tabs/tabs.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
@@ -46,12 +46,9 @@ export async function showPayees({ again = true, background = false } = {}): Pro
   showAgain('payees', () => showPayees({ background: true }));
   // The names of their banks make the list clearer, but it needn't wait for them.
   if (!impsBanks()) void loadImpsBanks().then(paintBankNames);
-  // Customers can already look for theirs while the bank answers.
-  if (knownPayees().length > 0) paintPayees();
-  // A list that couldn't be fetched isn't an empty one.
-  if ((await (again ? payees.renew({ background }) : payees.latest())) || knownPayees().length > 0)
-    paintPayees();
-  else for (const { list } of payeeKinds) listFailed(list);
+  const lists = payeeKinds.map(({ list }) => list);
+  if (payees.known() && !again) paintPayees();
+  else await renewLists(lists, payees, paintPayees, { background });
 }
 
 /** During a search, the payees must not move under the customer's finger. */
