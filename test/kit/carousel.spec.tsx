@@ -71,14 +71,25 @@ test('offers come one after the other until the customer reaches for one', async
   await page.emulateMedia({ reducedMotion: 'no-preference' });
   const script = "fernlight.app.Offers_Shown = () => fernlight.app.common.initSwiperSlider('', 'promo_row');";
   await addScreen(page, 'Offers', { body: body.replace('FromAccRow', 'promo_row'), script });
-  await launch(page, 'Offers');
-  const shown = page.locator('.swiper-slide-active');
-  for (const name of ['Savings', 'Current', 'Salary', 'Savings']) {
-    await passTimeUntil(page, shown.filter({ hasText: name }));
+  const shown = page.locator('.pt-page-current .swiper-slide-active');
+  const reaches = [
+    () => page.locator('#FromAcc_list_div').focus(),
+    () => page.getByRole('button', { name: 'slide 1' }).click(),
+    async () => {
+      await shown.dispatchEvent('pointerdown');
+      await shown.dispatchEvent('pointerup');
+    },
+  ];
+  for (const reach of reaches) {
+    await launch(page, 'Offers');
+    for (const name of ['Savings', 'Current', 'Salary', 'Savings']) {
+      await passTimeUntil(page, shown.filter({ hasText: name }));
+    }
+    await reach();
+    // Time for the next card, but not for all of them. A later look could find the first one again.
+    await page.clock.runFor(7000);
+    expect(await shown.textContent()).toBe('Savings');
   }
-  await page.locator('#FromAcc_list_div').focus();
-  await page.clock.runFor(20_000);
-  await expect(shown).toHaveText('Savings');
 });
 
 test('a new carousel replaces the one that had its place', async ({ openApp }) => {

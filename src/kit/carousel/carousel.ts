@@ -70,23 +70,12 @@ export async function makeCarousel(
 
 /** Shows one card after the other. The widget could do so too, but would ask for every frame of the screen. */
 function advance(box: HTMLElement, carousel: Carousel): void {
-  let timer: ReturnType<typeof setTimeout>;
-  const stop = () => clearTimeout(timer);
-  const wait = () => {
-    stop();
-    timer = setTimeout(() => (carousel.isEnd ? carousel.slideTo(0) : carousel.slideNext()), rest);
-  };
-  wait();
-  carousel.on('transitionEnd', wait);
+  const timer = setInterval(() => (carousel.isEnd ? carousel.slideTo(0) : carousel.slideNext()), rest);
+  const stop = () => clearInterval(timer);
   carousel.on('touchStart', stop);
-  carousel.on('touchEnd', wait);
   carousel.on('destroy', stop);
-  // Nobody can open a card that moves away under the focus.
-  box.addEventListener('focusin', () => {
-    stop();
-    carousel.off('transitionEnd', wait);
-    carousel.off('touchEnd', wait);
-  });
+  // Nobody can open a card that moves away under the focus. The dots are beside the box.
+  box.closest('.carousel')?.addEventListener('focusin', stop);
 }
 
 /** Returns the element for the dots. Many cards have a button instead, which lists them. */
