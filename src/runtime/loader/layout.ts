@@ -15,7 +15,7 @@ function onOrientationChange(orientation: string): void {
   const layout = util.getLayout(data.scrid);
   data.orientation = orientation;
   if (server.serverCallCounter !== 0) return;
-  if (util.getLayout(data.scrid) !== layout) util.launch(data.scrid);
+  if (util.getLayout(data.scrid) !== layout) util.launchScreen(data.scrid);
 }
 
 /** Removes scripts from other addresses before they run. */
