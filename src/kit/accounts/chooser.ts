@@ -3,10 +3,11 @@ import { literal } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { showBalance, showSwitchBalance } from '../../shell/accounts/balance.ts';
-import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
+import { type AccountFace, chosenAccount } from '../../shell/accounts/chosen.ts';
 import {
   type AccountFilter,
   allowedAccounts,
+  type DebitAccount,
   everyday,
   findAccounts,
   offeredAccount,
@@ -23,7 +24,7 @@ import { offerRecords } from '../carousel/records.ts';
 import { fetchFor } from '../emptyState/loadFailure.ts';
 import { fillSelect } from '../field/values.ts';
 
-interface Offer<Account extends OfferedAccount> {
+interface Offer<Account extends AccountFace> {
   /**
    * Number of the account selected at first; the last one if several have it. Unless given, the customer's earlier
    * choice stays selected. If no account has the number, a chooser with a `question` asks for another account, and
@@ -45,7 +46,7 @@ export function bringAlong(account: string): void {
 }
 
 /** Shows accounts in a chooser or drop-down of the page. The first is selected unless the offer names another. */
-export function offerAccounts<Account extends OfferedAccount>(
+export function offerAccounts<Account extends AccountFace>(
   id: ElementId,
   accounts: Account[],
   offer: Offer<Account> = {},
@@ -72,7 +73,7 @@ export function offerAccounts<Account extends OfferedAccount>(
 }
 
 /** Puts newer balances on the cards. The same account stays selected. */
-function renewCards(chooser: Element, accounts: OfferedAccount[]): void {
+function renewCards(chooser: Element, accounts: Partial<DebitAccount>[]): void {
   const known = findAccounts({ kinds: everyday });
   for (const account of accounts) {
     const now = known.find(({ Accountno }) => Accountno === account.AccountNo);
@@ -86,7 +87,7 @@ function renewCards(chooser: Element, accounts: OfferedAccount[]): void {
 }
 
 /** A drop-down may begin with an entry that asks for a choice. Until the customer makes one, no account is selected. */
-function offerInList<Account extends OfferedAccount>(
+function offerInList<Account extends AccountFace>(
   list: HTMLSelectElement,
   accounts: Account[],
   { chosen, changed }: Offer<Account>,
@@ -137,7 +138,7 @@ async function askBalance(id: string): Promise<void> {
   showBalance(balance ? name + balance : literal('PLQ-GETBAL-ERROR'), [id]);
 }
 
-interface NeededOffer<Account extends OfferedAccount> extends Offer<Account> {
+interface NeededOffer<Account extends AccountFace> extends Offer<Account> {
   /** Said to a customer who has no account for this. */
   refusal?: string;
   /** Runs when the customer has read that. It mostly leads out of the screen. */
@@ -145,7 +146,7 @@ interface NeededOffer<Account extends OfferedAccount> extends Offer<Account> {
 }
 
 /** Like `offerAccounts`, for a page that needs one of these accounts. Returns false if there are none. */
-export async function offerNeededAccounts<Account extends OfferedAccount>(
+export async function offerNeededAccounts<Account extends AccountFace>(
   id: ElementId,
   accounts: Account[],
   { refusal = 'You are not allowed for this transaction.', refused, ...offer }: NeededOffer<Account> = {},
@@ -157,7 +158,7 @@ export async function offerNeededAccounts<Account extends OfferedAccount>(
   return false;
 }
 
-interface DebitOffer extends NeededOffer<OfferedAccount> {
+interface DebitOffer extends NeededOffer<AccountFace> {
   /**
    * Number of the account that already pays. It stays on offer and selected, even if new payments can't come from it.
    */
@@ -174,7 +175,7 @@ export function offerDebitAccounts(
   return offerNeededAccounts(id, accounts, { chosen: kept, ...offer });
 }
 
-function withKept(accounts: OfferedAccount[], kept?: string): OfferedAccount[] {
+function withKept(accounts: AccountFace[], kept?: string): AccountFace[] {
   if (!kept || accounts.some(({ AccountNo }) => AccountNo === kept)) return accounts;
   const known: AccountRecord[] = Qzr.AccountList.filter(({ Accountno }: AccountRecord) => Accountno === kept);
   const [account = { AccountNo: kept, BalanceAvail: '', Label: '' }] = known.map(offeredAccount);
@@ -215,7 +216,7 @@ export const accountNames: Partial<Record<AccountKind, string>> = {
 };
 
 /** Any of the customer's accounts, with the balance from the account list. */
-export function accountCards(filter: AccountFilter): OfferedAccount[] {
+export function accountCards(filter: AccountFilter): AccountFace[] {
   return findAccounts(filter).map(({ Flg, Accountno, BalAvailable, CurrencyCode }) => ({
     Label: accountNames[Flg] ?? '',
     AccountNo: Accountno,

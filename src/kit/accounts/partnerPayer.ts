@@ -1,4 +1,5 @@
-import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import type { DebitAccount } from '../../shell/accounts/debit.ts';
 import { ask } from '../../shell/question.ts';
 import { finishPage } from '../../shell/way.ts';
 import { leaveTo } from '../views/wayOut.ts';
@@ -17,7 +18,7 @@ export async function offerPayingAccounts(): Promise<void> {
 }
 
 /** A step of an order that reads the selected account. */
-export function readPayer(): { account: OfferedAccount } | undefined {
+export function readPayer(): { account: DebitAccount } | undefined {
   const account = chosenAccount(chooser);
   return account && { account };
 }

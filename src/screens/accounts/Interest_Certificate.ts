@@ -10,7 +10,7 @@ import { parseDate, writeDate } from '../../runtime/formats/dates.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { markField } from '../../runtime/validation/marks.ts';
-import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
+import { type AccountFace, chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { saveAndOpen } from '../../shell/documents/bankFiles.ts';
@@ -59,9 +59,9 @@ export async function ClickOfSubmit(): Promise<void> {
     AccountNo: deposit.AcctNoDepNo,
     BalanceAvail: deposit.PrincAmt,
   }));
-  const changed = (deposit: OfferedAccount & DepositInterest) => paintDeposit(range, deposit);
+  const changed = (deposit: AccountFace & DepositInterest) => paintDeposit(range, deposit);
   offerAccounts('FromAccRow', cards, { changed });
-  changed(chosenAccount<OfferedAccount & DepositInterest>('FromAccRow')!);
+  changed(chosenAccount<AccountFace & DepositInterest>('FromAccRow')!);
 }
 
 interface Range {

@@ -11,14 +11,14 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
+import type { DebitAccount } from '../../shell/accounts/debit.ts';
 import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
 import { maskedByBank } from '../../shell/masks.ts';
 import { cardPayment, type ReportedBill } from './shared/screens.ts';
 
 /** The card number is cleared with the order, or as soon as the bill is paid. */
 interface Payment extends ReportedBill {
-  account: OfferedAccount;
+  account: DebitAccount;
   /** The bank's own reference, once it is paid. */
   reference?: string;
 }

@@ -6,7 +6,6 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { asText } from '../../runtime/values.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import type { DebitAccount } from '../../shell/accounts/debit.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { leaveForBrowser, partnerQuestion } from '../../shell/partners/openPage.ts';
@@ -31,7 +30,7 @@ const kinds = ['SB', 'CA'];
 
 export async function openDematAccount(): Promise<void> {
   reportTap('open_demat_account_button');
-  const account = chosenAccount<DebitAccount>('FromAccRow');
+  const account = chosenAccount('FromAccRow');
   if (!checkConsent() || !account) return;
   const request = {
     accountNo: account.AccountNo,

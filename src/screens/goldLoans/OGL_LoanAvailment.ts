@@ -7,7 +7,7 @@ import { paintRows, withUnit } from '../../kit/rows/rows.ts';
 import { isAtLeast, isAtMost, isPositiveAmount } from '../../kit/rules/amountRules.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
+import { type AccountFace, chosenAccount } from '../../shell/accounts/chosen.ts';
 import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
@@ -17,7 +17,7 @@ import { confirmed, grams, numbersOf } from './shared/orders.ts';
 import { newGoldLoan } from './shared/screens.ts';
 
 interface Loan {
-  account: OfferedAccount;
+  account: AccountFace;
   scheme: Scheme;
   amount: string;
   /** The bank's answer about the new loan. */

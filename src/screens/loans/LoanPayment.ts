@@ -136,8 +136,8 @@ export async function callFetchArrear(): Promise<void> {
 
 async function readForm(): Promise<Partial<LoanPayment> | undefined> {
   reportTap('loan_payment_proceed');
-  const account = chosenAccount<DebitAccount>('payingAccount');
-  const loan = chosenAccount<DebitAccount>('loanAccount');
+  const account = chosenAccount('payingAccount');
+  const loan = chosenAccount('loanAccount');
   if (!account || !loan) {
     await tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
     return undefined;

@@ -11,7 +11,7 @@ import { isCovered } from '../../kit/order/balance.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import type { OfferedAccount } from '../../shell/accounts/chosen.ts';
+import type { DebitAccount } from '../../shell/accounts/debit.ts';
 import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { settlePayment } from '../../shell/askedPayments.ts';
@@ -27,7 +27,7 @@ const report = (step: string, click = '_click') =>
   reportStep(`bazaro_${category}_${step}`, `bazaro_${category}_${step}${click}`);
 
 interface Payment {
-  account: OfferedAccount;
+  account: DebitAccount;
 }
 
 const flow = orderFlow<Payment>({

@@ -10,7 +10,7 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
+import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { accounts, hasEnough } from '../../shell/accounts/list.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { ask, tell } from '../../shell/question.ts';
@@ -144,7 +144,7 @@ async function offerAllAccounts(): Promise<boolean> {
 }
 
 async function readAccount(): Promise<Partial<Payment> | undefined> {
-  const account = chosenAccount<DebitAccount>('FromAccRow');
+  const account = chosenAccount('FromAccRow');
   if (!account) return undefined;
   const isCovered = await hasEnough(account, (balance) => isAtMost(balance)(total()));
   if (isCovered) return { account: account.AccountNo, kind: account.Flg };

@@ -6,7 +6,8 @@ import { offerRecords } from '../../kit/carousel/records.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { isAmount, isAtLeast, isAtMost } from '../../kit/rules/amountRules.ts';
 import { readFields } from '../../kit/rules/rules.ts';
-import { chosenAccount, type OfferedAccount } from '../../shell/accounts/chosen.ts';
+import { chosenAccount } from '../../shell/accounts/chosen.ts';
+import type { DebitAccount } from '../../shell/accounts/debit.ts';
 import { showLimitsOf } from '../../shell/accounts/limits.ts';
 import { hasEnough } from '../../shell/accounts/list.ts';
 import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
@@ -17,7 +18,7 @@ import { askCardBalance, shownCard, showOnCard } from './shared/cards.ts';
 import { cardTopUp, type ToppedCard } from './shared/screens.ts';
 
 interface TopUp {
-  account: OfferedAccount;
+  account: DebitAccount;
   card: ToppedCard;
   amount: string;
 }

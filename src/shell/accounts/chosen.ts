@@ -1,18 +1,10 @@
 import { chosenRecord } from '../chosen.ts';
+import type { DebitAccount } from './debit.ts';
 
 /** What the card of an account shows. */
-export interface AccountFace {
-  AccountNo: string;
-  BalanceAvail: string;
-  Label: string;
-}
+export type AccountFace = Pick<DebitAccount, 'AccountNo' | 'BalanceAvail' | 'Label'>;
 
-/** What a page offers the customer to choose from: one record behind each card. */
-export interface OfferedAccount extends AccountFace {
-  // biome-ignore lint/suspicious/noExplicitAny: screens add what they send with the account.
-  [field: string]: any;
-}
-
-export const chosenAccount = <Account extends OfferedAccount = OfferedAccount>(
+/** The account that the customer has selected. Name its type if the page offers other records than `DebitAccount`. */
+export const chosenAccount = <Account extends AccountFace = DebitAccount>(
   chooserId: ElementId,
 ): Account | undefined => chosenRecord<Account>(chooserId);

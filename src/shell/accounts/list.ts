@@ -5,7 +5,7 @@ import { callEnvelope, openEnvelope } from '../envelope.ts';
 import { hundredths } from '../moneySums.ts';
 import { bankRecord, showAgain, whenChanged } from '../records.ts';
 import { noAccounts } from '../session/state.ts';
-import type { OfferedAccount } from './chosen.ts';
+import type { AccountFace } from './chosen.ts';
 
 /** Where the accounts of a kind are kept, and their totals. */
 const buckets = {
@@ -88,7 +88,7 @@ export function showNewBalances(show: () => void): void {
  * since the login.
  */
 export async function hasEnough(
-  account: OfferedAccount,
+  account: AccountFace,
   isEnough: (balance: string) => boolean,
 ): Promise<boolean> {
   if (!isEnough(account.BalanceAvail)) await accounts.renew({ silent: true, anywhere: false });

@@ -39,8 +39,8 @@ export function offerPair(deposits: Offer, accounts: Offer, changed?: () => void
 
 /** The selected pair. Undefined if the bank has named none that fits, which the customer then reads. */
 export function chosenPair(): Pair | undefined {
-  const deposit = chosenAccount<DebitAccount>('deposit');
-  const account = chosenAccount<DebitAccount>('account');
+  const deposit = chosenAccount('deposit');
+  const account = chosenAccount('account');
   if (deposit && account) return { deposit, account };
   void tell('PLQ-INFORMATION', 'You are not allowed for this transaction.');
   return undefined;

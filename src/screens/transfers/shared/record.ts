@@ -1,7 +1,7 @@
 import type { Favourite } from '../../../bank/favourites.ts';
 import type { CheckedPayment } from '../../../bank/funds.ts';
 import type { TransferOrder } from '../../../bank/transfers.ts';
-import type { OfferedAccount } from '../../../shell/accounts/chosen.ts';
+import type { DebitAccount } from '../../../shell/accounts/debit.ts';
 
 /** A transfer, as the customer has filled it in. */
 export interface Transfer {
@@ -32,7 +32,7 @@ export interface Transfer {
   selectedTransferValue?: 'PN' | 'SI';
 }
 
-export function debited({ AccountNo, Flg, ProductCode, BalanceAvail, CurrencyCode }: OfferedAccount) {
+export function debited({ AccountNo, Flg, ProductCode, BalanceAvail, CurrencyCode }: DebitAccount) {
   return {
     fromAccNo: AccountNo,
     fromAccType: Flg,
@@ -42,7 +42,7 @@ export function debited({ AccountNo, Flg, ProductCode, BalanceAvail, CurrencyCod
   };
 }
 
-export function credited({ AccountNo, Flg, ProductCode }: OfferedAccount) {
+export function credited({ AccountNo, Flg, ProductCode }: DebitAccount) {
   return { ToAccNo: AccountNo, ToAccType: Flg, toprodcode: ProductCode ?? '' };
 }
 
