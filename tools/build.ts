@@ -31,7 +31,9 @@ async function buildApp(outdir: string): Promise<void> {
     copyDataFiles(outdir),
   ]);
   const faults = await findFaults(pages, areas);
-  if (faults.length > 0) throw new Error(`The build found\n  ${faults.join('\n  ')}`);
+  if (faults.length === 0) return;
+  console.error(`The build stopped\n  ${faults.join('\n  ')}`);
+  process.exit(1);
 }
 
 /** Replaces the folder that servers and tests are reading with the finished one. */
@@ -60,4 +62,4 @@ const next = { app: join(workshop, 'app'), phone: join(workshop, 'phone') };
 await Promise.all([buildApp(next.app), buildPhone(next.phone)]);
 replace(join(root, 'dist'), next.app);
 replace(join(work, 'standin'), next.phone);
-console.log('Built dist/');
+console.log(`Built dist/ for ${process.env.MAVRO_SERVER || 'this desk'}`);

@@ -100,19 +100,35 @@ test('a hook that nothing calls is refused, and so is a script without a back ke
 
 test("a container's build refuses what only a desk can have", () => {
   const text = `
-    server: process.env.MAVRO_SERVER ?? '/middleware',
-    geocoding: process.env.MAVRO_GEOCODING ?? '/maps/geocode',
-    termsPage: process.env.MAVRO_TERMS_PAGE ?? 'https://www.mavro.example/terms',
+    server: process.env.MAVRO_SERVER || '/middleware',
+    /** The terms of cheques. */
+    termsPage:
+      process.env.MAVRO_TERMS_PAGE || 'https://www.mavro.example/terms',
+    pagesEnd: process.env.MAVRO_PAGES_END || 'https://www.mavro.example/end',
     userStoreKey: process.env.MAVRO_USER_STORE_KEY || 'Vd8sQ2mLx5Rt9WkC',
-    databaseAccess: process.env.MAVRO_DATABASE_ID || 'QMR41T',`;
+    databaseAccess: process.env.MAVRO_DATABASE_ID || 'QMR41T',
+    largest: Number(process.env.MAVRO_LARGEST || 100_000),`;
   const faultsWith = (environment: Record<string, string>) => unfitSettings([{ path, text }], environment);
-  expect(faultsWith({ MAVRO_TERMS_PAGE: 'http://bank.test/terms' })).toEqual([]);
-  expect(faultsWith({ MAVRO_GEOCODING: 'http://maps.test' })).toEqual([
-    expect.stringContaining('Set MAVRO_SERVER'),
-    expect.stringContaining('MAVRO_GEOCODING must begin with "https://"'),
-    expect.stringContaining('Set MAVRO_TERMS_PAGE'),
+  const own = {
+    MAVRO_SERVER: 'https://bank.test/',
+    MAVRO_TERMS_PAGE: 'https://bank.test/terms',
+    MAVRO_PAGES_END: 'http://bank.test/end',
+    MAVRO_USER_STORE_KEY: 'Vd8sQ2mLx5Rt9WkC',
+  };
+  expect(faultsWith({ ...own, MAVRO_SERVER: '', MAVRO_USER_STORE_KEY: '' })).toEqual([]);
+  expect(faultsWith(own)).toEqual([]);
+  expect(faultsWith({ MAVRO_SERVER: own.MAVRO_SERVER, MAVRO_PAGES_END: ' ' })).toEqual([
+    'Set MAVRO_TERMS_PAGE to an https:// address. The terms of cheques.',
+    expect.stringContaining('Set MAVRO_PAGES_END'),
     expect.stringContaining('Set MAVRO_USER_STORE_KEY'),
   ]);
+  for (const [name, value] of [
+    ['MAVRO_SERVER', 'http://bank.test'],
+    ['MAVRO_USER_STORE_KEY', 'short'],
+    ['MAVRO_LARGEST', '1,00,000'],
+  ]) {
+    expect(faultsWith({ ...own, [name]: value })).toEqual([expect.stringContaining(`Set ${name}`)]);
+  }
 });
 
 test('a script gets no variable of the build that it does not read', async () => {

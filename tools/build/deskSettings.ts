@@ -1,7 +1,8 @@
 import type { Source } from './sources.ts';
 
-/** A setting as scripts read it, with its value on a desk. */
-const setting = /process\.env\.(\w+) (?:\?\?|\|\|)\s+'([^']+)'/g;
+/** A setting as scripts read it, with its value on a desk and the comment above it. */
+const setting =
+  /(?:\/\*\* (.*) \*\/\n.*[:=]\s+(?:Number\()?)?process\.env\.(\w+) (?:\|\||\?\?)\s+(?:'([^']+)'|([\d_]+))/g;
 
 /**
  * No bank can keep an address of the desk's server or of the demo bank, its telephone numbers, or a key that everybody can
@@ -10,18 +11,30 @@ const setting = /process\.env\.(\w+) (?:\?\?|\|\|)\s+'([^']+)'/g;
 const isForDesk = (name: string, value: string): boolean =>
   /^\/|\.example\b/.test(value) || /KEY|PASSWORD|NUMBER/.test(name);
 
-/**
- * Returns a line for each setting that a container's build still has from the desk, and for each address that isn't safe.
- */
+/** What settings must look like for the app to work, by their names and their values on a desk. */
+const forms: [settings: RegExp, form: RegExp, text: string][] = [
+  // The app only compares these with the addresses that its pages reach.
+  [/_END=/, /^https?:\/\/\S+$/, ' to an address'],
+  [/=(\/|https:)/, /^https:\/\/\S+$/, ' to an https:// address'],
+  [/=\S+@/, /^\S+@\S+$/, ''],
+  [/=[\d_]+$/, /^\d+$/, ' to a number, in digits only'],
+  [/_KEY_SUFFIX=/, /^[!-~]{10}$/, ''],
+  [/_FALLBACK_KEY=/, /^[A-Za-z\d+/]{22}==$/, ''],
+  [/_STORE_KEY=/, /^[!-~]{16}$/, ''],
+];
+
+/** Returns a line for each setting that a container's build still has from the desk, or that the app can't work with. */
 export function unfitSettings(scripts: Source[], environment: Record<string, string | undefined>): string[] {
-  const settings = scripts.flatMap(({ path, text }) =>
-    [...text.matchAll(setting)].map(([, name, value]) => ({ path, name, value, own: environment[name] })),
+  const settings = scripts.flatMap(({ text }) =>
+    [...text.matchAll(setting)].map(([, purpose = '', name, quoted, number]) => {
+      return { purpose, name, value: quoted ?? number, own: environment[name] ?? '' };
+    }),
   );
   // On a desk, one server hands out the app and answers for the bank and the map service.
   if (!settings.some(({ value, own }) => own && value.startsWith('/'))) return [];
-  return settings.flatMap(({ path, name, value, own }) => {
-    if (!own) return isForDesk(name, value) ? `${path}: "${value}" is for a desk. Set ${name}` : [];
-    const isAddress = /^(\/|https:)/.test(value);
-    return isAddress && !own.startsWith('https://') ? `${path}: ${name} must begin with "https://"` : [];
+  return settings.flatMap(({ purpose, name, value, own }) => {
+    const [, form, text = ''] = forms.find(([known]) => known.test(`${name}=${value}`)) ?? [];
+    const isMissing = !own.trim() && isForDesk(name, value);
+    return isMissing || (own && form && !form.test(own)) ? `Set ${name}${text}. ${purpose}` : [];
   });
 }

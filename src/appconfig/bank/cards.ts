@@ -1,2 +1,2 @@
-/** Given to the card service for customers without an e-mail address. */
-export const cardServiceEmail = process.env.MAVRO_CARD_SERVICE_EMAIL ?? 'cards@mavro.example';
+/** The e-mail address that the card service gets for customers who have none. */
+export const cardServiceEmail = process.env.MAVRO_CARD_SERVICE_EMAIL || 'cards@mavro.example';

@@ -1,1 +1,2 @@
-export const dematTerms = process.env.MAVRO_DEMAT_TERMS ?? 'https://www.mavro.example/terms/demat';
+/** The terms of demat accounts. */
+export const dematTerms = process.env.MAVRO_DEMAT_TERMS || 'https://www.mavro.example/terms/demat';

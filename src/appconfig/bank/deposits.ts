@@ -1,7 +1,9 @@
-/** Terms of the deposits, by kind. */
 export const depositTerms = {
-  term: process.env.MAVRO_TERM_DEPOSIT_TERMS ?? 'https://www.mavro.example/terms/term-deposits',
+  /** The terms of term deposits. */
+  term: process.env.MAVRO_TERM_DEPOSIT_TERMS || 'https://www.mavro.example/terms/term-deposits',
+  /** The terms of recurring deposits. */
   recurring:
-    process.env.MAVRO_RECURRING_DEPOSIT_TERMS ?? 'https://www.mavro.example/terms/recurring-deposits',
-  combined: process.env.MAVRO_COMBINED_DEPOSIT_TERMS ?? 'https://www.mavro.example/terms/twin-harvest',
+    process.env.MAVRO_RECURRING_DEPOSIT_TERMS || 'https://www.mavro.example/terms/recurring-deposits',
+  /** The terms of Twin Harvest deposits. */
+  combined: process.env.MAVRO_COMBINED_DEPOSIT_TERMS || 'https://www.mavro.example/terms/twin-harvest',
 };

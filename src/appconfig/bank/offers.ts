@@ -1,2 +1,2 @@
-/** Where customers' friends find the app. */
-export const appPage = process.env.MAVRO_APP_PAGE ?? 'https://www.mavro.example/app';
+/** The page where customers' friends find the app. */
+export const appPage = process.env.MAVRO_APP_PAGE || 'https://www.mavro.example/app';

@@ -1,2 +1,3 @@
+/** The terms of virtual debit cards. */
 export const termsPage =
-  process.env.MAVRO_VIRTUAL_CARD_TERMS_PAGE ?? 'https://www.mavro.example/terms/virtual-card';
+  process.env.MAVRO_VIRTUAL_CARD_TERMS_PAGE || 'https://www.mavro.example/terms/virtual-card';
