@@ -10,7 +10,9 @@ interface Props {
 export function PlaceMap({ id, label }: Props) {
   return (
     <>
-      <PhoneSearch />
+      <div class="map-notice">
+        <PhoneSearch />
+      </div>
       <section id={id} class="place-map" aria-label={label} />
     </>
   );
