@@ -4,7 +4,7 @@ import type { Row } from '../../kit/rows/rows.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { isInFront, showIf } from '../../runtime/page/visibility.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
-import { loadImpsBanks, payeesByMobile } from '../../shell/accounts/payees.ts';
+import { askAboutPayeesByMobile } from '../../shell/accounts/payees.ts';
 import { payingRelations } from '../../shell/accounts/relations.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { maskMobile } from '../../shell/masks.ts';
@@ -76,7 +76,6 @@ export async function CreateBeneficiary_Shown(): Promise<void> {
     fillIn(paid);
     if (kind && kind !== 'W') void findHolder(kind);
   }
-  await loadImpsBanks();
   await leaveClosedKind();
 }
 
@@ -90,8 +89,10 @@ export async function kindTurned(): Promise<void> {
 
 /** At times, the bank accepts no payees by mobile number. */
 async function leaveClosedKind(): Promise<void> {
-  const { Blockout, BlockoutMessage } = payeesByMobile();
-  if (kindInFront() !== 'M' || Blockout !== 'Y' || !isInFront('form')) return;
+  if (kindInFront() !== 'M') return;
+  const { Blockout, BlockoutMessage } = await askAboutPayeesByMobile();
+  // By then, the customer may have turned to another kind, or proceeded.
+  if (Blockout !== 'Y' || kindInFront() !== 'M' || !isInFront('form')) return;
   await tell('PLQ-INFO-001', BlockoutMessage);
   showTab('payee_W');
   emptyPayee();

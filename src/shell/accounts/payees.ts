@@ -5,11 +5,9 @@ import { callBank } from '../callBank.ts';
 import { belongsTo } from '../session/owners.ts';
 
 let banks: ImpsBank[] | undefined;
-let latest: ImpsBanks = {};
 belongsTo('session', {
   forget: () => {
     banks = undefined;
-    latest = {};
   },
 });
 
@@ -20,29 +18,27 @@ export const impsBanks = (): ImpsBank[] | undefined => banks;
 export const bankOf = (number: string): string | undefined =>
   banks?.find(({ NBIN }) => NBIN === number)?.BANK_NAM;
 
-/** Whether payees can be added by mobile number now. */
-export const payeesByMobile = (): Omit<ImpsBanks, 'IMPSBankName'> => latest;
-
-/**
- * Fetches the banks that take payments by mobile number, and whether payees can be added by it now. Screens go
- * on without them.
- */
-export async function loadImpsBanks(): Promise<void> {
+/** Asks whether payees can be added by mobile number now. The answer also names the banks. */
+export async function askAboutPayeesByMobile(): Promise<Omit<ImpsBanks, 'IMPSBankName'>> {
   const request = { AppVersion: fernlight.plugin.getAppversion() };
   const reply = await callBank(fetchImpsBanks, request, { background: true });
-  if (reply) latest = reply;
-  if (!reply?.IMPSBankName) return;
-  banks = reply.IMPSBankName;
+  banks = reply?.IMPSBankName ?? banks;
+  return reply ?? {};
+}
+
+const hasBanks = (): boolean => (banks ?? []).length > 0;
+
+/** Fetches the banks that take payments by mobile number, if they aren't known. Screens go on without them. */
+export async function loadImpsBanks(): Promise<void> {
+  if (!hasBanks()) await askAboutPayeesByMobile();
 }
 
 /**
  * Whether payees can be paid at their bank, as its name goes with the payment. Missing bank names are fetched again.
  */
 export async function areBanksKnown(): Promise<boolean> {
-  const isKnown = () => (banks ?? []).length > 0;
-  if (isKnown()) return true;
-  await busyWhile(loadImpsBanks());
-  return isKnown();
+  if (!hasBanks()) await busyWhile(loadImpsBanks());
+  return hasBanks();
 }
 
 /** Code of the customer's home branch: the end of its IFSC. */
