@@ -75,11 +75,11 @@ for (const [screen, service] of [
   ['LandingPage', 'SearchMasterService'],
   ['MyAccounts', 'MiniStatement'],
 ] as const) {
-  test(`an earlier answer may reach ${screen} while it is opening again`, async ({ openApp }) => {
-    const page = await openApp({ users: demoUser });
+  test(`an earlier answer may reach ${screen} while it is opening again`, async ({ openApp, page }) => {
     const held: (() => void)[] = [];
     const hold = () => new Promise<void>((goOn) => held.push(goOn));
     await holdBack(page, service, hold);
+    await openApp({ users: demoUser });
     await logIn(page);
     await open(page, screen);
     await open(page, 'Settings');

@@ -61,12 +61,14 @@ test('a service is found by what customers call it, opens, and leads back', asyn
 test('a search without its list says so instead of finding nothing, and fetches the list again', async ({
   desk,
   openApp,
+  page,
 }, { testId }) => {
-  const page = await openApp({ users: demoUser });
-  desk.bank.orderFault(testId, 'SearchMasterService', 'unreachable');
+  // Once for the login screen, once for the dashboard.
+  for (let times = 2; times > 0; times--) desk.bank.orderFault(testId, 'SearchMasterService', 'unreachable');
   // The customer is faster than the bank.
-  const hasBegun = page.locator('#searchinput:focus').waitFor();
+  const hasBegun = page.locator('#searchinput:focus').waitFor({ timeout: 0 });
   await holdBack(page, 'SearchMasterService', () => hasBegun);
+  await openApp({ users: demoUser });
   await logIn(page);
   await page.getByRole('button', { name: 'Search for a service' }).tap();
   await page.getByRole('dialog').getByRole('button', { name: 'Try again' }).tap();
@@ -76,10 +78,11 @@ test('a search without its list says so instead of finding nothing, and fetches 
 
 test('a search begun before the list arrives waits for it, and a tap opens the right row even if the list comes twice', async ({
   openApp,
+  page,
 }) => {
-  const page = await openApp({ users: demoUser });
   const held: (() => void)[] = [];
   await holdBack(page, 'SearchMasterService', () => new Promise<void>((answer) => held.push(answer)));
+  await openApp({ users: demoUser });
   await logIn(page);
   await open(page, 'Settings');
   await open(page, 'LandingPage');

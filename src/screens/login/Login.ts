@@ -22,6 +22,7 @@ import { nobodyLocked } from '../../shell/session/state.ts';
 import { activeUserIndex } from '../../shell/users/activeUser.ts';
 import { contactPayment } from '../../shell/users/contactPayment.ts';
 import { isPrimary, type PhoneUser } from '../../shell/users/userStore.ts';
+import { fetchServicesEarly } from '../dashboard/shared/searchMaster.ts';
 import { waitingPayment } from '../upi/shared/launches.ts';
 import { showLaunchedPayment } from '../upi/shared/requestedPayment.ts';
 import { renewBiometrics, showBiometrics } from './shared/biometricLogin.ts';
@@ -118,6 +119,7 @@ async function waitForGate(): Promise<void> {
   if (!hasLeft()) endCheckWait();
   void findOwnCountry();
   void renewExpiryNotices();
+  fetchServicesEarly();
 }
 
 async function waitUntil(isDone: () => boolean, longest: number): Promise<void> {
