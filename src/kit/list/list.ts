@@ -1,5 +1,4 @@
 import { paintedIn } from '../../runtime/data/rowElements.ts';
-import type { DataRecord } from '../../runtime/data/tree.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
@@ -30,10 +29,9 @@ export function sayFound(list: ElementId, isSearch: boolean): void {
 }
 
 /** The record that a list shows in the row around a control: `recordOf<Payee>(row)` if the list holds payees. */
-export function recordOf<Row = DataRecord | null>(control: Element): Row;
-export function recordOf(control: Element): unknown {
+export function recordOf<Row>(control: Element): Row {
   const row = control.closest('[id^="fgp_"][rowno]');
-  return row && paintedIn(row);
+  return (row && paintedIn(row)) as Row;
 }
 
 /**

@@ -47,8 +47,8 @@ export async function showPromotions(promotions: Promotion[] | undefined, promoI
 }
 
 export function openPromotion(promotion: Element): void {
-  const { address, promoId } = recordOf(promotion) ?? {};
-  if (address) void followPromotion(address, promoId);
+  const tapped = recordOf<{ address: string; promoId: string } | null>(promotion);
+  if (tapped?.address) void followPromotion(tapped.address, tapped.promoId);
 }
 
 publish(fernlight.app, { openPromotion });
