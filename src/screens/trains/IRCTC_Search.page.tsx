@@ -5,7 +5,7 @@ import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { Checkbox } from '../../kit/field/Checkbox.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
-import { type FieldName, fieldsOf } from '../../kit/form/fields.tsx';
+import { fieldsOf } from '../../kit/form/fields.tsx';
 import { Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
@@ -16,7 +16,7 @@ import { Section } from '../../kit/section/Section.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { ShownInfant, ShownPassenger } from './bookingPassengers.ts';
+import type { ShownPassenger } from './bookingPassengers.ts';
 import { InfantFields, PassengerFields } from './shared/PassengerFields.tsx';
 import { TrainFace } from './shared/TrainFace.tsx';
 import { classCodes } from './shared/trains.ts';
@@ -26,7 +26,6 @@ const train = fieldsOf<FoundTrain>();
 const day = fieldsOf<ShownDay>();
 const stop = fieldsOf<ShownStop>();
 const passenger = fieldsOf<ShownPassenger>();
-const infant = fieldsOf<ShownInfant>();
 
 /** Shown if the train has the class. */
 function TrainClass({ code }: { code: string }) {
@@ -70,14 +69,13 @@ function TrainDay() {
 interface TravellersProps {
   title: string;
   node: string;
-  fields: [name: FieldName, detail: FieldName];
   add: { label: string; run: string };
   edit: string;
   remove: string;
   empty: string;
 }
 
-function Travellers({ title, node, fields, add, edit, remove, empty }: TravellersProps) {
+function Travellers({ title, node, add, edit, remove, empty }: TravellersProps) {
   return (
     <Section title={title} action={add}>
       <List
@@ -87,8 +85,8 @@ function Travellers({ title, node, fields, add, edit, remove, empty }: Traveller
         empty={<p class="train-nobody">{empty}</p>}
       >
         <ListRow
-          title={<Text field={fields[0]} />}
-          detail={<Text field={fields[1]} />}
+          title={<Text field={passenger.name} />}
+          detail={<Text field={passenger.about} />}
           run={`IRCTC_Search.${edit}`}
           tools={<HeaderButton icon="delete" label="Delete" run={`IRCTC_Search.${remove}`} />}
         />
@@ -210,7 +208,6 @@ export default (
       <Travellers
         title="Passengers"
         node="savedetails"
-        fields={[passenger.gName, passenger.gAge]}
         add={{ label: 'Add a passenger', run: 'IRCTC_Search.AddNewPassenger' }}
         edit="EditPassengerDetails"
         remove="RemoveUserDetails"
@@ -219,7 +216,6 @@ export default (
       <Travellers
         title="Infants below 5"
         node="saveInfantdetails"
-        fields={[infant.gInfantName, infant.gInfantNameAge]}
         add={{ label: 'Add an infant', run: 'IRCTC_Search.AddNewInfantPassenger' }}
         edit="EditInfantPassengerDetails"
         remove="RemoveInfantUserDetails"

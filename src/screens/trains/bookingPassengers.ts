@@ -16,6 +16,12 @@ import { genderCode, genderName } from './shared/records.ts';
 import { railway } from './shared/state.ts';
 import { aboutInfant, aboutPassenger } from './shared/travellers.ts';
 
+/** A passenger or an infant, as the list shows them. */
+export interface ShownPassenger {
+  name: string;
+  about: string;
+}
+
 interface PartyOptions<Person> {
   view: 'adult' | 'infant';
   list: ElementId;
@@ -24,7 +30,7 @@ interface PartyOptions<Person> {
   /** Shown if nobody else can be added. */
   full: string;
   deletes: string;
-  show: (person: Person) => object;
+  show: (person: Person) => ShownPassenger;
   fill: (person?: Person) => void;
   read: () => Promise<Person | undefined>;
   saved: () => SavedPassenger[];
@@ -33,16 +39,6 @@ interface PartyOptions<Person> {
 
 const nicknameOf = (one: Passenger | Infant): string =>
   'NickName' in one ? one.NickName : one.passengerNickName;
-
-export interface ShownPassenger {
-  gName: string;
-  gAge: string;
-}
-
-export interface ShownInfant {
-  gInfantName: string;
-  gInfantNameAge: string;
-}
 
 /** The passengers, each with a row in the list, and one form to add and change them. */
 function party<Person extends Passenger | Infant>(options: PartyOptions<Person>) {
@@ -116,7 +112,7 @@ const adults = party<Passenger>({
   most: 6,
   full: 'Maximum number of passengers already added',
   deletes: 'Are you sure you want to Delete the passenger?',
-  show: (one): ShownPassenger => ({ gName: one.passengerName, gAge: aboutPassenger(one) }),
+  show: (one) => ({ name: one.passengerName, about: aboutPassenger(one) }),
   fill(passenger) {
     const { applicableBerthTypes, foodChoiceEnabled, foodDetails } = railway().TrainAvailStatus?.bkgCfg ?? {};
     offerChoices({
@@ -142,7 +138,7 @@ const infants = party<Infant>({
   most: 2,
   full: 'Maximum number of infant already added',
   deletes: 'Are you sure you want to Delete the Infant?',
-  show: (one): ShownInfant => ({ gInfantName: one.name, gInfantNameAge: aboutInfant(one) }),
+  show: (one) => ({ name: one.name, about: aboutInfant(one) }),
   fill: fillInfant,
   read: readInfant,
   saved: () => railway().InfantPassDetails ?? [],

@@ -38,17 +38,9 @@ function rowOf(train: Train): FoundTrain {
   return { train, ...trainFace(train), ...Object.fromEntries(offered), avlDayList: [] };
 }
 
-export interface ShownDay {
-  day: Day;
-  date: string;
-  fare: string;
-  /** The availability is in one of these, which decides its colour. */
-  free: string;
-  waiting: string;
-  none: string;
-}
+export type ShownDay = ReturnType<typeof dayOf>;
 
-function dayOf(day: Day, { totalFare }: Availability): ShownDay {
+function dayOf(day: Day, { totalFare }: Availability) {
   const { verdict, text } = placesOf(day.availablityStatus);
   const date = readDay(day.journeyDate);
   const format = new Intl.DateTimeFormat('en-IN', { weekday: 'short', day: 'numeric', month: 'short' });
@@ -56,10 +48,10 @@ function dayOf(day: Day, { totalFare }: Availability): ShownDay {
     day,
     date: date ? format.format(date) : day.journeyDate,
     fare: rupees(totalFare),
-    free: '',
-    waiting: '',
-    none: '',
-    [verdict]: text,
+    // Only one of them has a text, in the colour of the verdict.
+    free: verdict === 'free' ? text : '',
+    waiting: verdict === 'waiting' ? text : '',
+    none: verdict === 'none' ? text : '',
   };
 }
 
