@@ -7,10 +7,8 @@ import { reportTap } from '../../shell/analytics.ts';
 import { shareText } from '../../shell/device/shareText.ts';
 import { tell } from '../../shell/question.ts';
 
-export interface SharedAccount extends DebitAccount {
-  /** "y" if the customer has ticked it. */
-  isShared?: string;
-}
+/** An account to share, with the customer's tick. */
+export type SharedAccount = DebitAccount & { isShared?: string };
 
 export function AccountDetailsSharing_Shown(): void {
   fillList('container_list_1', allowedAccounts());

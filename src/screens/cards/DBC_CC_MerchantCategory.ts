@@ -5,15 +5,8 @@ import { cardSettings } from './editing.ts';
 import { askAboutCard } from './shared/cardService.ts';
 import { currentControl, returnToCardSettings } from './shared/cards.ts';
 
-export interface MerchantCategory {
-  mccGrpCategory: string;
-  blocked: 'y' | 'n';
-}
-
-export interface ShownMerchant {
-  mccnm: string;
-  blocked: 'y' | 'n';
-}
+export type MerchantCategory = { mccGrpCategory: string; blocked: 'y' | 'n' };
+export type ShownMerchant = { mccnm: string; blocked: 'y' | 'n' };
 
 const { open, edit, settings, save, backPressed } = cardSettings<Merchants>({
   fetch: () => askAboutCard(fetchMerchants, { request: { cid: Qzr.custDetails.custId } }),

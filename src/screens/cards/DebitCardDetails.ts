@@ -11,10 +11,7 @@ import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { maskCard } from '../../shell/masks.ts';
 import { tell } from '../../shell/question.ts';
 
-export interface LinkedCard {
-  CardNo: string;
-  shownNumber: string;
-}
+export type LinkedCard = { CardNo: string; shownNumber: string };
 
 const views = defineViews({
   cards: { back: { screen: 'DebitCardServices' } },

@@ -4,10 +4,7 @@ import { isSafeAddress } from '../../shell/addresses.ts';
 import { leaveForBrowser, partnerQuestion } from '../../shell/partners/openPage.ts';
 import { insurances } from './shared/screens.ts';
 
-export interface ShownInsurer extends Insurer {
-  /** Says so if the insurer has no page yet. */
-  standing: string;
-}
+export type ShownInsurer = Insurer & { standing: string };
 
 export function InsuranceMenu_Shown(): void {
   const insurers = insurances.given() ?? [];

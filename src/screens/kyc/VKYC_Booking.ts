@@ -25,11 +25,8 @@ interface Call {
   language: Language;
 }
 
-export interface ShownTime {
-  /** As the bank wrote it. */
-  Time: string;
-  shown: string;
-}
+/** A time for the call, as the bank writes it and as the customer reads it. */
+export type ShownTime = { Time: string; shown: string };
 
 /** The bank's latest slots. Somebody else may have booked one since. */
 const offered = () => callBooking.given() ?? {};

@@ -10,14 +10,6 @@ import { paintBalance } from '../accounts/shared/details.ts';
 import { loanMeanings } from '../accounts/shared/miniStatements.ts';
 import { loanStatement } from './shared/screens.ts';
 
-export interface ShownLoanEntry {
-  day: string;
-  text: string;
-  transAmount: string;
-  currency: string;
-  look?: 'in' | 'out';
-}
-
 const account = loanStatement.given();
 
 export async function load_LoanStatement(): Promise<void> {
@@ -32,7 +24,9 @@ export async function load_LoanStatement(): Promise<void> {
   fillList('loan_stmt_list', entries.filter((entry) => Object.keys(entry).length > 0).map(entryToShow));
 }
 
-function entryToShow({ trandate, debit, credit }: LoanEntry): ShownLoanEntry {
+export type ShownLoanEntry = ReturnType<typeof entryToShow>;
+
+function entryToShow({ trandate, debit, credit }: LoanEntry) {
   const entry = { day: dayText(trandate), currency: account.CurrencyCode };
   if (!hundredths(debit) && hundredths(credit))
     return { ...entry, text: loanMeanings.Cr, look: 'in', transAmount: credit };

@@ -36,11 +36,7 @@ import { showLoginOffers } from './shared/promotions.ts';
 import { offerReRegistration } from './shared/reRegistration.ts';
 import { askAboutVoice } from './shared/voiceLogin.ts';
 
-export interface UserCard extends PhoneUser {
-  initial: string;
-  maskedId: string;
-  look: string;
-}
+export type UserCard = PhoneUser & { initial: string; maskedId: string; look: string };
 
 export function load_Login(): void {
   resetForLogin();

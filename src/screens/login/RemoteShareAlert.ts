@@ -2,9 +2,7 @@ import { fillList } from '../../kit/list/list.ts';
 import { sharingWarning } from '../../shell/deviceSafety.ts';
 import { openFirstScreen } from './shared/login.ts';
 
-export interface SharingApp {
-  name: string;
-}
+export type SharingApp = { name: string };
 
 /** Lists the apps through which somebody else could see the screen. */
 export function load_RemoteShareAlert(): void {

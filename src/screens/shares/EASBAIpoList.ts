@@ -25,10 +25,8 @@ import { whyClosed, windowText } from './biddingWindow.ts';
 import { fetchIssues, isOpenFor } from './shared/issues.ts';
 import { bidding } from './shared/screens.ts';
 
-export interface ShownIssue extends Issue {
-  /** When bids can be placed. */
-  window: string;
-}
+/** An issue of shares, with the time in which the customer can bid. */
+export type ShownIssue = Issue & { window: string };
 
 let kind: IssueKind = 'IPO';
 let issues: Issue[] = [];

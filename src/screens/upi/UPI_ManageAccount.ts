@@ -32,18 +32,14 @@ const isStandard = ({ PAYERADDR }: LinkedAccount) => knownAccounts()[0]?.PAYERAD
 const takesRemittances = ({ FIRConsent }: LinkedAccount) => FIRConsent === 'Y';
 
 /** What this screen shows besides the account. */
-export interface AccountExtras {
-  standard: string;
-  pinAction: string;
-}
+export type AccountExtras = ReturnType<typeof extrasOf>;
 
-function showAccounts(when?: { again: boolean }): Promise<void> {
-  const add = (account: LinkedAccount): AccountExtras => ({
-    standard: isStandard(account) ? 'Default' : '',
-    pinAction: hasPin(account) ? 'Change UPI PIN' : 'Set UPI PIN',
-  });
-  return showAccountCards(add, when);
-}
+const extrasOf = (account: LinkedAccount) => ({
+  standard: isStandard(account) ? 'Default' : '',
+  pinAction: hasPin(account) ? 'Change UPI PIN' : 'Set UPI PIN',
+});
+
+const showAccounts = (when?: { again: boolean }): Promise<void> => showAccountCards(extrasOf, when);
 
 const seenIn: SeenIn = ['your linked accounts', 'UPI_ManageAccount'];
 

@@ -52,10 +52,8 @@ async function showCollectCount(): Promise<void> {
   setText('UPI_COLL_COUNT', count || '0');
 }
 
-export interface ShownAccount extends UpiAccountCard {
-  /** Once the customer has asked for it. */
-  balance?: string;
-}
+/** A linked account, with its balance once the customer has asked for it. */
+export type ShownAccount = UpiAccountCard & { balance?: string };
 
 /** The account of a tapped card. If it has no UPI PIN, offers to set one and returns undefined. */
 function usableAccount(control: Element): ShownAccount | undefined {

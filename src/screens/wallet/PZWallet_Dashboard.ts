@@ -18,19 +18,13 @@ export async function paintDashboardCardList(): Promise<void> {
 
 export { paintDashboardCardList as PZWallet_Dashboard_Shown };
 
-export interface CardWithBalance extends ShownCard {
-  shownType: string;
-  look: string;
-  /** Once the customer has asked for it. */
-  balance?: string;
-}
+/** A wallet card, with its balance once the customer has asked for it. */
+export type CardWithBalance = ShownCard & { shownType: string; look: string; balance?: string };
 
 let shown: CardWithBalance[] = [];
 
 function paintCards(cards: WalletCard[]): void {
-  shown = cards.map(
-    (card): CardWithBalance => ({ ...shownCard(card), shownType: `(${typeOf(card)})`, look: typeOf(card) }),
-  );
+  shown = cards.map((card) => ({ ...shownCard(card), shownType: `(${typeOf(card)})`, look: typeOf(card) }));
   fillList('walletCards', shown);
 }
 

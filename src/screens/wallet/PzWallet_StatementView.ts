@@ -7,11 +7,8 @@ import { setText } from '../../runtime/page/text.ts';
 import { maskCard } from '../../shell/masks.ts';
 import { cardStatement } from './shared/screens.ts';
 
-export interface ShownTransaction extends WalletTransaction {
-  /** The amount is in one of these. */
-  credit: string;
-  debit: string;
-}
+/** A transaction, whose amount is either a credit or a debit. */
+export type ShownTransaction = WalletTransaction & { credit: string; debit: string };
 
 export function PzWallet_StatementView_Shown(): void {
   const statement = cardStatement.given();

@@ -1,6 +1,7 @@
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { offerAccounts } from '../../../kit/accounts/chooser.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
+import type { AccountFace } from '../../../shell/accounts/chosen.ts';
 import { chosenRecord } from '../../../shell/chosen.ts';
 import { hasPin, upiAccountName } from './accounts.ts';
 
@@ -11,31 +12,23 @@ export const payerRows = (account: LinkedAccount): Row[] => [
 ];
 
 /** A linked account, as an `AccountChooser` shows it. */
-export interface PayerCard extends LinkedAccount {
-  Label: string;
-  AccountNo: string;
-  BalanceAvail: string;
-  PINTXT: string;
-}
+export type PayerCard = LinkedAccount & AccountFace & { PINTXT: string };
 
 /**
  * Shows linked accounts in an `AccountChooser`, each with its payment address, which is what the other side sees. The
  * `chosen` address comes first in sight.
  */
 export function offerLinkedAccounts(id: ElementId, accounts: LinkedAccount[], chosen?: string): void {
-  offerAccounts(
-    id,
-    accounts.map(
-      (account): PayerCard => ({
-        ...account,
-        Label: upiAccountName(account),
-        AccountNo: account.PAYERADDR,
-        BalanceAvail: '',
-        PINTXT: hasPin(account) ? 'is set' : 'is not set yet',
-      }),
-    ),
-    { chosen },
+  const cards = accounts.map(
+    (account): PayerCard => ({
+      ...account,
+      Label: upiAccountName(account),
+      AccountNo: account.PAYERADDR,
+      BalanceAvail: '',
+      PINTXT: hasPin(account) ? 'is set' : 'is not set yet',
+    }),
   );
+  offerAccounts(id, cards, { chosen });
 }
 
 export const chosenLinkedAccount = (id: ElementId): LinkedAccount | undefined => chosenRecord(id);
