@@ -68,7 +68,7 @@ export const countRequests: UpiService<{ MobileNo: string }, string> = {
 };
 
 /** An address that can't ask one of the customer's for money. */
-export interface Blocked {
+export interface BlockedAddress {
   PAYERADDR: string;
   PAYEEADDR: string;
 }
@@ -93,7 +93,7 @@ export const unblockAddress: UpiChange<Block> = {
   ...usualUpi,
 };
 
-export const listBlocked: UpiService<{ MobileNo: string }, Blocked[]> = {
+export const listBlocked: UpiService<{ MobileNo: string }, BlockedAddress[]> = {
   name: 'UPIBlockedVPAList',
   node: 'BlockedVPAList',
   ...usualUpi,

@@ -5,7 +5,7 @@ import '../../src/screens/upi/shared/details.ts';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
 import { readMoment } from '../../src/runtime/formats/days.ts';
 import { keepUpiAccounts } from '../../src/screens/upi/shared/accounts.ts';
-import { hasPaid, paymentRow, periodBetween, periodOf } from '../../src/screens/upi/shared/history.ts';
+import { hasPaid, periodBetween, periodOf, shownPayment } from '../../src/screens/upi/shared/history.ts';
 import { upiOf } from '../../standin/bank/upi.ts';
 import { demoUser, expect, holdAnswer, onPhone, requestsTo, test } from '../desk.ts';
 import {
@@ -50,7 +50,7 @@ test('a payment counts as paid by the customer even if the payee has no name', (
 test('only money that the customer has gained or lost has a sign', () => {
   keepUpiAccounts([{ PAYERADDR: 'asha@qzr' }, { PAYERADDR: 'asha.savings@qzr' }] as LinkedAccount[]);
   const amountOf = (PAYERADDR: string, PAYEEADDR: string, STATUSDESC = 'SUCCESS') =>
-    paymentRow({ PAYERADDR, PAYEEADDR, STATUSDESC, PAYERAMOUNT: '50' } as PastPayment).amount;
+    shownPayment({ PAYERADDR, PAYEEADDR, STATUSDESC, PAYERAMOUNT: '50' } as PastPayment).amount;
   expect(amountOf('asha@qzr', 'meera@sagar')).toMatch(/^\u2212 ₹/);
   expect(amountOf('meera@sagar', 'asha@qzr')).toMatch(/^\+ ₹/);
   expect(amountOf('asha@qzr', 'meera@sagar', 'FAILED')).toMatch(/^₹/);

@@ -70,9 +70,9 @@ function renewCards(): void {
   else load_MyAccounts();
 }
 
-export type OwnAccount = ReturnType<typeof shownAs>;
+export type OwnAccount = ReturnType<typeof shownAccount>;
 
-const shownAs = (account: AccountRecord) => ({
+const shownAccount = (account: AccountRecord) => ({
   AccountNo: account.Accountno,
   Flg: account.Flg,
   CurrencyCode: account.CurrencyCode,
@@ -83,7 +83,7 @@ const shownAs = (account: AccountRecord) => ({
 
 function paintCards(): void {
   const { data } = fernlight;
-  data.scrdata.tbmbAccounts = accounts.map(shownAs);
+  data.scrdata.tbmbAccounts = accounts.map(shownAccount);
   data.loadData('Accountcustom');
   accounts.forEach((_account, row) => {
     const amount = document.getElementById(`tbmbAccounts__BalanceAvail_${row}`)!.parentElement!;

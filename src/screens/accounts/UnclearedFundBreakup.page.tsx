@@ -4,9 +4,9 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
-import type { UnpaidCheque } from './UnclearedFundBreakup.ts';
+import type { ChequeInClearing } from './UnclearedFundBreakup.ts';
 
-const cheque = fieldsOf<UnpaidCheque>();
+const cheque = fieldsOf<ChequeInClearing>();
 
 export default (
   <Screen title="Uncleared funds">

@@ -10,7 +10,7 @@ import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
 import { unclearedFunds } from './shared/screens.ts';
 
-export type UnpaidCheque = UnclearedCheque & { money: string };
+export type ChequeInClearing = UnclearedCheque & { money: string };
 
 const back: WayOut = { screen: 'SavingAccDetails' };
 
@@ -31,7 +31,7 @@ export async function load_UnclearedFundBreakup(): Promise<void> {
     ['Account number', account],
     ['Total', money(plainAmount(total), currency), { total: true }],
   ]);
-  fillList<UnpaidCheque>(
+  fillList<ChequeInClearing>(
     'uncleared',
     cheques.map((cheque) => ({ ...cheque, money: money(cheque.amount || 0, currency) })),
   );

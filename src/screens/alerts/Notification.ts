@@ -27,11 +27,11 @@ export async function Notification_Shown(): Promise<void> {
     listFailed('notifications');
     return;
   }
-  fillList('notifications', kept.reverse().map(shown));
+  fillList('notifications', kept.reverse().map(shownNotification));
   unread = kept.filter(({ readFlag }) => readFlag === 'N').map(({ id }) => id);
 }
 
-function shown(notification: KeptNotification): ShownNotification {
+function shownNotification(notification: KeptNotification): ShownNotification {
   // Containers write the phone's own time, as a text or in milliseconds. Some messages have none.
   const time = asText(notification.time);
   const received = /^\d{12,}$/.test(time) ? Number(time) : readMoment(time);

@@ -111,13 +111,13 @@ export async function ViewPayBills_Shown(): Promise<void> {
     home();
     return;
   }
-  fillList(ids.list, bills.map(shown));
+  fillList(ids.list, bills.map(shownBill));
   await payingRelations.latest();
 }
 
-export type BillToPay = ReturnType<typeof shown>;
+export type BillToPay = ReturnType<typeof shownBill>;
 
-function shown(bill: RegisteredBill) {
+function shownBill(bill: RegisteredBill) {
   const { biller_name, billeraccount, billlist } = bill;
   const { billid, net_billamount, billduedate } = billlist?.[0] ?? {};
   const dueDay = readDay(billduedate ?? '');

@@ -79,7 +79,7 @@ async function callRateConversionCalculator(): Promise<void> {
   const { Converter: conversions = [] } = openEnvelope(reply) ?? {};
   fillList(
     'conversions',
-    conversions.map((conversion) => shownAs(conversion, amount)),
+    conversions.map((conversion) => shownConversion(conversion, amount)),
   );
   show('result');
 }
@@ -90,9 +90,9 @@ async function startOver(): Promise<void> {
 }
 
 /** An amount in both currencies, each with its flag. */
-export type ShownConversion = ReturnType<typeof shownAs>;
+export type ShownConversion = ReturnType<typeof shownConversion>;
 
-function shownAs({ Currency, ConvertedAmt, Rate }: Conversion, amount: string) {
+function shownConversion({ Currency, ConvertedAmt, Rate }: Conversion, amount: string) {
   // The picture's name comes from outside.
   const code = /^[A-Za-z]+$/.test(Currency) ? Currency : '';
   return {

@@ -7,9 +7,9 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { PromotionRow } from '../../kit/promotions/PromotionRow.tsx';
 import { CardFace } from './shared/CardFace.tsx';
 import { CardNotice } from './shared/CardInHand.tsx';
-import type { Face } from './shared/face.ts';
+import type { ShownDebitCard } from './shared/face.ts';
 
-const card = fieldsOf<Face>();
+const card = fieldsOf<ShownDebitCard>();
 
 export default (
   <Screen title="Debit cards">

@@ -146,16 +146,16 @@ function limitOf(channel: Channel): string {
   return lock ? `Off while ${lock.deliveryChannel} is off` : 'Off';
 }
 
-export type ShownChannel = ReturnType<typeof shownAs>;
+export type ShownChannel = ReturnType<typeof shownChannel>;
 
-const shownAs = (channel: Channel) => ({
+const shownChannel = (channel: Channel) => ({
   deliveryChannel: channel.deliveryChannel,
   open: isClosed(channel) ? 'n' : 'y',
   limit: limitOf(channel),
 });
 
 function paint(): void {
-  fillList('transtype', channels.map(shownAs));
+  fillList('transtype', channels.map(shownChannel));
   channels.forEach((channel, row) => {
     const limit = channel.tranM?.[0];
     if (limit) paintLimit(`tranM_${row}`, limit.value, limit.max);

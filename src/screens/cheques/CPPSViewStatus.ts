@@ -25,9 +25,9 @@ export function CPPSViewStatus_Shown(): void {
   offerAccounts('account', chequeAccounts(knownCheques.given()), { changed: () => showCheques([]) });
 }
 
-export type ConfirmedCheque = ReturnType<typeof shownAs>;
+export type ConfirmedCheque = ReturnType<typeof shownCheque>;
 
-const shownAs = (cheque: AnnouncedCheque) => ({
+const shownCheque = (cheque: AnnouncedCheque) => ({
   cheque,
   CHEQUE_NO: orDash(cheque.CHEQUE_NO),
   PAYEE_NAME: orDash(cheque.PAYEE_NAME),
@@ -38,7 +38,7 @@ const shownAs = (cheque: AnnouncedCheque) => ({
 });
 
 function showCheques(cheques: AnnouncedCheque[]): void {
-  fillList('cheques', cheques.map(shownAs));
+  fillList('cheques', cheques.map(shownCheque));
   showIf(cheques.length === 0, 'viewCheques');
 }
 

@@ -145,13 +145,13 @@ async function askAboutYear(): Promise<Partial<TaxForm> | undefined> {
     return undefined;
   }
   paintRows('assesseeRows', detailRows());
-  fillList('deposits', deposits.map(shownAs));
+  fillList('deposits', deposits.map(shownDeposit));
   return { inquiry };
 }
 
-export type CoveredDeposit = ReturnType<typeof shownAs>;
+export type CoveredDeposit = ReturnType<typeof shownDeposit>;
 
-const shownAs = (deposit: TaxedDeposit, index: number) => ({
+const shownDeposit = (deposit: TaxedDeposit, index: number) => ({
   No_of_Accounts: `Account ${index + 1}`,
   number: numberOf(deposit.TDaccountNumber, deposit.DepositNumber),
   Start_date: orDash(deposit.DepositStartDate),

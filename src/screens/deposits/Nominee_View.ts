@@ -45,12 +45,12 @@ export async function NomineeAccounts(): Promise<void> {
     listFailed('deposits');
     return;
   }
-  fillList('deposits', known.Response.map(shownAs));
+  fillList('deposits', known.Response.map(shownDeposit));
 }
 
-export type ShownDeposit = ReturnType<typeof shownAs>;
+export type ShownDeposit = ReturnType<typeof shownDeposit>;
 
-const shownAs = (deposit: DepositNominee) => ({
+const shownDeposit = (deposit: DepositNominee) => ({
   deposit,
   number: nomineeDepositNumber(deposit),
   nominee: deposit.nomineeId ? `Nominee: ${deposit.nomineeName || 'registered'}` : 'No nominee yet',

@@ -53,9 +53,9 @@ export function ViewDeregisteredDeviceClick(): Promise<void> {
 const mayAskAgain = (cause: Cause): boolean =>
   cause === 'unavailable' || cause === 'refused' || (cause === 'unreachable' && views.front() === 'menu');
 
-export type ShownDevice = ReturnType<typeof shownAs>;
+export type ShownDevice = ReturnType<typeof shownDevice>;
 
-const shownAs = ({ Make, Model, Device_Id, CreatedOn }: Device) => ({
+const shownDevice = ({ Make, Model, Device_Id, CreatedOn }: Device) => ({
   makeListElem: Make || '-',
   modelListElem: Model || '-',
   deviceIdListElem: Device_Id || '-',
@@ -68,7 +68,7 @@ async function showDevices(): Promise<void> {
   const reply = await callBank(listDevices, { DeregisteredDevice }, { afterFailure });
   if (!reply) return;
   const devices = reply.data ?? [];
-  fillList('devices', devices.map(shownAs));
+  fillList('devices', devices.map(shownDevice));
   devices.forEach(({ Device_Id }, row) => {
     // Customers can't lock themselves out.
     showIf(Device_Id !== reply.userDeviceId, `deregister_${row}`);

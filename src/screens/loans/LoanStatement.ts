@@ -21,12 +21,12 @@ export async function load_LoanStatement(): Promise<void> {
   });
   const entries = openEnvelope(reply)?.Loanstmt;
   if (!entries) return;
-  fillList('loan_stmt_list', entries.filter((entry) => Object.keys(entry).length > 0).map(entryToShow));
+  fillList('loan_stmt_list', entries.filter((entry) => Object.keys(entry).length > 0).map(shownEntry));
 }
 
-export type ShownLoanEntry = ReturnType<typeof entryToShow>;
+export type ShownLoanEntry = ReturnType<typeof shownEntry>;
 
-function entryToShow({ trandate, debit, credit }: LoanEntry) {
+function shownEntry({ trandate, debit, credit }: LoanEntry) {
   const entry = { day: dayText(trandate), currency: account.CurrencyCode };
   if (!hundredths(debit) && hundredths(credit))
     return { ...entry, text: loanMeanings.Cr, look: 'in', transAmount: credit };

@@ -74,12 +74,12 @@ async function showCurrentMandates(options?: CallOptions): Promise<void> {
   }
   const { CUSTOMERS = [], errorMessage } = known;
   setText('noMandate', errorMessage || 'No NACH Mandate Available');
-  fillList('mandates', CUSTOMERS.map(shownAs));
+  fillList('mandates', CUSTOMERS.map(shownMandate));
 }
 
-export type ShownMandate = ReturnType<typeof shownAs>;
+export type ShownMandate = ReturnType<typeof shownMandate>;
 
-const shownAs = (mandate: Mandate) => ({
+const shownMandate = (mandate: Mandate) => ({
   mandate,
   AccountNo: mandate.CORPORATE_ACCT_NUMBER,
   UMRN: mandate.UMRN,
@@ -110,6 +110,6 @@ export async function getCanceledMandate(): Promise<void> {
   const { NPCICancelMandateRes: answer } = reply;
   const { errorMessage, CUSTOMERS = [] } = answer;
   setText('noneCancelled', (hasNone(answer) && errorMessage) || 'No Cancel Mandate Available');
-  fillList('cancelled', CUSTOMERS.map(shownAs));
+  fillList('cancelled', CUSTOMERS.map(shownMandate));
   flow.begin({}, 'cancelled');
 }

@@ -27,9 +27,9 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
-export type ShownGrievance = ReturnType<typeof shownAs>;
+export type ShownGrievance = ReturnType<typeof shownGrievance>;
 
-const shownAs = (grievance: Grievance) => ({
+const shownGrievance = (grievance: Grievance) => ({
   grievance,
   Title: orDash(grievance.GrievanceTitle),
   TicketID: grievance.GrievanceTicketId,
@@ -48,7 +48,7 @@ export async function CheckGrievanceStatus_Shown(): Promise<void> {
     if (!hasLeft()) leaveTo();
     return;
   }
-  fillList('grievances', grievances.map(shownAs));
+  fillList('grievances', grievances.map(shownGrievance));
 }
 
 export async function getTicketDetails(row: Element): Promise<void> {

@@ -88,12 +88,12 @@ export async function showVehicleNumbers(): Promise<void> {
   showIf(tags.length === 0, 'vehicleStatusNoDataRow');
   showIf(changeable.length > 0, 'changeable');
   showIf(others.length > 0, 'unchangeable');
-  fillList('changeableTags', changeable.map(rowOf));
-  fillList('otherTags', others.map(rowOf));
+  fillList('changeableTags', changeable.map(withDashes));
+  fillList('otherTags', others.map(withDashes));
 }
 
 /** The issuer also wants the dashes back. */
-const rowOf = (tag: RegisteredTag): RegisteredTag => ({
+const withDashes = (tag: RegisteredTag): RegisteredTag => ({
   ...tag,
   CHASSISNUMBER: tag.CHASSISNUMBER || '-',
   TAGID: tag.TAGID || '-',

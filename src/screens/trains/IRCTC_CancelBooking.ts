@@ -9,7 +9,7 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { ask } from '../../shell/question.ts';
 import { givenBookings, seenInBookings, takeBookings } from './shared/bookingLists.ts';
-import { bookingIn, bookingRow } from './shared/bookingRows.ts';
+import { bookingIn, shownBooking } from './shared/bookingRows.ts';
 import { type ChosenPassengers, offerTicks, passengerTicks, readTicks } from './shared/passengerTicks.ts';
 import { bookingState } from './shared/records.ts';
 import { bookingOf, findTicket, paintTicket, ticketParts } from './shared/ticket.ts';
@@ -59,7 +59,7 @@ export function IRCTC_CancelBooking_Shown(): void {
   const { bookings, ticket = '' } = takeBookings('cancellable');
   fillList(
     'Cancel_list',
-    bookings.map((one) => bookingRow(one, bookingState(one) === 'CANCELLED' ? 'CANCELLED' : 'BOOKED')),
+    bookings.map((one) => shownBooking(one, bookingState(one) === 'CANCELLED' ? 'CANCELLED' : 'BOOKED')),
   );
   chosen = ticket;
   if (chosen) void proceed();

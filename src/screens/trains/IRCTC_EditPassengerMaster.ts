@@ -18,9 +18,9 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
-export type ShownSavedPassenger = ReturnType<typeof shownAs>;
+export type ShownSavedPassenger = ReturnType<typeof shownPassenger>;
 
-const shownAs = (saved: SavedPassenger) => ({
+const shownPassenger = (saved: SavedPassenger) => ({
   saved,
   eNickName: saved.NICKNAME,
   eName: saved.NAME,
@@ -30,7 +30,7 @@ const shownAs = (saved: SavedPassenger) => ({
 });
 
 export function IRCTC_EditPassengerMaster_Shown(): void {
-  fillList('Existing_list', (railway().AdultPassDetails ?? []).map(shownAs));
+  fillList('Existing_list', (railway().AdultPassDetails ?? []).map(shownPassenger));
 }
 
 const savedIn = (row: Element) => recordOf<ShownSavedPassenger>(row).saved;

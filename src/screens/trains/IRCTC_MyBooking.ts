@@ -3,7 +3,7 @@ import { fillList } from '../../kit/list/list.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { givenBookings, openBookings, takeBookings } from './shared/bookingLists.ts';
-import { bookingIn, bookingRow, byBoardingDate } from './shared/bookingRows.ts';
+import { bookingIn, byBoardingDate, shownBooking } from './shared/bookingRows.ts';
 import { downloadTicket } from './shared/eTicket.ts';
 import { bookingState } from './shared/records.ts';
 import { bookingOf, findTicket, paintTicket, ticketParts } from './shared/ticket.ts';
@@ -21,7 +21,7 @@ export const backPressed = views.back;
 
 export async function IRCTC_MyBooking_Shown(): Promise<void> {
   const { bookings, ticket } = takeBookings('all');
-  const rowsOf = (some: BookingRecord[]) => some.map((one) => bookingRow(one));
+  const rowsOf = (some: BookingRecord[]) => some.map((one) => shownBooking(one));
   const isCompleted = (one: BookingRecord) => bookingState(one) === 'COMPLETED';
   fillList('Upcoming_list', rowsOf(bookings.filter((one) => !isCompleted(one))));
   fillList('Completed_list', rowsOf(bookings.filter(isCompleted).sort(byBoardingDate)));

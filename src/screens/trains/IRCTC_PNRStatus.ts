@@ -9,7 +9,7 @@ import { tell } from '../../shell/question.ts';
 import { downloadTicket } from './shared/eTicket.ts';
 import { quotaName } from './shared/records.ts';
 import { stationText } from './shared/stations.ts';
-import { clockTime, fareRows, paintTicket, passengerRow } from './shared/ticket.ts';
+import { clockTime, fareRows, paintTicket, shownTraveller } from './shared/ticket.ts';
 import { className } from './shared/trains.ts';
 
 const views = defineViews({ entry: {}, ticket: { back: 'entry' } }, { always: true });
@@ -71,7 +71,7 @@ function paint({ Response: status, TicketDetails }: PnrStatus): void {
       ['Boarding at', stationText(boardingPoint)],
     ],
     passengers: (ticket.psgnDtlList ?? []).map((one) => {
-      const { passengerName, ...row } = passengerRow(one);
+      const { passengerName, ...row } = shownTraveller(one);
       return { ...row, passengerName: `${orDash(one.passengerSerialNumber)}) ${passengerName}` };
     }),
     fare: [

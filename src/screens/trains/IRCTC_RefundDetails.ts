@@ -6,7 +6,7 @@ import { writtenDay } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { givenBookings } from './shared/bookingLists.ts';
-import { bookingIn, bookingRow, type ShownBooking } from './shared/bookingRows.ts';
+import { bookingIn, type ShownBooking, shownBooking } from './shared/bookingRows.ts';
 
 const views = defineViews({
   list: { back: { screen: 'IRCTC_Booking' } },
@@ -20,7 +20,7 @@ export function IRCTC_RefundDetails_Shown(): void {
   fillList<CancelledBooking>(
     'Refund_list',
     givenBookings('refunded').bookings.map((one) => ({
-      ...bookingRow(one, ''),
+      ...shownBooking(one, ''),
       CANCELID: one.CANCELLATIONID,
       CANCELDATE: one.CANCELDATE,
     })),
@@ -30,9 +30,9 @@ export function IRCTC_RefundDetails_Shown(): void {
 const amountOrDash = (amount: unknown): string => (amount ? rupees(amount) : '-');
 
 /** What a passenger gets back. */
-export type ShownRefund = ReturnType<typeof shownAs>;
+export type ShownRefund = ReturnType<typeof shownRefund>;
 
-const shownAs = (refund: Refund, index: number) => ({
+const shownRefund = (refund: Refund, index: number) => ({
   name: `${index + 1}) ${orDash(refund.name)}`,
   CancellationID: orDash(refund.cancellationId),
   CancellationInvoiceNo: orDash(refund.gstChargeDTO?.cancelInvoiceNo),
@@ -55,7 +55,7 @@ async function checkRefundStatus(row: Element): Promise<void> {
     ['Cancelled passengers', refunds.length],
     ['Total refund', rupees(totalAmount), { total: true }],
   ]);
-  fillList('Refund_passengers', refunds.map(shownAs));
+  fillList('Refund_passengers', refunds.map(shownRefund));
   views.show('details');
 }
 

@@ -18,7 +18,7 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { givenBookings, seenInRefunds } from './shared/bookingLists.ts';
-import { bookingIn, bookingRow } from './shared/bookingRows.ts';
+import { bookingIn, shownBooking } from './shared/bookingRows.ts';
 import { type ChosenPassengers, offerTicks, passengerTicks, readTicks } from './shared/passengerTicks.ts';
 import { paintTicket, ticketParts } from './shared/ticket.ts';
 
@@ -83,7 +83,7 @@ export function IRCTC_TDR_Shown(): void {
   guiutils.initCalendar('', 'EFT_Start_date', { maxDate: bankNow() });
   fillList(
     'TDR_list',
-    givenBookings('claimable').bookings.map((one) => bookingRow(one, one.STATUS)),
+    givenBookings('claimable').bookings.map((one) => shownBooking(one, one.STATUS)),
   );
 }
 

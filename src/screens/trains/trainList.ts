@@ -30,7 +30,7 @@ export interface FoundTrain extends ShownTrain {
   avlDayList: ShownDay[];
 }
 
-function rowOf(train: Train): FoundTrain {
+function shownTrain(train: Train): FoundTrain {
   const offered = classCodes.map((code): [string, string] => [
     `class${code}`,
     train.avlClasses?.includes(code) ? className(code).replace(/ \(.*/, '') : '',
@@ -38,9 +38,9 @@ function rowOf(train: Train): FoundTrain {
   return { train, ...trainFace(train), ...Object.fromEntries(offered), avlDayList: [] };
 }
 
-export type ShownDay = ReturnType<typeof dayOf>;
+export type ShownDay = ReturnType<typeof shownDay>;
 
-function dayOf(day: Day, { totalFare }: Availability) {
+function shownDay(day: Day, { totalFare }: Availability) {
   const { verdict, text } = placesOf(day.availablityStatus);
   const date = readDay(day.journeyDate);
   const format = new Intl.DateTimeFormat('en-IN', { weekday: 'short', day: 'numeric', month: 'short' });
@@ -64,7 +64,7 @@ export function paintTrains(): void {
   fillSelect('Quota_dropDown', quotas);
   const field = document.getElementById('Quota_dropDown') as HTMLSelectElement;
   if (quotas.some(({ val }) => val === gQuotaType)) field.value = gQuotaType!;
-  fillList('Search_list', trainsFound().map(rowOf));
+  fillList('Search_list', trainsFound().map(shownTrain));
   // Every row has a control for every class of the railway.
   for (const control of document.querySelectorAll('.train-class')) {
     control.classList.toggle('dispnone', control.querySelector('small')!.textContent === '');
@@ -140,7 +140,7 @@ export async function Refreshcheck(code: string, control: Element): Promise<void
   railway().TrainAvailStatus = found;
   showDays(
     row,
-    days.map((day) => dayOf(day, found)),
+    days.map((day) => shownDay(day, found)),
   );
   document.getElementById('fgp_Search_availibility_ul')?.scrollIntoView({ block: 'nearest' });
 }

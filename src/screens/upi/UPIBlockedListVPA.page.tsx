@@ -1,4 +1,4 @@
-import type { Blocked } from '../../bank/upiHistory.ts';
+import type { BlockedAddress } from '../../bank/upiHistory.ts';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { fieldsOf } from '../../kit/form/fields.tsx';
@@ -7,7 +7,7 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 
-const blocked = fieldsOf<Blocked>();
+const blocked = fieldsOf<BlockedAddress>();
 
 export default (
   <Screen title="Blocked UPI IDs" footer={<Button run="blockAnother">Block a UPI ID</Button>}>

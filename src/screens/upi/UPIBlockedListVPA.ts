@@ -1,4 +1,4 @@
-import { type Blocked, listBlocked, unblockAddress } from '../../bank/upiHistory.ts';
+import { type BlockedAddress, listBlocked, unblockAddress } from '../../bank/upiHistory.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
@@ -18,7 +18,7 @@ export async function showBlocked(): Promise<void> {
 }
 
 export async function unblock(control: Element): Promise<void> {
-  const { PAYERADDR: PayerAddr, PAYEEADDR: PayeeAddr } = recordOf<Blocked>(control);
+  const { PAYERADDR: PayerAddr, PAYEEADDR: PayeeAddr } = recordOf<BlockedAddress>(control);
   const fields = { PayerAddr, PayeeAddr, MobileNo: Qzr.custDetails.mobNo };
   const seenIn: SeenIn = ['your blocked UPI IDs', 'UPIBlockedListVPA'];
   await changeUpi(unblockAddress, fields, { seenIn });

@@ -7,13 +7,13 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { changeUpi } from './shared/call.ts';
-import { history, paymentRow } from './shared/history.ts';
+import { history, shownPayment } from './shared/history.ts';
 import { newQuery } from './shared/screens.ts';
 
 const payment = newQuery.given();
 
 export function UPIRaiseYourQuery_Shown(): void {
-  const { name, TRANSHEADDESC, moment } = paymentRow(payment);
+  const { name, TRANSHEADDESC, moment } = shownPayment(payment);
   paintRows('paymentRows', [
     ['Payment with', name],
     ['Status', TRANSHEADDESC],

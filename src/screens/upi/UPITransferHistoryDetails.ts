@@ -4,14 +4,14 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { rupees } from '../../shell/amountTexts.ts';
-import { hasPaid, paymentRow } from './shared/history.ts';
+import { hasPaid, shownPayment } from './shared/history.ts';
 import { collectAgain, hasQuery, payAgain } from './shared/repeat.ts';
 import { newQuery, pastPayment } from './shared/screens.ts';
 
 const shown = pastPayment.given();
 
 export function UPITransferHistoryDetails_Shown(): void {
-  const { TRANSHEADDESC, moment, PAYERNAME, PAYERADDR, PAYEENAME, PAYEEADDR, ...rest } = paymentRow(shown);
+  const { TRANSHEADDESC, moment, PAYERNAME, PAYERADDR, PAYEENAME, PAYEEADDR, ...rest } = shownPayment(shown);
   const verb = payVerb(rest.STATUSDESC);
   paintRows('paymentRows', [
     ['Status', TRANSHEADDESC],

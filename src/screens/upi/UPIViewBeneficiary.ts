@@ -8,7 +8,7 @@ import { ask } from '../../shell/question.ts';
 import { showAgain } from '../../shell/records.ts';
 import { chooseAction } from './actions.ts';
 import { changeUpi } from './shared/call.ts';
-import { payeeRows, type ShownUpiPayee, savedPayees } from './shared/payees.ts';
+import { type ShownUpiPayee, savedPayees, shownPayees } from './shared/payees.ts';
 import { payeeForm } from './shared/screens.ts';
 
 const lists: ElementId[] = ['VPA_PayeeList', 'IFSC_PayeeList'];
@@ -26,8 +26,8 @@ async function callGetBenefList({ background = false } = {}): Promise<void> {
 }
 
 function paint(): void {
-  fillList('VPA_PayeeList', payeeRows('1'));
-  fillList('IFSC_PayeeList', payeeRows('2'));
+  fillList('VPA_PayeeList', shownPayees('1'));
+  fillList('IFSC_PayeeList', shownPayees('2'));
 }
 
 /** Each tab begins with all its payees. */

@@ -2,13 +2,13 @@ import type { UpiPayee } from '../../bank/upiPayees.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
 import type { CallOptions } from '../../shell/callBank.ts';
 import { showAgain } from '../../shell/records.ts';
-import { type PayeeType, payeeRows, savedPayees } from './shared/payees.ts';
+import { type PayeeType, savedPayees, shownPayees } from './shared/payees.ts';
 
 /** Fills `SavedPayees` with the payees of the selected type, without those that are disabled. */
 export async function showSavedPayees(selected: () => PayeeType, options?: CallOptions): Promise<void> {
   showAgain('upiPayees', () => showSavedPayees(selected, { background: true }));
   await savedPayees.latest(options);
   const isActive = ({ STATUS }: UpiPayee) => STATUS === '0';
-  if (savedPayees.known()) fillList('payees', payeeRows(selected()).filter(isActive));
+  if (savedPayees.known()) fillList('payees', shownPayees(selected()).filter(isActive));
   else listFailed('payees');
 }

@@ -15,11 +15,11 @@ import { Terms } from '../../kit/terms/Terms.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { CardFace } from '../cards/shared/CardFace.tsx';
 import { CardInHand } from '../cards/shared/CardInHand.tsx';
-import type { Face } from '../cards/shared/face.ts';
+import type { ShownDebitCard } from '../cards/shared/face.ts';
 import { NewCardPin } from '../cards/shared/NewCardPin.tsx';
 import { CardSecrets } from './CardSecrets.tsx';
 
-const card = fieldsOf<Face>();
+const card = fieldsOf<ShownDebitCard>();
 
 export default (
   <Screen title="Virtual debit card" menu>

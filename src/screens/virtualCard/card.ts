@@ -1,6 +1,6 @@
 import type { VirtualCard } from '../../bank/virtualCard.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import type { Face } from '../cards/shared/face.ts';
+import type { ShownDebitCard } from '../cards/shared/face.ts';
 
 /** The selected card. Every request is about it. */
 let current: VirtualCard | undefined;
@@ -19,7 +19,7 @@ const brands: Record<string, string> = {
 
 export const lastFour = ({ maskedCardNumber = '' }: VirtualCard): string => maskedCardNumber.slice(-4);
 
-export function virtualCardFace(card: VirtualCard): Face {
+export function virtualCardFace(card: VirtualCard): ShownDebitCard {
   return {
     kind: 'DIGITAL CARD',
     brand: brands[card.cardVariant] ?? '',

@@ -8,7 +8,7 @@ import { isAutomatic, type RegisteredBiller, registrations } from './registratio
 async function fill(isShown: (biller: RegisteredBiller) => boolean, options?: CallOptions): Promise<void> {
   showAgain('registeredBillers', () => fill(isShown, { background: true }));
   const found = await registrations.latest(options);
-  if (found) fillList(registeredList, found.filter(isShown).map(shown));
+  if (found) fillList(registeredList, found.filter(isShown).map(shownBiller));
   else listFailed(registeredList);
 }
 
@@ -18,9 +18,9 @@ export const showRegistered = (): Promise<void> => fill(() => true);
 /** The same for billers on autopay. */
 export const showAutomatic = (): Promise<void> => fill(isAutomatic);
 
-export type ShownBiller = ReturnType<typeof shown>;
+export type ShownBiller = ReturnType<typeof shownBiller>;
 
-function shown(registration: RegisteredBiller) {
+function shownBiller(registration: RegisteredBiller) {
   const { billerid, short_name, authenticators, billerObj } = registration;
   const [first] = authenticators ?? [];
   return {

@@ -1,9 +1,9 @@
 import { Card } from '../../../kit/card/Card.tsx';
 import { fieldsOf } from '../../../kit/form/fields.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
-import type { Face } from './face.ts';
+import type { ShownDebitCard } from './face.ts';
 
-const card = fieldsOf<Face>();
+const card = fieldsOf<ShownDebitCard>();
 
 /** A picture of a card, for a list or form whose records come from `cardFace`. */
 export function CardFace() {

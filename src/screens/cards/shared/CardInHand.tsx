@@ -3,9 +3,9 @@ import { fieldsOf } from '../../../kit/form/fields.tsx';
 import { Text } from '../../../kit/form/Text.tsx';
 import { Icon } from '../../../kit/icon/Icon.tsx';
 import { Notice } from '../../../kit/notice/Notice.tsx';
-import type { Face } from './face.ts';
+import type { ShownDebitCard } from './face.ts';
 
-const card = fieldsOf<Face>();
+const card = fieldsOf<ShownDebitCard>();
 
 /** The card that a page is about. `paintCardInHand` fills it. */
 export function CardInHand() {

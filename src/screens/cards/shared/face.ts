@@ -4,7 +4,7 @@ import { setText } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { cardState, currentCard, currentControl, isNewCard, isVirtual, lastFour } from './cards.ts';
 
-export interface Face {
+export interface ShownDebitCard {
   kind: string;
   brand: string;
   digits: string;
@@ -16,7 +16,7 @@ export interface Face {
 
 const brands: Record<string, string> = { V: 'VISA', R: 'RuPay', M: 'Mastercard' };
 
-export function cardFace(card: DebitCard): Face {
+export function cardFace(card: DebitCard): ShownDebitCard {
   return {
     kind: isVirtual(card) ? 'DIGITAL CARD' : 'Debit card',
     brand: brands[card.bt ?? ''] ?? '',

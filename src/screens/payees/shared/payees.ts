@@ -59,7 +59,7 @@ function paintBankNames(): void {
 
 function paintPayees(): void {
   for (const { kind, list } of payeeKinds) {
-    const rows = payeesOf(kind).map(rowOf);
+    const rows = payeesOf(kind).map(shownPayee);
     fillList(list, rows);
     showIf(
       rows.some(({ waiting }) => waiting),
@@ -79,7 +79,7 @@ export interface ShownPayee extends PayeeRecord {
   waiting: string;
 }
 
-function rowOf(payee: PayeeRecord): ShownPayee {
+function shownPayee(payee: PayeeRecord): ShownPayee {
   const mmid = mmidOf(payee);
   const payeename = payee.payeename ?? '';
   const address = {

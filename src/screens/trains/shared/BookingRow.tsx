@@ -13,7 +13,7 @@ interface Props {
   children?: ComponentChildren;
 }
 
-/** One booking of a list. `bookingRow` makes its record. */
+/** One booking of a list. `shownBooking` makes its record. */
 export function BookingRow({ run, children }: Props) {
   return (
     <ListRow

@@ -19,7 +19,7 @@ export interface ShownBooking
   other?: string;
 }
 
-export function bookingRow(booking: BookingRecord, state: string = bookingState(booking)): ShownBooking {
+export function shownBooking(booking: BookingRecord, state: string = bookingState(booking)): ShownBooking {
   return {
     booking,
     way: `${nameOf(booking.SOURCE)} to ${nameOf(booking.DESTINATION)}`,

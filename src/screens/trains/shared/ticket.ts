@@ -99,7 +99,7 @@ export function fareRows(charges: Charges, bankCharge: unknown, baseFare?: strin
 /** Hours and minutes of a time that may have seconds. */
 export const clockTime = (time?: string | null): string => (time ?? '').split(':').slice(0, 2).join(':');
 
-export function passengerRow(passenger: TicketPassenger): ShownTraveller {
+export function shownTraveller(passenger: TicketPassenger): ShownTraveller {
   const { passengerAge, passengerGender, passengerFoodChoice, bookingStatus, currentStatus, name } =
     passenger;
   const { status, seat } = seatOf(passenger);
@@ -163,7 +163,7 @@ export function ticketParts(
       ['Class', className(ticket.journeyClass)],
       ['Quota', quota],
     ],
-    passengers: (ticket.psgnDtlList ?? []).map(passengerRow),
+    passengers: (ticket.psgnDtlList ?? []).map(shownTraveller),
     fare: [
       ...fareRows(ticket, booking?.AGENTSERVICECHRG),
       ['Amount paid', rupees(booking?.DEDUCTEDAMT), { total: true }],

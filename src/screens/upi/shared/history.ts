@@ -103,7 +103,7 @@ export function hasPaid({ PAYERADDR, PAYEEADDR, PAYEENAME }: PastPayment): boole
   return PAYEENAME?.toLowerCase() !== Qzr.custDetails.custName.toLowerCase();
 }
 
-export function paymentRow(payment: PastPayment): ShownUpiPayment {
+export function shownPayment(payment: PastPayment): ShownUpiPayment {
   const { PAYERNAME, PAYEENAME, PAYERAMOUNT, TRANSACTIONDATE, TRANSACTIONTIME = '' } = payment;
   const date = (TRANSACTIONDATE ?? '').replaceAll('.', '/');
   const PAYERADDR = shownAddress(payment.PAYERADDR);
@@ -136,7 +136,7 @@ export function shownPayments(): ShownUpiPayment[] {
   const { payments, types, statuses } = history;
   const isIn = (chosen: string[], word: string) => chosen.length === 0 || chosen.includes(word);
   return payments
-    .map(paymentRow)
+    .map(shownPayment)
     .filter((row) => isIn(types, row.TRANSACTIONTYPE) && isIn(statuses, row.STATUSDESC));
 }
 

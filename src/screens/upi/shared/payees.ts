@@ -23,7 +23,7 @@ export interface ShownUpiPayee extends UpiPayee {
 export type PayeeType = '1' | '2';
 
 /** The customer's payees of a kind, in the order of the bank. */
-export function payeeRows(type: PayeeType): ShownUpiPayee[] {
+export function shownPayees(type: PayeeType): ShownUpiPayee[] {
   return (savedPayees.known() ?? [])
     .filter(({ BENEFICIARYTYPE }) => BENEFICIARYTYPE === type)
     .map((payee) => {
