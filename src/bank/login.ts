@@ -156,10 +156,10 @@ export const beginAccount: Service<
   says: (answer) => ({ verdict: answer.url ? 'success' : 'failure', ...reasonOf(answer) }),
 };
 
-/** After a refusal or a lost answer, the account may be open all the same. Nobody is invited to open a second one. */
-const unconfirmed = (reason = ''): Notice => ['QZR-ACCOUNT-UNKNOWN', reason];
+/** For a doubt about a new account, which may be open all the same. Nobody is invited to open a second one. */
+export const accountUnconfirmed: Notice = ['QZR-ACCOUNT-UNKNOWN'];
 
-/** Sends the page's result. */
+/** Sends the page's result. Any answer counts as a yes unless it refuses, gives a reason or is empty. */
 export const finishAccount: Service<
   { tbMbAosReg: { actioncode: '1'; uniqueRefNo: string; encryptedString: string } },
   Partial<ServiceResult> & { errormessage?: string }
@@ -167,12 +167,15 @@ export const finishAccount: Service<
   name: 'AosServices',
   callId: '1',
   says(answer) {
-    const reason = reasonOf(answer).reason || answer.errormessage;
+    const said = reasonOf(answer);
+    const reason = said.reason || answer.errormessage;
     const words = [meant(answer.status, statuses), meant(answer.statusCode, codes, 'failure')];
-    const verdict = allOf(...words.filter(Boolean)) ?? (reason ? 'failure' : 'success');
-    return { verdict, notice: unconfirmed(reason) };
+    const word = allOf(...words.filter(Boolean));
+    const isOpen = word ? word === 'success' : !reason && Object.keys(answer).length > 0;
+    if (isOpen) return { verdict: 'success' };
+    return { ...said, verdict: 'failure', reason, notice: reason ? undefined : accountUnconfirmed };
   },
-  failure: { any: unconfirmed(), network: unconfirmed(), otherStatus: unconfirmed() },
+  failure: { any: accountUnconfirmed, network: accountUnconfirmed, otherStatus: accountUnconfirmed },
 };
 
 /** What the bank wants customers to agree to before they pay with the app. */

@@ -40,8 +40,9 @@ test('customers read why a new account is refused, and are never invited to open
   const journey = { body: { uniqueRefNo: 'A7', url: 'https://accounts.mavro.example/start' } };
   const doubt = "Your new account isn't confirmed yet. Please call customer care before you apply again.";
   const cases = [
-    ...refusals.map((body) => [{ body }, `${doubt} ${why}`] as const),
+    ...refusals.map((body) => [{ body }, why] as const),
     [{ body: { statusCode: '1' } }, doubt],
+    [{ body: {} }, doubt],
     [{ code: 'REX_0' }, doubt],
     ['silence', doubt],
   ] as const;
@@ -51,13 +52,14 @@ test('customers read why a new account is refused, and are never invited to open
     await apply();
     await read(page, text);
   }
-  // An answer without a refusal is a yes, even an empty one.
-  for (const fault of [journey, { body: {} }]) desk.bank.orderFault(testId, service, fault);
-  for (const _answer of ['empty', 'usual']) {
-    await apply();
-    await isReady(page);
-    await expect(message(page)).toBeHidden();
-  }
+  desk.bank.orderFault(testId, service, journey);
+  desk.bank.orderFault(testId, service, { text: '{"errorCode":"VYL-CNT-230"}' });
+  await apply();
+  await read(page, /could not be sent securely/);
+  await read(page, doubt);
+  await apply();
+  await isReady(page);
+  await expect(message(page)).toBeHidden();
   expect(sent.slice(0, 2)).toEqual([
     { tbMbAosReg: { actioncode: '0' } },
     { tbMbAosReg: { actioncode: '1', uniqueRefNo: 'A7', encryptedString: 'param1=sealed' } },

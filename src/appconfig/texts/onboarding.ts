@@ -28,8 +28,8 @@ export const messages = messageTexts({
   },
   'QZR-ACCOUNT-UNKNOWN': {
     type: 'I',
-    en: "Your new account isn't confirmed yet. Please call customer care before you apply again. <#>",
-    hi: 'आपके नए खाते की अभी पुष्टि नहीं हुई है। दोबारा आवेदन करने से पहले कृपया कस्टमर केयर को कॉल करें। <#>',
+    en: "Your new account isn't confirmed yet. Please call customer care before you apply again.",
+    hi: 'आपके नए खाते की अभी पुष्टि नहीं हुई है। दोबारा आवेदन करने से पहले कृपया कस्टमर केयर को कॉल करें।',
   },
 });
 

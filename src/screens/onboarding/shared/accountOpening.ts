@@ -1,5 +1,5 @@
 import { bank } from '../../../appconfig/bank.ts';
-import { beginAccount, finishAccount } from '../../../bank/login.ts';
+import { accountUnconfirmed, beginAccount, finishAccount } from '../../../bank/login.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { isSafeAddress } from '../../../shell/addresses.ts';
 import { reportStep } from '../../../shell/analytics.ts';
@@ -49,7 +49,17 @@ async function openAosWebViewSCB({ URL, response }: { URL?: string; response?: s
   if (URL === bank.accountOpeningEnd) fernlight.plugin.closeWebview();
   if (!response || response.includes(nothingToSend)) return;
   const tbMbAosReg = { actioncode: '1', uniqueRefNo, encryptedString: response } as const;
-  await callBank(finishAccount, { tbMbAosReg }, { anywhere: true });
+  await callBank(
+    finishAccount,
+    { tbMbAosReg },
+    {
+      anywhere: true,
+      afterFailure(cause) {
+        // The phone has told the customer to try again.
+        if (cause === 'unsent') void tell(...accountUnconfirmed);
+      },
+    },
+  );
 }
 
 offerActions({ openAccount: () => startAccountOpening() }, { beforeLogin: true });
