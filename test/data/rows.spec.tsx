@@ -1,6 +1,5 @@
 import type { Page } from '@playwright/test';
-import { fieldsOf } from '../../src/kit/form/fields.tsx';
-import { Text } from '../../src/kit/form/Text.tsx';
+import { fieldsOf, Text } from '../../src/kit/form/Text.tsx';
 import { List } from '../../src/kit/list/List.tsx';
 import { expect, test } from '../desk.ts';
 import { onScreen } from '../hands.ts';

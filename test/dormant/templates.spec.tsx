@@ -1,6 +1,6 @@
 import { Field } from '../../src/kit/field/Field.tsx';
 import { Form } from '../../src/kit/form/Form.tsx';
-import { fieldsOf } from '../../src/kit/form/fields.tsx';
+import { fieldsOf } from '../../src/kit/form/Text.tsx';
 import { expect, test } from '../desk.ts';
 import { onScreen, tick } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';

@@ -2,7 +2,7 @@ import { Checkbox } from '../../src/kit/field/Checkbox.tsx';
 import { Choice } from '../../src/kit/field/Choice.tsx';
 import { Field } from '../../src/kit/field/Field.tsx';
 import { Select } from '../../src/kit/field/Select.tsx';
-import { fieldsOf } from '../../src/kit/form/fields.tsx';
+import { fieldsOf } from '../../src/kit/form/Text.tsx';
 import { List } from '../../src/kit/list/List.tsx';
 import { ListRow } from '../../src/kit/listRow/ListRow.tsx';
 import { Picture } from '../../src/kit/picture/Picture.tsx';

@@ -1,7 +1,6 @@
 import type { Browser } from '@playwright/test';
 import { Amount } from '../../src/kit/amount/Amount.tsx';
-import { fieldsOf } from '../../src/kit/form/fields.tsx';
-import { Text } from '../../src/kit/form/Text.tsx';
+import { fieldsOf, Text } from '../../src/kit/form/Text.tsx';
 import { List } from '../../src/kit/list/List.tsx';
 import { ListRow } from '../../src/kit/listRow/ListRow.tsx';
 import type { AuthoredDefinition } from '../../src/runtime/definition.ts';

@@ -2,8 +2,8 @@ import type { AccountFace } from '../../shell/accounts/chosen.ts';
 import { Button } from '../button/Button.tsx';
 import { Card } from '../card/Card.tsx';
 import { RecordChooser } from '../carousel/RecordChooser.tsx';
-import { type FieldName, fieldsOf } from '../form/fields.tsx';
-import { Text } from '../form/Text.tsx';
+import type { FieldName } from '../form/binding.tsx';
+import { fieldsOf, Text } from '../form/Text.tsx';
 
 const account = fieldsOf<AccountFace>();
 

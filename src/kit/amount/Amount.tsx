@@ -1,4 +1,4 @@
-import type { FieldName } from '../form/fields.tsx';
+import type { FieldName } from '../form/binding.tsx';
 import { Text } from '../form/Text.tsx';
 
 interface Props {

@@ -1,6 +1,6 @@
 import type { ComponentChildren } from 'preact';
 import { Button } from '../button/Button.tsx';
-import type { FieldName } from '../form/fields.tsx';
+import type { FieldName } from '../form/binding.tsx';
 
 interface Props {
   /** Id of the row, for `startCarousel`. */

@@ -1,8 +1,7 @@
 import type { ComponentChildren } from 'preact';
 import { Card } from '../card/Card.tsx';
 import { LoadFailure } from '../emptyState/LoadFailure.tsx';
-import type { NodeProps } from '../form/binding.tsx';
-import type { FieldName } from '../form/fields.tsx';
+import type { FieldName, NodeProps } from '../form/binding.tsx';
 import { List } from '../list/List.tsx';
 import { Carousel } from './Carousel.tsx';
 

@@ -2,7 +2,6 @@ import { createContext } from 'preact';
 import { useContext } from 'preact/hooks';
 import type { AuthoredDefinition, DataNode, ElementDefinition } from '../../runtime/definition.ts';
 import { type PageFacts, usePage } from '../page/context.tsx';
-import type { FieldName } from './fields.tsx';
 
 type AuthoredContainer = AuthoredDefinition['containers'][number];
 
@@ -17,6 +16,9 @@ interface Surroundings {
 
 export const SurroundingsContext = createContext<Surroundings | null>(null);
 export const { Provider: SurroundingsProvider } = SurroundingsContext;
+
+/** The name of a field that some record has. `fieldsOf` gives it. */
+export type FieldName = string & { readonly isField: true };
 
 /** What an element shows, and the rules for its value. */
 export interface Binding {

@@ -1,8 +1,7 @@
 import type { KnownNominee } from '../../bank/nominees.ts';
 import { Button } from '../button/Button.tsx';
 import { Choice } from '../field/Choice.tsx';
-import { fieldsOf } from '../form/fields.tsx';
-import { Text } from '../form/Text.tsx';
+import { fieldsOf, Text } from '../form/Text.tsx';
 import { List } from '../list/List.tsx';
 import { ListRow } from '../listRow/ListRow.tsx';
 import { View } from '../views/View.tsx';

@@ -1,7 +1,6 @@
 import { Button } from '../button/Button.tsx';
 import { Field } from '../field/Field.tsx';
-import { fieldsOf } from '../form/fields.tsx';
-import { Text } from '../form/Text.tsx';
+import { fieldsOf, Text } from '../form/Text.tsx';
 import { List } from '../list/List.tsx';
 import { ListRow } from '../listRow/ListRow.tsx';
 import { Tabs } from '../tabs/Tabs.tsx';

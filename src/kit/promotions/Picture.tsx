@@ -1,7 +1,7 @@
 import type { Promotion } from '../../bank/promotions.ts';
 import type { PictureMember } from '../../shell/promotions/pictures.ts';
 import { useBinding } from '../form/binding.tsx';
-import { fieldsOf } from '../form/fields.tsx';
+import { fieldsOf } from '../form/Text.tsx';
 
 const promotion = fieldsOf<Promotion>();
 

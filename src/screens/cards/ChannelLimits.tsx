@@ -1,6 +1,5 @@
 import { Switch } from '../../kit/field/Checkbox.tsx';
-import { fieldsOf } from '../../kit/form/fields.tsx';
-import { Text } from '../../kit/form/Text.tsx';
+import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';

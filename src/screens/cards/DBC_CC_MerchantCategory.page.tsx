@@ -1,6 +1,5 @@
 import { Checkbox } from '../../kit/field/Checkbox.tsx';
-import { fieldsOf } from '../../kit/form/fields.tsx';
-import { Text } from '../../kit/form/Text.tsx';
+import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { HeaderButton } from '../../kit/page/Screen.tsx';
 import { CardSettings } from './CardSettings.tsx';

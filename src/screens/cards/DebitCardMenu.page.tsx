@@ -1,6 +1,6 @@
 import { Carousel } from '../../kit/carousel/Carousel.tsx';
 import { Switch } from '../../kit/field/Checkbox.tsx';
-import { fieldsOf } from '../../kit/form/fields.tsx';
+import { fieldsOf } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';

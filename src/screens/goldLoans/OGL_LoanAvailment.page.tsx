@@ -4,8 +4,7 @@ import { Amount } from '../../kit/amount/Amount.tsx';
 import { Card } from '../../kit/card/Card.tsx';
 import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
 import { Field } from '../../kit/field/Field.tsx';
-import { fieldsOf } from '../../kit/form/fields.tsx';
-import { Text } from '../../kit/form/Text.tsx';
+import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 

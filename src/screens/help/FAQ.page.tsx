@@ -1,5 +1,4 @@
-import { fieldsOf } from '../../kit/form/fields.tsx';
-import { Text } from '../../kit/form/Text.tsx';
+import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';

@@ -1,7 +1,6 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
-import { fieldsOf } from '../../kit/form/fields.tsx';
-import { Text } from '../../kit/form/Text.tsx';
+import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { useActions } from '../../kit/page/actions.tsx';

@@ -1,8 +1,7 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Carousel } from '../../kit/carousel/Carousel.tsx';
 import { useBinding } from '../../kit/form/binding.tsx';
-import { fieldsOf } from '../../kit/form/fields.tsx';
-import { Text } from '../../kit/form/Text.tsx';
+import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { Icon } from '../../kit/icon/Icon.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { useActions } from '../../kit/page/actions.tsx';

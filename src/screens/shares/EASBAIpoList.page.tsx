@@ -1,7 +1,6 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Select } from '../../kit/field/Select.tsx';
-import { fieldsOf } from '../../kit/form/fields.tsx';
-import { Text } from '../../kit/form/Text.tsx';
+import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';

@@ -1,8 +1,7 @@
 import type { BidAccount } from '../../bank/shares.ts';
 import { Button } from '../../kit/button/Button.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
-import { fieldsOf } from '../../kit/form/fields.tsx';
-import { Text } from '../../kit/form/Text.tsx';
+import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';

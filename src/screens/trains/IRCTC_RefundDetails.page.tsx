@@ -1,6 +1,6 @@
 import { Card } from '../../kit/card/Card.tsx';
-import { type FieldName, fieldsOf } from '../../kit/form/fields.tsx';
-import { Text } from '../../kit/form/Text.tsx';
+import type { FieldName } from '../../kit/form/binding.tsx';
+import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';

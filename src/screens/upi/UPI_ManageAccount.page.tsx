@@ -1,7 +1,6 @@
 import { Badge } from '../../kit/badge/Badge.tsx';
 import { Button } from '../../kit/button/Button.tsx';
-import { fieldsOf } from '../../kit/form/fields.tsx';
-import { Text } from '../../kit/form/Text.tsx';
+import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { QrCode } from '../../kit/qrCode/QrCode.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';

@@ -2,7 +2,7 @@ import { Button } from '../../kit/button/Button.tsx';
 import { Carousel } from '../../kit/carousel/Carousel.tsx';
 import { Select } from '../../kit/field/Select.tsx';
 import { Form } from '../../kit/form/Form.tsx';
-import { fieldsOf } from '../../kit/form/fields.tsx';
+import { fieldsOf } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { ConfirmView } from '../../kit/order/OrderScreen.tsx';

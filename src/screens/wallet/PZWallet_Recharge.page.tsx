@@ -2,7 +2,7 @@ import { smallestTopUp } from '../../appconfig/bank/wallet.ts';
 import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
 import { Field } from '../../kit/field/Field.tsx';
-import { fieldsOf } from '../../kit/form/fields.tsx';
+import { fieldsOf } from '../../kit/form/Text.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import type { ShownCard } from './shared/cards.ts';
 import { WalletCardFace } from './shared/WalletCardFace.tsx';

@@ -5,7 +5,7 @@ import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
-import { fieldsOf } from '../../kit/form/fields.tsx';
+import { fieldsOf } from '../../kit/form/Text.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import type { ShownCard } from './shared/cards.ts';
 import { WalletCardFace } from './shared/WalletCardFace.tsx';

@@ -1,6 +1,5 @@
 import { Card } from '../../../kit/card/Card.tsx';
-import { fieldsOf } from '../../../kit/form/fields.tsx';
-import { Text } from '../../../kit/form/Text.tsx';
+import { fieldsOf, Text } from '../../../kit/form/Text.tsx';
 import type { ShownDebitCard } from './face.ts';
 
 const card = fieldsOf<ShownDebitCard>();

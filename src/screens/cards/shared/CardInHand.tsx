@@ -1,6 +1,5 @@
 import { Form } from '../../../kit/form/Form.tsx';
-import { fieldsOf } from '../../../kit/form/fields.tsx';
-import { Text } from '../../../kit/form/Text.tsx';
+import { fieldsOf, Text } from '../../../kit/form/Text.tsx';
 import { Icon } from '../../../kit/icon/Icon.tsx';
 import { Notice } from '../../../kit/notice/Notice.tsx';
 import type { ShownDebitCard } from './face.ts';

@@ -1,6 +1,5 @@
 import type { InterestRate } from '../../../bank/deposits.ts';
-import { fieldsOf } from '../../../kit/form/fields.tsx';
-import { Text } from '../../../kit/form/Text.tsx';
+import { fieldsOf, Text } from '../../../kit/form/Text.tsx';
 import { Table } from '../../../kit/list/Table.tsx';
 import { Notice } from '../../../kit/notice/Notice.tsx';
 import { Tabs } from '../../../kit/tabs/Tabs.tsx';

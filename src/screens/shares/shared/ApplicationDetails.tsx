@@ -1,7 +1,6 @@
 import type { Application } from '../../../bank/shares.ts';
 import { Badge } from '../../../kit/badge/Badge.tsx';
-import { fieldsOf } from '../../../kit/form/fields.tsx';
-import { Text } from '../../../kit/form/Text.tsx';
+import { fieldsOf, Text } from '../../../kit/form/Text.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 import { Summary } from '../../../kit/summary/Summary.tsx';
 import { BidOptions } from './BidFields.tsx';

@@ -3,8 +3,7 @@ import { Amount } from '../../../kit/amount/Amount.tsx';
 import { Badge } from '../../../kit/badge/Badge.tsx';
 import { Card } from '../../../kit/card/Card.tsx';
 import { RecordChooser } from '../../../kit/carousel/RecordChooser.tsx';
-import { fieldsOf } from '../../../kit/form/fields.tsx';
-import { Text } from '../../../kit/form/Text.tsx';
+import { fieldsOf, Text } from '../../../kit/form/Text.tsx';
 
 const tag = fieldsOf<Vehicle>();
 

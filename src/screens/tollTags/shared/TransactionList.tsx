@@ -1,8 +1,7 @@
 import type { TagTransaction } from '../../../bank/tollTags.ts';
 import { Amount } from '../../../kit/amount/Amount.tsx';
 import { EmptyState } from '../../../kit/emptyState/EmptyState.tsx';
-import { fieldsOf } from '../../../kit/form/fields.tsx';
-import { Text } from '../../../kit/form/Text.tsx';
+import { fieldsOf, Text } from '../../../kit/form/Text.tsx';
 import { List } from '../../../kit/list/List.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 

@@ -1,7 +1,6 @@
 import type { ComponentChildren } from 'preact';
 import { Badge } from '../../../kit/badge/Badge.tsx';
-import { fieldsOf } from '../../../kit/form/fields.tsx';
-import { Text } from '../../../kit/form/Text.tsx';
+import { fieldsOf, Text } from '../../../kit/form/Text.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
 import type { ShownBooking } from './bookingRows.ts';
 

@@ -1,5 +1,4 @@
-import { fieldsOf } from '../../../kit/form/fields.tsx';
-import { Text } from '../../../kit/form/Text.tsx';
+import { fieldsOf, Text } from '../../../kit/form/Text.tsx';
 import type { ShownTrain } from './trains.ts';
 
 const train = fieldsOf<ShownTrain>();

@@ -1,5 +1,5 @@
 import { AccountChooser } from '../../../kit/accounts/AccountChooser.tsx';
-import { fieldsOf } from '../../../kit/form/fields.tsx';
+import { fieldsOf } from '../../../kit/form/Text.tsx';
 import type { PayerCard } from './payers.ts';
 
 const payer = fieldsOf<PayerCard>();
