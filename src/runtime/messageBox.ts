@@ -1,3 +1,4 @@
+import { whenPageIsThere } from './loader/arrival.ts';
 import { letKeysScroll } from './loader/scrollers.ts';
 import { ignoreDoubleTap } from './page/arriving.ts';
 import { markLanguage } from './page/language.ts';
@@ -34,8 +35,8 @@ const boxInPage = () => document.getElementById('popup_container') as HTMLDialog
  */
 export function showMessageBox(box: MessageBox): void {
   const former = boxInPage();
-  if (former?.open && joins(box, said.get(former))) return;
-  if (former?.open) covered.push(former);
+  if (former && joins(box, said.get(former))) return;
+  if (former) covered.push(former);
   former?.close();
   former?.remove();
   const dialog = document.createElement('dialog');
@@ -101,11 +102,15 @@ function joins(box: MessageBox, shown?: MessageBox): boolean {
 
 function open(dialog: HTMLDialogElement): void {
   document.body.append(dialog);
-  dialog.showModal();
-  ignoreDoubleTap(dialog);
-  // The splash screen would hide it, above all when the start fails.
-  revealApp();
-  requestAnimationFrame(letKeysScroll);
+  whenPageIsThere(() => {
+    // Another box may have taken its place by then, or what it was about has ended.
+    if (boxInPage() !== dialog || dialog.open) return;
+    dialog.showModal();
+    ignoreDoubleTap(dialog);
+    // The splash screen would hide it, above all when the start fails.
+    revealApp();
+    requestAnimationFrame(letKeysScroll);
+  });
 }
 
 /** Brings the message that waits for an answer in front of what has opened since. */

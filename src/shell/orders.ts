@@ -79,7 +79,7 @@ export async function outcomeRead(): Promise<void> {
   const session = sessionMark();
   await orderAnswered();
   do await pause();
-  while (isOrderUnderWay() || isBusy() || document.querySelector('dialog[open]'));
+  while (isOrderUnderWay() || isBusy() || document.querySelector('dialog[open], #popup_container'));
   // A list where a single tap orders something stays open after the order, and needn't be left.
   const isAtOrder = ['confirm', 'authorise', 'result'].some(isInFront);
   if (isAtOrder) await new Promise<void>((resolve) => onLeaving(() => resolve()));

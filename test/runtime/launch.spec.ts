@@ -123,6 +123,40 @@ test('a screen that the customer may not open leaves the current one free', asyn
   await onScreen(page, 'SignUp');
 });
 
+test('messages, answers and what follows them wait until the page has moved in', async ({ openApp }) => {
+  const page = await openApp();
+  await page.evaluate(() => {
+    const { showModal } = HTMLDialogElement.prototype;
+    HTMLDialogElement.prototype.showModal = function () {
+      fernlight.app.under = [...(fernlight.app.under ?? []), document.querySelectorAll('.rolepage').length];
+      showModal.call(this);
+    };
+  });
+  // The demo bank answers before the page has moved.
+  const ask = `{
+    const { isKnownToBank } = loader.modules['./src/shell/session/check.ts'];
+    const { load_Asking } = fernlight.app;
+    fernlight.app.load_Asking = async () => {
+      load_Asking();
+      fernlight.util.displayMessage('PLQ-INFORMATION', 'From the screen');
+      await isKnownToBank();
+      fernlight.util.launchScreen('Next', 9);
+    };
+  }`;
+  await addScreen(page, 'Asking', { script: hooks('Asking') + ask });
+  await addScreen(page, 'Next', { body: '<h1 tabindex="-1">Next</h1>', script: hooks('Next') });
+  await page.evaluate(() => {
+    fernlight.util.launchScreen('Asking' as ScreenId, 9);
+    fernlight.util.displayMessage('PLQ-INFORMATION', 'From the session');
+  });
+  await read(page, 'From the screen');
+  await read(page, 'From the session');
+  await expect(page.locator('h1:focus')).toHaveText('Next');
+  const { ran, under } = await page.evaluate(() => fernlight.app);
+  expect(ran).toEqual(['load Asking', 'shown Asking', 'load Next', 'shown Next']);
+  expect(under).toEqual([1, 1]);
+});
+
 test("a movement whose end is never reported doesn't strand the screen", async ({ openApp }) => {
   const page = await openApp();
   await addScreen(page, 'Still', { script: hooks('Still') });

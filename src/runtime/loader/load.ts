@@ -14,6 +14,7 @@ import {
   restoreOutgoingIds,
   setOutgoingIds,
 } from './areas.ts';
+import { expectPage, pageIsThere } from './arrival.ts';
 import { endBusy, leaveFocus } from './busy.ts';
 import { chartsDrawn } from './charts.ts';
 import { dropAwaitedScript, fetchScript, loadScripts } from './scripts.ts';
@@ -75,6 +76,7 @@ function load(
   const place = type === 'PAGE' ? pageAreas() : divisionAreas(division, animation > 0);
   pending = { launchid: loader.launchid + 1, type, scrid, layout, animation, place, left };
   initForScreen(pending);
+  expectPage();
   store(type === 'PAGE' ? 'MAINSCREEN' : 'SCREEN', fernlight.plugin.sysDateTime());
   // The empty start page has nothing to tap yet.
   if (left.scrid) loader.startLoader();
@@ -129,6 +131,7 @@ function keepCurrentScreen({ left, type, place }: ScreenLoad): void {
   update(fernlight.data, left);
   loader.loaded = true;
   endBusy();
+  pageIsThere();
   fernlight.util.displayMessage('VYL-VAL-009', 'E');
 }
 
@@ -186,18 +189,24 @@ function showScreen(load: ScreenLoad): void {
 }
 
 function pagesAnimated(load: ScreenLoad): void {
-  const { scrid, place } = load;
   window.scrollTo(0, 0);
   flipDivs();
-  place.outgoing?.replaceChildren();
-  runHook(fernlight.app, `${scrid}_Shown`);
-  loader.scrSize();
+  load.place.outgoing?.replaceChildren();
+  tellScreen(load);
   // Taking the focus lays out the page, so it waits until the hook has changed it.
-  requestAnimationFrame(() => {
-    if (isOvertaken(load)) return;
-    focusPage(place.receiver);
-    letKeysScroll();
-  });
+  requestAnimationFrame(() => beginFocus(load));
+}
+
+/** A message that has waited for the page keeps the focus until it is read. */
+function beginFocus(load: ScreenLoad): void {
+  if (isOvertaken(load)) return;
+  const cover = document.querySelector('dialog[open]');
+  if (cover) {
+    cover.addEventListener('close', () => beginFocus(load), { once: true });
+    return;
+  }
+  focusPage(load.place.receiver);
+  letKeysScroll();
 }
 
 /**
@@ -210,11 +219,18 @@ function focusPage(page: HTMLElement): void {
   start?.focus({ preventScroll: true });
 }
 
-function subScreenAnimated({ scrid, place }: ScreenLoad): void {
-  place.outgoing?.classList.add('dispnone');
-  place.outgoing?.replaceChildren();
-  runHook(fernlight.app, `${scrid}_Shown`);
+function subScreenAnimated(load: ScreenLoad): void {
+  const { outgoing } = load.place;
+  outgoing?.classList.add('dispnone');
+  outgoing?.replaceChildren();
+  tellScreen(load);
+}
+
+function tellScreen(load: ScreenLoad): void {
+  runHook(fernlight.app, `${load.scrid}_Shown`);
   loader.scrSize();
+  // The screen may have opened another one.
+  if (!isOvertaken(load)) pageIsThere();
 }
 
 /** Exchanges two divisions of the current screen. */

@@ -1,5 +1,6 @@
 import { reportFault } from '../fault.ts';
 import { guarded, runHook } from '../hooks.ts';
+import { whenPageIsThere } from '../loader/arrival.ts';
 import { endBusy } from '../loader/busy.ts';
 import { fernlight, loader } from '../namespace.ts';
 import { retrieve, store } from '../store.ts';
@@ -44,8 +45,17 @@ function completeReply(received: unknown, { name }: BankRequest): Reply | undefi
 /** A notification may be read after a logout, and a logout ends the session itself. Their answers never do. */
 const endNoSession = ['PushNotificationStatusChangeImpl', 'fernlightLogoutRequest'];
 
-/** Takes what the phone has received for a request. Undefined if the bank hasn't answered. */
+/**
+ * Takes what the phone has received for a request. Undefined if the bank hasn't answered. Until a page has its load hook,
+ * answers can only be for earlier ones, or bring the page itself.
+ */
 export function takeAnswer(received: unknown, request: BankRequest): void {
+  const read = () => readAnswer(received, request);
+  if (loader.loaded === false) read();
+  else whenPageIsThere(read);
+}
+
+function readAnswer(received: unknown, request: BankRequest): void {
   const { server } = fernlight;
   const isRefused = isRecord(received) && received.errorCode === 'VYL-CNT-230';
   const reply = completeReply(received, request);
