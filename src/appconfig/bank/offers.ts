@@ -1,2 +1,2 @@
-/** The page where customers' friends find the app. */
+/** The page where anybody can get the app. Customers send it to their friends. */
 export const appPage = process.env.MAVRO_APP_PAGE || 'https://www.mavro.example/app';
