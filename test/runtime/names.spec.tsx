@@ -118,16 +118,17 @@ test("a container's build refuses what only a desk can have", () => {
   expect(faultsWith({ ...own, MAVRO_SERVER: '', MAVRO_USER_STORE_KEY: '' })).toEqual([]);
   expect(faultsWith(own)).toEqual([]);
   expect(faultsWith({ MAVRO_SERVER: own.MAVRO_SERVER, MAVRO_PAGES_END: ' ' })).toEqual([
-    'Set MAVRO_TERMS_PAGE to an https:// address. The terms of cheques.',
+    'Set MAVRO_TERMS_PAGE: The terms of cheques. An https:// address.',
     expect.stringContaining('Set MAVRO_PAGES_END'),
     expect.stringContaining('Set MAVRO_USER_STORE_KEY'),
   ]);
   for (const [name, value] of [
     ['MAVRO_SERVER', 'http://bank.test'],
+    ['MAVRO_PAGES_END', 'https://bank.test'],
     ['MAVRO_USER_STORE_KEY', 'short'],
     ['MAVRO_LARGEST', '1,00,000'],
   ]) {
-    expect(faultsWith({ ...own, [name]: value })).toEqual([expect.stringContaining(`Set ${name}`)]);
+    expect(faultsWith({ ...own, [name]: value })).toEqual([expect.stringContaining(`Correct ${name}`)]);
   }
 });
 

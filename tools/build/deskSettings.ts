@@ -6,21 +6,24 @@ const setting =
 
 /**
  * No bank can keep an address of the desk's server or of the demo bank, its telephone numbers, or a key that everybody can
- * read in the source. It may keep the rest, such as the ID of the phone's databases.
+ * read in the source. Nor can its customers use a map server for the public. It may keep the rest, such as the ID of the
+ * phone's databases.
  */
 const isForDesk = (name: string, value: string): boolean =>
-  /^\/|\.example\b/.test(value) || /KEY|PASSWORD|NUMBER/.test(name);
+  /^\/|\.example\b|openstreetmap/.test(value) || /KEY|PASSWORD|NUMBER/.test(name);
 
 /** What settings must look like for the app to work, by their names and their values on a desk. */
-const forms: [settings: RegExp, form: RegExp, text: string][] = [
-  // The app only compares these with the addresses that its pages reach.
-  [/_END=/, /^https?:\/\/\S+$/, ' to an address'],
-  [/=(\/|https:)/, /^https:\/\/\S+$/, ' to an https:// address'],
-  [/=\S+@/, /^\S+@\S+$/, ''],
-  [/=[\d_]+$/, /^\d+$/, ' to a number, in digits only'],
-  [/_KEY_SUFFIX=/, /^[!-~]{10}$/, ''],
-  [/_FALLBACK_KEY=/, /^[A-Za-z\d+/]{22}==$/, ''],
-  [/_STORE_KEY=/, /^[!-~]{16}$/, ''],
+const forms: [settings: RegExp, form: RegExp, text?: string][] = [
+  // The app only compares these with what the phone reports, which always has a slash after the host.
+  [/_END=/, /^https?:\/\/[^\s/]+\/\S*$/, ' An address such as https://bank.test/end.'],
+  [/_GEOCODING=/, /^https:\/\/[^\s?]+$/, ' An https:// address without "?".'],
+  [/_TILES=/, /^https:\/\/\S+\{z\}\S+$/, ' An https:// address with {z}, {x} and {y}.'],
+  [/=(\/|https:)/, /^https:\/\/\S+$/, ' An https:// address.'],
+  [/=\S+@/, /^\S+@\S+$/],
+  [/=[\d_]+$/, /^\d+$/, ' Digits only.'],
+  [/_KEY_SUFFIX=/, /^[!-~]{10}$/],
+  [/_FALLBACK_KEY=/, /^[A-Za-z\d+/]{22}==$/],
+  [/_STORE_KEY=/, /^[!-~]{16}$/],
 ];
 
 /** Returns a line for each setting that a container's build still has from the desk, or that the app can't work with. */
@@ -34,7 +37,7 @@ export function unfitSettings(scripts: Source[], environment: Record<string, str
   if (!settings.some(({ value, own }) => own && value.startsWith('/'))) return [];
   return settings.flatMap(({ purpose, name, value, own }) => {
     const [, form, text = ''] = forms.find(([known]) => known.test(`${name}=${value}`)) ?? [];
-    const isMissing = !own.trim() && isForDesk(name, value);
-    return isMissing || (own && form && !form.test(own)) ? `Set ${name}${text}. ${purpose}` : [];
+    if (!own.trim() && isForDesk(name, value)) return `Set ${name}: ${purpose}${text}`;
+    return own && form && !form.test(own) ? `Correct ${name}: ${purpose}${text}` : [];
   });
 }
