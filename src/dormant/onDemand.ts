@@ -28,7 +28,7 @@ function load(service: string): void {
   if (loaded.has(service)) return;
   loaded.add(service);
   const script = document.createElement('script');
-  script.text = fernlight.util.getFile(`../scripts/app/${service}.js`) || '';
+  script.text = fernlight.util.getFile(`../scripts/dormant/${service}.js`) || '';
   document.head.append(script);
   script.remove();
 }

@@ -100,7 +100,7 @@ test('every function of a service can be called before the service has loaded', 
       ([, owner]) => typeof owner === 'object',
     );
     const before = owners.map(([, owner]) => Object.getOwnPropertyNames(owner));
-    for (const script of scripts) await loadOnce(`../scripts/app/${script}.js`);
+    for (const script of scripts) await loadOnce(`../scripts/dormant/${script}.js`);
     return owners.flatMap(([part, owner], index) =>
       Object.getOwnPropertyNames(owner)
         .filter(

@@ -1,5 +1,3 @@
-import { mkdir, writeFile } from 'node:fs/promises';
-import { join } from 'node:path';
 import { devices, orientations } from '../../src/appconfig/devices.ts';
 import { interfaces } from '../../src/appconfig/interfaces.ts';
 import { settings } from '../../src/appconfig/settings.ts';
@@ -8,10 +6,8 @@ import { readTexts } from './texts.ts';
 
 const languages = ['en', 'hi'] as const;
 
-/** Writes the settings and definition files that the app reads when it starts. */
-export async function buildAppConfig(pages: PageFacts[], outdir: string): Promise<void> {
-  const folder = join(outdir, 'screens/appconfig');
-  await mkdir(folder, { recursive: true });
+/** The settings and definition files that the app reads when it starts. */
+export async function appConfig(pages: PageFacts[]): Promise<Record<string, unknown>> {
   const { messages, captions } = await readTexts();
   const files: Record<string, unknown> = {
     Settingsdata: { Settings: settings },
@@ -27,11 +23,7 @@ export async function buildAppConfig(pages: PageFacts[], outdir: string): Promis
       lits: mapValues(captions, (entry) => ({ Description: entry[language] })),
     };
   }
-  await Promise.all(
-    Object.entries(files).map(([name, content]) =>
-      writeFile(join(folder, `${name}.json`), JSON.stringify(content)),
-    ),
-  );
+  return files;
 }
 
 function layoutMapping(pages: PageFacts[]): Record<string, unknown> {

@@ -1,4 +1,4 @@
-import { build } from 'esbuild';
+import { bundle } from './bundle.ts';
 import { scriptSettings, sharedModules } from './scripts.ts';
 import { isShared, root, type ScreenSource, sourcePath } from './sources.ts';
 
@@ -101,11 +101,13 @@ function reach(
 
 /** What each module imports, without types. */
 async function readImports(modules: string[]): Promise<Map<string, string[]>> {
-  const { metafile } = await build({
+  const { metafile } = await bundle({
     ...scriptSettings,
     stdin: { contents: modules.map((path) => `import './${path}';`).join('\n'), resolveDir: root },
     packages: 'external',
     minify: false,
+    sourcemap: false,
+    outfile: 'imports.js',
     metafile: true,
     write: false,
   });

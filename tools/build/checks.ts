@@ -1,4 +1,4 @@
-import { readFile } from 'node:fs/promises';
+import { readFileSync } from 'node:fs';
 import { pathToFileURL } from 'node:url';
 import { findFunction } from '../../src/runtime/hooks.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
@@ -21,11 +21,7 @@ export async function findFaults(pages: Page[], areas: Areas): Promise<string[]>
   const exports = await readExports(pages.map(({ source }) => source));
   for (const page of pages) exports.get(page.screen)?.push(...(await membersFor(page)));
   const exported = new Set([...exports.values()].flat());
-  const [scripts, pieces, styles] = await Promise.all([
-    readSources('.ts'),
-    readSources('.tsx'),
-    readSources('.css'),
-  ]);
+  const [scripts, pieces, styles] = ['.ts', '.tsx', '.css'].map(readSources);
   const sources = [...scripts, ...pieces];
   return [
     ...unfitSettings(scripts, process.env),
@@ -42,13 +38,8 @@ export async function findFaults(pages: Page[], areas: Areas): Promise<string[]>
   ];
 }
 
-function readSources(...endings: string[]): Promise<Source[]> {
-  return Promise.all(
-    endings.flatMap(sourceFiles).map(async (file) => ({
-      path: sourcePath(file),
-      text: await readFile(file, 'utf8'),
-    })),
-  );
+function readSources(ending: string): Source[] {
+  return sourceFiles(ending).map((file) => ({ path: sourcePath(file), text: readFileSync(file, 'utf8') }));
 }
 
 /**

@@ -31,18 +31,17 @@ function wantedIds(scripts: Source[]): Set<string>[] {
   const [{ program, checker }] = api
     .createSnapshot({ openProjects: ['tsconfig.json'], fileSystem: { kind: 'layer', files } })
     .getProjects();
-  // As a generator, it asks the compiler about all strings of a script at once.
+  // As a generator, it asks the compiler about all strings at once.
   function* isId(string: Expression) {
     const expected = yield* checker.getContextualType.gen(string);
     return expected !== undefined && (yield* checker.typeToString.gen(expected)).startsWith('ElementId');
   }
-  const found = scripts.map(({ path }) => {
-    const strings = stringsIn(program.getSourceFile(path)!);
-    const areIds = api.batch(...strings.map(isId));
-    return new Set(strings.filter((_, place) => areIds[place]).map((id) => id.getText().slice(1, -1)));
-  });
+  const strings = scripts.map(({ path }) => stringsIn(program.getSourceFile(path)!));
+  const areIds = api.batch(...strings.flat().map(isId));
   api.close();
-  return found;
+  return strings.map(
+    (found) => new Set(found.filter(() => areIds.shift()).map((id) => id.getText().slice(1, -1))),
+  );
 }
 
 function stringsIn(node: Node): Expression[] {

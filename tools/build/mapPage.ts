@@ -1,11 +1,11 @@
 import { writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { build } from 'esbuild';
+import { bundle } from './bundle.ts';
 import { scriptSettings } from './scripts.ts';
 
 /** A page of its own that the container opens for the services that need a map. */
 export async function buildMapPage(outdir: string): Promise<void> {
-  await build({
+  await bundle({
     ...scriptSettings,
     entryPoints: { map: 'src/mapPage/start.ts', leaflet: 'node_modules/leaflet/dist/leaflet.css' },
     loader: { '.png': 'dataurl' },

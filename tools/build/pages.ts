@@ -1,11 +1,12 @@
+import { once } from 'node:events';
 import { mkdir, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { pathToFileURL } from 'node:url';
-import type { VNode } from 'preact';
+import { Worker } from 'node:worker_threads';
 import type { PageFacts } from '../../src/kit/page/context.tsx';
 import type { Areas } from './areas.ts';
-import { render } from './render.ts';
-import { type ScreenSource, sourcePath } from './sources.ts';
+import { bundle } from './bundle.ts';
+import type { Content } from './content.ts';
+import { root, type ScreenSource, sourcePath } from './sources.ts';
 
 /** What a page declares about itself, and what the build makes of it. */
 export interface Page extends PageFacts {
@@ -13,25 +14,63 @@ export interface Page extends PageFacts {
   markup: string;
 }
 
-/** Renders every page and writes its markup and its definition. Returns what the pages declare about themselves. */
-export async function buildPages(screens: ScreenSource[], areas: Areas, outdir: string): Promise<Page[]> {
-  const folder = join(outdir, 'screens');
-  await mkdir(join(folder, 'definitions'), { recursive: true });
-  return Promise.all(
-    screens.map(async (screen) => {
-      const { facts, markup } = await renderPage(screen);
-      const name = `${facts.screen}_${facts.layout}`;
-      const scripts = scriptsOf(screen, areas);
-      await writeFile(join(folder, `${name}_en.html`), markup + scriptList(scripts, facts));
-      await writeFile(join(folder, 'definitions', `${name}.json`), JSON.stringify(facts.definition));
-      return { ...facts, source: screen, markup };
-    }),
-  );
+/**
+ * Runs the modules of all pages, as they are now. As one script, in a thread of their own, they need half a second: a
+ * thousand modules, one by one, would need three.
+ */
+export async function readContent(
+  screens: ScreenSource[],
+): Promise<Omit<Content, 'pages'> & { pages: Page[] }> {
+  const { outputFiles } = await bundle({
+    absWorkingDir: root,
+    stdin: {
+      contents: [
+        `import { parentPort } from 'node:worker_threads';`,
+        `import { makeContent } from './tools/build/content.ts';`,
+        ...screens.map(({ id, page }) => `import ${id} from './${sourcePath(page)}';`),
+        `makeContent({ ${screens.map(({ id }) => id)} }).then((content) => parentPort.postMessage(content));`,
+      ].join('\n'),
+      resolveDir: root,
+    },
+    bundle: true,
+    platform: 'node',
+    define: { 'import.meta.dirname': JSON.stringify(import.meta.dirname) },
+    sourcemap: 'inline',
+    logLevel: 'silent',
+    outfile: 'pages.js',
+    write: false,
+  });
+  const thread = new Worker(outputFiles[0].text, { eval: true, execArgv: ['--enable-source-maps'] });
+  const [content] = (await once(thread, 'message')) as [Content];
+  const pages = content.pages.map(({ facts, markup }, index) => ({
+    ...facts,
+    markup,
+    source: screens[index],
+  }));
+  return { ...content, pages };
 }
 
-async function renderPage({ id, page }: ScreenSource): Promise<{ facts: PageFacts; markup: string }> {
-  const { default: content } = (await import(pathToFileURL(page).href)) as { default: VNode };
-  return render(id, content);
+/** Writes the start page, the settings, and the markup and the definition of every page. */
+export async function buildPages(
+  screens: ScreenSource[],
+  dividing: Promise<Areas>,
+  outdir: string,
+): Promise<void> {
+  const [{ pages, startPage, appConfig }, areas] = await Promise.all([readContent(screens), dividing]);
+  const files: Record<string, string> = { 'fernlightfirstpage.html': startPage };
+  for (const page of pages) {
+    const name = `${page.screen}_${page.layout}`;
+    files[`${name}_en.html`] = page.markup + scriptList(scriptsOf(page.source, areas), page);
+    files[`definitions/${name}.json`] = JSON.stringify(page.definition);
+  }
+  for (const [name, settings] of Object.entries(appConfig)) {
+    files[`appconfig/${name}.json`] = JSON.stringify(settings);
+  }
+  for (const folder of ['definitions', 'appconfig'])
+    await mkdir(join(outdir, 'screens', folder), { recursive: true });
+  await Promise.all(
+    Object.entries(files).map(([name, text]) => writeFile(join(outdir, 'screens', name), text)),
+  );
 }
 
 /** Paths from the start page's folder, in the order in which they run. */

@@ -1,7 +1,8 @@
 import { existsSync } from 'node:fs';
 import { basename, join, resolve } from 'node:path';
-import { type BuildOptions, build, type Plugin } from 'esbuild';
+import type { BuildOptions, Plugin } from 'esbuild';
 import type { Areas } from './areas.ts';
+import { bundle, finish } from './bundle.ts';
 import { scriptTarget } from './oldestWebViews.ts';
 import { isShared, root, type ScreenSource, sourceFiles, sourcePath } from './sources.ts';
 
@@ -28,7 +29,7 @@ export const scriptSettings: BuildOptions = {
   ...scriptTarget,
   minify: true,
   sourcemap: sourceMaps,
-  logLevel: 'error',
+  logLevel: 'silent',
 };
 
 /** Rooms in the order in which they may build on each other. */
@@ -50,10 +51,11 @@ function register(modules: string[]): string {
   ].join('\n');
 }
 
-export async function buildStartScript({ start }: Areas, outdir: string): Promise<void> {
+export async function buildStartScript(areas: Promise<Areas>, outdir: string): Promise<void> {
+  const { start } = await areas;
   const first = `import './src/runtime/olderWebViews.ts';`;
   const contents = `${first}\n${register(start)}\nimport './src/start.ts';`;
-  await build({
+  await bundle({
     ...scriptSettings,
     stdin: { contents, resolveDir: root, sourcefile: 'start' },
     outfile: join(outdir, 'scripts/fernlight/start.js'),
@@ -61,40 +63,36 @@ export async function buildStartScript({ start }: Areas, outdir: string): Promis
 }
 
 /** One script for each area: what its screens share, loaded once, before the first of them. */
-export async function buildAreaScripts({ late }: Areas, outdir: string): Promise<void> {
-  await Promise.all(
-    [...late].map(([area, modules]) =>
-      build({
+export async function buildAreaScripts(areas: Promise<Areas>, outdir: string): Promise<void> {
+  const { late } = await areas;
+  await finish(
+    [...late].map(async ([area, modules]) => {
+      await bundle({
         ...scriptSettings,
         stdin: { contents: register(modules), resolveDir: root, sourcefile: area },
         outfile: join(outdir, `scripts/areas/${area}.js`),
         plugins: [sharedReference(modules)],
-      }),
-    ),
+      });
+    }),
   );
 }
 
-/** One script for each screen. It runs again at every opening, and only refers to what it shares with others. */
+/**
+ * One script for each screen, which runs again at every opening, and for each large widget or dormant service, which loads
+ * when it is first used. They only refer to what they share with others.
+ */
 export async function buildScreenScripts(screens: ScreenSource[], outdir: string): Promise<void> {
-  const withScript = screens.filter((screen) => screen.script);
-  await build({
-    ...scriptSettings,
-    entryPoints: withScript.map(({ id, script }) => ({ in: `screen:${script}`, out: id })),
-    outdir: join(outdir, 'scripts/app'),
-    plugins: [screenEntry, sharedReference()],
-  });
-}
-
-/** Large widgets and dormant services, one script each, which loads when it is first used. */
-export async function buildWidgets(outdir: string): Promise<void> {
   const widgets = sourceFiles('.ts').filter(
     (file) => /^src\/(widgets|dormant)\/\w+\.ts$/.test(sourcePath(file)) && !isShared(file),
   );
-  await build({
+  await bundle({
     ...scriptSettings,
-    entryPoints: widgets.map((file) => ({ in: file, out: basename(file, '.ts') })),
-    outdir: join(outdir, 'scripts/app'),
-    plugins: [sharedReference()],
+    entryPoints: [
+      ...screens.flatMap(({ id, script }) => (script ? { in: `screen:${script}`, out: `app/${id}` } : [])),
+      ...widgets.map((file) => ({ in: file, out: sourcePath(file).slice('src/'.length, -'.ts'.length) })),
+    ],
+    outdir: join(outdir, 'scripts'),
+    plugins: [screenEntry, sharedReference()],
   });
 }
 
@@ -147,7 +145,7 @@ const sharedRooms: Plugin = {
 
 /** Names that each screen's script exports. */
 export async function readExports(screens: ScreenSource[]): Promise<Map<string, string[]>> {
-  const { metafile } = await build({
+  const { metafile } = await bundle({
     ...scriptSettings,
     entryPoints: screens.flatMap(({ script }) => script ?? []),
     plugins: [sharedRooms],

@@ -1,6 +1,6 @@
 import { copyFile } from 'node:fs/promises';
 import { basename, join } from 'node:path';
-import { build } from 'esbuild';
+import { bundle } from './bundle.ts';
 import { scriptTarget } from './oldestWebViews.ts';
 import { sourceMaps } from './scripts.ts';
 import { root } from './sources.ts';
@@ -8,7 +8,7 @@ import { root } from './sources.ts';
 /** The phone's stand-in for browsers. It is no part of what a container ships. */
 export async function buildPhone(outdir: string): Promise<void> {
   const source = join(root, 'standin/phone');
-  await build({
+  await bundle({
     entryPoints: { phone: join(source, 'index.ts'), panel: join(source, 'desk/panel.ts') },
     bundle: true,
     // The database engine and the code reader come when they are first needed.
@@ -17,7 +17,7 @@ export async function buildPhone(outdir: string): Promise<void> {
     minify: true,
     sourcemap: sourceMaps,
     ...scriptTarget,
-    logLevel: 'error',
+    logLevel: 'silent',
     outdir,
   });
   const desk = ['desk.html', 'desk.css'].map((name) => join(source, 'desk', name));

@@ -1,12 +1,9 @@
-import { writeFile } from 'node:fs/promises';
+import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { keptPieces } from '../../src/kit/page/keptPieces.tsx';
+import { icons } from '../../src/theme/icons.ts';
 import { render } from './render.ts';
-import { iconSymbols } from './theme.ts';
-
-export async function buildStartPage(outdir: string): Promise<void> {
-  await writeFile(join(outdir, 'screens/fernlightfirstpage.html'), await startPage());
-}
+import { root } from './sources.ts';
 
 /** The one page that stays: it holds the two page areas, the busy indicator and the shared scripts. */
 export async function startPage(): Promise<string> {
@@ -37,4 +34,16 @@ ${pieces.join('')}
 </body>
 </html>
 `;
+}
+
+/** The icons as symbols for the start page. */
+async function iconSymbols(): Promise<string> {
+  const symbols = await Promise.all(
+    Object.entries(icons).map(async ([name, file]) => {
+      const svg = await readFile(join(root, `node_modules/lucide-static/icons/${file}.svg`), 'utf8');
+      const shapes = svg.slice(svg.indexOf('>', svg.indexOf('<svg')) + 1, svg.lastIndexOf('</svg>'));
+      return `<symbol id="icon-${name}" viewBox="0 0 24 24">${shapes.replace(/\s+/g, ' ').trim()}</symbol>`;
+    }),
+  );
+  return `<svg class="dispnone" aria-hidden="true">${symbols.join('')}</svg>`;
 }

@@ -1,6 +1,5 @@
 import { readdirSync } from 'node:fs';
 import { join } from 'node:path';
-import { pathToFileURL } from 'node:url';
 import type { Literal, Message } from '../../src/appconfig/catalogue.ts';
 import { root } from './sources.ts';
 
@@ -15,7 +14,7 @@ interface Texts {
 export async function readTexts(): Promise<Required<Texts>> {
   const all: Required<Texts> = { messages: {}, captions: {} };
   for (const file of readdirSync(folder).sort()) {
-    const texts = (await import(pathToFileURL(join(folder, file)).href)) as Texts;
+    const texts = (await import(`../../src/appconfig/texts/${file}`)) as Texts;
     for (const kind of ['messages', 'captions'] as const) {
       for (const [name, text] of Object.entries(texts[kind] ?? {})) {
         if (name in all[kind])

@@ -1,7 +1,6 @@
-import { cp, mkdir, readFile, writeFile } from 'node:fs/promises';
+import { cp, mkdir, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { build } from 'esbuild';
-import { icons } from '../../src/theme/icons.ts';
+import { bundle } from './bundle.ts';
 import { inOldTerms } from './oldestWebViews.ts';
 import { root, sourceFiles, sourcePath } from './sources.ts';
 
@@ -10,7 +9,7 @@ export async function buildStyles(outdir: string): Promise<void> {
   const rooms = ['src/theme/', 'src/kit/', 'src/screens/'];
   const room = (file: string) => rooms.findIndex((name) => sourcePath(file).startsWith(name));
   const sheets = sourceFiles('.css').sort((one, other) => room(one) - room(other));
-  const { outputFiles } = await build({
+  const { outputFiles } = await bundle({
     stdin: {
       contents: sheets.map((file) => `@import ${JSON.stringify(`./${sourcePath(file)}`)};`).join('\n'),
       resolveDir: root,
@@ -19,7 +18,7 @@ export async function buildStyles(outdir: string): Promise<void> {
     },
     bundle: true,
     minify: true,
-    logLevel: 'error',
+    logLevel: 'silent',
     loader: { '.woff2': 'file', '.svg': 'file', '.png': 'file' },
     assetNames: 'QZR/[name]',
     outfile: join(outdir, 'styles/mavro.css'),
@@ -42,16 +41,4 @@ export async function copyImages(outdir: string): Promise<void> {
 /** The container plays them by their names. */
 export async function copySounds(outdir: string): Promise<void> {
   await cp(join(root, 'src/theme/sounds'), join(outdir, 'sounds'), { recursive: true });
-}
-
-/** The icons as symbols for the start page. */
-export async function iconSymbols(): Promise<string> {
-  const symbols = await Promise.all(
-    Object.entries(icons).map(async ([name, file]) => {
-      const svg = await readFile(join(root, `node_modules/lucide-static/icons/${file}.svg`), 'utf8');
-      const shapes = svg.slice(svg.indexOf('>', svg.indexOf('<svg')) + 1, svg.lastIndexOf('</svg>'));
-      return `<symbol id="icon-${name}" viewBox="0 0 24 24">${shapes.replace(/\s+/g, ' ').trim()}</symbol>`;
-    }),
-  );
-  return `<svg class="dispnone" aria-hidden="true">${symbols.join('')}</svg>`;
 }

@@ -42,7 +42,7 @@ export async function showDayPicker(picker: DayPicker): Promise<void> {
   const { field, value, min, max, opensOn, isRange, isAllowed = () => true, choose } = picker;
   const hasLeft = watchScreen();
   // The calendar is large; screens without a date don't wait for it.
-  await loadOnce('../scripts/app/calendar.js');
+  await loadOnce('../scripts/widgets/calendar.js');
   if (hasLeft()) return;
   const name = isRange ? 'calendar-range' : 'calendar-date';
   const days = document.createElement(name) as InstanceType<typeof CalendarDate | typeof CalendarRange>;

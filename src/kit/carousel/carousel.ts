@@ -91,7 +91,7 @@ function offerPlaces(box: HTMLElement, cards: number): HTMLElement | null {
 }
 
 /** The widget is large; screens without cards don't wait for it. */
-export const loadCarousel = (): Promise<void> => loadOnce('../scripts/app/carousel.js');
+export const loadCarousel = (): Promise<void> => loadOnce('../scripts/widgets/carousel.js');
 
 function moveByKeys(box: HTMLElement, carousel: Carousel): void {
   // Without a card there is nothing to see where the focus would be.

@@ -26,7 +26,7 @@ export interface MapView {
 export async function showMap(id: ElementId, view: MapView): Promise<void> {
   loadStyle();
   // The widget is large; screens without a map don't wait for it.
-  await loadOnce('../scripts/app/map.js');
+  await loadOnce('../scripts/widgets/map.js');
   const box = document.getElementById(id);
   if (box) globalThis.drawPlaces(box, view);
 }

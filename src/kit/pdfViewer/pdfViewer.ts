@@ -28,7 +28,7 @@ interface Opened {
 
 async function open(content: string): Promise<Opened> {
   // The widget is large; screens without a document don't wait for it.
-  await loadOnce('../scripts/app/pdf.js');
+  await loadOnce('../scripts/widgets/pdf.js');
   const pdf = await globalThis.openPdf(fromBase64(content));
   return { pdf, first: await pageOf(pdf, 1) };
 }

@@ -68,7 +68,7 @@ async function write(id: string, markup: string, allowed: object): Promise<boole
 }
 
 async function clean(markup: string, allowed: object): Promise<string> {
-  await loadOnce('../scripts/app/purify.js');
+  await loadOnce('../scripts/widgets/purify.js');
   // Attributes mark the controls of a page and name what they run: a text from outside may bring none.
   const ofText = { ALLOW_DATA_ATTR: false, ALLOW_ARIA_ATTR: false };
   return globalThis.DOMPurify.sanitize(markup, { ...ofText, ...allowed });
