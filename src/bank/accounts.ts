@@ -1,4 +1,4 @@
-import { listed } from './answers.ts';
+import { listed, lookedUp } from './answers.ts';
 import type { Enveloped } from './envelope.ts';
 import type { UserId } from './ids.ts';
 import type { Service } from './service.ts';
@@ -43,6 +43,7 @@ export interface CustomerRecord {
 export const fetchCustomerRecord: Service<object, Enveloped<CustomerRecord>> = {
   name: 'Customer360_Req',
   callId: 'Customer360',
+  says: (reply) => lookedUp(reply, ({ CUSTOMERDET }) => CUSTOMERDET),
 };
 
 /** Asks the payment switch for a balance, whose elements have numbers. */

@@ -39,8 +39,8 @@ export interface CallOptions {
   background?: boolean;
   /** The answer counts wherever the customer is by then, because it is kept for all screens. An order's always does. */
   anywhere?: boolean;
-  /** Failures that customers read about even in the background, while they are on the screen that asked. */
-  tells?: 'network' | 'all';
+  /** Even in the background, customers read that the bank can't be reached, while they are on the screen that asked. */
+  tells?: 'network';
   /** The customer waits, but a failure is not worth a message. */
   silent?: boolean;
   /** The busy indicator stays after a good reply, because the next call follows at once. */
@@ -158,7 +158,7 @@ async function report(
     return;
   }
   const { background, tells, silent } = options;
-  const isTold = tells === 'all' || (tells === 'network' && outcome.cause === 'unreachable');
+  const isTold = tells === 'network' && outcome.cause === 'unreachable';
   if (background ? isTold && !hasLeft : !silent) await tell(...outcome.notice);
 }
 

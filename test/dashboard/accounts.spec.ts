@@ -164,10 +164,10 @@ test('the customer reads of a failed refresh once, and the next visit makes up f
   credit(ledger, ledger[0].number, 10_00, 'Gift');
   const card = page.locator('.swiper-slide-active');
   const showBalance = () => card.getByRole('button', { name: 'Show the balance' }).tap();
-  desk.bank.orderFault(deviceId, 'Customer360', 'unreachable');
+  desk.bank.orderFault(deviceId, 'Customer360', { body: {} });
   await outdateBalances(page);
   await page.evaluate(() => fernlight.util.launchScreen('LandingPage', 9));
-  await page.locator('#popup_ok').tap();
+  await read(page, /may be out of date/);
   await atHome(page);
   await showBalance();
   await expect(card.locator('.amount')).toHaveText('₹1,700.50', { useInnerText: true });

@@ -3,6 +3,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { callBank } from '../callBank.ts';
 import { callEnvelope, openEnvelope } from '../envelope.ts';
 import { hundredths } from '../moneySums.ts';
+import { tell } from '../question.ts';
 import { bankRecord, showAgain, whenChanged } from '../records.ts';
 import { noAccounts } from '../session/state.ts';
 import type { AccountFace } from './chosen.ts';
@@ -42,8 +43,9 @@ export function keepAccounts(records: AccountRecord[] = []): void {
   Qzr.AccountList = records;
 }
 
-/** Customers see old balances, and have read why. */
+/** Customers see old balances, and have read that. */
 let isTold = false;
+const outdated = "We couldn't update your balances. What you see may be out of date.";
 
 /** The customer with all accounts. Screens read the accounts in `Qzr`. */
 export const accounts = bankRecord(
@@ -73,14 +75,16 @@ whenChanged('accounts', () => {
 
 /**
  * For a page that shows balances: `show` runs whenever new ones come. The bank is asked unless the known ones are current.
- * If they can't be loaded, the customer is told once.
+ * If they can't be loaded, customers read once that they see the old ones: somebody who looks whether a payment has left
+ * would pay again.
  */
 export function showNewBalances(show: () => void): void {
   showAgain('accounts', show);
   const afterFailure = () => {
+    if (!isTold) void tell('PLQ-INFORMATION', outdated);
     isTold = true;
   };
-  void accounts.latest({ background: true, tells: isTold ? undefined : 'all', afterFailure });
+  void accounts.latest({ background: true, afterFailure });
 }
 
 /**
