@@ -345,30 +345,40 @@ for (const [customer, way] of [
   });
 }
 
-for (const [service, what, fault, place, screen] of [
+const balances = (page: Page) => page.evaluate(() => Qzr.AccountList.map(({ BalAvailable }) => BalAvailable));
+
+test('when the answer to the payment is lost, the customer sees what they have paid', async ({
+  openApp,
+  desk,
+}, { testId }) => {
+  const page = await openPayment(openApp);
+  desk.bank.orderFault(testId, 'IRCTCPymThreefactorAuth', 'silence');
+  await confirm(page);
+  await authorise(page);
+  await read(page, /your balance/);
   // The bookings show nothing before the railway issues the ticket.
-  ['IRCTCPymThreefactorAuth', 'is lost', 'silence', /your balance/, 'LandingPage'],
-  ['IrctcRedirectCallBack', 'is lost', 'silence', /your bookings/, 'IRCTC_MyBooking'],
-  [
-    'IrctcRedirectCallBack',
-    'has no ticket',
-    { body: { statusCode: '0', action: 'BOOKED' } },
-    /your bookings/,
-    'IRCTC_MyBooking',
-  ],
+  await onScreen(page, 'LandingPage');
+  await expect.poll(() => balances(page)).toContain('682.30');
+});
+
+for (const [what, fault] of [
+  ['is lost', 'silence'],
+  ['has no ticket', { body: { statusCode: '0', action: 'BOOKED' } }],
 ] as const) {
-  test(`when the answer of ${service} ${what}, the customer sees what they have paid`, async ({
+  test(`when the answer about a ticket ${what}, the customer still has the proof of the payment`, async ({
     openApp,
     desk,
   }, { testId }) => {
     const page = await openPayment(openApp);
-    desk.bank.orderFault(testId, service, fault);
+    desk.bank.orderFault(testId, 'IrctcRedirectCallBack', fault);
     await confirm(page);
     await authorise(page);
-    if (service === 'IrctcRedirectCallBack') await onRailwayPage(page, 'Pay');
-    await read(page, place);
-    await onScreen(page, screen);
-    const balances = () => page.evaluate(() => Qzr.AccountList.map(({ BalAvailable }) => BalAvailable));
-    await expect.poll(balances).toContain('682.30');
+    await onRailwayPage(page, 'Pay');
+    await expect(page.locator('iframe[name=webview]')).toHaveCount(0);
+    await expect.poll(() => balances(page)).toContain('682.30');
+    await expect(page.locator('#result_reason')).toHaveText(/^Your account has been debited/);
+    await expect(page.locator('#result_rows')).toContainText(/Reference numberTR\d+/);
+    await tap(page, 'My bookings');
+    await onScreen(page, 'IRCTC_MyBooking');
   });
 }

@@ -5,7 +5,7 @@ import {
   type TicketNews,
 } from '../../../bank/trainTickets.ts';
 import type { Answered } from '../../../kit/authorise/sendOnce.ts';
-import { endUnseen, expectOutcome } from '../../../kit/authorise/unseen.ts';
+import { expectOutcome } from '../../../kit/authorise/unseen.ts';
 import type { Carrier } from '../../../kit/order/order.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
@@ -18,7 +18,6 @@ import { ask } from '../../../shell/question.ts';
 import { noteChanges } from '../../../shell/records.ts';
 import { startIdleTimer } from '../../../shell/session/idleTimer.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
-import { seenInBookings } from './bookingLists.ts';
 
 /*
  * The account has been debited, and the railway issues the ticket on its own page. Until that page reports, nobody
@@ -120,9 +119,9 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
   }
   // Without a ticket, the railway returns the money.
   if (news?.action !== 'BOOKED') noteChanges(['accounts']);
-  // Told that the booking failed, the customer would book and pay again.
+  // The bookings don't show the ticket yet, or never will. Nobody may take that for a payment that hasn't left.
   if (!news) {
-    await endUnseen(undefined, { kind: 'money', seenIn: seenInBookings }, hasLeft);
+    current.settled({ verdict: 'pending', reason: 'Your account has been debited.', reply: undefined });
     return;
   }
   await settle(current, news, isElsewhere);
