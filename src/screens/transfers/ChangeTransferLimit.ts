@@ -47,7 +47,7 @@ let limits: TransferLimit[] = [];
 let limit: TransferLimit;
 let change: LimitChange;
 
-export async function ChangeTransferLimit_Shown(): Promise<void> {
+export async function load_ChangeTransferLimit(): Promise<void> {
   const inHand = limitByCard.result();
   await loadScreen();
   const opened = limits.find(({ type }) => type === inHand?.type);

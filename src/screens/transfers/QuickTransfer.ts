@@ -104,12 +104,9 @@ const flow = transferFlow<QuickTransfer, QuickType>({
 export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadShare, backPressed } = flow;
 
 /** The limit of the selected kind is fetched while the bank says which accounts may pay. */
-export function load_QuickTransfer(): void {
+export async function load_QuickTransfer(): Promise<void> {
   reactWith({ isPayeeRight: validatePayType, takeHolder });
   if (!isBlocked('QuickWITHIN')) void showLimitsOf('QUICK_WITHIN');
-}
-
-export async function QuickTransfer_Shown(): Promise<void> {
   if (await offerPayers('QuickTxnFromAccListRow', { refused: transferBack })) checkKind();
 }
 

@@ -21,7 +21,7 @@ export default (
         id="StandingInstruction"
         node="ListSI"
         iface="StandingInstruction"
-        retry="StandingInstruction_View_Shown"
+        retry="load_StandingInstruction_View"
         empty={
           <EmptyState icon="standingInstruction" title="No standing instructions">
             <p>The bank can repeat a transfer for you, such as your rent.</p>

@@ -58,7 +58,7 @@ export const { proceed, backPressed } = flow;
 
 let frequencies: Frequency[] | undefined;
 
-export function StandingInstruction_View_Shown(): Promise<void> {
+export function load_StandingInstruction_View(): Promise<void> {
   showAgain('instructions', () => showInstructions({ background: true }));
   return showInstructions();
 }

@@ -33,7 +33,7 @@ const transfer = olderTransfer({
 });
 
 export const { showPayee, validateTransferDiv, transferconf, transferBack, backPressed } = transfer;
-export const Transfer_Shown = transfer.start;
+export const load_Transfer = transfer.start;
 
 /** The values for one kind of transfer mean nothing for the other. */
 export function withinRadioChange(): void {

@@ -47,8 +47,12 @@ const transfer = olderTransfer({
 });
 
 export const { showPayee, transferconf, transferBack, backPressed } = transfer;
-export const load_TransferIMPS = (): void => void showLimitsOf('IMPS');
-export const TransferIMPS_Shown = transfer.start;
+
+export function load_TransferIMPS(): Promise<void> {
+  void showLimitsOf('IMPS');
+  return transfer.start();
+}
+
 export const impsTypeChange = transfer.offerReceivers;
 
 export async function validateTransferDiv(): Promise<void> {

@@ -46,11 +46,8 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     receiptLetter: () => 'M',
   });
 
-export function load_TransferImpsMmid(): void {
+export async function load_TransferImpsMmid(): Promise<void> {
   void showLimitsOf('IMPS');
-}
-
-export async function TransferImpsMmid_Shown(): Promise<void> {
   await offerPayment(transferTo.M, transferBack);
 }
 

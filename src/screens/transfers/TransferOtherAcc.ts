@@ -1,3 +1,4 @@
+import type { Favourite } from '../../bank/favourites.ts';
 import { fetchLimits } from '../../bank/funds.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { readHolder, searchHolder } from '../../shell/accounts/holder.ts';
@@ -64,8 +65,15 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     receiptLetter: () => 'O',
   });
 
+/** The favourite that the customer is paying again, once the form offers accounts. */
+let again: Promise<Favourite | undefined>;
+
+export function load_TransferOtherAcc(): void {
+  again = offerPayment(transferTo.O, transferBack);
+}
+
 export async function TransferOtherAcc_Shown(): Promise<void> {
-  const favourite = await offerPayment(transferTo.O, transferBack);
+  const favourite = await again;
   if (favourite) radioOf(favourite.moduletype)?.click();
 }
 

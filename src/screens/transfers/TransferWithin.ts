@@ -45,11 +45,8 @@ export const { validateTransferDiv, transferconf, transferBack, ClickofDownloadS
     receiptLetter: () => 'W',
   });
 
-export function load_TransferWithin(): void {
+export async function load_TransferWithin(): Promise<void> {
   void showLimitsOf('WITHIN');
-}
-
-export async function TransferWithin_Shown(): Promise<void> {
   void offerInstructions();
   await offerPayment(transferTo.W, transferBack);
 }
