@@ -87,7 +87,7 @@ function send(ServiceName: string, isEmail: boolean, detailsOf: (statement: Post
 
 const checkAdmission = defineAdmission({ service: byPost, offersTickets: false }, leave);
 
-export async function AccountStatement_Shown(): Promise<void> {
+export async function load_AccountStatement(): Promise<void> {
   // The bank may have switched the service off since the login.
   await renewSwitchesHere();
   if (isBlocked(fernlight.data.scrid)) {

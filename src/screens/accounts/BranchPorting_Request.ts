@@ -79,10 +79,7 @@ const flow = orderFlow<Porting>({
 });
 export const { proceed, leave, backPressed } = flow;
 
-export const BranchPorting_Request_Shown = defineAdmission(
-  { service, restricted: 'Branch porting' },
-  leaveTo,
-);
+export const load_BranchPorting_Request = defineAdmission({ service, restricted: 'Branch porting' }, leaveTo);
 
 export async function AccountOpenSrch(): Promise<void> {
   const accounts = findAccounts({ kinds: ['SB'], relations: ['SOW', 'JAF', 'JOF'], currency: 'INR' });

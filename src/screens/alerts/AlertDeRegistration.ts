@@ -28,9 +28,6 @@ export const backPressed = wayBack();
 
 export function load_AlertDeRegistration(): void {
   hide('footer');
-}
-
-export function AlertDeRegistration_Shown(): void {
   const accounts = accountCards({ kinds: everyday });
   const only = alertsForm.given();
   // Returning selects it again.

@@ -10,7 +10,7 @@ import { alertsForm } from './shared/screens.ts';
 
 export const backPressed = wayBack();
 
-export function AlertRegistration_Shown(): void {
+export function load_AlertRegistration(): void {
   offerEverydayAccounts(AlertEnquiry);
   if (chosenAccount('FromAccRow')) void AlertEnquiry();
   else void tell('PLQ-INFORMATION', 'Alerts are not available for your accounts.').then(backPressed);

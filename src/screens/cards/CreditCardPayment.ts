@@ -73,7 +73,7 @@ const flow = orderFlow<Payment>({
 });
 export const { proceed, leave, backPressed } = flow;
 
-export async function CreditCardPayment_Shown(): Promise<void> {
+export async function load_CreditCardPayment(): Promise<void> {
   const reported = cardPayment.given();
   if (!reported) {
     leaveTo();

@@ -15,7 +15,7 @@ const { open, edit, settings, save, backPressed } = cardSettings<CardAlerts>({
   title: 'Manage Alerts',
 });
 
-export { backPressed, open as DBC_AlertConf_Shown };
+export { backPressed, open as load_DBC_AlertConf };
 
 const kinds = Object.keys(alertKinds) as AlertKind[];
 

@@ -27,7 +27,7 @@ const { open, edit, settings, save, backPressed } = cardSettings<DailyLimit>({
   done: 'Your daily limit has been updated successfully.',
 });
 
-export { backPressed, open as DBC_CC_DayBasedTrans_Shown };
+export { backPressed, open as load_DBC_CC_DayBasedTrans };
 
 const isOn = ({ daylimitstatus }: DailyLimit) => daylimitstatus === '1' || daylimitstatus === true;
 

@@ -26,7 +26,7 @@ const { open, edit, settings, save, backPressed } = cardSettings<Merchants>({
   title: 'Merchant Category',
 });
 
-export { backPressed, open as DBC_CC_MerchantCategory_Shown };
+export { backPressed, open as load_DBC_CC_MerchantCategory };
 
 const groups = (): MerchantGroup[] => settings().mccGRPList ?? [];
 const membersOf = (group: number) => groups()[group]?.listMccModel ?? [];

@@ -1,2 +1,2 @@
 export * from './channelLimits.ts';
-export { showChannelLimits as DBC_CC_TransType_International_Shown } from './channelLimits.ts';
+export { showChannelLimits as load_DBC_CC_TransType_International } from './channelLimits.ts';

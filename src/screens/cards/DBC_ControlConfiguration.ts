@@ -18,14 +18,11 @@ const switches = controlSwitches(
   },
 );
 
-export function load_DBC_ControlConfiguration(): void {
+export async function load_DBC_ControlConfiguration(): Promise<void> {
   const card = currentCard();
   paintCardInHand();
   showIf(!card || !isVirtual(card), 'DailyLimit_Row_ul');
   switches.paint();
-}
-
-export async function DBC_ControlConfiguration_Shown(): Promise<void> {
   await switches.show();
   void showPromotions(cardState().offers, 'DEBITCARD');
 }

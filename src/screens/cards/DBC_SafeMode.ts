@@ -21,7 +21,7 @@ const { open, edit, settings, save, backPressed } = cardSettings<SafeMode>({
   title: 'Safe Mode',
 });
 
-export { backPressed, open as DBC_SafeMode_Shown };
+export { backPressed, open as load_DBC_SafeMode };
 
 function paint({ sfl, enfl, lmtstat, lmt, mxl }: SafeMode): void {
   tick('dbc_safemode_sfl_option_1', sfl === '1');

@@ -19,7 +19,7 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
-export async function DebitCardDetails_Shown(): Promise<void> {
+export async function load_DebitCardDetails(): Promise<void> {
   offerEverydayAccounts(listCards);
   await listCards();
 }

@@ -35,13 +35,10 @@ import { cardFace, paintCardNotice } from './shared/face.ts';
 
 const switches = controlSwitches({ bs: 'dbc_cc_cardBlk_option_1' });
 
-export function load_DebitCardMenu(): void {
+export async function load_DebitCardMenu(): Promise<void> {
   setText('customer_nm', Qzr.custDetails.custName);
-  fillList('debitCards', (cardState().dbcDetails ?? []).map(cardFace));
-}
-
-export async function DebitCardMenu_Shown(): Promise<void> {
   const state = cardState();
+  fillList('debitCards', (state.dbcDetails ?? []).map(cardFace));
   if (!state.dbcDetails?.length) {
     // A customer without a card may return from ordering one.
     await renewDebitCards();
@@ -58,7 +55,12 @@ export async function DebitCardMenu_Shown(): Promise<void> {
         if (carousel.activeIndex !== state.cardIndex) void showCard(carousel.activeIndex);
       }),
   });
+  void showOffers();
   await showCard(start);
+}
+
+async function showOffers(): Promise<void> {
+  const state = cardState();
   state.offers ??= await fetchPromotions('DEBITCARD', { background: true });
   await showPromotions(state.offers, 'DEBITCARD');
 }

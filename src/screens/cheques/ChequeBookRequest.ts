@@ -21,7 +21,7 @@ const mendable = ['CHQ_ERR_API_RESPONSE', 'CHQ_ERR_VALIDATION'];
 const menu: WayOut = { screen: 'ChequeBookServices' };
 export const backPressed = wayBack(menu);
 
-export async function ChequeBookRequest_Shown(): Promise<void> {
+export async function load_ChequeBookRequest(): Promise<void> {
   // A customer who changes the address on the way still wants cheques for the same account.
   keepFormFor('UpdatePersonalDetails_');
   void showPostalAddress();

@@ -97,7 +97,7 @@ export const { proceed, leave, backPressed } = orderFlow<Loan>({
   panelBack: 'close',
 });
 
-export async function OGL_LoanAvailment_Shown(): Promise<void> {
+export async function load_OGL_LoanAvailment(): Promise<void> {
   paintRows('offer', [
     ['Gold', collateral.collateralId],
     ['You can borrow up to', rupees(most), { total: true }],

@@ -44,7 +44,7 @@ export default (
         id="mandates"
         node="NPCIdetails"
         iface="NPCIdetailsmandate"
-        retry="NPCIMandateManagement_Shown"
+        retry="load_NPCIMandateManagement"
         empty={<EmptyState icon="mandate" titleId="noMandate" title="" />}
       >
         {row('Details')}

@@ -61,7 +61,7 @@ const rowsOf = (mandate: Mandate): Row[] => [
   ['Mandate ID', mandate.TRNM_ID],
 ];
 
-export function NPCIMandateManagement_Shown(): Promise<void> {
+export function load_NPCIMandateManagement(): Promise<void> {
   showAgain('mandates', () => showCurrentMandates({ background: true }));
   return showCurrentMandates();
 }

@@ -1,6 +1,6 @@
 export {
   backPressed,
-  MMIDGenerate_Shown as MMIDCancel_Shown,
+  load_MMIDGenerate as load_MMIDCancel,
   mmidCancel,
   mmidGenerate,
   mmidView,

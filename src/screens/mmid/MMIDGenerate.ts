@@ -14,7 +14,7 @@ import { tell } from '../../shell/question.ts';
 /** Only one of these is shown at a time for the selected account. */
 const panels: ElementId[] = ['mmidPanel', 'noMmidPanel', 'mmidFailed'];
 
-export async function MMIDGenerate_Shown(): Promise<void> {
+export async function load_MMIDGenerate(): Promise<void> {
   const isOffered = await offerDebitAccounts('FromAccRow', '', { changed: mmidView, refused: backPressed });
   if (isOffered) await mmidView();
 }

@@ -1,6 +1,6 @@
 export {
   backPressed,
-  MMIDGenerate_Shown as MMIDView_Shown,
+  load_MMIDGenerate as load_MMIDView,
   mmidCancel,
   mmidGenerate,
   mmidView,

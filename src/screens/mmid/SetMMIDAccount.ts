@@ -64,4 +64,4 @@ export async function performMMIDMaintenance(operation: keyof typeof changes): P
   await (isRefused ? backPressed : next)();
 }
 
-export { checkDefaultMMID as SetMMIDAccount_Shown };
+export { checkDefaultMMID as load_SetMMIDAccount };

@@ -49,7 +49,8 @@ const { begin, ...flow } = orderFlow<NewEmail>({
 });
 export const { proceed, backPressed } = flow;
 
-export function load_UpdatePersonalDetails_Dashboard(): void {
+export async function load_UpdatePersonalDetails_Dashboard(): Promise<void> {
+  const hasLeft = watchScreen();
   offerLogout();
   showIf(!isHeldByKyc(), 'BackButton');
   paintDetails();
@@ -59,10 +60,6 @@ export function load_UpdatePersonalDetails_Dashboard(): void {
   for (const id of ['Email', 'MobileNumber'] as const) showIf(hasContacts, rowIdOf(id));
   const isAskedForEmail = personalDetails.given() === 'email';
   document.getElementById(rowIdOf('Email'))?.classList.toggle('update-wanted', isAskedForEmail);
-}
-
-export async function UpdatePersonalDetails_Dashboard_Shown(): Promise<void> {
-  const hasLeft = watchScreen();
   // One after the other: the first reply ends the busy state, and nobody must confirm details that aren't here yet.
   await showDetails();
   if (isDue()) await askIfDue();

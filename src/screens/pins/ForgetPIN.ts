@@ -33,7 +33,7 @@ const otp = defineTextOtp({
   failed: (cause) => cause === 'refused' && leaveForSettings(),
 });
 
-export function ForgetPIN_Shown(): void {
+export function load_ForgetPIN(): void {
   void otp.request();
 }
 

@@ -19,17 +19,13 @@ import { paintHead } from './shared/head.ts';
 import { paintNickname } from './shared/nickname.ts';
 import { paintVoice, switchVoice } from './voiceSwitch.ts';
 
-export function load_ChangeDisplayName(): void {
+export async function load_ChangeDisplayName(): Promise<void> {
   paintHead();
   const { custId, mobNo } = Qzr.custDetails;
   setText('cust_id', maskIdentity(custId));
   setText('cust_mobile', mobNo.replace(/^(..)(.{10})$/, '$1-$2'));
   paintDetails();
-}
-
-export async function ChangeDisplayName_Shown(): Promise<void> {
   void paintNickname();
-  void paintWaysToLogIn();
   // Other screens do without the Aadhaar number.
   const lacksAadhaar = Qzr.custDetails.aadhaarNumber && !Qzr.custDemographics.MASKED_AADHAR_NUMBER;
   const ask = lacksAadhaar ? customer.renew : customer.latest;
@@ -37,7 +33,7 @@ export async function ChangeDisplayName_Shown(): Promise<void> {
   paintDetails();
 }
 
-async function paintWaysToLogIn(): Promise<void> {
+export async function ChangeDisplayName_Shown(): Promise<void> {
   const hasBiometrics = await paintBiometrics();
   showIf(paintVoice() || hasBiometrics, 'withoutPin');
   // The side menu has already asked the bank about the voice. Customers who came another way have no answer yet.
