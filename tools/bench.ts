@@ -7,6 +7,7 @@ import { measureGrowth, measureOpening } from './bench/opening.ts';
 import { measurePainting } from './bench/painting.tsx';
 import { measurePlenty } from './bench/plenty.ts';
 import { measureStart, timeToLogin, workToDashboard } from './bench/start.ts';
+import { measureWaits } from './bench/waits.ts';
 import { root } from './build/sources.ts';
 
 const desk = await openDesk(0);
@@ -21,6 +22,7 @@ const login = await timeToLogin(browser, desk.address);
 console.log(`cold start to the login screen of two users: ${login} ms`);
 const work = await workToDashboard(browser, desk.address);
 console.log(`work from the PIN to the first dashboard: ${work} ms`);
+for (const line of await measureWaits(browser, desk.address)) console.log(line);
 for (const line of await measurePlenty(browser, desk)) console.log(line);
 for (const line of await measureGrowth(desk.address)) console.log(line);
 const script = await readFile(join(root, 'dist/scripts/fernlight/start.js'));
