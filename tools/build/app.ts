@@ -1,4 +1,4 @@
-import { renameSync, rmSync } from 'node:fs';
+import { mkdirSync, renameSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
 import { divideAreas } from './areas.ts';
 import { finish } from './bundle.ts';
@@ -18,6 +18,7 @@ export async function buildApp(): Promise<boolean> {
   const next = join(root, `build/next-${process.pid}`);
   const [app, phone] = [join(next, 'app'), join(next, 'phone')];
   try {
+    mkdirSync(join(app, 'screens'), { recursive: true });
     const screens = findScreens();
     const areas = divideAreas(screens);
     await finish([

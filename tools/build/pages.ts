@@ -1,4 +1,5 @@
 import { once } from 'node:events';
+import { rmSync } from 'node:fs';
 import { mkdir, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
@@ -21,7 +22,8 @@ export interface Page extends PageFacts {
 export async function readContent(
   screens: ScreenSource[],
 ): Promise<Omit<Content, 'pages'> & { pages: Page[] }> {
-  const { outputFiles } = await bundle({
+  const script = join(root, `build/pages-${process.pid}.cjs`);
+  await bundle({
     absWorkingDir: root,
     stdin: {
       contents: [
@@ -37,11 +39,10 @@ export async function readContent(
     define: { 'import.meta.dirname': JSON.stringify(import.meta.dirname) },
     sourcemap: 'inline',
     logLevel: 'silent',
-    outfile: 'pages.js',
-    write: false,
+    outfile: script,
   });
-  const thread = new Worker(outputFiles[0].text, { eval: true, execArgv: ['--enable-source-maps'] });
-  const [content] = (await once(thread, 'message')) as [Content];
+  const thread = new Worker(script, { execArgv: ['--enable-source-maps'] });
+  const [content] = (await once(thread, 'message').finally(() => rmSync(script))) as [Content];
   const pages = content.pages.map(({ facts, markup }, index) => ({
     ...facts,
     markup,
