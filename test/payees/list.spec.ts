@@ -117,7 +117,7 @@ test('a refused list keeps the known payees; without accounts nobody can be paid
   await onScreen(page, 'TransferMenu');
 });
 
-test('on a slow line, customers find what the app knows already', async ({ openApp }) => {
+test('on a slow line, customers find what the app knows already', async ({ openApp, desk }, { testId }) => {
   const page = await openApp({ users: demoUser });
   await logIn(page);
   const ravi = page.getByText('Ravi Menon');
@@ -135,6 +135,31 @@ test('on a slow line, customers find what the app knows already', async ({ openA
   await onScreen(page, 'TransferWithin');
   await expect(account).toBeVisible();
   answerOnPayers();
+
+  // Meanwhile, the payee has gone. A tap on the same place must not reach the next one.
+  await isAnswered(page);
+  const next = { bentype: 'W', status: 'Active', nickname: 'Rent', benaccno: '333' };
+  const tbMbAllpayee = [next, { ...next, nickname: 'Aunt' }];
+  desk.bank.orderFault(testId, 'FetchAllPayee', { body: { statusCode: '0', tbMbAllpayee } });
+  const bringRest = await holdAnswer(page, 'FetchAllPayee');
+  await pressBack(page);
+  const row = page.locator('#payeeList_list_div').getByText('Ravi Menon');
+  await expect(row).toBeVisible();
+  const reached = await row.evaluateHandle((name) => {
+    const { x, y } = name.getBoundingClientRect();
+    const found: { button?: string }[] = [];
+    const look = () => {
+      if (name.isConnected && name.textContent === 'Ravi Menon') return;
+      found.push({ button: document.elementFromPoint(x + 1, y + 1)?.closest('button')?.textContent });
+    };
+    const changes = { childList: true, characterData: true, subtree: true };
+    new MutationObserver(look).observe(document.body, changes);
+    return found;
+  });
+  bringRest();
+  await expect.poll(() => reached.evaluate(([first]) => first)).toEqual({ button: undefined });
+  await tap(page, /Rent/);
+  await onScreen(page, 'TransferWithin');
 });
 
 test('a payee is deleted after a question; the customer returns to the same kind', async ({ openApp, desk }, {

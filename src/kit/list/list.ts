@@ -1,5 +1,6 @@
 import { paintedIn } from '../../runtime/data/rowElements.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
+import { ignoreDoubleTap } from '../../runtime/page/arriving.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { isOutdated } from '../../shell/records.ts';
@@ -103,10 +104,14 @@ export async function renewLists<Options>(
   options: Options,
 ): Promise<void> {
   const isKnown = () => !!record.known()?.length;
-  if (isKnown()) paint();
+  const shown = isKnown() && JSON.stringify(record.known());
+  if (shown) paint();
   // A list that couldn't be fetched isn't an empty one.
-  if ((await record.renew(options)) || isKnown()) paint();
-  else for (const list of lists) listFailed(list);
+  if ((await record.renew(options)) || isKnown()) {
+    paint();
+    // Another row may have moved under the customer's finger.
+    if (shown && shown !== JSON.stringify(record.known())) ignoreDoubleTap();
+  } else for (const list of lists) listFailed(list);
 }
 
 publish(fernlight.app, { searchList });
