@@ -26,7 +26,7 @@ test('reward points are shown at once, or for a valid period', async ({ desk, op
   ] as const) {
     desk.bank.orderFault(testId, 'ZerinRewards', fault);
     await type.selectOption(kind);
-    await expect(page.getByText('No points in this period')).toBeVisible();
+    await expect(page.getByRole('status').getByText('No points in this period')).toBeVisible();
     await expect(page.locator('#points')).toBeEmpty();
   }
   await type.selectOption('Mini Statement');
@@ -36,6 +36,7 @@ test('reward points are shown at once, or for a valid period', async ({ desk, op
   // The last 30 days.
   await tap(page, 'Show statement');
   await expect(page.getByText('Voucher')).toBeVisible();
+  await expect(page.getByRole('status').filter({ hasText: /^\d found$/ })).toBeAttached();
   await expect(page.getByText('Train tickets')).toBeHidden();
   const before = sent.length;
   const write = (id: string, day: string) =>

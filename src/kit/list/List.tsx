@@ -63,18 +63,17 @@ export function List({ id, hidden, search, searchFrom = 1, long, empty, retry, c
   return (
     <div id={`fgp_${id}_main`} class={`listbox${hidden ? ' dispnone' : ''}`}>
       {search && (
-        <>
-          <Field
-            kind="search"
-            id={`${id}_search`}
-            label={search}
-            hint={searchFrom > 1 ? `Please enter minimum ${searchFrom} characters.` : undefined}
-            with={[id, searchFrom]}
-            on={{ input: 'searchList' }}
-          />
-          <p id={`${id}_found`} class="list-found" role="status" />
-        </>
+        <Field
+          kind="search"
+          id={`${id}_search`}
+          label={search}
+          hint={searchFrom > 1 ? `Please enter minimum ${searchFrom} characters.` : undefined}
+          with={[id, searchFrom]}
+          on={{ input: 'searchList' }}
+        />
       )}
+      {/* A list that appears later answers a choice on its page, as a search does. */}
+      {(search || hidden) && <p id={`${id}_found`} class="list-found" role="status" />}
       {rows}
       {long && <div id={`fgp_${id}_end`} class="list-end" />}
       {(empty || retry) && (

@@ -51,7 +51,7 @@ export function fillList<Row extends object>(id: ElementId, records: Row[]): voi
   data.getContainerData(id, 0, 'C');
   const search = document.getElementById(`${id}_search`) as HTMLInputElement | null;
   if (search?.value) search.dispatchEvent(new Event('input', { bubbles: true }));
-  else sayFound(id, false);
+  else sayFound(id, !search && records.length > 0);
   growAtEnd(id);
 }
 
