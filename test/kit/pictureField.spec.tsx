@@ -61,7 +61,7 @@ test('the bank has just the pictures that the page shows', async ({ openApp }) =
   expect(await filed()).toEqual(['front4', undefined]);
 });
 
-test('a photo may be larger than a picture of the gallery if the field sets no limit', async ({
+test('a missing photo is named at its buttons; without a limit, a photo may be large', async ({
   openApp,
 }) => {
   const page = await openApp();
@@ -72,6 +72,12 @@ test('a photo may be larger than a picture of the gallery if the field sets no l
   );
   await addScreen(page, 'Proof', { body });
   await launch(page, 'Proof');
+  await camera(page, 'Front of the card').waitFor();
+  await page.evaluate(() => {
+    const rules = loader.modules['./src/kit/rules/rules.ts'] as typeof import('../../src/kit/rules/rules.ts');
+    rules.showFault('front' as never, 'Please add a photo');
+  });
+  await expect(camera(page, 'Front of the card')).toHaveAccessibleDescription('Please add a photo');
   await choosePicture(page, camera(page, 'Front of the card'), { buffer: gravel(1500) });
   const preview = page.getByRole('img', { name: 'Front of the card' });
   await expect(preview).toBeVisible();

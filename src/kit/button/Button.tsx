@@ -10,16 +10,28 @@ interface Props extends Actions {
   icon?: IconName;
   hidden?: boolean;
   disabled?: boolean;
+  /** IDs of what a screen reader says after its name. */
+  describedBy?: string;
   children: ComponentChildren;
 }
 
-export function Button({ id, look = 'primary', icon, hidden, disabled, children, ...actions }: Props) {
+export function Button({
+  id,
+  look = 'primary',
+  icon,
+  hidden,
+  disabled,
+  describedBy,
+  children,
+  ...actions
+}: Props) {
   return (
     <button
       type="button"
       id={id}
       class={`button button-${look}${hidden ? ' dispnone' : ''}`}
       disabled={disabled}
+      aria-describedby={describedBy}
       {...useActions(actions)}
     >
       {icon && <Icon name={icon} />}

@@ -18,12 +18,17 @@ export function PictureField({ limit, width, height, ...frame }: Props) {
         <Button look="quiet" hidden run="dropPicture" with={[id]}>
           Remove
         </Button>
-        <Button look="secondary" icon="camera" run="choosePicture" with={[id, 'camera', options]}>
-          Camera
-        </Button>
-        <Button look="secondary" icon="gallery" run="choosePicture" with={[id, 'gallery', options]}>
-          Gallery
-        </Button>
+        {(['camera', 'gallery'] as const).map((from) => (
+          <Button
+            look="secondary"
+            icon={from}
+            describedBy={describedBy(frame)}
+            run="choosePicture"
+            with={[id, from, options]}
+          >
+            {from === 'camera' ? 'Camera' : 'Gallery'}
+          </Button>
+        ))}
       </div>
     </FieldFrame>
   );
