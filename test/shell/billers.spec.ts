@@ -5,7 +5,7 @@ import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import '../../src/shell/session/state.ts';
 import '../../src/screens/billers/shared/lookUps.ts';
 import { fetchStates } from '../../src/kit/address/places.ts';
-import { fetchOwnBillers } from '../../src/screens/billers/olderBillers.ts';
+import { fetchOlderBillers, fetchOwnBillers } from '../../src/screens/billers/olderBillers.ts';
 import { findBill } from '../../src/screens/billers/shared/payment.ts';
 import { fetchBiller, loadBillers } from '../../src/shell/billers/master.ts';
 import { answerDirectly } from '../requests.ts';
@@ -72,12 +72,13 @@ test('the billers are fetched once, in order, and sorted into the categories tha
   expect(gAutoPayBillerCategory).toEqual(['Electricity']);
 });
 
-test('one record without a name keeps nobody from the rest of a list', async () => {
+test('one incomplete record keeps nobody from the rest of a list', async () => {
   answer = { BillDeskRes: { StatusCode: '200', Status: 'success', Response: [{ billerid: 1 }, {}] } };
   globalThis.gBillerList = [];
   expect(await loadBillers()).toBe(true);
   answer = { Valid: 'Y', BillerDetail: [{ BillerId: 'ZOO' }, {}] };
   expect(await fetchOwnBillers()).toHaveLength(2);
+  expect(await fetchOlderBillers()).toEqual([]);
   answer = [{ NAM_STATE: 'Punjab' }, {}, { NAM_STATE: 'Assam' }];
   expect(await fetchStates()).toMatchObject([{ name: 'Assam' }, { name: 'Punjab' }]);
 });

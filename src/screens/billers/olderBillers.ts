@@ -8,7 +8,8 @@ const recharges = ['DTH Recharge', 'Mobile Recharge'];
 export async function fetchOlderBillers(): Promise<Biller[]> {
   return (await fetchOwnBillers())
     .filter(
-      ({ BillerCategory, BillfetchFlag }) => !recharges.includes(BillerCategory) && BillfetchFlag !== 'Y',
+      ({ BillerCategory, BillfetchFlag, NoOfAuthenticators }) =>
+        !recharges.includes(BillerCategory) && BillfetchFlag !== 'Y' && NoOfAuthenticators,
     )
     .map(asBiller);
 }
