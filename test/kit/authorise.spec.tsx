@@ -91,6 +91,9 @@ test('digits come by touch, mouse, keyboard and SMS; an incomplete entry is not 
   await key('4').click();
   await submit(page).click();
   await expect(page.getByRole('alert')).toHaveText(['Please enter valid MPIN', 'Please enter 8 digit OTP']);
+  await expect(page.getByRole('button', { name: /^MPIN/ })).toHaveAccessibleDescription(
+    'Please enter valid MPIN',
+  );
   await isRead(key('6'));
   await key('6').press('Enter');
   await page.keyboard.type('89');

@@ -120,7 +120,10 @@ test("invalid PINs aren't sent, and none stays in the page", async ({ openApp, p
     await onScreen(page, screen);
     if (screen === 'ChangePIN') {
       await typePins(page, ['2468', '1234', '1234']);
-      await expect(alerts(page)).toHaveText('Please enter a valid 4 digit new MPIN');
+      const flaw = 'Please enter a valid 4 digit new MPIN';
+      await expect(alerts(page)).toHaveText(flaw);
+      const [box] = await page.locator('.pt-page-current [aria-invalid]').all();
+      await expect(box).toHaveAccessibleDescription(new RegExp(flaw));
     }
     for (const [pins, text] of entries) {
       await typePins(page, pins);

@@ -247,6 +247,7 @@ test('while the app is busy the keys press no button and open no list', async ({
 
   const biller = page.locator('#biller');
   await page.evaluate(() => fernlight.app.common.startLoader());
+  await expect(page.getByRole('status').getByText('Please wait')).toBeVisible();
   for (const key of [' ', 'Enter', 'ArrowDown']) await biller.press(key);
   await expect(biller).toHaveValue('');
   await page.evaluate(() => fernlight.app.common.stopLoader());
