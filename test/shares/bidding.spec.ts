@@ -5,6 +5,7 @@ import {
   alerts,
   getMoney,
   isAnswered,
+  isRead,
   isReady,
   logIn,
   onScreen,
@@ -188,7 +189,10 @@ test('a refused bid is not placed, and one whose answer is lost leads to the app
   await read(page, 'The exchange is closed.');
   await expect(page.locator('#orderRows')).toBeVisible();
   desk.bank.orderFault(testId, 'eASBABidTwoFactorAuth', 'silence');
-  await tap(page, 'Confirm');
+  // The second tap of a double tap leaves the cursor in the field for the MPIN.
+  const confirm = page.getByRole('button', { name: 'Confirm' });
+  await isRead(confirm);
+  await confirm.dblclick();
   await typeMpin(page);
   await read(page, /your applications/);
   await onScreen(page, 'ASBAPaymentStatus');

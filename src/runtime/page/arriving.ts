@@ -11,8 +11,14 @@ export function ignoreDoubleTap(
   shown: Element | null = document.getElementById(fernlight.data.scrdiv),
 ): void {
   shown?.classList.add('arriving');
+  shown?.addEventListener('mousedown', keepCursor);
   setTimeout(() => shown?.classList.remove('arriving'), doubleTap);
   if (shown instanceof HTMLDialogElement) shown.addEventListener('close', uncover, { once: true });
+}
+
+/** The second tap would also take the cursor out of the field that waits for it, and close the keyboard. */
+function keepCursor(event: Event): void {
+  if ((event.currentTarget as Element).matches('.arriving')) event.preventDefault();
 }
 
 /** The end of a message or a sheet brings back the page beneath it. */
