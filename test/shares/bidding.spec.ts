@@ -194,7 +194,8 @@ test('a refused bid is not placed, and one whose answer is lost leads to the app
   await isRead(confirm);
   await confirm.dblclick();
   await typeMpin(page);
-  await read(page, /your applications/);
+  // The money of a bid stays in the account.
+  await read(page, /may already have been carried out\. Please check your applications/);
   await onScreen(page, 'ASBAPaymentStatus');
   // An application that doesn't say whether it is for an IPO is still shown.
   const ipoDetail = { appRefNum: 'ASBA1', issueName: 'Old Mills', appStatus: 'Withdrawn' };

@@ -27,9 +27,9 @@ export type SeenIn<Draft = unknown> = [
 export type Effect<Draft = unknown> =
   /**
    * Balances change, so they are fetched again. Customers see them on the dashboard, unless another place tells more.
-   * `isIncoming` if the customer gets the money, such as that of a deposit they close.
+   * `paysNobody` if the customer gets the money, such as that of a deposit they close, or if it is only blocked.
    */
-  | { kind: 'money'; seenIn?: SeenIn<Draft>; isIncoming?: boolean }
+  | { kind: 'money'; seenIn?: SeenIn<Draft>; paysNobody?: boolean }
   | { kind: 'change'; seenIn: SeenIn<Draft> }
   /**
    * Nothing changes: customers see something, such as a card's number, or prove who they are. They can simply ask
@@ -40,7 +40,7 @@ export type Effect<Draft = unknown> =
 interface Ordered {
   kind: Effect['kind'];
   seenIn?: SeenIn;
-  isIncoming?: boolean;
+  paysNobody?: boolean;
   /** The titles that its result would have. */
   titles?: Partial<Record<Verdict, string>>;
   /** What was ordered, in one line. Heads every message about it. */
@@ -78,11 +78,11 @@ export function expectOutcome({ kind, seenIn: [place] = dashboard }: Ordered): v
  */
 export function explain(
   { verdict, reason, isPartly, isPaid }: Pick<Outcome, 'verdict' | 'reason' | 'isPartly' | 'isPaid'>,
-  { kind, isIncoming, seenIn: [place] = dashboard }: Ordered,
+  { kind, paysNobody, seenIn: [place] = dashboard }: Ordered,
 ): string {
   const isClear = verdict === 'success' || verdict === 'failure' || isPartly || isPaid || kind === 'inquiry';
   if (isClear) return reason === rejected ? notPaid : (reason ?? '');
-  const isPayment = kind === 'money' && !isIncoming;
+  const isPayment = kind === 'money' && !paysNobody;
   const what = isPayment
     ? `The money ${verdict === 'debited' ? 'has' : 'may have'} left your account`
     : 'Your request may already have been carried out';

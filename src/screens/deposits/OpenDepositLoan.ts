@@ -55,7 +55,7 @@ const flow = orderFlow<Loan>({
       sum: ({ amount }) => amount,
       titles: { success: 'Loan credited', failure: 'Deposit Loan Open Failed' },
       ...loanRules,
-      isIncoming: true,
+      paysNobody: true,
       keep: ({ response }) => ({ number: response?.LoanAccountNumber }),
       result: ({ verdict, reason }) => (verdict === 'failure' ? { reason: reason || 'Failure' } : {}),
     }),

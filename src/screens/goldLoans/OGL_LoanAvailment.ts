@@ -53,7 +53,7 @@ export const { proceed, leave, backPressed } = orderFlow<Loan>({
       }),
       titles: { success: 'Loan Availment Success', failure: 'Loan Availment Failed' },
       kind: 'money',
-      isIncoming: true,
+      paysNobody: true,
       ...confirmed,
       keep: ({ applnResponse: { Response } }) => ({
         loanNumber: Response?.AvailmentResponse?.loanDetail?.accountId,

@@ -102,7 +102,7 @@ export function closureScreen({ depositType, check, close, kinds, ...rules }: Ru
         sum: ({ deposit }) => deposit.BalanceAvail,
         titles: rules.titles,
         kind: 'money',
-        isIncoming: true,
+        paysNobody: true,
         // A refusal without a reason ends nothing: the customer may enter MPIN and OTP again.
         refused: ({ reason }) => (reason ? rules.refused : 'open'),
         // Nothing was paid.

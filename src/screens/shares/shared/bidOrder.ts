@@ -41,6 +41,7 @@ export function bidOrder<Draft>(
       titles: { success: done },
       seenIn: ['your applications', 'ASBAPaymentStatus'],
       kind: 'money',
+      paysNobody: true,
     },
   );
 }
