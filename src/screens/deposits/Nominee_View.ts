@@ -33,7 +33,7 @@ const views = defineViews({
 export const backPressed = views.back;
 const askOtp = defineRequestOtp();
 
-export function Nominee_View_Shown(): Promise<void> {
+export function load_Nominee_View(): Promise<void> {
   showAgain('nominees', NomineeAccounts);
   return NomineeAccounts();
 }

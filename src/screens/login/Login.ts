@@ -50,13 +50,13 @@ export function load_Login(): void {
   startBusy();
   void renewBiometrics();
   void askAboutVoice();
+  void waitForGate();
 }
 
 export function Login_Shown(): void {
   unlockNamedUser();
   // Without a network at the start, nobody has checked yet whether the version is too old.
   if (!isAppVersionCheckDone) void checkAppVersion();
-  void waitForGate();
   const { loginpromotionCompleted, promo1Arry } = Qzr.promotions;
   if (loginpromotionCompleted || promo1Arry?.length) void showPromotionsAtLogin();
   void guarded('new registration', offerReRegistration);

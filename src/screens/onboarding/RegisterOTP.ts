@@ -32,7 +32,7 @@ const otp = defineTextOtp({
   failed: leave,
 });
 
-export function RegisterOTP_Shown(): void {
+export function load_RegisterOTP(): void {
   if (Qzr.regn.deliveryMode === 'RSA-') views.show('token');
   else void otp.request();
 }
