@@ -20,15 +20,6 @@ import { tell } from '../../shell/question.ts';
 import { showAgain } from '../../shell/records.ts';
 import { favouriteKinds } from './favouriteKinds.ts';
 
-export interface ShownFavourite extends Favourite {
-  /** The payee's bank, if the favourite only has its number. */
-  bankname?: string;
-  /** The name shown in the list. */
-  whom?: string;
-  /** The operator of the number to recharge. */
-  operator?: string;
-}
-
 const sheet: ElementId = 'nickname_info_row_main_div';
 let inSheet: ShownFavourite | undefined;
 
@@ -52,7 +43,9 @@ function paintFavourites(): void {
 /** Instead of the payee's MMID, a favourite may have the number of their bank. */
 const isByBank = ({ moduletype, toaccount }: Favourite) => moduletype === 'MMID' && toaccount.endsWith('000');
 
-function shownFavourite(favourite: Favourite): ShownFavourite {
+export type ShownFavourite = ReturnType<typeof shownFavourite>;
+
+function shownFavourite(favourite: Favourite) {
   // An MMID can end like the number of a bank.
   const bankname = isByBank(favourite) ? bankOf(favourite.toaccount) : undefined;
   return { ...favourite, whom: payeeOf(favourite), operator: operatorOf(favourite), bankname };

@@ -148,30 +148,23 @@ async function callUPICollectDetails({ background = false } = {}): Promise<void>
   else listFailed('requests');
 }
 
-export interface ShownRequest extends PendingRequest {
-  /** The bank's own record. */
-  request: PendingRequest;
-  /** The name whose initials are shown. */
-  face: string;
-  amount: string;
-  until: string;
-}
+export type ShownRequest = ReturnType<typeof shownRequest>;
+
+const shownRequest = (request: PendingRequest) => ({
+  ...request,
+  request,
+  PAYEENAME: request.PAYEENAME || request.PAYEEADDR,
+  face: request.PAYEENAME || request.PAYEEADDR,
+  amount: rupees(request.MINAMOUNT),
+  until:
+    request.EXIPRYDATETIME && `Until ${momentText(request.EXIPRYDATETIME).replace(/\d+ \w+ \d+$/, wholeDay)}`,
+});
 
 let requests: PendingRequest[] = [];
 
 function showRequests(shown: PendingRequest[]): void {
   requests = shown;
-  const rows: ShownRequest[] = shown.map((request) => ({
-    ...request,
-    request,
-    PAYEENAME: request.PAYEENAME || request.PAYEEADDR,
-    face: request.PAYEENAME || request.PAYEEADDR,
-    amount: rupees(request.MINAMOUNT),
-    until:
-      request.EXIPRYDATETIME &&
-      `Until ${momentText(request.EXIPRYDATETIME).replace(/\d+ \w+ \d+$/, wholeDay)}`,
-  }));
-  fillList('requests', rows);
+  fillList('requests', shown.map(shownRequest));
 }
 
 const requestOf = (control: Element) => recordOf<ShownRequest>(control).request;

@@ -4,28 +4,19 @@ import { setText } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { cardState, currentCard, currentControl, isNewCard, isVirtual, lastFour } from './cards.ts';
 
-export interface ShownDebitCard {
-  kind: string;
-  brand: string;
-  digits: string;
-  holder: string;
-  expiry: string;
-  /** Masked. A plastic card has it on its back. */
-  cvv: string;
-}
-
 const brands: Record<string, string> = { V: 'VISA', R: 'RuPay', M: 'Mastercard' };
 
-export function cardFace(card: DebitCard): ShownDebitCard {
-  return {
-    kind: isVirtual(card) ? 'DIGITAL CARD' : 'Debit card',
-    brand: brands[card.bt ?? ''] ?? '',
-    digits: lastFour(card),
-    holder: card.cnm ?? '',
-    expiry: card.exp ?? '',
-    cvv: isVirtual(card) ? '***' : '',
-  };
-}
+export type ShownDebitCard = ReturnType<typeof cardFace>;
+
+export const cardFace = (card: DebitCard) => ({
+  kind: isVirtual(card) ? 'DIGITAL CARD' : 'Debit card',
+  brand: brands[card.bt ?? ''] ?? '',
+  digits: lastFour(card),
+  holder: card.cnm ?? '',
+  expiry: card.exp ?? '',
+  // A plastic card has it on its back.
+  cvv: isVirtual(card) ? '***' : '',
+});
 
 /** Paints the selected card into a page that shows only that one. */
 export function paintCardInHand(): void {

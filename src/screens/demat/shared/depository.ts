@@ -18,9 +18,7 @@ import { belongsTo } from '../../../shell/session/owners.ts';
 import { accountChoice, dematOpening } from './screens.ts';
 import type { DematPage } from './statements.ts';
 
-export interface DepositoryAccount {
-  CustDpID: string;
-}
+export type DepositoryAccount = { CustDpID: string };
 
 /** The account ordered from the depository last. */
 let ordered = { reqRefNo: '', transactionNo: '' };

@@ -68,18 +68,9 @@ function paintPayees(): void {
   }
 }
 
-export interface ShownPayee extends PayeeRecord {
-  payeename: string;
-  /** The name from which the initials are made. */
-  face: string;
-  /** The account or number to pay to. */
-  address: string;
-  mmid: string;
-  /** Says so if the payee can't be paid yet. */
-  waiting: string;
-}
+export type ShownPayee = ReturnType<typeof shownPayee>;
 
-function shownPayee(payee: PayeeRecord): ShownPayee {
+function shownPayee(payee: PayeeRecord) {
   const mmid = mmidOf(payee);
   const payeename = payee.payeename ?? '';
   const address = {

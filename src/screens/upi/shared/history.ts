@@ -71,19 +71,6 @@ export async function fetchHistory(period: HistoryPeriod): Promise<boolean> {
   return true;
 }
 
-export interface ShownUpiPayment extends PastPayment {
-  /** The bank's own record. A transfer between the customer's own accounts is listed twice, under one number. */
-  payment: PastPayment;
-  name: string;
-  /** The name whose initials are shown. */
-  face: string;
-  TRANSHEADDESC: string;
-  day: string;
-  /** The day with its time. */
-  moment: string;
-  amount: string;
-}
-
 /** Remarks that the app sends if the customer typed none. */
 const fillers = ['UPI', 'PAYTOCONTACTS'];
 export const writtenRemarks = ({ REMARKS }: PastPayment): string =>
@@ -103,7 +90,9 @@ export function hasPaid({ PAYERADDR, PAYEEADDR, PAYEENAME }: PastPayment): boole
   return PAYEENAME?.toLowerCase() !== Qzr.custDetails.custName.toLowerCase();
 }
 
-export function shownPayment(payment: PastPayment): ShownUpiPayment {
+export type ShownUpiPayment = ReturnType<typeof shownPayment>;
+
+export function shownPayment(payment: PastPayment) {
   const { PAYERNAME, PAYEENAME, PAYERAMOUNT, TRANSACTIONDATE, TRANSACTIONTIME = '' } = payment;
   const date = (TRANSACTIONDATE ?? '').replaceAll('.', '/');
   const PAYERADDR = shownAddress(payment.PAYERADDR);
@@ -115,6 +104,7 @@ export function shownPayment(payment: PastPayment): ShownUpiPayment {
   const name = isOut ? PAYEENAME || PAYEEADDR : PAYERNAME || PAYERADDR;
   return {
     ...payment,
+    // A transfer between the customer's own accounts is listed twice, under one number.
     payment,
     PAYERADDR,
     PAYEEADDR,

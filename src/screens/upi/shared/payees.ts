@@ -9,36 +9,29 @@ export const savedPayees = bankRecord('upiPayees', (options) =>
 );
 
 /** A saved payee, as lists show them. An account is identified by its number and IFSC. */
-export interface ShownUpiPayee extends UpiPayee {
-  BENEFICIARYACCNO: string;
-  BENEFICIARYIFSC: string;
-  /** The name whose initials are shown. */
-  face: string;
-  /** The UPI ID, or account number and IFSC. */
-  foundBy: string;
-  disabled: string;
+export type ShownUpiPayee = ReturnType<typeof shownPayee>;
+
+function shownPayee(payee: UpiPayee) {
+  const isAccount = payee.BENEFICIARYTYPE === '2';
+  const [BENEFICIARYACCNO, BENEFICIARYIFSC = ''] = isAccount
+    ? partsOfAddress(payee.BENEFICIARYADDRESS)
+    : [''];
+  return {
+    ...payee,
+    BENEFICIARYACCNO,
+    BENEFICIARYIFSC,
+    foundBy: BENEFICIARYACCNO ? `${BENEFICIARYACCNO} · ${BENEFICIARYIFSC}` : payee.BENEFICIARYADDRESS,
+    face: payee.BENEFICIARYNAME,
+    disabled: payee.STATUS === '0' ? '' : 'Disabled',
+  };
 }
 
 /** The bank's numbers for the two kinds of payees: "1" for a UPI ID, "2" for an account. */
 export type PayeeType = '1' | '2';
 
 /** The customer's payees of a kind, in the order of the bank. */
-export function shownPayees(type: PayeeType): ShownUpiPayee[] {
-  return (savedPayees.known() ?? [])
-    .filter(({ BENEFICIARYTYPE }) => BENEFICIARYTYPE === type)
-    .map((payee) => {
-      const [BENEFICIARYACCNO, BENEFICIARYIFSC = ''] =
-        type === '2' ? partsOfAddress(payee.BENEFICIARYADDRESS) : [''];
-      return {
-        ...payee,
-        BENEFICIARYACCNO,
-        BENEFICIARYIFSC,
-        foundBy: BENEFICIARYACCNO ? `${BENEFICIARYACCNO} · ${BENEFICIARYIFSC}` : payee.BENEFICIARYADDRESS,
-        face: payee.BENEFICIARYNAME,
-        disabled: payee.STATUS === '0' ? '' : 'Disabled',
-      };
-    });
-}
+export const shownPayees = (type: PayeeType): ShownUpiPayee[] =>
+  (savedPayees.known() ?? []).filter(({ BENEFICIARYTYPE }) => BENEFICIARYTYPE === type).map(shownPayee);
 
 /*
  * The network has a payment address for everybody, even if they never chose one: a number that identifies them, "@",
