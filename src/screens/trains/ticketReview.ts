@@ -26,7 +26,7 @@ export function journeyOf(): ShownTrain {
   };
 }
 
-const travellers = (): ShownTraveller[] => [
+const travellers = (): Partial<ShownTraveller>[] => [
   ...passenger_details_arr.map((one) => ({ passengerName: one.passengerName, about: aboutPassenger(one) })),
   ...Infant_details_arr.map((one) => ({
     passengerName: one.name,

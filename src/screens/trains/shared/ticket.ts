@@ -17,25 +17,13 @@ import { stationText } from './stations.ts';
 import { className, type ShownTrain } from './trains.ts';
 import { described } from './travellers.ts';
 
-/** A passenger on a ticket. Before the booking, there are no seats. */
-export interface ShownTraveller {
-  passengerName: string;
-  about: string;
-  currentStatus?: string;
-  /** The status is in one of these, which decides its colour. */
-  seated?: string;
-  waiting?: string;
-  cancelled?: string;
-  isChosen?: string;
-  seat?: string;
-}
-
 /** What a `Ticket` of the page shows. */
 interface TicketParts {
   journey: ShownTrain;
   /** What matters most. */
   rows: Row[];
-  passengers: ShownTraveller[];
+  /** Before the booking, they have no seats. */
+  passengers: Partial<ShownTraveller>[];
   fare: Row[];
   details?: Row[];
   gst?: Partial<GstDetails> | '';
@@ -99,12 +87,14 @@ export function fareRows(charges: Charges, bankCharge: unknown, baseFare?: strin
 /** Hours and minutes of a time that may have seconds. */
 export const clockTime = (time?: string | null): string => (time ?? '').split(':').slice(0, 2).join(':');
 
-export function shownTraveller(passenger: TicketPassenger): ShownTraveller {
+/** A passenger on a ticket. */
+export type ShownTraveller = ReturnType<typeof shownTraveller>;
+
+export function shownTraveller(passenger: TicketPassenger) {
   const { passengerAge, passengerGender, passengerFoodChoice, bookingStatus, currentStatus, name } =
     passenger;
   const { status, seat } = seatOf(passenger);
   const food = foodName(passengerFoodChoice);
-  const verdicts: Record<string, keyof ShownTraveller> = { CNF: 'seated', CAN: 'cancelled' };
   return {
     passengerName: orDash(passenger.passengerName),
     about: described(
@@ -115,7 +105,10 @@ export function shownTraveller(passenger: TicketPassenger): ShownTraveller {
       bookingStatus && bookingStatus !== currentStatus && `booked as ${bookingStatus}`,
     ),
     currentStatus: status,
-    [verdicts[status] ?? 'waiting']: status,
+    // Only one of them has a text, in its own colour.
+    seated: status === 'CNF' ? status : '',
+    cancelled: status === 'CAN' ? status : '',
+    waiting: status === 'CNF' || status === 'CAN' ? '' : status,
     // If passengers can be ticked, none is at first.
     isChosen: 'n',
     seat,
