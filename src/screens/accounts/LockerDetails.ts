@@ -6,7 +6,9 @@ import { callBank } from '../../shell/callBank.ts';
 import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
 
-export type ShownLocker = Locker & { rent: string };
+export type ShownLocker = ReturnType<typeof shownLocker>;
+
+const shownLocker = (locker: Locker) => ({ ...locker, rent: rupees(locker.RENT) });
 
 export async function load_LockerDetails(): Promise<void> {
   const request = callEnvelope('0045', {
@@ -21,9 +23,5 @@ export async function load_LockerDetails(): Promise<void> {
     afterFailure: () => listFailed('lockers'),
   });
   const lockers = openEnvelope(reply)?.LockerDet;
-  if (!lockers) return;
-  fillList<ShownLocker>(
-    'lockers',
-    lockers.map((locker) => ({ ...locker, rent: rupees(locker.RENT) })),
-  );
+  if (lockers) fillList('lockers', lockers.map(shownLocker));
 }

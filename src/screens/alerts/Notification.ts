@@ -7,8 +7,6 @@ import { follow } from '../../shell/links/following.ts';
 import { type KeptNotification, keptNotifications, markAsRead } from '../../shell/links/keptNotifications.ts';
 import { destinationOf } from '../../shell/links/pushNotifications.ts';
 
-export type ShownNotification = KeptNotification & { state: 'New' | '' };
-
 /** Notifications that the customer sees on the page for the first time. */
 let unread: string[] = [];
 
@@ -31,7 +29,9 @@ export async function Notification_Shown(): Promise<void> {
   unread = kept.filter(({ readFlag }) => readFlag === 'N').map(({ id }) => id);
 }
 
-function shownNotification(notification: KeptNotification): ShownNotification {
+export type ShownNotification = ReturnType<typeof shownNotification>;
+
+function shownNotification(notification: KeptNotification) {
   // Containers write the phone's own time, as a text or in milliseconds. Some messages have none.
   const time = asText(notification.time);
   const received = /^\d{12,}$/.test(time) ? Number(time) : readMoment(time);

@@ -11,7 +11,9 @@ import { complaintRequest, describedComplaint } from './shared/complaints.ts';
 import { chosenDays, offerLastMonths } from './shared/days.ts';
 import { complaintList, reopening } from './shared/screens.ts';
 
-export type ShownComplaint = Complaint & { resDate: string };
+export type ShownComplaint = ReturnType<typeof shownComplaint>;
+
+const shownComplaint = (one: Complaint) => ({ ...one, resDate: writtenDay(one.complaint_date) });
 
 const views = defineViews({
   form: { back: { screen: 'Complaints' } },
@@ -39,8 +41,7 @@ export async function ViewComplaints(): Promise<void> {
   );
   if (!reply) return;
   const found = reply.BillDeskRaiseComplaintsRes?.response?.Response ?? [];
-  const shown = found.map((one): ShownComplaint => ({ ...one, resDate: writtenDay(one.complaint_date) }));
-  fillList('complaintList', shown);
+  fillList('complaintList', found.map(shownComplaint));
   views.show('complaints');
 }
 

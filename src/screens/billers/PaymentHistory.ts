@@ -15,8 +15,6 @@ import { chosenDays, offerLastMonths } from './shared/days.ts';
 import { knownBiller } from './shared/lookUps.ts';
 import { newComplaint } from './shared/screens.ts';
 
-export type ShownPayment = BillPaymentRecord & { consumer: string; state: string };
-
 const views = defineViews({
   form: { back: { screen: 'UtilityBillPayment' } },
   payments: { title: 'Your payments' },
@@ -40,13 +38,17 @@ export async function paymentHistory(): Promise<void> {
     ),
   });
   if (!reply) return;
-  const found = reply.BillDeskRes?.Response ?? [];
-  fillList<ShownPayment>(
-    'paymentList',
-    found.map((one) => ({ ...one, consumer: consumerOf(one), state: stateOf(one) })),
-  );
+  fillList('paymentList', (reply.BillDeskRes?.Response ?? []).map(shownPayment));
   views.show('payments');
 }
+
+export type ShownPayment = ReturnType<typeof shownPayment>;
+
+const shownPayment = (one: BillPaymentRecord) => ({
+  ...one,
+  consumer: consumerOf(one),
+  state: stateOf(one),
+});
 
 /** The number by which the biller knows the customer, who may pay it for two homes. */
 const consumerOf = ({ authenticators: [first] = [], billerid }: BillPaymentRecord): string =>

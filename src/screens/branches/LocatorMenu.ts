@@ -13,7 +13,9 @@ import { getDir } from './directions.ts';
 import { findNearby, kinds, type NearbyPlace } from './nearby.ts';
 import { locator, placeFinder } from './shared/screens.ts';
 
-export type ShownPlace = Omit<NearbyPlace, 'distance'> & { distance: string };
+export type ShownPlace = ReturnType<typeof shownPlace>;
+
+const shownPlace = (place: NearbyPlace) => ({ ...place, distance: `${place.distance.toFixed(1)} km` });
 
 const map: ElementId = 'mapCol_sec_col_div';
 const buttons: Record<PlaceKind, ElementId> = { ATM: 'atmBTN', BRM: 'branchBTN', CDM: 'cdmBTN' };
@@ -62,12 +64,8 @@ async function showKind(kind: PlaceKind): Promise<void> {
   here ??= await awaitPosition();
   if (own !== turn) return;
   const places = await findNearby(kind, here ?? {});
-  fillList<ShownPlace>(
-    'nearby',
-    [...(places ?? [])]
-      .sort((one, other) => one.distance - other.distance)
-      .map((place) => ({ ...place, distance: `${place.distance.toFixed(1)} km` })),
-  );
+  const nearestFirst = [...(places ?? [])].sort((one, other) => one.distance - other.distance);
+  fillList('nearby', nearestFirst.map(shownPlace));
   await showMap(map, { here, places: places?.map(markerOf) });
 }
 

@@ -30,7 +30,9 @@ import { offerUpi } from '../upi/shared/registration.ts';
 import { findContacts, nameInContacts, plainName } from './shared/addressBook.ts';
 import { type Contact, contactList } from './shared/screens.ts';
 
-export type ShownContact = Contact & { face: string };
+export type ShownContact = ReturnType<typeof shownContact>;
+
+const shownContact = (contact: Contact) => ({ ...contact, face: contact.firstName });
 
 export type RecentContact = RecentPayee & { face: string };
 
@@ -92,11 +94,7 @@ function showRecents(): void {
   fillList('recentPayees', payees);
 }
 
-const showContacts = (contacts: Contact[]): void =>
-  fillList<ShownContact>(
-    'contacts',
-    contacts.map((contact) => ({ ...contact, face: contact.firstName })),
-  );
+const showContacts = (contacts: Contact[]): void => fillList('contacts', contacts.map(shownContact));
 
 const noMatch = 'Oops, no match found for this contact name or number.';
 

@@ -5,7 +5,13 @@ import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { dematPage, nameSubject, requestFor, withDays } from './shared/statements.ts';
 
-export type ShownBill = DematBill & { shownAmount: string };
+export type ShownBill = ReturnType<typeof shownBill>;
+
+const shownBill = (bill: DematBill) => ({
+  ...bill,
+  Period: withDays(bill.Period),
+  shownAmount: rupees(bill.Amount),
+});
 
 export async function load_BillingStatement(): Promise<void> {
   nameSubject('BillingStatement');
@@ -14,15 +20,7 @@ export async function load_BillingStatement(): Promise<void> {
     listFailed('bills');
     return;
   }
-  const bills = reply.OMBRINERESP.RESPONSEFROMESB?.BillList ?? [];
-  fillList<ShownBill>(
-    'bills',
-    bills.map((bill) => ({
-      ...bill,
-      Period: withDays(bill.Period),
-      shownAmount: rupees(bill.Amount),
-    })),
-  );
+  fillList('bills', (reply.OMBRINERESP.RESPONSEFROMESB?.BillList ?? []).map(shownBill));
 }
 
 export function openDematBill(row: Element): void {

@@ -4,19 +4,17 @@ import { isSafeAddress } from '../../shell/addresses.ts';
 import { leaveForBrowser, partnerQuestion } from '../../shell/partners/openPage.ts';
 import { insurances } from './shared/screens.ts';
 
-export type ShownInsurer = Insurer & { standing: string };
-
 export function InsuranceMenu_Shown(): void {
-  const insurers = insurances.given() ?? [];
-  fillList<ShownInsurer>(
-    'insurers',
-    insurers.map((insurer) => ({
-      ...insurer,
-      logoUrl: isSafeAddress(insurer.logoUrl) ? insurer.logoUrl : '',
-      standing: hasPage(insurer) ? '' : 'Not open yet',
-    })),
-  );
+  fillList('insurers', (insurances.given() ?? []).map(shownInsurer));
 }
+
+export type ShownInsurer = ReturnType<typeof shownInsurer>;
+
+const shownInsurer = (insurer: Insurer) => ({
+  ...insurer,
+  logoUrl: isSafeAddress(insurer.logoUrl) ? insurer.logoUrl : '',
+  standing: hasPage(insurer) ? '' : 'Not open yet',
+});
 
 const hasPage = ({ siteUrl = '' }: Partial<Insurer>): boolean => !['', '#'].includes(siteUrl);
 

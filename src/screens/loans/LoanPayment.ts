@@ -26,7 +26,9 @@ interface LoanPayment {
   amount: string;
 }
 
-export type ShownMode = PaymentMode & { meaning: string };
+export type ShownMode = ReturnType<typeof shownMode>;
+
+const shownMode = (one: PaymentMode) => ({ ...one, meaning: meaningOf(one.type) });
 
 const terms = loanPayment.given() ?? {};
 /** Product code of gold loans. */
@@ -84,11 +86,7 @@ export const { proceed, leave, backPressed } = orderFlow<LoanPayment>({
 });
 
 export function LoanPayment_Shown(): void {
-  const modes = terms.LoanPaymentMode ?? [];
-  fillList<ShownMode>(
-    'paymentTypelist',
-    modes.map((one) => ({ ...one, meaning: meaningOf(one.type) })),
-  );
+  fillList('paymentTypelist', (terms.LoanPaymentMode ?? []).map(shownMode));
 }
 
 export function paymentTypeselectList(row: Element): void {

@@ -7,9 +7,11 @@ import { tell } from '../../shell/question.ts';
 import { paintBalance } from '../accounts/shared/details.ts';
 import { loanSchedule } from './shared/screens.ts';
 
-export type ShownInstalment = Instalment & { currency: string };
-
 const account = loanSchedule.given();
+
+export type ShownInstalment = ReturnType<typeof shownInstalment>;
+
+const shownInstalment = (one: Instalment) => ({ ...one, currency: account.CurrencyCode || 'INR' });
 
 export async function load_LoanSchedule(): Promise<void> {
   paintBalance('loanAccount', account);
@@ -26,10 +28,5 @@ export async function load_LoanSchedule(): Promise<void> {
   });
   const instalments = reply?.OMBRINERESP.RESPONSEFROMESB.REPAMENT_SCHEDULE?.REPAMENT;
   if (!instalments) return;
-  fillList<ShownInstalment>(
-    'loan_schedule_list',
-    instalments
-      .filter(({ DUE_DATE }) => DUE_DATE)
-      .map((one) => ({ ...one, currency: account.CurrencyCode || 'INR' })),
-  );
+  fillList('loan_schedule_list', instalments.filter(({ DUE_DATE }) => DUE_DATE).map(shownInstalment));
 }

@@ -8,10 +8,10 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { GrievanceQuestion, ShownGrievance } from './CheckGrievanceStatus.ts';
+import type { ShownGrievance, ShownQuestion } from './CheckGrievanceStatus.ts';
 
 const grievance = fieldsOf<ShownGrievance>();
-const query = fieldsOf<GrievanceQuestion>();
+const query = fieldsOf<ShownQuestion>();
 
 export default (
   <Screen title="Grievance Ticket Status">

@@ -36,7 +36,13 @@ const shownGrievance = (grievance: Grievance) => ({
   day: dayText(orDash(grievance.TicketCreatedTime)),
 });
 
-export type GrievanceQuestion = Pick<Query, 'RAISED_QUERY' | 'ACTION_BY'> & { day: string };
+export type ShownQuestion = ReturnType<typeof shownQuestion>;
+
+const shownQuestion = ({ RAISED_QUERY, ACTION_BY, RAISED_DATE_TIME }: Query) => ({
+  RAISED_QUERY: orDash(RAISED_QUERY),
+  ACTION_BY: orDash(ACTION_BY),
+  day: dayText(orDash(RAISED_DATE_TIME)),
+});
 
 let current: Grievance;
 
@@ -100,14 +106,6 @@ export async function ViewTicketHistory(): Promise<void> {
   const request = { GrievanceStatusReq: { TicketNo: current.GrievanceTicketId } };
   const found = await callBank(listQueries, request);
   if (!found) return;
-  const queries = found.GrievanceStatusRes.response?.GetHistoryData ?? [];
-  fillList<GrievanceQuestion>(
-    'queries',
-    queries.map(({ RAISED_QUERY, ACTION_BY, RAISED_DATE_TIME }) => ({
-      RAISED_QUERY: orDash(RAISED_QUERY),
-      ACTION_BY: orDash(ACTION_BY),
-      day: dayText(orDash(RAISED_DATE_TIME)),
-    })),
-  );
+  fillList('queries', (found.GrievanceStatusRes.response?.GetHistoryData ?? []).map(shownQuestion));
   views.show('history');
 }

@@ -14,7 +14,9 @@ import { tell } from '../../shell/question.ts';
 import { customer } from '../../shell/users/demographics.ts';
 import type { TicketList } from './shared/screens.ts';
 
-export type ShownTicket = RequestTicket & { day: string };
+export type ShownTicket = ReturnType<typeof shownTicket>;
+
+const shownTicket = (ticket: RequestTicket) => ({ ...ticket, day: dayText(ticket.Time ?? '') });
 
 /** The operations of a screen whose page is a `TicketPage`. */
 export function ticketScreen({ option, title }: TicketList) {
@@ -66,10 +68,7 @@ async function showTickets(option: string): Promise<void> {
     listFailed('LIST_TICKETS');
     return;
   }
-  fillList<ShownTicket>(
-    'LIST_TICKETS',
-    tickets.map((ticket) => ({ ...ticket, day: dayText(ticket.Time ?? '') })),
-  );
+  fillList('LIST_TICKETS', tickets.map(shownTicket));
   showIf(tickets.length === 0, 'NoData_DIV');
 }
 

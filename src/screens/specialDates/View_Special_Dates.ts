@@ -66,7 +66,13 @@ export async function addinitClickEventCat(tile: Element): Promise<void> {
   await FetchSubcategory(views);
 }
 
-export type ShownDate = SavedDate & { ViewDisplayName: string; ViewDate: string };
+export type ShownDate = ReturnType<typeof shownDate>;
+
+const shownDate = (date: SavedDate) => ({
+  ...date,
+  ViewDisplayName: date.SubCatDispname,
+  ViewDate: writtenDay(date.SpecialDate),
+});
 
 const datesOfKind = (): SavedDate[] =>
   (savedDates.given() ?? []).filter(
@@ -76,12 +82,7 @@ const datesOfKind = (): SavedDate[] =>
 /** Shows the customer's dates of a kind. */
 export function addinitClickEvent(tile: Element): void {
   choose({ subcategory: nameOn(tile) });
-  const rows: ShownDate[] = datesOfKind().map((date) => ({
-    ...date,
-    ViewDisplayName: date.SubCatDispname,
-    ViewDate: writtenDay(date.SpecialDate),
-  }));
-  fillList('dates', rows);
+  fillList('dates', datesOfKind().map(shownDate));
   views.show('list');
 }
 

@@ -1,4 +1,4 @@
-import { fetchRefund, type Refund } from '../../bank/trainTickets.ts';
+import { type BookingRecord, fetchRefund, type Refund } from '../../bank/trainTickets.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { orDash, paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
@@ -6,7 +6,7 @@ import { writtenDay } from '../../runtime/formats/days.ts';
 import { rupees } from '../../shell/amountTexts.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { givenBookings } from './shared/bookingLists.ts';
-import { bookingIn, type ShownBooking, shownBooking } from './shared/bookingRows.ts';
+import { bookingIn, shownBooking } from './shared/bookingRows.ts';
 
 const views = defineViews({
   list: { back: { screen: 'IRCTC_Booking' } },
@@ -14,18 +14,17 @@ const views = defineViews({
 });
 export const backPressed = views.back;
 
-export type CancelledBooking = ShownBooking & { CANCELID?: string; CANCELDATE?: string };
-
 export function IRCTC_RefundDetails_Shown(): void {
-  fillList<CancelledBooking>(
-    'Refund_list',
-    givenBookings('refunded').bookings.map((one) => ({
-      ...shownBooking(one, ''),
-      CANCELID: one.CANCELLATIONID,
-      CANCELDATE: one.CANCELDATE,
-    })),
-  );
+  fillList('Refund_list', givenBookings('refunded').bookings.map(cancelledBooking));
 }
+
+export type CancelledBooking = ReturnType<typeof cancelledBooking>;
+
+const cancelledBooking = (booking: BookingRecord) => ({
+  ...shownBooking(booking, ''),
+  CANCELID: booking.CANCELLATIONID,
+  CANCELDATE: booking.CANCELDATE,
+});
 
 const amountOrDash = (amount: unknown): string => (amount ? rupees(amount) : '-');
 

@@ -26,8 +26,6 @@ interface Change extends InstructionOrder {
   chosen: InstructionRecord;
 }
 
-export type ShownInstruction = InstructionRecord & { frequencyDesc: string };
-
 const flow = orderFlow<Change>({
   steps: [
     'list',
@@ -58,6 +56,13 @@ export const { proceed, backPressed } = flow;
 
 let frequencies: Frequency[] | undefined;
 
+export type ShownInstruction = ReturnType<typeof shownInstruction>;
+
+const shownInstruction = (one: InstructionRecord) => ({
+  ...one,
+  frequencyDesc: frequencyName(one.SiFrq, frequencies),
+});
+
 export function load_StandingInstruction_View(): Promise<void> {
   showAgain('instructions', () => showInstructions({ background: true }));
   return showInstructions();
@@ -70,10 +75,7 @@ async function showInstructions(options?: CallOptions): Promise<void> {
     return;
   }
   frequencies = known.standingInsFrequency;
-  fillList<ShownInstruction>(
-    'StandingInstruction',
-    (known.SiLists ?? []).map((one) => ({ ...one, frequencyDesc: frequencyName(one.SiFrq, frequencies) })),
-  );
+  fillList('StandingInstruction', (known.SiLists ?? []).map(shownInstruction));
   offerRepetition(frequencies);
 }
 

@@ -7,19 +7,15 @@ import { knownQuery } from './shared/screens.ts';
 
 export { showTickets as UPIGetQuery_Shown };
 
-export type ShownQuery = UpiQuery & { day: string };
+export type ShownQuery = ReturnType<typeof shownQuery>;
+
+const shownQuery = (query: UpiQuery) => ({ ...query, day: dayText(query.TICKETREQUESTEDON) });
 
 export async function showTickets(): Promise<void> {
   const fields = { MobileNo: Qzr.custDetails.mobNo };
   const tickets = await upiList(listUpiQueries, fields);
-  if (!tickets) {
-    listFailed('tickets');
-    return;
-  }
-  fillList<ShownQuery>(
-    'tickets',
-    tickets.map((ticket) => ({ ...ticket, day: dayText(ticket.TICKETREQUESTEDON) })),
-  );
+  if (tickets) fillList('tickets', tickets.map(shownQuery));
+  else listFailed('tickets');
 }
 
 export const openTicket = (row: Element): void => knownQuery.open(recordOf<ShownQuery>(row));

@@ -28,7 +28,9 @@ interface DepositType {
   code: string;
 }
 
-export type OfferedDeposit = DepositType & { meaning: string };
+export type OfferedDeposit = ReturnType<typeof offeredDeposit>;
+
+const offeredDeposit = (type: DepositType) => ({ ...type, meaning: meaningOf(type.name) });
 
 export type FundingAccount = DebitAccount & Pick<FundingRecord, 'isNomineeRequired'>;
 
@@ -49,12 +51,8 @@ export interface NewDeposit {
 /** Shows the available types. Some of the bank's lists name one twice. */
 export function offerTypes(types: DepositType[]): void {
   const codes = types.map(({ code }) => code);
-  fillList<OfferedDeposit>(
-    'depositTypes',
-    types
-      .filter(({ code }, place) => codes.indexOf(code) === place)
-      .map((type) => ({ ...type, meaning: meaningOf(type.name) })),
-  );
+  const different = types.filter(({ code }, place) => codes.indexOf(code) === place);
+  fillList('depositTypes', different.map(offeredDeposit));
 }
 
 export const chosenType = (): DepositType => chosenRecord<DepositType>('types')!;

@@ -33,9 +33,9 @@ export async function askCardBalance(mobileNo: string, row: number): Promise<str
 }
 
 /** A card with its number as customers read it. */
-export type ShownCard = WalletCard & { shownNumber: string };
+export type ShownCard = ReturnType<typeof shownCard>;
 
-export const shownCard = (card: WalletCard): ShownCard => ({ ...card, shownNumber: maskCard(card.cardId) });
+export const shownCard = (card: WalletCard) => ({ ...card, shownNumber: maskCard(card.cardId) });
 
 /** Writes a card's balance on its `WalletCardFace`. */
 export function showOnCard(chooser: string, row: number, text: string): void {
