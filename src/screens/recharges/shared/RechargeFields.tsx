@@ -4,10 +4,10 @@ import { Field } from '../../../kit/field/Field.tsx';
 import { Icon } from '../../../kit/icon/Icon.tsx';
 import { useActions } from '../../../kit/page/actions.tsx';
 import { Tabs } from '../../../kit/tabs/Tabs.tsx';
-import { circleField, circleRow, fieldsOf } from './ids.ts';
+import { circleField, circleRow, rechargeFields } from './ids.ts';
 import { numberLabels } from './record.ts';
 
-const { mobile, television } = fieldsOf;
+const { mobile, television } = rechargeFields;
 
 /** Asks for an operator, a number and an amount. `rechargeForm` is its behaviour. */
 export function RechargeFields() {

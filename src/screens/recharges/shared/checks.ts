@@ -3,7 +3,7 @@ import { limitsOf } from '../../../kit/billers/limits.ts';
 import { fitsParameter } from '../../../kit/billers/parameters.ts';
 import { isPositiveAmount } from '../../../kit/rules/amountRules.ts';
 import type { FormField, Rule } from '../../../kit/rules/rules.ts';
-import { fieldsOf } from './ids.ts';
+import { rechargeFields } from './ids.ts';
 import type { RechargeKind } from './record.ts';
 
 /** What the rules for the typed values depend on. */
@@ -20,8 +20,8 @@ export const sellsPlansOnly = ({ billerid }: Biller): boolean => billerid === 'J
 
 export const numberField = (form: InForm): FormField =>
   form.kind === 'mobile'
-    ? [fieldsOf.mobile.number, [QzrPattern.phone, 'Please enter a valid 10 digit Mobile Number.']]
-    : [fieldsOf.television.number, ...televisionRules(form)];
+    ? [rechargeFields.mobile.number, [QzrPattern.phone, 'Please enter a valid 10 digit Mobile Number.']]
+    : [rechargeFields.television.number, ...televisionRules(form)];
 
 function televisionRules({ operator, followsOperator }: InForm): Rule[] {
   const wrong = 'Please enter a valid DTH account number.';
@@ -46,7 +46,7 @@ export function amountField({ kind, operator, followsOperator }: InForm): FormFi
       ]
     : ['Please enter recharge amount.', 'Please enter a valid recharge amount.'];
   return [
-    fieldsOf[kind].amount,
+    rechargeFields[kind].amount,
     [Boolean, missing],
     [isPositiveAmount, wrong],
     ...(kind === 'television' && !followsOperator && operator ? limitsOf(operator) : []),

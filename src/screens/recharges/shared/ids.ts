@@ -9,7 +9,7 @@ const idsOf = (kind: RechargeKind) => ({
 });
 
 /** Fields of a `RechargeFields`, by the tab that holds them. */
-export const fieldsOf = { mobile: idsOf('mobile'), television: idsOf('television') };
+export const rechargeFields = { mobile: idsOf('mobile'), television: idsOf('television') };
 
 export const circleField = 'circle';
 export const circleRow = 'circle_row';

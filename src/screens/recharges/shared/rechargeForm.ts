@@ -18,7 +18,7 @@ import { chosenRecord } from '../../../shell/chosen.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import { amountField, type InForm, needsCircle, numberField, sellsPlansOnly } from './checks.ts';
-import { circleField, circleRow, fieldsOf } from './ids.ts';
+import { circleField, circleRow, rechargeFields } from './ids.ts';
 import { detectOperator, fetchPlans, planChoice } from './operators.ts';
 import { type Circle, numberLabels, type RechargeEntry, type RechargeKind } from './record.ts';
 
@@ -73,7 +73,7 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
   /** Taken from the operator in the form. */
   let plan: Plan | undefined;
 
-  const operatorOf = (tab: RechargeKind) => chosenRecord<Biller>(fieldsOf[tab].operator);
+  const operatorOf = (tab: RechargeKind) => chosenRecord<Biller>(rechargeFields[tab].operator);
   /** Customers keep their number when they change to another operator, so the bank may name the former one. */
   const isChosen = (): boolean =>
     operatorOf('mobile') !== undefined && chosenFor !== undefined && lookup.number.startsWith(chosenFor);
@@ -82,13 +82,13 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
   /** Returns undefined after telling the customer that there is none. */
   function checkedOperator(): Biller | undefined {
     const operator = operatorOf(kind);
-    showFault(fieldsOf[kind].operator, !operator && 'Please select operator name.');
+    showFault(rechargeFields[kind].operator, !operator && 'Please select operator name.');
     return operator;
   }
 
   /** Sets the operator, and clears what was selected from another one. */
   function setOperator(operator: Biller | undefined): void {
-    const { operator: field, amount, number } = fieldsOf[kind];
+    const { operator: field, amount, number } = rechargeFields[kind];
     if (chosenRecord<Biller>(field)?.billerid !== operator?.billerid) {
       dropPlan();
       setCircle(undefined);
@@ -105,11 +105,11 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
 
   /** The plan, unless the customer has typed another amount since. */
   const planToBuy = () =>
-    hundredths(typedIn(fieldsOf.mobile.amount)) === hundredths(plan?.amount) ? plan : undefined;
+    hundredths(typedIn(rechargeFields.mobile.amount)) === hundredths(plan?.amount) ? plan : undefined;
 
   /** Drops the plan with its price, but keeps another amount. */
   function dropPlan(): void {
-    if (planToBuy()) fillField(fieldsOf.mobile.amount);
+    if (planToBuy()) fillField(rechargeFields.mobile.amount);
     plan = undefined;
   }
 
@@ -123,7 +123,7 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
   function empty(): void {
     lookup = { number: '' };
     chosenFor = undefined;
-    for (const { number, amount } of Object.values(fieldsOf)) clearFields(number, amount);
+    for (const { number, amount } of Object.values(rechargeFields)) clearFields(number, amount);
     setOperator(undefined);
   }
 
@@ -153,15 +153,15 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
     const operator = await fetchOperator(row.BILLERID);
     if (!operator) return;
     if (kind === 'television' && !followsOperator) {
-      clearFields(fieldsOf.television.number, fieldsOf.television.amount);
+      clearFields(rechargeFields.television.number, rechargeFields.television.amount);
     }
-    chosenFor = typedIn(fieldsOf.mobile.number).slice(0, 5);
+    chosenFor = typedIn(rechargeFields.mobile.number).slice(0, 5);
     setOperator(operator);
   }
 
   /** The tenth digit completes the number, so that the bank can find its operator. */
   function findOperator(): void {
-    const number = typedIn(fieldsOf.mobile.number);
+    const number = typedIn(rechargeFields.mobile.number);
     if (number === lookup.number) return;
     // The plan belongs to the circle of the earlier number.
     dropPlan();
@@ -176,7 +176,7 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
 
   /** The customer carries on with the form. Nothing that they select or type by then is replaced. */
   async function showOperator(own: Lookup): Promise<void> {
-    const { amount } = fieldsOf.mobile;
+    const { amount } = rechargeFields.mobile;
     const earlierAmount = typedIn(amount);
     const found = await detectOperator(own.number, { background: true });
     own.found = found;
@@ -198,7 +198,7 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
   async function chooseContact(): Promise<void> {
     const number = await pickContactNumber();
     if (!number) return;
-    fillField(fieldsOf.mobile.number, number);
+    fillField(rechargeFields.mobile.number, number);
     findOperator();
   }
 
@@ -224,7 +224,7 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
   async function findCircle(): Promise<string | undefined> {
     if (lookup.done) await busyWhile(lookup.done);
     if (lookup.found?.circle_name) return lookup.found.circle_name;
-    const found = await detectOperator(typedIn(fieldsOf.mobile.number), { background: false });
+    const found = await detectOperator(typedIn(rechargeFields.mobile.number), { background: false });
     return found && (found.circle_name ?? '');
   }
 
@@ -247,7 +247,7 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
     });
     if (!chosen || operatorOf('mobile') !== operator) return;
     plan = chosen;
-    fillField(fieldsOf.mobile.amount, unsigned(chosen.amount));
+    fillField(rechargeFields.mobile.amount, unsigned(chosen.amount));
   }
 
   /** Returns the recharge, or undefined after telling the customer what is wrong. */
@@ -273,16 +273,16 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
   /** Shows a recharge with its operator. Without one, the customer has read why. */
   async function fill(known: Known): Promise<void> {
     kind = known.kind;
-    showTab(fieldsOf[kind].tab);
+    showTab(rechargeFields[kind].tab);
     empty();
     // The number is shown even if the bank can't send its operator.
-    fillField(fieldsOf[kind].number, known.number);
+    fillField(rechargeFields[kind].number, known.number);
     const operator = await fetchOperator(known.operatorId);
     if (!operator) return;
     setOperator(operator);
     lookup = { number: known.number, found: { billerid: operator.billerid } };
     // If the operator sells plans only, the amount comes from a plan that may be gone.
-    if (!sellsPlansOnly(operator)) fillField(fieldsOf[kind].amount, unsigned(known.amount));
+    if (!sellsPlansOnly(operator)) fillField(rechargeFields[kind].amount, unsigned(known.amount));
   }
 
   current.value = { changeTab, chooseOperator, findOperator, chooseContact, chooseCircle, choosePlan };
