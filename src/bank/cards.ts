@@ -63,7 +63,7 @@ export interface MerchantGroup {
   listMccModel?: Merchant[];
 }
 
-interface Merchant {
+export interface Merchant {
   mccnm: string;
   /** "1": blocked. */
   mccstat: Flag;

@@ -40,7 +40,7 @@ export function recordOf<Row>(control: Element): Row {
  * They may arrive after the customer has moved on, or while the page is on its way back: if the list isn't there,
  * nothing happens.
  */
-export function fillList<Row extends object>(id: ElementId, records: Row[]): void {
+export function fillList(id: ElementId, records: object[]): void {
   const { data } = fernlight;
   const container = data.scrmetadata.containersmap[id];
   if (!container) return;

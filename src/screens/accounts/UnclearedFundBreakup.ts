@@ -31,10 +31,11 @@ export async function load_UnclearedFundBreakup(): Promise<void> {
     ['Account number', account],
     ['Total', money(plainAmount(total), currency), { total: true }],
   ]);
-  fillList<ChequeInClearing>(
-    'uncleared',
-    cheques.map((cheque) => ({ ...cheque, money: money(cheque.amount || 0, currency) })),
-  );
+  const shown: ChequeInClearing[] = cheques.map((cheque) => ({
+    ...cheque,
+    money: money(cheque.amount || 0, currency),
+  }));
+  fillList('uncleared', shown);
 }
 
 export const backPressed = wayBack(back);

@@ -3,9 +3,9 @@ import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { HeaderButton } from '../../kit/page/Screen.tsx';
 import { CardSettings } from './CardSettings.tsx';
-import type { MerchantCategory, ShownMerchant } from './DBC_CC_MerchantCategory.ts';
+import type { ShownCategory, ShownMerchant } from './DBC_CC_MerchantCategory.ts';
 
-const category = fieldsOf<MerchantCategory>();
+const category = fieldsOf<ShownCategory>();
 const merchant = fieldsOf<ShownMerchant>();
 
 export default (

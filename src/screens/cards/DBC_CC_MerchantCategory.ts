@@ -1,12 +1,15 @@
-import { type Flag, fetchMerchants, type MerchantGroup, type Merchants } from '../../bank/cards.ts';
+import {
+  type Flag,
+  fetchMerchants,
+  type Merchant,
+  type MerchantGroup,
+  type Merchants,
+} from '../../bank/cards.ts';
 import { fillList } from '../../kit/list/list.ts';
 import { getObjRowNumber } from '../../runtime/rowIds.ts';
 import { cardSettings } from './editing.ts';
 import { askAboutCard } from './shared/cardService.ts';
 import { currentControl, returnToCardSettings } from './shared/cards.ts';
-
-export type MerchantCategory = { mccGrpCategory: string; blocked: 'y' | 'n' };
-export type ShownMerchant = { mccnm: string; blocked: 'y' | 'n' };
 
 const { open, edit, settings, save, backPressed } = cardSettings<Merchants>({
   fetch: () => askAboutCard(fetchMerchants, { request: { cid: Qzr.custDetails.custId } }),
@@ -51,12 +54,16 @@ function payload({ mccGRPList = [] }: Merchants): object {
 
 const tick = (flag: Flag) => (flag === '1' ? 'y' : 'n');
 
-function paintGroups(): void {
-  fillList<MerchantCategory>(
-    'merchantGroups',
-    groups().map(({ mccGrpCategory, status }) => ({ mccGrpCategory, blocked: tick(status) })),
-  );
-}
+export type ShownCategory = ReturnType<typeof shownCategory>;
+export type ShownMerchant = ReturnType<typeof shownMerchant>;
+
+const shownCategory = ({ mccGrpCategory, status }: MerchantGroup) => ({
+  mccGrpCategory,
+  blocked: tick(status),
+});
+const shownMerchant = ({ mccnm, mccstat }: Merchant) => ({ mccnm, blocked: tick(mccstat) });
+
+const paintGroups = (): void => fillList('merchantGroups', groups().map(shownCategory));
 
 /** The open group. */
 let opened = -1;
@@ -71,10 +78,7 @@ function openGroup(group: number): void {
   const box = document.getElementById('merchantBox')!;
   box.classList.toggle('dispnone', group < 0);
   if (group < 0) return;
-  fillList<ShownMerchant>(
-    'merchants',
-    membersOf(group).map(({ mccnm, mccstat }) => ({ mccnm, blocked: tick(mccstat) })),
-  );
+  fillList('merchants', membersOf(group).map(shownMerchant));
   rows[group].after(box);
 }
 

@@ -11,7 +11,9 @@ import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { maskCard } from '../../shell/masks.ts';
 import { tell } from '../../shell/question.ts';
 
-export type LinkedCard = { CardNo: string; shownNumber: string };
+export type LinkedCard = ReturnType<typeof linkedCard>;
+
+const linkedCard = (CardNo: string) => ({ CardNo, shownNumber: maskCard(CardNo) });
 
 const views = defineViews({
   cards: { back: { screen: 'DebitCardServices' } },
@@ -41,13 +43,8 @@ async function listCards(): Promise<void> {
 export { listCards as callDebitCardList };
 
 function paint(cards: { CardNo: string }[]): void {
-  fillList<LinkedCard>(
-    'debit_list',
-    cards
-      .filter((card) => card.CardNo)
-      .map(({ CardNo }) => CardNo.replaceAll('"', ''))
-      .map((CardNo) => ({ CardNo, shownNumber: maskCard(CardNo) })),
-  );
+  const numbers = cards.filter((card) => card.CardNo).map(({ CardNo }) => CardNo.replaceAll('"', ''));
+  fillList('debit_list', numbers.map(linkedCard));
 }
 
 export async function debitCardDetails(row: Element): Promise<void> {

@@ -43,10 +43,8 @@ export async function getviewInwardCheque(): Promise<void> {
   const { ChqDet: cheques = [] } = openEnvelope(reply) ?? {};
   show('chequeDetails');
   const { CurrencyCode } = account;
-  fillList<ShownCheque>(
-    'cheques',
-    cheques.map((cheque) => ({ ...cheque, CurrencyCode })),
-  );
+  const shown: ShownCheque[] = cheques.map((cheque) => ({ ...cheque, CurrencyCode }));
+  fillList('cheques', shown);
 }
 
 /** Texts for the bank's replies about a picture. */

@@ -7,7 +7,12 @@ import { reportStep } from '../../shell/analytics.ts';
 import { callBank } from '../../shell/callBank.ts';
 import { leaveForBrowser, partnerQuestion } from '../../shell/partners/openPage.ts';
 import { tell } from '../../shell/question.ts';
-import { type DepositoryAccount, fetchDpIds, payingAccounts } from './shared/depository.ts';
+import {
+  type DepositoryAccount,
+  depositoryAccount,
+  fetchDpIds,
+  payingAccounts,
+} from './shared/depository.ts';
 import { tradingAccount } from './shared/screens.ts';
 import { proofFor } from './shared/trading.ts';
 
@@ -42,10 +47,7 @@ function offerAll(): true {
 async function offerIds(): Promise<boolean> {
   const ids = await fetchDpIds();
   if (!ids) return false;
-  fillList<DepositoryAccount>(
-    'dpIds',
-    ids.map((CustDpID) => ({ CustDpID })),
-  );
+  fillList('dpIds', ids.map(depositoryAccount));
   if (ids.length === 0) await tell('QZR-LOGIN-TECH');
   return ids.length > 0;
 }

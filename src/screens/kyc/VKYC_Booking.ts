@@ -25,9 +25,6 @@ interface Call {
   language: Language;
 }
 
-/** A time for the call, as the bank writes it and as the customer reads it. */
-export type ShownTime = { Time: string; shown: string };
-
 /** The bank's latest slots. Somebody else may have booked one since. */
 const offered = () => callBooking.given() ?? {};
 const { languageList = [], minDate, maxDate, kycCustomerType } = offered();
@@ -38,6 +35,10 @@ const needs: ElementId = 'Requirement_Modal_main_div';
 let time = '';
 
 const inZone = (slot: string): string => `${slot}${zoneMark()}`;
+
+export type ShownTime = ReturnType<typeof shownTime>;
+
+const shownTime = (Time: string) => ({ Time, shown: inZone(Time) });
 
 /** The day as the bank writes it. */
 const bankDay = (day: string) => writeDate(readDay(day)!, 'yyyy-MM-dd');
@@ -118,10 +119,7 @@ async function checkAvailTimeSlots(day: string): Promise<void> {
   showIf(false, 'bookCall');
   const times = offered().dateSlots?.find(({ date }) => day && date === bankDay(day))?.timeSlots ?? [];
   showIf(times.length > 0, 'time_slots_row_main_div');
-  fillList<ShownTime>(
-    'VKYC_Timeslots',
-    times.map((Time) => ({ Time, shown: inZone(Time) })),
-  );
+  fillList('VKYC_Timeslots', times.map(shownTime));
   markSlot();
   if (!day || times.length > 0) return;
   fillField('Appoint_Date');

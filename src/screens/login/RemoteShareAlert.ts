@@ -2,15 +2,13 @@ import { fillList } from '../../kit/list/list.ts';
 import { sharingWarning } from '../../shell/deviceSafety.ts';
 import { openFirstScreen } from './shared/login.ts';
 
-export type SharingApp = { name: string };
+export type SharingApp = ReturnType<typeof sharingApp>;
+
+const sharingApp = (name: string) => ({ name });
 
 /** Lists the apps through which somebody else could see the screen. */
 export function load_RemoteShareAlert(): void {
-  const names = sharingWarning.given() ?? [];
-  fillList<SharingApp>(
-    'sharing_apps',
-    names.map((name) => ({ name })),
-  );
+  fillList('sharing_apps', (sharingWarning.given() ?? []).map(sharingApp));
 }
 
 export function continueAfterWarning(): void {

@@ -26,7 +26,9 @@ import { fetchIssues, isOpenFor } from './shared/issues.ts';
 import { bidding } from './shared/screens.ts';
 
 /** An issue of shares, with the time in which the customer can bid. */
-export type ShownIssue = Issue & { window: string };
+export type ShownIssue = ReturnType<typeof shownIssue>;
+
+const shownIssue = (issue: Issue) => ({ ...issue, window: windowText(issue, bankNow()) });
 
 let kind: IssueKind = 'IPO';
 let issues: Issue[] = [];
@@ -97,12 +99,8 @@ const isForAll = (issue: Issue): boolean => categoriesOf(issue).length === 0;
 /** Shows the issues for the selected investor category, or all of them if none is selected. */
 export function categoryChosen(): void {
   const isChosen = typedIn('invrCatList') !== '';
-  const now = bankNow();
   const offered = isChosen ? issues.filter((issue) => isForAll(issue) || categoryIn(issue)) : issues;
-  fillList<ShownIssue>(
-    'issues',
-    offered.map((issue) => ({ ...issue, window: windowText(issue, now) })),
-  );
+  fillList('issues', offered.map(shownIssue));
 }
 
 export async function openIssue(row: Element): Promise<void> {

@@ -19,14 +19,12 @@ export function PzWallet_StatementView_Shown(): void {
     ['From', momentText(statement.fromDate)],
     ['To', momentText(statement.toDate)],
   ]);
-  fillList<ShownTransaction>(
-    'walletStatement',
-    statement.transactions.map((transaction) => ({
-      ...transaction,
-      credit: isPaid ? '' : transaction.amount,
-      debit: isPaid ? transaction.amount : '',
-    })),
-  );
+  const shown: ShownTransaction[] = statement.transactions.map((transaction) => ({
+    ...transaction,
+    credit: isPaid ? '' : transaction.amount,
+    debit: isPaid ? transaction.amount : '',
+  }));
+  fillList('walletStatement', shown);
 }
 
 export const backPressed = wayBack({ screen: 'PZWallet_ViewStatementMenu' });

@@ -18,7 +18,9 @@ import { belongsTo } from '../../../shell/session/owners.ts';
 import { accountChoice, dematOpening } from './screens.ts';
 import type { DematPage } from './statements.ts';
 
-export type DepositoryAccount = { CustDpID: string };
+export type DepositoryAccount = ReturnType<typeof depositoryAccount>;
+
+export const depositoryAccount = (CustDpID: string) => ({ CustDpID });
 
 /** The account ordered from the depository last. */
 let ordered = { reqRefNo: '', transactionNo: '' };

@@ -3,11 +3,14 @@ import { fillList, listFailed, recordOf } from '../../../kit/list/list.ts';
 import { showAgain } from '../../../shell/records.ts';
 import { bankLogo, hasPin, linkedAccounts, upiAccountNumber } from './accounts.ts';
 
-export interface UpiAccountCard extends LinkedAccount {
-  logo: string;
-  number: string;
-  missing: string;
-}
+export type UpiAccountCard = ReturnType<typeof accountCard>;
+
+const accountCard = (account: LinkedAccount) => ({
+  ...account,
+  logo: bankLogo(account),
+  number: upiAccountNumber(account),
+  missing: hasPin(account) ? '' : 'No UPI PIN',
+});
 
 /** Shows the customer's linked accounts. `add` returns the screen's own fields for each. */
 export async function showAccountCards(
@@ -20,15 +23,9 @@ export async function showAccountCards(
     listFailed('upiAccounts');
     return;
   }
-  fillList<UpiAccountCard>(
+  fillList(
     'upiAccounts',
-    accounts.map((account) => ({
-      ...account,
-      logo: bankLogo(account),
-      number: upiAccountNumber(account),
-      missing: hasPin(account) ? '' : 'No UPI PIN',
-      ...add(account),
-    })),
+    accounts.map((account) => ({ ...accountCard(account), ...add(account) })),
   );
 }
 
