@@ -1,7 +1,7 @@
 import { expect, test } from '../desk.ts';
-import { read } from '../hands.ts';
+import { open, read } from '../hands.ts';
 
-test('on a phone in Hindi, buttons are in the language of their question, and say which', async ({
+test('on a phone in Hindi, buttons are in the language of their question, and texts say theirs', async ({
   openApp,
 }) => {
   const page = await openApp({ language: 'hi' });
@@ -26,6 +26,8 @@ test('on a phone in Hindi, buttons are in the language of their question, and sa
       language,
     ]);
   }
+  await open(page, 'FAQ');
+  await expect(page.getByText('लॉग इन करने के लिए क्या चाहिए?')).toHaveAttribute('lang', 'hi');
 });
 
 test('messages about two orders have a box each, even with the same text', async ({ openApp }) => {

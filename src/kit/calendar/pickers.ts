@@ -4,6 +4,7 @@ import { loadOnce } from '../../runtime/loader/scripts.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { literal } from '../../runtime/messages.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import { markLanguage } from '../../runtime/page/language.ts';
 import { labelOf } from '../../runtime/page/text.ts';
 import { icon, openNewSheet } from '../sheet/newSheet.ts';
 import { toDay } from './dates.ts';
@@ -97,6 +98,7 @@ export function showTimePicker({ field, kind, value, choose }: TimePicker): void
   const done = document.createElement('button');
   done.className = 'button button-primary';
   done.textContent = literal('LIT_OK');
+  markLanguage(done, done.textContent);
   form.append(input, done);
   form.addEventListener('submit', () => choose(input.value));
   showSheet(field, form);

@@ -1,4 +1,5 @@
 import { fernlight, publish } from '../namespace.ts';
+import { markLanguage } from '../page/language.ts';
 import { asText } from '../values.ts';
 
 /** How the value of one kind of page element is read and written. What was written reads back the same. */
@@ -18,7 +19,9 @@ const hasText: ElementKind = {
   read: (element: HTMLElement) => element.textContent ?? '',
   write: (element: HTMLElement, text) => {
     // Repainting a list changes few of its texts, and writing the others costs time.
-    if (element.textContent !== text) element.textContent = text;
+    if (element.textContent === text) return;
+    element.textContent = text;
+    markLanguage(element, text);
   },
 };
 
