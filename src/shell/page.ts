@@ -37,9 +37,9 @@ export function openHome(): void {
   }
 }
 
-/** Whether a sheet or a question covers the page. */
+/** Whether a sheet or a question covers the page, or is about to, once the page has moved in. */
 export function isPageCovered(): boolean {
-  return document.querySelector('dialog[open]') !== null;
+  return document.querySelector('dialog[open], #popup_container') !== null;
 }
 
 /**

@@ -145,10 +145,12 @@ test('messages, answers and what follows them wait until the page has moved in',
   }`;
   await addScreen(page, 'Asking', { script: hooks('Asking') + ask });
   await addScreen(page, 'Next', { body: '<h1 tabindex="-1">Next</h1>', script: hooks('Next') });
-  await page.evaluate(() => {
+  const canLeaveUnread = await page.evaluate(() => {
     fernlight.util.launchScreen('Asking' as ScreenId, 9);
     fernlight.util.displayMessage('PLQ-INFORMATION', 'From the session');
+    return fernlight.app.isAllowBackPressed(true);
   });
+  expect(canLeaveUnread).toBe(false);
   await read(page, 'From the screen');
   await read(page, 'From the session');
   await expect(page.locator('h1:focus')).toHaveText('Next');
