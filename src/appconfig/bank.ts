@@ -25,7 +25,7 @@ export const bank = {
   chatNumber: process.env.MAVRO_CHAT_NUMBER || '918004250426',
   /** A page of the bank that always answers, even during maintenance. It shows the app that the phone is online. */
   webServer: process.env.MAVRO_WEB_SERVER || 'https://app.mavro.example/status',
-  /** A page that answers only during maintenance. The app then shows it instead of its first screen. */
+  /** A page that exists only during maintenance. The app then shows it instead of its first screen. */
   maintenancePage: process.env.MAVRO_MAINTENANCE_PAGE || 'https://app.mavro.example/maintenance',
   /** Where the pages for opening an account lead at their end. The app closes them at exactly this address. */
   accountOpeningEnd: process.env.MAVRO_ACCOUNT_OPENING_END || 'https://accounts.mavro.example/finished',
@@ -39,7 +39,7 @@ export const mapService = {
   tiles: process.env.MAVRO_MAP_TILES || 'https://tile.openstreetmap.org/{z}/{x}/{y}.png',
   /** Names the maker of the map, below it. */
   attribution: process.env.MAVRO_MAP_ATTRIBUTION || '© OpenStreetMap contributors',
-  /** The map service that finds the address of a position. It takes and returns what Google's Geocoding API does. */
+  /** The map service that finds the address of a position, called like Google's Geocoding API. Its key comes from the middleware. */
   geocoding: process.env.MAVRO_GEOCODING || '/maps/geocode',
   /** Finds the way between two positions, as OSRM does. No screen needs it, only the container's `routeMap`. */
   directions: process.env.MAVRO_DIRECTIONS || '',

@@ -4,7 +4,7 @@ export const keys = {
   pinKeySuffix: process.env.MAVRO_PIN_KEY_SUFFIX || '7k9Bm2Tq8P',
   /** The key for PINs and OTPs of customers whose ID has less than 6 characters: 16 bytes as Base64, as in the middleware. */
   pinFallbackKey: process.env.MAVRO_PIN_FALLBACK_KEY || 'mK4pX9vB2tLq7WzR3yNc8d==',
-  /** 16 characters that protect customer IDs on phones. Choose them once: with others, phones forget their users. */
+  /** Any 16 characters, to protect customer IDs on phones. Keep them in all later releases, or phones forget their users. */
   userStoreKey: process.env.MAVRO_USER_STORE_KEY || 'Vd8sQ2mLx5Rt9WkC',
   /** The app's ID at the bank's card service, if it needs one. */
   cardServiceId: process.env.MAVRO_CARD_SERVICE_ID || '',
