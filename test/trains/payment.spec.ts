@@ -230,7 +230,9 @@ test('if the page of the railway stays silent, the bank is asked about the ticke
     await answered;
     await isReady(page);
   }
-  await expect(page.locator('#result_reason')).toHaveText('The railway is closed.');
+  await expect(page.locator('#result_reason')).toHaveText(
+    'The railway is closed. Your account has been debited.',
+  );
   expect(sent).toEqual(Array(4).fill({ CallBackEnqiryReq: { Type: 'HEARTBEAT', Param: '' } }));
   // Otherwise, the session of an unattended phone would never end.
   await expect(page.locator('body')).toHaveAttribute('data-restarts', '1');

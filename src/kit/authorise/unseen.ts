@@ -89,7 +89,7 @@ export function explain(
   return inSentences([reason, what, `Please check ${place} before you ${isPayment ? 'pay' : 'try'} again.`]);
 }
 
-const inSentences = (parts: (string | false | undefined)[]): string =>
+export const inSentences = (parts: (string | false | undefined)[]): string =>
   parts
     .filter(Boolean)
     .join('. ')

@@ -5,7 +5,7 @@ import {
   type TicketNews,
 } from '../../../bank/trainTickets.ts';
 import type { Answered } from '../../../kit/authorise/sendOnce.ts';
-import { expectOutcome } from '../../../kit/authorise/unseen.ts';
+import { expectOutcome, inSentences } from '../../../kit/authorise/unseen.ts';
 import type { Carrier } from '../../../kit/order/order.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
@@ -23,6 +23,9 @@ import { belongsTo } from '../../../shell/session/owners.ts';
  * The account has been debited, and the railway issues the ticket on its own page. Until that page reports, nobody
  * knows whether there is a ticket, so nothing may lead back to paying for it again.
  */
+
+/** What customers must know if the bank doesn't say what becomes of their money. */
+const debited = 'Your account has been debited.';
 
 /** Milliseconds after which the bank is asked about a page that hasn't reported. */
 const patience = 150_000;
@@ -121,7 +124,7 @@ async function report(Type: ReportType, Param = ''): Promise<void> {
   if (news?.action !== 'BOOKED') noteChanges(['accounts']);
   // The bookings don't show the ticket yet, or never will. Nobody may take that for a payment that hasn't left.
   if (!news) {
-    current.settled({ verdict: 'pending', reason: 'Your account has been debited.', reply: undefined });
+    current.settled({ verdict: 'pending', reason: debited, reply: undefined });
     return;
   }
   await settle(current, news, isElsewhere);
@@ -135,7 +138,7 @@ const hasOutcome = ({ action, SuccessData }: TicketNews): boolean =>
 async function settle(ticket: OpenTicket, news: TicketNews, isElsewhere: boolean): Promise<void> {
   const { action, SuccessData, TransferReferenceNum, EticketMsg } = news;
   const reason = news.reason || 'Booking Failed';
-  const question = `${reason} Do you want to continue with the booking?`;
+  const question = inSentences([reason, 'Do you want to continue with the booking?']);
   if (action === 'CONTINUE' && !isElsewhere && (await ask(question))) {
     await openPage(ticket.page, ticket.settled);
     return;
@@ -150,7 +153,7 @@ async function settle(ticket: OpenTicket, news: TicketNews, isElsewhere: boolean
   ticket.settled({
     verdict: 'failure',
     reference: TransferReferenceNum,
-    reason: [reason, EticketMsg].filter(Boolean).join(' '),
+    reason: inSentences([reason, EticketMsg || debited]),
     reply: news,
   });
 }
