@@ -1,11 +1,14 @@
+import { readFileSync } from 'node:fs';
 import { build } from 'esbuild';
 import { List } from '../../src/kit/list/List.tsx';
 import { Screen } from '../../src/kit/page/Screen.tsx';
 import { View } from '../../src/kit/views/View.tsx';
 import { wrongHooks } from '../../tools/build/checks.ts';
 import { unfitSettings } from '../../tools/build/deskSettings.ts';
+import { wrongValues } from '../../tools/build/handedOn.ts';
 import { unknownIds } from '../../tools/build/ids.ts';
 import { calledFromBelow, unknownNames, unknownViews } from '../../tools/build/names.ts';
+import { openProject } from '../../tools/build/project.ts';
 import { render } from '../../tools/build/render.ts';
 import { scriptSettings, settingsFrom } from '../../tools/build/scripts.ts';
 import { root } from '../../tools/build/sources.ts';
@@ -40,13 +43,39 @@ test('the build reports the elements that a script looks for in vain', () => {
     import { readFields } from '../../kit/rules/rules.ts';
 
     const lists: ElementId[] = ['gifts', 'gitfs'];
+    const hint = 'amuont';
+    const texts: Record<ElementId, string> = { amount: 'any text', amuont2: 'any text' };
+    fillField(hint);
+    const drop = (id: string) => fillField(id);
     const find = (id?: ElementId) => document.getElementById(id ?? 'ammount');
     fillField('amount', 'any text');
     fillField('couse');
     readFields({ text: [isGift ? 'amount' : 'noet', [Boolean, 'any text']] });
     for (const of of ['unt', 'nut']) find(\`amo\${of}\`) ?? find(\`ammo\${of}\`);`;
-  const wrong = ['gitfs', 'ammount', 'couse', 'noet', `ammo\${of}`];
-  expect(unknownIds([page], [{ path, text }])).toEqual(wrong.map((id) => expect.stringContaining(`"${id}"`)));
+  const wrong = ['gitfs', 'amuont2', 'amuont', 'id: string', 'ammount', 'couse', 'noet', `ammo\${of}`];
+  const sources = [{ path, text }];
+  expect(unknownIds([page], sources, openProject(sources))).toEqual(
+    wrong.map((id) => expect.stringContaining(`"${id}"`)),
+  );
+});
+
+test('a page hands its operations only what they take', () => {
+  const handedOn = [
+    { operation: 'openAccount', values: ['Accounts'] },
+    { operation: 'openAccount', values: ['Acounts'] },
+    { operation: 'showGift', values: ['amuont', 'anything'] },
+    { operation: 'closeSheet', values: ['amuont'] },
+  ];
+  const text = `
+    export const openAccount = (screen: ScreenId) => screen;
+    export const showGift = (id: ElementId) => id;`;
+  const scripts = ['src/kit/sheet/sheet.ts'].map((file) => ({
+    path: file,
+    text: readFileSync(file, 'utf8'),
+  }));
+  const faults = wrongValues([{ ...page, handedOn }], [], scripts, openProject([{ path, text }]));
+  const wrong = ['"Acounts" to "openAccount"', '"amuont" to "showGift"', '"amuont" to "closeSheet"'];
+  expect(faults).toEqual(wrong.map((fault) => expect.stringContaining(fault)));
 });
 
 test('the build reports the unknown names in a script', () => {

@@ -4,12 +4,15 @@ import { findFunction } from '../../src/runtime/hooks.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import type { Areas } from './areas.ts';
 import { unfitSettings } from './deskSettings.ts';
+import { wrongValues } from './handedOn.ts';
 import { unknownIds } from './ids.ts';
-import { forgottenRows } from './menus.ts';
+import { allMenus, forgottenRows } from './menus.ts';
 import { calledFromBelow, isBelowAreas, unknownNames, unknownViews } from './names.ts';
 import { meantBy } from './nearest.ts';
 import { findUnreadable } from './oldestWebViews.ts';
 import type { Page } from './pages.ts';
+import { openProject } from './project.ts';
+import { forgottenAnswers } from './promises.ts';
 import { readExports } from './scripts.ts';
 import { root, type Source, sourceFiles, sourcePath } from './sources.ts';
 import { startPage } from './startPage.ts';
@@ -23,12 +26,15 @@ export async function findFaults(pages: Page[], areas: Areas): Promise<string[]>
   const exported = new Set([...exports.values()].flat());
   const [scripts, pieces, styles] = ['.ts', '.tsx', '.css'].map(readSources);
   const sources = [...scripts, ...pieces];
-  return [
+  const project = openProject();
+  const faults = [
     ...unfitSettings(scripts, process.env),
     ...pages.flatMap((page) => wrongExports(page, exports.get(page.screen) ?? [], owners, areas)),
     ...pages.flatMap((page) => wrongHooks(page, exports.get(page.screen) ?? [])),
     ...tooEarly(sources, owners, ofAreas, areas),
-    ...unknownIds(pages, scripts),
+    ...unknownIds(pages, scripts, project),
+    ...wrongValues(pages, await allMenus(), scripts, project),
+    ...forgottenAnswers(project),
     ...unknownNames(pages, sources, new Set([...exported, ...owners.keys()])),
     ...calledFromBelow(sources, ofAreas, exported),
     ...unknownViews(pages, sources),
@@ -36,6 +42,8 @@ export async function findFaults(pages: Page[], areas: Areas): Promise<string[]>
     ...unwrittenNames([await startPage(), ...pages.map(({ markup }) => markup)], scripts, styles),
     ...[...sources, ...styles].flatMap(({ path, text }) => findUnreadable(path, text)),
   ];
+  project.api.close();
+  return faults;
 }
 
 function readSources(ending: string): Source[] {

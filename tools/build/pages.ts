@@ -57,7 +57,8 @@ export async function buildPages(
   dividing: Promise<Areas>,
   outdir: string,
 ): Promise<void> {
-  const [{ pages, startPage, appConfig }, areas] = await Promise.all([readContent(screens), dividing]);
+  const { pages, startPage, appConfig } = await readContent(screens);
+  const areas = await dividing;
   const files: Record<string, string> = { 'fernlightfirstpage.html': startPage };
   for (const page of pages) {
     const name = `${page.screen}_${page.layout}`;

@@ -15,7 +15,7 @@ export interface Actions {
 
 /** The attributes that carry a control's actions; the build checks that the operations exist. */
 export function useActions({ run, with: values, on }: Actions): Record<string, string> {
-  const { operations } = usePage();
+  const { operations, handedOn } = usePage();
   const { texts = [] } = useContext(SurroundingsContext) ?? {};
   // Says what "Delete" deletes, as the other rows have the same button.
   const subject = run && texts.slice(0, 2).join(' ');
@@ -23,6 +23,7 @@ export function useActions({ run, with: values, on }: Actions): Record<string, s
   for (const [event, name] of Object.entries({ click: run, ...on })) {
     if (!name) continue;
     operations.add(name);
+    if (values) handedOn.push({ operation: name, values });
     attributes[attributeOf(event as ControlEvent)] = name;
   }
   if (values) attributes['data-with'] = JSON.stringify(values);

@@ -9,6 +9,8 @@ export interface PageFacts {
   layout: string;
   beforeLogin: boolean;
   operations: Set<string>;
+  /** What its controls hand to their operations. */
+  handedOn: { operation: string; values: unknown[] }[];
   definition: AuthoredDefinition;
 }
 
@@ -18,6 +20,7 @@ export function newPageFacts(screen: string): PageFacts {
     layout: 'Phone',
     beforeLogin: false,
     operations: new Set(),
+    handedOn: [],
     definition: { containers: [], nodes: [], groups: [] },
   };
 }

@@ -13,7 +13,7 @@ export interface TileRow {
 }
 
 /** Where the tiles of a header are, and how many a row has. Every other header is the title of a category. */
-const arrangements: Record<string, [list: string, size: number]> = {
+const arrangements: Record<string, [list: ElementId, size: number]> = {
   'Quick Actions': ['quickActions', 8],
   userPerferenceBottomDeck: ['bottomDeck', 4],
   userPerferenceBottomDeckPay: ['payDeck', 5],

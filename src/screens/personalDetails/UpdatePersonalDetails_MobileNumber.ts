@@ -73,7 +73,7 @@ export const UpdatePersonalDetails_MobileNumber_Shown = offerLogout;
 
 /** The number that gets the OTP must be the one that is saved. */
 function readNumber(): Record<'number' | 'again', string> | undefined {
-  const isNumber = (id: string) => (typed: string) => isMobileNumber(typed, dialCode(id));
+  const isNumber = (id: ElementId) => (typed: string) => isMobileNumber(typed, dialCode(id));
   const wrong = 'Please enter a valid mobile number.';
   const isNew = () => typedNumber().replace(/\D/g, '') !== Qzr.custDemographics.CUST_MOB_PHONE;
   return readFields({

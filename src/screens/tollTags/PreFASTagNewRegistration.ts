@@ -29,7 +29,7 @@ const lists = {
   Enter_Occupation_Type: 'occupationTypeData',
   Enter_Id_Proof: 'idProofData',
   Enter_Address_Proof_Type: 'addressProofData',
-} as const;
+} as const satisfies Record<ElementId, string>;
 
 const proofs = {
   idProof: {

@@ -44,7 +44,10 @@ async function reloadHistory(): Promise<void> {
   const from = bankNow();
   from.setMonth(from.getMonth() - 2);
   const [FROM_DT, TO_DT] = [from, bankNow()].map((day) => writeDate(day, 'dd-MMM-yyyy'));
-  const lists = { tolls: tagTransactionKinds.toll, recharges: tagTransactionKinds.recharge };
+  const lists: Record<ElementId, string> = {
+    tolls: tagTransactionKinds.toll,
+    recharges: tagTransactionKinds.recharge,
+  };
   await Promise.all(
     Object.entries(lists).map(async ([list, FLAG]) => {
       const query = { VEHICLENUMBER: '0', FLAG, FROM_DT, TO_DT, NOOFTRANSACTION: '10' };

@@ -24,7 +24,7 @@ export async function UPICollectOptions_Shown(): Promise<void> {
   const { receiver, isAtPayees, ...draft } = newRequest.given() ?? {};
   // The next request begins empty, for the same account.
   newRequest.keep({ receiver });
-  const known = {
+  const known: Record<ElementId, string | undefined> = {
     address: draft.payer?.address,
     amount: unsigned(draft.amount),
     remarks: draft.remarks,

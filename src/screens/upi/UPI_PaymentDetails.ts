@@ -21,7 +21,10 @@ export function UPI_PaymentDetails_Shown(): void {
   if (launch.isATMiccwFlow === 'Y') setText('header_title', 'ATM Cash Withdrawal');
   setText('payeeName', payeeName);
   setText('payeeAddress', payeeAddr);
-  const asked = { amount: unsigned(paymentAmt), remarks: remarks.trim() };
+  const asked: Record<ElementId, string | undefined> = {
+    amount: unsigned(paymentAmt),
+    remarks: remarks.trim(),
+  };
   for (const [id, text] of Object.entries(asked)) {
     input(id).disabled = Boolean(text) && !typed.includes(id);
     fillField(id, text);

@@ -69,7 +69,7 @@ export function billerForm({
   checked = Number.POSITIVE_INFINITY,
 }: BillerRules = {}): BillerForm {
   /** The fields for the biller's parameters, in the biller's order. */
-  let fields: { parameter: Parameter; id: string }[] = [];
+  let fields: { parameter: Parameter; id: ElementId }[] = [];
   /** The customer has chosen the category. Otherwise it is the biller's. */
   let hasCategory = false;
 

@@ -6,7 +6,7 @@ import { callEnvelope } from '../../../shell/envelope.ts';
 import { tell } from '../../../shell/question.ts';
 
 /** The bank's titles of the tables, by the lists that show them. */
-const titles = {
+const titles: Record<ElementId, string> = {
   domesticRates: 'DOMESTIC',
   flexiRates: 'FLEXI-TD',
   nonResidentRates: 'NRE DEPOSITS',

@@ -11,7 +11,7 @@ import { tell } from '../../../shell/question.ts';
 import { returnTo } from '../../../shell/screens.ts';
 
 /** Elements of the panel and the members that they show. */
-const details = {
+const details: Record<ElementId, string> = {
   tds_name: 'nameOfAssessee',
   tds_pan: 'panOfAssessee',
   tds_dob: 'dateofBirth',

@@ -138,7 +138,7 @@ export function emptyForm(): void {
 }
 
 /** Fields that have the same content as a quick transfer. */
-const transferred: Record<string, keyof PaidPayee> = {
+const transferred: Record<ElementId, keyof PaidPayee> = {
   Name_w: 'payeeName',
   AccNo_w: 'ToAccNo',
   AccNoConf_w: 'ToAccNo',

@@ -13,11 +13,11 @@ interface NumberRules {
 
 /** Checks a number that is typed twice, and clears the fields that are wrong. */
 export function checkTwice(
-  [one, again]: readonly [string, string],
+  [one, again]: readonly [ElementId, ElementId],
   { isRight, wrong, different, known, isKnown = '' }: NumberRules,
 ): boolean {
   const first = typedIn(one);
-  const check = (id: string, rule: Rule): boolean => {
+  const check = (id: ElementId, rule: Rule): boolean => {
     const holds = checkField(id, [isRight, wrong], rule);
     if (!holds) (document.getElementById(id) as HTMLInputElement).value = '';
     return holds;

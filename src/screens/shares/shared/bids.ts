@@ -143,12 +143,12 @@ function readBid(place: number): Bid | undefined {
 }
 
 /** Shows bids in the `BidOptions` of that id. */
-export function paintBids(id: string, bids: Bid[], limits: BidLimits): void {
+export function paintBids(box: string, bids: Bid[], limits: BidLimits): void {
   for (const place of places) {
     const bid = bids[place - 1];
-    showIf(bid !== undefined, `${id}${place}`);
+    showIf(bid !== undefined, `${box}${place}`);
     paintRows(
-      `${id}Rows${place}`,
+      `${box}Rows${place}`,
       bid
         ? [
             ['Bidding Price (Per Share)', rupees(bid.bidPrice)],

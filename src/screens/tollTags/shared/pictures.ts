@@ -39,7 +39,7 @@ interface Rules {
   /** The vehicle or the customer that the pictures are about. Their names contain it. */
   subject(): string;
   /** Whether the customer may choose a picture for this field now. If not, they know why. */
-  mayChoose?(id: string): boolean;
+  mayChoose?(id: ElementId): boolean;
   /** Reports a step of the upload. */
   report?(step: 'uploadclick' | 'upload_suc' | 'upload_fail'): void;
 }
@@ -48,7 +48,7 @@ export interface TagPictures {
   /** Also marks the pictures that the bank doesn't have. */
   areSent(): boolean;
   /** The bank's name for a picture. */
-  nameOf(id: string): string;
+  nameOf(id: ElementId): string;
   clear(): void;
 }
 
@@ -73,7 +73,7 @@ export function defineTagPictures(
       return name;
     },
   });
-  const nameOf = (id: string) => sentName(id) ?? '';
+  const nameOf = (id: ElementId) => sentName(id) ?? '';
 
   return {
     areSent() {

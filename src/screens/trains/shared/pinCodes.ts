@@ -3,7 +3,7 @@ import { definePinCode } from '../../../kit/pinCode/pinCode.ts';
 import { callBank } from '../../../shell/callBank.ts';
 
 /** A PIN code, with the state and the city that the railway has for it. */
-export const defineRailwayPin = (id: string) =>
+export const defineRailwayPin = (id: ElementId) =>
   definePinCode(id, async (pinCode, options) => {
     const reply = await callBank(fetchPlace, { GetStateCityEnq: { pinCode } }, options);
     if (!reply) return undefined;
