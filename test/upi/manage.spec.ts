@@ -275,8 +275,8 @@ test('an account removed while its page loads is gone when the page appears', as
   await page.route('**/UPI_ManageAccount_*.html', (route) => brought.then(() => route.continue()));
   await page.evaluate(() => fernlight.util.launchScreen('UPI_ManageAccount', 10));
   goOn();
-  await read(page, 'Account Removed Successful!');
   bringPage();
+  await read(page, 'Account Removed Successful!');
   await expect(cards).toHaveCount(before - 1);
 });
 

@@ -61,7 +61,7 @@ function request({
   };
 }
 
-export async function AddBiller_Shown(): Promise<void> {
+export async function load_AddBiller(): Promise<void> {
   billers = await fetchOlderBillers();
   if (billers.length > 0) await form.fill(billers[0]);
 }

@@ -41,7 +41,7 @@ export { deleteRegistered } from './deletion.ts';
 /** A refused order may only have a wrong digit, so the form keeps what the customer entered. */
 export const backConf = (): void => flow.begin({});
 
-export async function AutoPayment_Add_Shown(): Promise<void> {
+export async function load_AutoPayment_Add(): Promise<void> {
   // Without an account to pay from there is nothing to do here.
   await form.offerAccounts(leave);
 }

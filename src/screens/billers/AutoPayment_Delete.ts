@@ -18,6 +18,6 @@ export const { proceed, leave, backPressed, chooseRegistration } = changeFlow(de
 });
 
 export {
-  showAutomatic as AutoPayment_Delete_Shown,
+  showAutomatic as load_AutoPayment_Delete,
   showAutomatic as showRegistered,
 } from './shared/registrationList.ts';

@@ -47,7 +47,7 @@ const flow = orderFlow<NewRegistration>({
 export const { proceed, leave, backPressed } = flow;
 export { viewBills } from './billerTabs.ts';
 export { deleteRegistered } from './deletion.ts';
-export { showAutomatic as showRegistered };
+export { showAutomatic as load_AutoPayment_Modify, showAutomatic as showRegistered };
 
 /** A refused order may only have a wrong digit, so the form keeps what the customer entered. */
 export const editAutoBiller = (): void => flow.begin({}, 'form');
@@ -70,7 +70,6 @@ export function chooseRegistration(row: Element): Promise<void> {
 }
 
 export async function AutoPayment_Modify_Shown(): Promise<void> {
-  await showAutomatic();
   if (selected) await flow.proceed();
 }
 

@@ -48,7 +48,6 @@ function stopRequest({
 }
 
 export async function AutoPayment_Stop_Shown(): Promise<void> {
-  await showAutomatic();
   if (selected) await flow.choose(selected);
 }
-export { showAutomatic as showRegistered };
+export { showAutomatic as load_AutoPayment_Stop, showAutomatic as showRegistered };

@@ -10,4 +10,4 @@ export const { proceed, leave, backPressed, chooseRegistration } = changeFlow(de
   exit: { screen: 'ManageBillerBBPS' },
 });
 
-export { showRegistered as DeleteBillerBBPS_Shown, showRegistered } from './shared/registrationList.ts';
+export { showRegistered as load_DeleteBillerBBPS, showRegistered } from './shared/registrationList.ts';

@@ -122,7 +122,7 @@ function report(event: string, step = ''): void {
   reportStep(`instant_bill_payment${step}`, `bbps_instant_${event}`);
 }
 
-export async function InstantBillPayment_Shown(): Promise<void> {
+export async function load_InstantBillPayment(): Promise<void> {
   const { bill, favourite } = instantPayment.given() ?? {};
   if (bill) await fillKnown(billerOf(bill), bill.billeraccount.authenticators);
   if (favourite) await fillFavourite(favourite);

@@ -64,7 +64,7 @@ function goBack(): void {
   leaveTo({ screen: isInFront('bill') ? undefined : 'TNEBMenu' });
 }
 
-export async function TNEB_Shown(): Promise<void> {
+export async function load_TNEB(): Promise<void> {
   const bill = boardPayment.given();
   if (!bill) {
     leave();

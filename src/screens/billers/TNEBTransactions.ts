@@ -24,4 +24,4 @@ export async function CallBillStatus(row: Element): Promise<void> {
 /** Also works while the list is still loading. */
 export const backPressed = (): void => leaveTo({ screen: 'TNEBMenu' });
 
-export { callTNEBTransaction as TNEBTransactions_Shown };
+export { callTNEBTransaction as load_TNEBTransactions };

@@ -13,4 +13,4 @@ export const deleteRegistered = deletion(deleteOwnBiller, {
 
 export const backPressed = wayBack({ screen: 'ManageBillers' });
 
-export { showRegistered as ViewBiller_Shown, showRegistered } from './shared/registrationList.ts';
+export { showRegistered as load_ViewBiller, showRegistered } from './shared/registrationList.ts';

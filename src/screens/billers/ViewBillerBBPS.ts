@@ -15,4 +15,4 @@ export const { viewDetailsofBiller, backPressed } = detailsViews('ManageBillerBB
 export const clickofStop = (): void => autopayStop.open(shown);
 export const clickofModify = (): void => autopayChange.open(shown);
 
-export { showRegistered as ViewBillerBBPS_Shown, showRegistered } from './shared/registrationList.ts';
+export { showRegistered as load_ViewBillerBBPS, showRegistered } from './shared/registrationList.ts';

@@ -105,7 +105,7 @@ const flow = orderFlow<Payment>({
 });
 export const { proceed, leave, backPressed } = flow;
 
-export async function ViewPayBills_Shown(): Promise<void> {
+export async function load_ViewPayBills(): Promise<void> {
   const bills = await fetchBills();
   if (!bills) {
     home();

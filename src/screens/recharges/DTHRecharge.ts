@@ -88,7 +88,7 @@ async function fetchForm(): Promise<{ relations: string[]; billers: OwnBiller[] 
   return billers.length > 0 ? { relations, billers } : undefined;
 }
 
-export async function DTHRecharge_Shown(): Promise<void> {
+export async function load_DTHRecharge(): Promise<void> {
   const { relations, billers } = await fetchFor('formFailed', fetchForm);
   const accounts = findAccounts({
     kinds: ['SB', 'CA'],

@@ -94,7 +94,7 @@ function favouriteOf({ kind, operator, number, amount, account }: Recharge): Fav
   };
 }
 
-export async function MobileRecharge_Shown(): Promise<void> {
+export async function load_MobileRecharge(): Promise<void> {
   const favourite = newRecharge.given();
   // Another recharge begins without it.
   newRecharge.keep(undefined);

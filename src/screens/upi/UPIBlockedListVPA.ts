@@ -6,7 +6,7 @@ import { showAgain } from '../../shell/records.ts';
 import { openScreen } from '../../shell/screens.ts';
 import { changeUpi, upiList } from './shared/call.ts';
 
-export { showBlocked as UPIBlockedListVPA_Shown };
+export { showBlocked as load_UPIBlockedListVPA };
 
 export async function showBlocked(): Promise<void> {
   // The customer waits: a second tap would unblock the ID that moves up.

@@ -6,7 +6,7 @@ import { requestCode } from './shared/screens.ts';
 
 let picture = '';
 
-export async function UPICMGenerateQR_Shown(): Promise<void> {
+export async function load_UPICMGenerateQR(): Promise<void> {
   const { receiver, amount, remarks } = requestCode.given() ?? {};
   const { PAYERADDR: address = '', PAYERNAME: name = '' } = receiver ?? {};
   paintRows('requestRows', [

@@ -1,1 +1,1 @@
-export { backPressed, showTabInFront as UPIFundRequestDetails_Shown, upitxnhis } from './historyScreen.ts';
+export { backPressed, showTabInFront as load_UPIFundRequestDetails, upitxnhis } from './historyScreen.ts';

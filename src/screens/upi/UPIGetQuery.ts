@@ -5,7 +5,7 @@ import { dayText } from '../../runtime/formats/days.ts';
 import { upiList } from './shared/call.ts';
 import { knownQuery } from './shared/screens.ts';
 
-export { showTickets as UPIGetQuery_Shown };
+export { showTickets as load_UPIGetQuery };
 
 export type ShownQuery = ReturnType<typeof shownQuery>;
 

@@ -1,1 +1,1 @@
-export { backPressed, showTabInFront as UPITranHistorySearch_Shown, upitxnhis } from './historyScreen.ts';
+export { backPressed, showTabInFront as load_UPITranHistorySearch, upitxnhis } from './historyScreen.ts';

@@ -1,1 +1,1 @@
-export { backPressed, showTabInFront as UPITransferHistory_Shown, upitxnhis } from './historyScreen.ts';
+export { backPressed, showTabInFront as load_UPITransferHistory, upitxnhis } from './historyScreen.ts';

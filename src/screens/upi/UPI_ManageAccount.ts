@@ -24,7 +24,7 @@ import { changeUpiPin } from './shared/pins.ts';
 import { offerPinWays } from './shared/pinWays.ts';
 import { accountDetails } from './shared/screens.ts';
 
-export async function UPI_ManageAccount_Shown(): Promise<void> {
+export async function load_UPI_ManageAccount(): Promise<void> {
   await showAccounts({ again: true });
 }
 
