@@ -30,4 +30,4 @@ const payment = shopPayment({
 });
 
 export const { chooseCard, proceed, leave, backPressed } = payment;
-export const BQR_Payment_Shown = (): Promise<void> => payment.start();
+export const load_BQR_Payment = (): Promise<void> => payment.start();

@@ -38,6 +38,6 @@ export async function fetchLatest(): Promise<void> {
   openSheet('payment');
 }
 
-export { fetchLatest as BQR_TransactionHistory_Shown };
+export { fetchLatest as load_BQR_TransactionHistory };
 
 export const backPressed = wayBack({ screen: 'BQR_Scanner' });

@@ -20,6 +20,6 @@ export const { proceed, backPressed } = orderFlow<{ amount: string }>({
   panelBack: 'close',
 });
 
-export function Pre_BQRMerchantDetails_Shown(): void {
+export function load_Pre_BQRMerchantDetails(): void {
   showShop(shop().amount);
 }

@@ -24,4 +24,4 @@ const payment = shopPayment({
 });
 
 export const { chooseCard, proceed, leave, backPressed } = payment;
-export const Pre_BQRPayment_Shown = (): Promise<void> => payment.start(shop().amount);
+export const load_Pre_BQRPayment = (): Promise<void> => payment.start(shop().amount);

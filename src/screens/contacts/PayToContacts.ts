@@ -75,9 +75,12 @@ const flow = orderFlow<UpiPayment>({
   views: { payment: { title: 'Pay' } },
 });
 
-export async function PayToContacts_Shown(): Promise<void> {
+export function load_PayToContacts(): void {
   showRecents();
   showContacts(byName);
+}
+
+export async function PayToContacts_Shown(): Promise<void> {
   const { contact } = contactPayment() ?? {};
   if (!contact) return;
   // The customer selected this contact before the login.

@@ -95,7 +95,7 @@ export const { proceed, leave, backPressed } = orderFlow<NewBid>({
   views: { bids: { title: 'Bid Details' }, confirm: { title: 'Verify and Confirm' } },
 });
 
-export async function BidOnline_Shown(): Promise<void> {
+export async function load_BidOnline(): Promise<void> {
   // Only once, so that the bids stay if the customer goes back for another account.
   startBids(terms, [], kind === 'IPO' && terms.cutOffAplFlg === '1');
   showIf(isRights, 'applicationNumberRow');

@@ -6,7 +6,7 @@ import { placedApplication } from './shared/screens.ts';
 const toList = () => returnTo('viewIPOdetail');
 export const backPressed = wayBack(toList);
 
-export async function IPOdetailmodify_Shown(): Promise<void> {
+export async function load_IPOdetailmodify(): Promise<void> {
   const application = placedApplication.given();
   if (!application) return;
   await showApplication(application, {

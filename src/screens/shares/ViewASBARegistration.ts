@@ -23,4 +23,4 @@ export function viewCustDetail(row: Element): void {
   registrationDetails.open(recordOf(row));
 }
 
-export { calleASBAcustDetail as ViewASBARegistration_Shown };
+export { calleASBAcustDetail as load_ViewASBARegistration };

@@ -15,4 +15,4 @@ export function viewIPOBid(row: Element): void {
   placedApplication.open(recordOf(row));
 }
 
-export { loadIPOBids as viewIPOdetail_Shown };
+export { loadIPOBids as load_viewIPOdetail };

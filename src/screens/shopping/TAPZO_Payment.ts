@@ -89,7 +89,7 @@ function paymentRequest({ account }: Payment) {
   };
 }
 
-export async function TAPZO_Payment_Shown(): Promise<void> {
+export async function load_TAPZO_Payment(): Promise<void> {
   forbidReturn();
   paintRows('portalOrder', orderRows());
   // The portal has a separate ID for payments by the bank. Without one, the order keeps its own ID.

@@ -15,7 +15,7 @@ const views = defineViews({
 
 export const backPressed = views.back;
 
-export async function SpecialDate_CategoryList_Shown(): Promise<void> {
+export async function load_SpecialDate_CategoryList(): Promise<void> {
   const kept = newDateKinds.given();
   if (kept) await openCategory(kept);
 }

@@ -1,5 +1,8 @@
+import { chooseFrontView, openNewVehicleForm } from './newVehicle.ts';
+
 export * from './newVehicle.ts';
-export {
-  chooseFrontView as load_FASTagAddNewVehicle,
-  openNewVehicleForm as FASTagAddNewVehicle_Shown,
-} from './newVehicle.ts';
+
+export function load_FASTagAddNewVehicle(): Promise<void> {
+  chooseFrontView();
+  return openNewVehicleForm();
+}

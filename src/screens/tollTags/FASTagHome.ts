@@ -1,2 +1,2 @@
 export * from './home.ts';
-export { showTagHome as FASTagHome_Shown } from './home.ts';
+export { showTagHome as load_FASTagHome } from './home.ts';

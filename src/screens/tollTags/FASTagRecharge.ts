@@ -1,2 +1,2 @@
 export * from './recharge.ts';
-export { showTagRecharge as FASTagRecharge_Shown } from './recharge.ts';
+export { showTagRecharge as load_FASTagRecharge } from './recharge.ts';

@@ -1,2 +1,2 @@
 export * from './vehicleList.ts';
-export { getVehicleList as FASTagRechargeVehicleList_Shown } from './vehicleList.ts';
+export { getVehicleList as load_FASTagRechargeVehicleList } from './vehicleList.ts';

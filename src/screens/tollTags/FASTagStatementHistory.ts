@@ -1,2 +1,2 @@
 export * from './statement.ts';
-export { callStatementDetails as FASTagStatementHistory_Shown } from './statement.ts';
+export { callStatementDetails as load_FASTagStatementHistory } from './statement.ts';

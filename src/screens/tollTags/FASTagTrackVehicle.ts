@@ -1,2 +1,2 @@
 export * from './trackVehicle.ts';
-export { showTracking as FASTagTrackVehicle_Shown } from './trackVehicle.ts';
+export { showTracking as load_FASTagTrackVehicle } from './trackVehicle.ts';

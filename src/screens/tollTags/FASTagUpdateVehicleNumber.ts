@@ -1,2 +1,2 @@
 export * from './vehicleNumber.ts';
-export { showVehicleNumbers as FASTagUpdateVehicleNumber_Shown } from './vehicleNumber.ts';
+export { showVehicleNumbers as load_FASTagUpdateVehicleNumber } from './vehicleNumber.ts';

@@ -1,2 +1,2 @@
 export * from './vehicleInfo.ts';
-export { getVehicleDetails as FASTagVehicleInfo_Shown } from './vehicleInfo.ts';
+export { getVehicleDetails as load_FASTagVehicleInfo } from './vehicleInfo.ts';

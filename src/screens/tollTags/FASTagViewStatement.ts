@@ -1,2 +1,2 @@
 export * from './statementRequest.ts';
-export { showStatementRequest as FASTagViewStatement_Shown } from './statementRequest.ts';
+export { showStatementRequest as load_FASTagViewStatement } from './statementRequest.ts';

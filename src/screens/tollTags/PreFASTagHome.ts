@@ -2,7 +2,7 @@ import { isPageCovered } from '../../shell/page.ts';
 import { preFASTagHome } from './entries.ts';
 
 export * from './home.ts';
-export { showTagHome as PreFASTagHome_Shown } from './home.ts';
+export { showTagHome as load_PreFASTagHome } from './home.ts';
 
 /** Asks before the customer leaves the toll tags, even while they wait for an answer. */
 export function backPressed(): void {

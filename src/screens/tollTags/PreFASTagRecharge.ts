@@ -1,2 +1,2 @@
 export * from './recharge.ts';
-export { showTagRecharge as PreFASTagRecharge_Shown } from './recharge.ts';
+export { showTagRecharge as load_PreFASTagRecharge } from './recharge.ts';

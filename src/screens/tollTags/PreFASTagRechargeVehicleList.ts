@@ -1,2 +1,2 @@
 export * from './vehicleList.ts';
-export { getVehicleList as PreFASTagRechargeVehicleList_Shown } from './vehicleList.ts';
+export { getVehicleList as load_PreFASTagRechargeVehicleList } from './vehicleList.ts';

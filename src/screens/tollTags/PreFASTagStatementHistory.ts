@@ -1,2 +1,2 @@
 export * from './statement.ts';
-export { callStatementDetails as PreFASTagStatementHistory_Shown } from './statement.ts';
+export { callStatementDetails as load_PreFASTagStatementHistory } from './statement.ts';

@@ -1,2 +1,2 @@
 export * from './trackVehicle.ts';
-export { showTracking as PreFASTagTrackVehicle_Shown } from './trackVehicle.ts';
+export { showTracking as load_PreFASTagTrackVehicle } from './trackVehicle.ts';

@@ -1,2 +1,2 @@
 export * from './vehicleNumber.ts';
-export { showVehicleNumbers as PreFASTagUpdateVehicleNumber_Shown } from './vehicleNumber.ts';
+export { showVehicleNumbers as load_PreFASTagUpdateVehicleNumber } from './vehicleNumber.ts';

@@ -1,2 +1,2 @@
 export * from './vehicleInfo.ts';
-export { getVehicleDetails as PreFASTagVehicleInfo_Shown } from './vehicleInfo.ts';
+export { getVehicleDetails as load_PreFASTagVehicleInfo } from './vehicleInfo.ts';

@@ -1,2 +1,2 @@
 export * from './statementRequest.ts';
-export { showStatementRequest as PreFASTagViewStatement_Shown } from './statementRequest.ts';
+export { showStatementRequest as load_PreFASTagViewStatement } from './statementRequest.ts';

@@ -16,7 +16,7 @@ export async function paintDashboardCardList(): Promise<void> {
   else listFailed('walletCards');
 }
 
-export { paintDashboardCardList as PZWallet_Dashboard_Shown };
+export { paintDashboardCardList as load_PZWallet_Dashboard };
 
 /** A wallet card, with its balance once the customer has asked for it. */
 export type CardWithBalance = ShownCard & { shownType: string; look: string; balance?: string };

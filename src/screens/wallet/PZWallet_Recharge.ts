@@ -62,7 +62,7 @@ export const { proceed, restart, leave, backPressed } = orderFlow<TopUp>({
   exit: { screen: 'PZWallet_Dashboard' },
 });
 
-export async function PZWallet_Recharge_Shown(): Promise<void> {
+export async function load_PZWallet_Recharge(): Promise<void> {
   const { cardName, cardType: type, cardId, cardMobno: mobileNo } = card;
   offerRecords('toppedCard', [shownCard({ cardName, type, cardId, mobileNo })]);
   // The bank needs the card's balance, even if the customer may not see it.

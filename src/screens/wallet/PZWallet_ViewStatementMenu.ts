@@ -19,7 +19,7 @@ import { cardStatement } from './shared/screens.ts';
 
 const write = (day: Date): string => writeDate(day, 'dd-MMM-yyyy');
 
-export async function PZWallet_ViewStatementMenu_Shown(): Promise<void> {
+export async function load_PZWallet_ViewStatementMenu(): Promise<void> {
   limitPeriod(undefined);
   setLastDays(Math.min(30, statementDays()));
   keepFormFor('PzWallet_StatementView');
