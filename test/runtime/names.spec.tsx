@@ -46,13 +46,30 @@ test('the build reports the elements that a script looks for in vain', () => {
     const hint = 'amuont';
     const texts: Record<ElementId, string> = { amount: 'any text', amuont2: 'any text' };
     fillField(hint);
-    const drop = (id: string) => fillField(id);
+    const drop = (text: string, id: string) => fillField(id, text);
+    const fields = { sum: 'amount' };
+    fillField(fields.sum);
+    for (const one of ['amount']) fillField(one);
+    document.querySelector('#amount[value="1"], #amuont3 > [name=cuase]');
     const find = (id?: ElementId) => document.getElementById(id ?? 'ammount');
     fillField('amount', 'any text');
     fillField('couse');
     readFields({ text: [isGift ? 'amount' : 'noet', [Boolean, 'any text']] });
     for (const of of ['unt', 'nut']) find(\`amo\${of}\`) ?? find(\`ammo\${of}\`);`;
-  const wrong = ['gitfs', 'amuont2', 'amuont', 'id: string', 'ammount', 'couse', 'noet', `ammo\${of}`];
+  const wrong = [
+    'gitfs',
+    'amuont2',
+    'amuont',
+    'id: string',
+    'fields.sum: string',
+    'one: string',
+    'amuont3',
+    'cuase',
+    'ammount',
+    'couse',
+    'noet',
+    `ammo\${of}`,
+  ];
   const sources = [{ path, text }];
   expect(unknownIds([page], sources, openProject(sources))).toEqual(
     wrong.map((id) => expect.stringContaining(`"${id}"`)),

@@ -7,6 +7,7 @@ import {
   isStringLiteral,
   isTemplateExpression,
   type Node,
+  SyntaxKind,
 } from 'typescript/ast';
 import { meantBy } from './nearest.ts';
 import type { Page } from './pages.ts';
@@ -28,16 +29,24 @@ export function unknownIds(pages: Page[], scripts: Source[], project: Project): 
       .filter((id) => !known.has(id) && !(id.includes('$') && [...known].some((one) => fits(one, id))))
       .map((id) =>
         id.endsWith(': string')
-          ? `${path}: "${id}" is the ID of an element. Declare it as ElementId, so that wrong ones are found`
+          ? `${path}: "${id}" is the ID of an element. Declare it as ElementId, or its list or record "as const", so that wrong ones are found`
           : `${path}: it looks for the element "${id}", which ${page ? "its page doesn't have" : 'no page has'}. Correct the ID, or add the element${meantBy(id, known)}`,
       );
   });
 }
 
+/** Such as "#amount", "#row_${place}" or "[name=cause]". */
+const idInSelector = /(?:#|\[name="?)((?:[\w-]|\$\{[^}]*\})+)/g;
+
+/** What can be declared more exactly than as a string. The keys of a record can't. */
+const declarable = [SyntaxKind.Parameter, SyntaxKind.VariableDeclaration, SyntaxKind.PropertyAssignment];
+
 /** The IDs in each script: what it has where the compiler expects an `ElementId`. */
 function wantedIds(scripts: Source[], { api, program, checker }: Project): Set<string>[] {
   // As a generator, it asks the compiler about all places at once.
   function* idsAt(node: Expression) {
+    if (isCallExpression(node.parent) && /\.querySelector(All)?$/.test(node.parent.expression.getText()))
+      return [...node.getText().matchAll(idInSelector)].map(([, id]) => id);
     const expected = yield* checker.getContextualType.gen(node);
     const type = expected ? yield* checker.typeToString.gen(expected) : '';
     if (isObjectLiteralExpression(node)) {
@@ -50,8 +59,8 @@ function wantedIds(scripts: Source[], { api, program, checker }: Project): Set<s
     if (isStringLiteral(node) || isTemplateExpression(node)) return [unquoted(node.getText())];
     // The names that a constant can have.
     const own = yield* checker.typeToString.gen(yield* checker.getTypeAtLocation.gen(node));
-    const parameter = `${node.getText()}: string`;
-    if (own === 'string' && node.getSourceFile().text.includes(`(${parameter}`)) return [parameter];
+    const declared = own === 'string' && (yield* checker.getSymbolAtLocation.gen(node))?.valueDeclaration;
+    if (declared && declarable.includes(declared.kind)) return [`${node.getText()}: string`];
     return [...own.matchAll(/"([^"]+)"/g)].map(([, id]) => id);
   }
   const places = scripts.map(({ path }) => placesIn(program.getSourceFile(path)!));

@@ -105,7 +105,7 @@ export function FixdepositCalculate(amount: string, rate: string, months: string
   ]);
 }
 
-const loanFields: Record<string, string[]> = {
+const loanFields: Record<string, ElementId[]> = {
   emi: ['loanAmount', 'interestRateLoan', 'tenureLoan'],
   reverseEmi: ['loanInstalment', 'interestRateLoan', 'tenureLoan'],
   housingloan: ['annualIncome', 'otherInstalments', 'interestRateLoan', 'tenureLoan'],

@@ -11,4 +11,4 @@ export const aadhaarNumber: HiddenNumberIds = {
 export const addressTexts = {
   permanent: { As_per_Bank_existing_records: 'permanentAtBank', As_per_Aadhaar: 'permanentAtAadhaar' },
   communication: { As_per_Bank_existing_records: 'comAtBank', As_per_Aadhaar: 'comAtAadhaar' },
-};
+} as const;

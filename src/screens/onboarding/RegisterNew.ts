@@ -42,8 +42,10 @@ const typedCountry = () => typedIn('regn_dialcode').replace(/^\+/, '');
 
 const common = { TXN_Module_Alias: 'USER_REGISTRATION', newapp: 'Y' };
 
+const identityFields: ElementId[] = ['regn_custid', 'regn_dialcode', 'regn_mobile'];
+
 const otp = defineOtpSheet({
-  about: () => ['regn_custid', 'regn_dialcode', 'regn_mobile'].map(typedIn).join(' '),
+  about: () => identityFields.map(typedIn).join(' '),
   opensNothing: true,
   callId: '',
   request() {
@@ -115,7 +117,7 @@ async function callCustomerValidate(): Promise<void> {
   if (!typed) return;
   // Only this phone keeps the nickname, so changing it needs no new OTP.
   Qzr.regn.nickName = typed.nickName;
-  const ids = ['regn_custid', 'regn_dialcode', 'regn_mobile', 'regn_nickname'];
+  const ids: ElementId[] = [...identityFields, 'regn_nickname'];
   entered.keep(Object.fromEntries(ids.map((id) => [id, typedIn(id)])));
   await otp.request();
 }

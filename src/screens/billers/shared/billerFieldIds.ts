@@ -5,7 +5,7 @@ export const ids = {
   sample: 'sampleBill',
   sampleSheet: 'billerimage_main_div',
   samplePicture: 'billerlogo_image',
-};
+} as const;
 
 /** Fields for what billers need to know: typed, or chosen from a list. */
 export const typedFields = ['AuthRef1', 'AuthRef2', 'AuthRef3', 'AuthRef4', 'AuthRef5'];

@@ -13,7 +13,7 @@ export const registrationIds = {
   terms: 'autopayTerms',
   limit: 'Biller_Limit_Amt',
   account: 'FromAccRow',
-};
+} as const;
 
 export const registeredList = 'view_biller_list';
 
@@ -25,11 +25,11 @@ export const billIds = {
   total: 'billTotal',
   amount: 'Summary__billAmount',
   day: 'schedule_date',
-};
+} as const;
 
-export const dayFields: [from: string, to: string] = ['fromDt', 'toDate'];
+export const dayFields: [from: ElementId, to: ElementId] = ['fromDt', 'toDate'];
 export const monthsShown = 'monthsShown';
 
 /** A consumer of the electricity board, and the board's status of a payment. */
-export const consumerIds = { region: 'BillFetch_RegionCode', number: 'BillFetch__consNo' };
-export const statusIds = { sheet: 'boardStatus', rows: 'boardStatusRows' };
+export const consumerIds = { region: 'BillFetch_RegionCode', number: 'BillFetch__consNo' } as const;
+export const statusIds = { sheet: 'boardStatus', rows: 'boardStatusRows' } as const;

@@ -4,7 +4,7 @@ export const pinSheets = {
   knownMpin: 'knownMpin_sheet',
   unlockMpin: 'unlockMPin_modal_main_div',
   unlockLoginPin: 'unlockLoginPin_modal_main_div',
-};
+} as const;
 
 /** The field for the MPIN that a new login PIN requires. */
 export const knownMpin = 'knownMpin';

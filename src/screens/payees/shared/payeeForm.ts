@@ -155,7 +155,7 @@ const transferred: Record<ElementId, keyof PaidPayee> = {
 
 /** Whether the account must stay as it is. */
 function setLocked(isLocked: boolean): void {
-  for (const id of ['Benef_w', 'Benef_o', 'findIfsc']) document.getElementById(id)!.inert = isLocked;
+  for (const id of ['Benef_w', 'Benef_o', 'findIfsc'] as const) document.getElementById(id)!.inert = isLocked;
 }
 
 /** Fills in the payee that the customer has just paid. */

@@ -30,6 +30,6 @@ export function checkTwice(
 }
 
 /** Verified numbers can't be changed any more. */
-export function lockFields(ids: readonly string[]): void {
+export function lockFields(ids: readonly ElementId[]): void {
   for (const id of ids) (document.getElementById(id) as HTMLInputElement).disabled = true;
 }

@@ -99,7 +99,7 @@ export const shownBids = (): number =>
   places.filter((place) => !document.getElementById(`bid${place}`)!.classList.contains('dispnone')).length;
 
 export function showNextBid(): void {
-  const id = `bid${shownBids() + 1}`;
+  const id: ElementId = `bid${shownBids() + 1}`;
   show(id);
   document.getElementById(id)?.scrollIntoView({ block: 'start', behavior: 'smooth' });
 }

@@ -54,10 +54,10 @@ export interface TagPictures {
 
 /** Makes the `TagPicture`s of a page work. Call it at every opening. */
 export function defineTagPictures(
-  wanted: Record<string, Wanted>,
+  wanted: Record<ElementId, Wanted>,
   { subject, mayChoose, report }: Rules,
 ): TagPictures {
-  const ids = Object.keys(wanted);
+  const ids: ElementId[] = Object.keys(wanted);
   const sentName = definePictureUpload({
     mayChoose,
     refused() {

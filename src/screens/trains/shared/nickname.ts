@@ -5,7 +5,7 @@ import { typedIn } from '../../../runtime/page/text.ts';
 import { callBank } from '../../../shell/callBank.ts';
 
 /** A passenger's nickname is the key in the customer's list, so no two passengers can share one. */
-export const nicknameFields: Record<PassengerKind, string> = {
+export const nicknameFields: Record<PassengerKind, ElementId> = {
   Adult: 'Enter_nickName',
   Infant: 'InfantNickName',
 };

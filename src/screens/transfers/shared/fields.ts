@@ -4,7 +4,7 @@ import { unsigned } from '../../../shell/amountTexts.ts';
 
 /* The fields that every transfer form has. */
 
-export const moneyFields = { amount: 'amt_Within', message: 'desc_Within' };
+export const moneyFields = { amount: 'amt_Within', message: 'desc_Within' } as const;
 
 /**
  * What the customer typed, or undefined after telling them what is wrong with it. Some transfers aren't made without

@@ -41,7 +41,7 @@ export function payTypeChoice(names: Names) {
     chosen = type;
     showFault('payType');
     const { note } = payTypes.find((one) => one.type === type)!;
-    for (const id of ['payTypeText', 'confirmNote']) setText(id, note);
+    for (const id of ['payTypeText', 'confirmNote'] as const) setText(id, note);
     const search = showLimitsOf(names.of(type));
     names.searched?.(search);
     tellCharge();

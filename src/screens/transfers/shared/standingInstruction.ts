@@ -42,7 +42,7 @@ export const repetitionFields = {
   frequency: 'SI_frequency',
   firstexecdate: 'SI_firrst_exec',
   expirydate: 'SI_expiry',
-};
+} as const;
 
 const noInstruction: InstructionEntry = {
   selectedTransferValue: 'PN',
