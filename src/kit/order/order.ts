@@ -96,7 +96,8 @@ interface Details<Draft, Request, Reply>
 /** Sends an order by the row of its service, which knows how it is confirmed, what it takes and what its answer says. */
 export const order = <Draft, Request extends object, Reply>(
   service: OrderService<Request, Reply>,
-  rules: Rules<Draft, Request, Reply>,
+  // The row alone says what the service takes, or a request that lacks a member would pass.
+  rules: Rules<Draft, NoInfer<Request>, Reply>,
 ): OrderStep<Draft> => ({ service, ...rules }) as OrderStep<Draft>;
 
 /**

@@ -51,7 +51,7 @@ const flow = orderFlow<Statement>({
     'confirm',
     order(registerInstead, {
       request: ({ account, startDate, frequency }) => ({
-        pxdxexrxg: 'PXD_DXG_EXL_RXG',
+        pxdxexrxg: 'PXD_DXG_EXL_RXG' as const,
         emailRegister: {
           AccntNum: account,
           Custid: Qzr.custDetails.custId,

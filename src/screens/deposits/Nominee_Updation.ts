@@ -35,7 +35,7 @@ export const { proceed, leave, backPressed } = orderFlow<{ nominee: Nominee }>({
         srxfnxds: isUpdate ? 'SXE_RXT_NXE_MXD' : 'SXE_RXT_NXE_AXD',
         nomineeID: deposit.nomineeId ?? '',
         accountID: deposit.customerAccountNo,
-        externalReferenceNo: '',
+        externalReferenceNo: '' as const,
         nominee: nomineeBlock({ nominee, isNew: true })!,
       }),
     }),

@@ -49,7 +49,9 @@ export const { proceed, leave, backPressed } = orderFlow<Claim>({
           IrctcTXNId: inquiry.bookingResponseList.transactionId,
           passengerToken: token,
           Index: reason.reasonIndex,
-          ...(amount ? { eftFlag: '1', TDRDate: date, TDRNumber: number, Amount: amount } : { eftFlag: '2' }),
+          ...(amount
+            ? { eftFlag: '1' as const, TDRDate: date, TDRNumber: number, Amount: amount }
+            : { eftFlag: '2' as const }),
         },
       }),
       keep: (reply) => ({ reply }),
