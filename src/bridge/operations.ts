@@ -43,7 +43,7 @@ const storage = {
   decryptData: { member: 'decryptData', ...success },
   fileEncrypt: { member: 'fileEncrypt', checks: validators.validateFileEncDesc },
   fileDecrypt: { member: 'fileDecrypt', checks: validators.validateFileEncDesc },
-};
+} as const;
 
 const files = {
   saveBase64ToPdf: { member: 'saveBase64ToPdf' },
@@ -71,7 +71,7 @@ const files = {
     adds: uploadFields('Y'),
     more: uploadHeader('fernlightUploadFile'),
   },
-};
+} as const;
 
 const cameraAndCodes = {
   camera: { member: 'startCameraUsingApi', checks: cameraChecks, adds: keptPicture },
@@ -81,7 +81,7 @@ const cameraAndCodes = {
   barcodeFromGallery: { member: 'barcodeScanFromGallery', mode: 'PHOTO', ...both },
   barcodeGen: { member: 'barcodeGen' },
   generateBarCode: { member: 'generateBarCode' },
-};
+} as const;
 
 const places = {
   startUpdatingLocation: { member: 'startGpsLocationListener', onlyRecords: true, checks: locationChecks },
@@ -93,7 +93,7 @@ const places = {
   drivingDirection: { member: 'routeMap', checks: validators.validaterouteplugin },
   locationSelector: { member: 'selectArea', checks: validators.validateareaselector },
   geofencing: { member: 'geoFencing', checks: validators.validategeofencing },
-};
+} as const;
 
 const people = {
   contactSearch: { member: 'contactSearchOperation', ...success },
@@ -104,7 +104,7 @@ const people = {
   getCallLogs: { member: 'getCallLogs' },
   sendSMSBySId: { member: 'sendSMSBySId' },
   smsSend: { member: 'sendSms' },
-};
+} as const;
 
 const device = {
   getSubscriptionInfo: { member: 'getSubscriptionInfo' },
@@ -122,7 +122,7 @@ const device = {
   getIP: { member: 'getIP' },
   startNetworkListener: { member: 'monitorNetwork', ...action('start') },
   stopNetworkListener: { member: 'monitorNetwork', ...action('stop') },
-};
+} as const;
 
 const soundAndSensors = {
   audio: { member: 'startAudioPlugin', ...success },
@@ -148,7 +148,7 @@ const soundAndSensors = {
   sendNFC: { member: 'sendNFC' },
   receiveNFC: { member: 'receiveNFC' },
   stopNFC: { member: 'stopNFC' },
-};
+} as const;
 
 /** Notifications, links, web pages and the life of the app itself. */
 const app = {
@@ -176,7 +176,7 @@ const app = {
   upiPayment: { member: 'upiPayment' },
   /** Actions of the container's extension service, chosen by `action`. */
   nativeServiceExt: { member: 'nativeServiceExt' },
-};
+} as const;
 
 export const operations = {
   ...storage,

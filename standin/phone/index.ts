@@ -2,6 +2,7 @@
  * Stands in for the phone's native container when the app runs in a browser on a desk. `phone` on the page
  * is for the hand that holds the phone: a person at the console, the panel beside the app, or a test.
  */
+import type { AskedMember } from '../../src/bridge/phone.ts';
 import { callApp } from './answer.ts';
 import { appMembers, fireIdleTimer, leaveApp, pressBack } from './appLife.ts';
 import { databaseMembers } from './database.ts';
@@ -33,7 +34,7 @@ const container = {
   ...webViewMembers,
   ...upiMembers,
   ...appMembers,
-};
+} satisfies Record<AskedMember, unknown>;
 
 const phone = Object.assign(state, {
   receiveSms,
