@@ -39,7 +39,8 @@ test('the page for builders of a container names each member that the app calls'
     /(?:member:|(?:askContainer|callContainer|handOver|fromContainer|tellsAppName|tells(?:<[^()]*>)?)\()\s*'(\w+)'/g;
   const called = sources.flatMap((source) => [...source.matchAll(calls)].map(([, name]) => name));
   expect(called.length).toBeGreaterThan(100);
-  expect(called.filter((name) => !builderPage.includes(`\`${name}\``))).toEqual([]);
+  const missing = called.filter((name) => !builderPage.includes(`\`${name}\``));
+  expect(missing, 'CONTAINER.md needs a row for each of these members').toEqual([]);
 });
 
 for (const device of ['ANDROID', 'IOS'] as const) {

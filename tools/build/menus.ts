@@ -23,12 +23,13 @@ export async function forgottenRows(): Promise<string[]> {
       .filter((item) => !actionsOf(item).some((action) => found.has(action)))
       .map(
         (item) =>
-          `The search doesn't find "${item.label}". Add { action: '${actionsOf(item)[0]}' } to searchable in the area's file in standin/bank/services`,
+          `The search doesn't find "${item.label}". Add { action: '${actionsOf(item)[0]}' } to searchable in the area's file in standin/bank/services, or remove the row from its menu`,
       ),
     ...[...found]
       .filter((action) => !isOffered(action))
       .map(
-        (action) => `The search finds "${action}", which nothing opens. Add its row to the area's menu.ts`,
+        (action) =>
+          `The search finds "${action}", which nothing opens. Add its row to the area's menu.ts, or remove it from searchable`,
       ),
   ];
 }
