@@ -15,15 +15,18 @@ export interface Page extends PageFacts {
   markup: string;
 }
 
+/** What the pages' script has made last. */
+let last: { code: string; content: Content } | undefined;
+
 /**
  * Runs the modules of all pages, as they are now. As one script, in a thread of their own, they need half a second: a
- * thousand modules, one by one, would need three.
+ * thousand modules, one by one, would need three. The same script makes the same content, so it runs once.
  */
 export async function readContent(
   screens: ScreenSource[],
 ): Promise<Omit<Content, 'pages'> & { pages: Page[] }> {
   const script = join(root, `build/pages-${process.pid}.cjs`);
-  await bundle({
+  const { outputFiles } = await bundle({
     absWorkingDir: root,
     stdin: {
       contents: [
@@ -40,9 +43,16 @@ export async function readContent(
     sourcemap: 'inline',
     logLevel: 'silent',
     outfile: script,
+    write: false,
   });
-  const thread = new Worker(script, { execArgv: ['--enable-source-maps'] });
-  const [content] = (await once(thread, 'message').finally(() => rmSync(script))) as [Content];
+  const code = outputFiles[0].text;
+  if (last?.code !== code) {
+    await writeFile(script, code);
+    const thread = new Worker(script, { execArgv: ['--enable-source-maps'] });
+    const [content] = (await once(thread, 'message').finally(() => rmSync(script))) as [Content];
+    last = { code, content };
+  }
+  const { content } = last;
   const pages = content.pages.map(({ facts, markup }, index) => ({
     ...facts,
     markup,
