@@ -159,6 +159,20 @@ test('messages, answers and what follows them wait until the page has moved in',
   expect(under).toEqual([1, 1]);
 });
 
+test('no busy mark covers a page that moves in', async ({ openApp }) => {
+  const page = await openApp();
+  const script = `
+    fernlight.app.load_Busy = fernlight.app.common.startLoader;
+    fernlight.app.Busy_Shown = () => {
+      fernlight.app.isMarked = !document.querySelector('.busy-mark').matches('.dispnone');
+    };`;
+  await addScreen(page, 'Busy', { script });
+  await page.addStyleTag({ content: '.pt-page { animation-duration: 500ms !important }' });
+  await launch(page, 'Busy', 9);
+  await expect.poll(() => page.evaluate(() => fernlight.app.isMarked)).toBe(false);
+  await expect(page.locator('.busy-mark')).toBeVisible();
+});
+
 test("a movement whose end is never reported doesn't strand the screen", async ({ openApp }) => {
   const page = await openApp();
   await addScreen(page, 'Still', { script: hooks('Still') });

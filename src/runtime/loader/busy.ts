@@ -29,6 +29,16 @@ let markTimer: ReturnType<typeof setTimeout>;
 
 const mark = () => spinner()?.firstElementChild;
 
+/** Shows the busy mark if the wait lasts. While a page moves in, customers see that the app is at work. */
+export function awaitMark(): void {
+  clearTimeout(markTimer);
+  mark()?.classList.add('dispnone');
+  markTimer = setTimeout(() => {
+    if (fernlight.animation.isanimating) awaitMark();
+    else mark()?.classList.remove('dispnone');
+  }, unnoticed);
+}
+
 /** Keeps taps away from the screen at once, and shows the busy mark if that lasts. */
 function startLoader(): void {
   const indicator = spinner();
@@ -38,7 +48,7 @@ function startLoader(): void {
   pressed?.blur();
   indicator.classList.remove('dispnone', 'viewhidden');
   document.body.classList.add('at-work');
-  markTimer = setTimeout(() => mark()?.classList.remove('dispnone'), unnoticed);
+  awaitMark();
   markWait();
   // The browser puts an open sheet above everything that was there before it. Older web views can't change that.
   if (!document.querySelector('dialog[open]')) return;

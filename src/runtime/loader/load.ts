@@ -15,7 +15,7 @@ import {
   setOutgoingIds,
 } from './areas.ts';
 import { expectPage, pageIsThere } from './arrival.ts';
-import { endBusy, leaveFocus } from './busy.ts';
+import { awaitMark, endBusy, leaveFocus } from './busy.ts';
 import { chartsDrawn } from './charts.ts';
 import { dropAwaitedScript, fetchScript, loadScripts } from './scripts.ts';
 import { letKeysScroll } from './scrollers.ts';
@@ -179,6 +179,8 @@ function screenLoaded({ scrid, layout, type }: ScreenLoad, definition: string | 
 function showScreen(load: ScreenLoad): void {
   const { type, place, animation } = load;
   pending = undefined;
+  // The page may already wait for the bank.
+  awaitMark();
   loader.stopLoader();
   if (type === 'PAGE') {
     exchange(place.outgoing, place.receiver, animation, 'pt-page-current', () => pagesAnimated(load));
