@@ -26,7 +26,7 @@ export function unknownIds(pages: Page[], scripts: Source[], project: Project): 
     // Scripts that pages share may use any page's elements.
     const known = new Set(page ? idsOf(page) : all);
     return [...wanted[place]]
-      .filter((id) => !known.has(id) && !(id.includes('$') && [...known].some((one) => fits(one, id))))
+      .filter((id) => !known.has(id) && !(id.includes('$') && [...known].some(fits(id))))
       .map((id) =>
         id.endsWith(': string')
           ? `${path}: "${id}" is the ID of an element. Declare it as ElementId, or its list or record "as const", so that wrong ones are found`
@@ -82,8 +82,10 @@ function placesIn(node: Node): Expression[] {
 const unquoted = (text: string): string => text.replace(/^['"`]|['"`]$/g, '');
 
 /** Whether an ID can be one that a script computes, such as "amount${of}". */
-const fits = (id: string, computed: string): boolean =>
-  new RegExp(`^${computed.replace(/\$\{[^}]*\}/g, '.*')}$`).test(id);
+function fits(computed: string): (id: string) => boolean {
+  const form = new RegExp(`^${computed.replace(/\$\{[^}]*\}/g, '.*')}$`);
+  return (id) => form.test(id);
+}
 
 export const idsOf = ({ markup, definition }: Page): string[] => [
   ...[...markup.matchAll(/\b(?:id|name)="([^"]+)"/g)].map(([, id]) => id),
