@@ -13,7 +13,7 @@ interface Props extends FrameProps {
 
 /** A row of boxes for one digit each, which behaves as one field. */
 export function PinBoxes({ prefix, count, complete, autofocus, ...frame }: Props) {
-  const end = complete ? '. The app then goes on by itself' : '';
+  const end = complete ? '. The app then goes on automatically' : '';
   const typing = useActions({
     on: {
       click: 'pinRowTapped',
