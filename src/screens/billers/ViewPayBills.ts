@@ -112,6 +112,7 @@ export async function load_ViewPayBills(): Promise<void> {
     return;
   }
   fillList(ids.list, bills.map(shownBill));
+  // So that no bill's payment has to wait for them.
   await payingRelations.latest();
 }
 
