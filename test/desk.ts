@@ -64,7 +64,7 @@ export const test = base.extend<Fixtures & Pick<DeskOptions, 'device'>, { desk: 
       // Tests call operations by name without the screen that brings them.
       await page.evaluate(() => {
         const scripts = loader.modules['./src/runtime/loader/scripts.ts'];
-        return (scripts as typeof import('../src/runtime/loader/scripts.ts')).loadKit();
+        return (scripts as typeof import('../src/runtime/loader/scripts.ts')).loadShared();
       });
       return page;
     });

@@ -1,5 +1,5 @@
 import { findFunction } from '../runtime/hooks.ts';
-import { loadKit } from '../runtime/loader/scripts.ts';
+import { loadShared } from '../runtime/loader/scripts.ts';
 import { fernlight } from '../runtime/namespace.ts';
 import { busyWhile, endBusy } from './busy.ts';
 
@@ -9,8 +9,8 @@ import { busyWhile, endBusy } from './busy.ts';
  */
 export async function callArea(name: string, ...args: unknown[]): Promise<void> {
   if (!findFunction(name)) {
-    // Before the login the areas' entries may still be on their way.
-    await busyWhile(loadKit());
+    // Before the login it may still be on its way.
+    await busyWhile(loadShared());
   }
   const operation = findFunction(name);
   if (operation) {

@@ -105,10 +105,6 @@ for (const [customer, custType, proof, digits] of [
   }, { testId }) => {
     const page = await openApp();
     await addScreen(page, 'SetPassword');
-    await page.evaluate(() => {
-      const scripts = loader.modules['./src/runtime/loader/scripts.ts'];
-      return (scripts as typeof import('../../src/runtime/loader/scripts.ts')).loadArea('onboarding');
-    });
     await page.clock.install();
     await page.evaluate((type) => {
       Object.assign(Qzr.regn, { custId: '10234567', mobileNo: '919845012345', custType: type });

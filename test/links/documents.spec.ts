@@ -58,12 +58,6 @@ test('a picked picture reaches the screen and the bank, unless it is too large o
 
 test('a receipt is shared as text or kept as a picture', async ({ openApp, page }) => {
   await openApp();
-  await page.evaluate(async () => {
-    const { loadOnce } = loader.modules[
-      './src/runtime/loader/scripts.ts'
-    ] as typeof import('../../src/runtime/loader/scripts.ts');
-    await loadOnce('../scripts/areas/transfers.js');
-  });
   const receive = (Type: 'S' | 'D') =>
     page.evaluate((kind) => {
       const DownloadResponse = { filename: '../receipt/7', base64FileStr: btoa('picture') };

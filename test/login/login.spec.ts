@@ -73,7 +73,7 @@ async function holdRestOfApp(page: Page): Promise<() => void> {
   const arrival = new Promise<void>((resolve) => {
     arrive = resolve;
   });
-  await page.route('**/areas/kit.js', async (route) => {
+  await page.route('**/scripts/shared.js', async (route) => {
     await arrival;
     await route.continue();
   });

@@ -1,11 +1,11 @@
 import { mkdirSync, renameSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { divideAreas } from './areas.ts';
 import { finish } from './bundle.ts';
 import { copyDataFiles } from './dataFiles.ts';
 import { buildMapPage } from './mapPage.ts';
 import { buildPages } from './pages.ts';
-import { buildAreaScripts, buildScreenScripts, buildStartScript } from './scripts.ts';
+import { buildScreenScripts, buildSharedScripts } from './scripts.ts';
+import { divideShared } from './shared.ts';
 import { findScreens, root } from './sources.ts';
 import { buildPhone } from './standin.ts';
 import { buildStyles, copyImages, copySounds } from './theme.ts';
@@ -20,11 +20,10 @@ export async function buildApp(): Promise<boolean> {
   try {
     mkdirSync(join(app, 'screens'), { recursive: true });
     const screens = findScreens();
-    const areas = divideAreas(screens);
+    const shared = divideShared();
     await finish([
-      buildPages(screens, areas, app),
-      buildStartScript(areas, app),
-      buildAreaScripts(areas, app),
+      buildPages(screens, shared, app),
+      buildSharedScripts(shared, app),
       buildScreenScripts(screens, app),
       buildStyles(app),
       copyImages(app),

@@ -2,7 +2,6 @@ import { readFileSync } from 'node:fs';
 import { pathToFileURL } from 'node:url';
 import { findFunction } from '../../src/runtime/hooks.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
-import type { Areas } from './areas.ts';
 import { unfitSettings } from './deskSettings.ts';
 import { wrongValues } from './handedOn.ts';
 import { unknownIds } from './ids.ts';
@@ -14,13 +13,14 @@ import type { Page } from './pages.ts';
 import { openProject } from './project.ts';
 import { forgottenAnswers } from './promises.ts';
 import { readExports } from './scripts.ts';
+import type { SharedModules } from './shared.ts';
 import { root, type Source, sourceFiles, sourcePath } from './sources.ts';
 import { startPage } from './startPage.ts';
 import { unwrittenNames } from './styleNames.ts';
 
 /** Finds faults that only a customer would notice otherwise. Returns a line for each, with what to do. */
-export async function findFaults(pages: Page[], areas: Areas): Promise<string[]> {
-  const { owners, ofAreas } = await readOwners(areas);
+export async function findFaults(pages: Page[], shared: SharedModules): Promise<string[]> {
+  const operations = await readOperations(shared);
   const exports = await readExports(pages.map(({ source }) => source));
   for (const page of pages) exports.get(page.screen)?.push(...(await membersFor(page)));
   const exported = new Set([...exports.values()].flat());
@@ -29,14 +29,14 @@ export async function findFaults(pages: Page[], areas: Areas): Promise<string[]>
   const project = openProject();
   const faults = [
     ...unfitSettings(scripts, process.env),
-    ...pages.flatMap((page) => wrongExports(page, exports.get(page.screen) ?? [], owners, areas)),
+    ...pages.flatMap((page) => wrongExports(page, exports.get(page.screen) ?? [], operations, shared)),
     ...pages.flatMap((page) => wrongHooks(page, exports.get(page.screen) ?? [])),
-    ...tooEarly(sources, owners, ofAreas, areas),
+    ...tooEarly(sources, operations, shared),
     ...unknownIds(pages, scripts, project),
     ...wrongValues(pages, await allMenus(), scripts, project),
     ...forgottenAnswers(project),
-    ...unknownNames(pages, sources, new Set([...exported, ...owners.keys()])),
-    ...calledFromBelow(sources, ofAreas, exported),
+    ...unknownNames(pages, sources, new Set([...exported, ...operations.all])),
+    ...calledFromBelow(sources, operations.ofAreas, exported),
     ...unknownViews(pages, sources),
     ...(await forgottenRows()),
     ...unwrittenNames([await startPage(), ...pages.map(({ markup }) => markup)], scripts, styles),
@@ -50,23 +50,31 @@ function readSources(ending: string): Source[] {
   return sourceFiles(ending).map((file) => ({ path: sourcePath(file), text: readFileSync(file, 'utf8') }));
 }
 
-/**
- * The area that brings each shared operation, by its name under `fernlight.app`; empty for the start page. `ofAreas`
- * are those that an area has written itself, even if the start page or the kit brings them.
- */
-async function readOwners({ start, late }: Areas) {
-  const owners = new Map<string, string>();
-  const ofAreas = new Set<string>();
-  for (const [area, modules] of [['', start] as const, ...late]) {
-    const written = modules.filter((module) => module.startsWith('src/screens/'));
-    for (const some of [modules.filter((module) => !written.includes(module)), written]) {
-      for (const module of some) await import(pathToFileURL(`${root}/${module}`).href);
-      const found = operationsOf(fernlight.app).filter((name) => !owners.has(name));
-      for (const name of found) owners.set(name, area);
-      if (some === written) for (const name of found) ofAreas.add(name);
+/** The shared operations, by their names under `fernlight.app`. */
+interface Operations {
+  all: Set<string>;
+  /** Those that come after the start page, and those that areas have written themselves. */
+  late: Set<string>;
+  ofAreas: Set<string>;
+}
+
+async function readOperations({ start, late }: SharedModules): Promise<Operations> {
+  const operations: Operations = { all: new Set(), late: new Set(), ofAreas: new Set() };
+  for (const modules of [start, late]) {
+    for (const isOfArea of [false, true]) {
+      for (const module of modules) {
+        if (module.startsWith('src/screens/') === isOfArea)
+          await import(pathToFileURL(`${root}/${module}`).href);
+      }
+      for (const name of operationsOf(fernlight.app)) {
+        if (operations.all.has(name)) continue;
+        operations.all.add(name);
+        if (modules === late) operations.late.add(name);
+        if (isOfArea) operations.ofAreas.add(name);
+      }
     }
   }
-  return { owners, ofAreas };
+  return operations;
 }
 
 function operationsOf(part: object, prefix = ''): string[] {
@@ -86,18 +94,18 @@ async function membersFor({ operations, source: { script } }: Page): Promise<str
 function wrongExports(
   { screen, operations, source }: Page,
   exports: string[],
-  owners: Map<string, string>,
-  areas: Areas,
+  { all, late }: Operations,
+  { isEarly }: SharedModules,
 ): string[] {
-  const needed = ['', undefined, ...areas.neededBy(sourcePath(source.script ?? source.page))];
-  const atHand = [...exports, ...[...owners.keys()].filter((name) => needed.includes(owners.get(name)))];
+  const isMissing = (name: string) => late.has(name) && isEarly(sourcePath(source.script ?? source.page));
+  const atHand = [...exports, ...all].filter((name) => !isMissing(name));
   return [
     ...exports
-      .filter((name) => owners.has(name))
+      .filter((name) => all.has(name))
       .map((name) => `${screen}: a shared operation is called "${name}" too. Rename the export`),
     ...[...operations]
       .filter((name) => !exports.includes(name))
-      .filter((name) => !findFunction(name) || !needed.includes(owners.get(name)))
+      .filter((name) => !findFunction(name) || isMissing(name))
       .map(
         (name) =>
           `${screen}: its page runs "${name}", which doesn't exist. Export it from the screen's script${meantBy(name, atHand)}`,
@@ -121,36 +129,20 @@ export function wrongHooks({ screen, source, markup }: Page, exports: string[]):
   ];
 }
 
-/** An area's operations are there from its first screen on; others may call its entries only. */
-function tooEarly(
-  sources: Source[],
-  owners: Map<string, string>,
-  ofAreas: Set<string>,
-  areas: Areas,
-): string[] {
-  const late = [...owners].filter(([, area]) => area).map(([name]) => name);
-  if (late.length === 0) return [];
-  // Code that looks for an operation first can do without it, or loads the kit.
+/** What runs before all shared operations are there. `callArea` waits for them. */
+function tooEarly(sources: Source[], { late, ofAreas }: Operations, { isEarly }: SharedModules): string[] {
+  // Code that looks for an operation first can do without it, or waits.
   const use = new RegExp(
-    `(?:\\bapp\\.|(?<!\\b(?:callArea|findFunction)\\()['"\`])(${late.join('|').replaceAll('.', '\\.')})\\b`,
+    `(?:\\bapp\\.|(?<!\\b(?:callArea|findFunction)\\()['"\`])(${[...late].join('|').replaceAll('.', '\\.')})\\b`,
     'g',
   );
   // The kit calls nothing that comes later, and the bank's names call nothing at all.
-  const callers = sources.filter(({ path }) => !/^src\/(bank|kit)\//.test(path));
+  const callers = sources.filter(({ path }) => isEarly(path) && !/^src\/(bank|kit)\//.test(path));
   return callers.flatMap(({ path, text }) => {
-    const wrong = [...text.matchAll(use)].filter(([, name]) => {
-      // `calledFromBelow` reports the callers that may never call it.
-      if (ofAreas.has(name) && isBelowAreas(path)) return false;
-      const owner = owners.get(name) ?? '';
-      return owner !== areas.areaOf(path) && !areas.neededBy(path).includes(owner);
-    });
-    return [...new Set(wrong.map(([, name]) => name))].map((name) => {
-      const owner = owners.get(name);
-      const advice =
-        owner === 'kit'
-          ? 'Add its piece to those of the start page in tools/build/areas.ts'
-          : `Publish it from src/screens/${owner}/entries.ts`;
-      return `${path}: "${name}" may not be loaded yet. ${advice}`;
-    });
+    const names = new Set([...text.matchAll(use)].map(([, name]) => name));
+    // `calledFromBelow` reports the callers that may never call it.
+    return [...names]
+      .filter((name) => !(ofAreas.has(name) && isBelowAreas(path)))
+      .map((name) => `${path}: "${name}" may not be loaded yet. Call it with callArea()`);
   });
 }

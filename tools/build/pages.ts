@@ -4,9 +4,9 @@ import { mkdir, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { Worker } from 'node:worker_threads';
 import type { PageFacts } from '../../src/kit/page/context.tsx';
-import type { Areas } from './areas.ts';
 import { bundle } from './bundle.ts';
 import type { Content } from './content.ts';
+import type { SharedModules } from './shared.ts';
 import { root, type ScreenSource, sourcePath } from './sources.ts';
 
 /** What a page declares about itself, and what the build makes of it. */
@@ -64,15 +64,15 @@ export async function readContent(
 /** Writes the start page, the settings, and the markup and the definition of every page. */
 export async function buildPages(
   screens: ScreenSource[],
-  dividing: Promise<Areas>,
+  dividing: Promise<SharedModules>,
   outdir: string,
 ): Promise<void> {
   const { pages, startPage, appConfig } = await readContent(screens);
-  const areas = await dividing;
+  const shared = await dividing;
   const files: Record<string, string> = { 'fernlightfirstpage.html': startPage };
   for (const page of pages) {
     const name = `${page.screen}_${page.layout}`;
-    files[`${name}_en.html`] = page.markup + scriptList(scriptsOf(page.source, areas), page);
+    files[`${name}_en.html`] = page.markup + scriptList(scriptsOf(page.source, shared), page);
     files[`definitions/${name}.json`] = JSON.stringify(page.definition);
   }
   for (const [name, settings] of Object.entries(appConfig)) {
@@ -86,8 +86,8 @@ export async function buildPages(
 }
 
 /** Paths from the start page's folder, in the order in which they run. */
-function scriptsOf({ id, page, script }: ScreenSource, areas: Areas): string[] {
-  const shared = areas.neededBy(sourcePath(script ?? page)).map((area) => `../scripts/areas/${area}.js`);
+function scriptsOf({ id, page, script }: ScreenSource, { isEarly }: SharedModules): string[] {
+  const shared = isEarly(sourcePath(script ?? page)) ? [] : ['../scripts/shared.js'];
   return script ? [...shared, `../scripts/app/${id}.js`] : shared;
 }
 

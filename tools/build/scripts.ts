@@ -1,9 +1,9 @@
 import { existsSync } from 'node:fs';
 import { basename, join, resolve } from 'node:path';
 import type { BuildOptions, Plugin } from 'esbuild';
-import type { Areas } from './areas.ts';
 import { bundle, finish } from './bundle.ts';
 import { scriptTarget } from './oldestWebViews.ts';
+import type { SharedModules } from './shared.ts';
 import { isShared, root, type ScreenSource, sourceFiles, sourcePath } from './sources.ts';
 
 /**
@@ -51,30 +51,28 @@ function register(modules: string[]): string {
   ].join('\n');
 }
 
-export async function buildStartScript(areas: Promise<Areas>, outdir: string): Promise<void> {
-  const { start } = await areas;
+/** What screens share is loaded once: one script with the start page, and one before the second screen. */
+export async function buildSharedScripts(modules: Promise<SharedModules>, outdir: string): Promise<void> {
+  const { start, late } = await modules;
   const first = `import './src/runtime/olderWebViews.ts';`;
-  const contents = `${first}\n${register(start)}\nimport './src/start.ts';`;
-  await bundle({
-    ...scriptSettings,
-    stdin: { contents, resolveDir: root, sourcefile: 'start' },
-    outfile: join(outdir, 'scripts/fernlight/start.js'),
-  });
+  await finish([
+    buildShared(`${first}\n${register(start)}\nimport './src/start.ts';`, 'fernlight/start', outdir),
+    buildShared(register(late), 'shared', outdir, [sharedReference(late)]),
+  ]);
 }
 
-/** One script for each area: what its screens share, loaded once, before the first of them. */
-export async function buildAreaScripts(areas: Promise<Areas>, outdir: string): Promise<void> {
-  const { late } = await areas;
-  await finish(
-    [...late].map(async ([area, modules]) => {
-      await bundle({
-        ...scriptSettings,
-        stdin: { contents: register(modules), resolveDir: root, sourcefile: area },
-        outfile: join(outdir, `scripts/areas/${area}.js`),
-        plugins: [sharedReference(modules)],
-      });
-    }),
-  );
+async function buildShared(
+  contents: string,
+  name: string,
+  outdir: string,
+  plugins?: Plugin[],
+): Promise<void> {
+  await bundle({
+    ...scriptSettings,
+    stdin: { contents, resolveDir: root, sourcefile: name },
+    outfile: join(outdir, `scripts/${name}.js`),
+    plugins,
+  });
 }
 
 /**

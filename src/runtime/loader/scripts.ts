@@ -14,8 +14,8 @@ export function dropAwaitedScript(): void {
 export async function loadScripts(paths: string[], isOvertaken: () => boolean): Promise<void> {
   for (const path of paths) {
     if (isOvertaken()) return;
-    // What an area's screens share is one copy; a screen's own script runs again at every opening.
-    if (path.startsWith(areas)) await loadOnce(path);
+    // What screens share is one copy; a screen's own script runs again at every opening.
+    if (path === shared) await loadShared();
     else {
       latest = document.createElement('script');
       await loadScript(path, latest);
@@ -33,16 +33,10 @@ export function fetchScript(scrid: string): void {
   document.head.append(link);
 }
 
-const areas = '../scripts/areas/';
+const shared = '../scripts/shared.js';
 
-/** Loads the kit and the entries of all areas. The first screens don't need them, but every other screen does. */
-export const loadKit = (): Promise<void> => loadOnce(`${areas}kit.js`);
-
-/** Loads what an area's screens share, for an entry that needs it before one of them opens. */
-export async function loadArea(name: string): Promise<void> {
-  await loadKit();
-  await loadOnce(`${areas}${name}.js`);
-}
+/** Loads what screens share. The first screens don't need it, but every other screen does. */
+export const loadShared = (): Promise<void> => loadOnce(shared);
 
 const loading: Record<string, Promise<void>> = {};
 

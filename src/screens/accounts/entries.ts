@@ -1,5 +1,3 @@
-import './shared/groups.ts';
-import './shared/interestCertificate.ts';
 import { fetchPaperStatements } from '../../bank/paperStatements.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';

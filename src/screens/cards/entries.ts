@@ -1,4 +1,3 @@
-import './shared/creditCard.ts';
 import { cardServiceEmail } from '../../appconfig/bank/cards.ts';
 import { keys } from '../../appconfig/keys.ts';
 import { type DebitCard, noData, registerCustomer } from '../../bank/cards.ts';

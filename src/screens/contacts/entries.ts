@@ -1,22 +1,16 @@
-import { loadArea } from '../../runtime/loader/scripts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { busyWhile } from '../../shell/busy.ts';
 import { callArea } from '../../shell/callArea.ts';
 import { mayUseUpi } from '../../shell/deviceFacts.ts';
 import { offerStart } from '../../shell/session/afterLogin.ts';
 import { contactPayment, forgetContactPayment } from '../../shell/users/contactPayment.ts';
 import { waitingPayment } from '../upi/shared/launches.ts';
 
-/** The area's scripts load with its first operation. */
-const loadContacts = () => busyWhile(loadArea('upi').then(() => loadArea('contacts')));
-
 /** Opens the contacts for a customer who is logged in. */
 async function launchPayToContactMenu(): Promise<void> {
   reportStep('pay_to_contact_click');
   Qzr.UPIDetails.isUPILandNav = 'Y';
   if (!(await mayUseUpi())) return;
-  await loadContacts();
   await callArea('PayToContacts.openForCustomer');
 }
 
@@ -24,12 +18,6 @@ async function launchPayToContactMenu(): Promise<void> {
 function payContacts(): Promise<void> {
   forgetContactPayment();
   return launchPayToContactMenu();
-}
-
-/** Fetches the recent payees and opens the contacts. `callId` is "preLogin" for a user who isn't logged in. */
-async function getPaytoContactsBlockOutParam(callId?: string): Promise<void> {
-  await loadContacts();
-  await callArea('PayToContacts.openWithRecents', callId);
 }
 
 /** Returns whether the customer has selected a contact before the login. If another user has, forgets it. */
@@ -46,7 +34,4 @@ offerStart({
   goOn: launchPayToContactMenu,
 });
 
-publish(fernlight.app, {
-  payContacts,
-  PayToContacts: { getPaytoContactsBlockOutParam },
-});
+publish(fernlight.app, { payContacts });

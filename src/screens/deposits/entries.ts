@@ -16,7 +16,6 @@ import type { RequestOf, Service } from '../../bank/service.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import type { ScreenWith } from '../../shell/given.ts';
-import './shared/nominees.ts';
 import {
   advancePayment,
   closing,

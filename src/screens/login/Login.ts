@@ -4,7 +4,7 @@ import { fillList } from '../../kit/list/list.ts';
 import { showPromotionsAtLogin } from '../../kit/promotions/slides.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { guarded } from '../../runtime/hooks.ts';
-import { loadKit } from '../../runtime/loader/scripts.ts';
+import { loadShared } from '../../runtime/loader/scripts.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { store } from '../../runtime/store.ts';
@@ -61,7 +61,7 @@ export function Login_Shown(): void {
   if (loginpromotionCompleted || promo1Arry?.length) void showPromotionsAtLogin();
   void guarded('new registration', offerReRegistration);
   listenForLinks();
-  void loadKit();
+  void loadShared();
   fetchRupeeSign();
 }
 

@@ -1,7 +1,7 @@
 import { bank } from '../../appconfig/bank.ts';
 import { showPromotionsAtStart } from '../../kit/promotions/slides.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { loadKit } from '../../runtime/loader/scripts.ts';
+import { loadShared } from '../../runtime/loader/scripts.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { revealApp } from '../../runtime/reveal.ts';
@@ -71,7 +71,7 @@ export async function SignUp_Shown(): Promise<void> {
   revealApp();
   listenForLinks();
   followPendingAction();
-  void loadKit();
+  void loadShared();
 }
 
 /** Reads the users of this phone and how they log in, which depends on the phone's biometrics. */

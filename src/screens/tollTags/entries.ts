@@ -9,7 +9,6 @@ import { returnTo } from '../../shell/screens.ts';
 import { startOfWay } from '../../shell/way.ts';
 import { tagCustomer, tagRequest } from './shared/channel.ts';
 import { keepTagCustomer, openNumberUpdate, openTagHome } from './shared/customer.ts';
-import './shared/entryBeforeLogin.ts';
 import { registration } from './shared/screens.ts';
 
 /** The dashboard's entry. A customer whom the tag issuer doesn't know yet registers first. */

@@ -1,4 +1,4 @@
-import { loadKit } from '../../runtime/loader/scripts.ts';
+import { loadShared } from '../../runtime/loader/scripts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { store } from '../../runtime/store.ts';
@@ -32,7 +32,7 @@ export interface Destination {
  */
 export async function follow({ action, address }: Destination, { fromStart = false } = {}): Promise<void> {
   // The areas' entries say where a link may lead.
-  await loadKit();
+  await loadShared();
   if (!isNull(action)) {
     const name = actionName(action);
     if (name === undefined && isNull(address)) return;

@@ -66,6 +66,7 @@ async function leadOn(check: RegistrationCheck, isElsewhere: boolean): Promise<v
   }
 }
 
+/** Fetches the recent payees and opens the contacts. `callId` is "preLogin" for a user who isn't logged in. */
 async function openWithRecents(callId?: string): Promise<void> {
   const isBeforeLogin = callId === 'preLogin';
   const isKnown = contacts.length > 0 && !isBeforeLogin;
@@ -115,4 +116,6 @@ async function readContacts(): Promise<boolean> {
   return false;
 }
 
-publish(fernlight.app, { PayToContacts: { openForCustomer, openWithRecents } });
+publish(fernlight.app, {
+  PayToContacts: { openForCustomer, getPaytoContactsBlockOutParam: openWithRecents },
+});

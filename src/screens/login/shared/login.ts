@@ -1,7 +1,7 @@
 import type { UserId } from '../../../bank/ids.ts';
 import type { LoginOutcome, LoginReply } from '../../../bank/session.ts';
 import { findFunction } from '../../../runtime/hooks.ts';
-import { loadKit } from '../../../runtime/loader/scripts.ts';
+import { loadShared } from '../../../runtime/loader/scripts.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { isFromEndedSession, sessionMark } from '../../../runtime/server/mark.ts';
 import { reportStep } from '../../../shell/analytics.ts';
@@ -52,7 +52,7 @@ export async function enter(reply: LoginReply, picture: string, proof: LoginProo
   // If the session can't begin, the screen stays, and the entry must be empty for the next try.
   emptyLoginPin();
   // The new session may open any screen.
-  await loadKit();
+  await loadShared();
   if (!beginSession(reply, picture)) return leaveWithoutAccounts();
   const session = sessionMark();
   const isRecognised = activeUserIndex() !== 0 || (await learnBiometrics(proof));

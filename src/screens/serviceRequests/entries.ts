@@ -1,2 +1,0 @@
-import './shared/claims.ts';
-import './shared/grievances.ts';
