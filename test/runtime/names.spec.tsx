@@ -7,7 +7,7 @@ import { wrongHooks } from '../../tools/build/checks.ts';
 import { unfitSettings } from '../../tools/build/deskSettings.ts';
 import { wrongValues } from '../../tools/build/handedOn.ts';
 import { unknownIds } from '../../tools/build/ids.ts';
-import { calledFromBelow, unknownNames, unknownViews } from '../../tools/build/names.ts';
+import { calledFromBelow, unknownNames } from '../../tools/build/names.ts';
 import { openProject } from '../../tools/build/project.ts';
 import { render } from '../../tools/build/render.ts';
 import { scriptSettings, settingsFrom } from '../../tools/build/scripts.ts';
@@ -33,14 +33,15 @@ const path = 'src/screens/donations/Donate.ts';
 const page = { ...facts, markup, source: { id: 'Donate', page: '', script: `${root}/${path}` } };
 
 function faultsOf(script: string): string[] {
-  const sources = [{ path, text: script }];
-  return [...unknownNames([page], sources, new Set(['donateAgain'])), ...unknownViews([page], sources)];
+  return unknownNames([page], [{ path, text: script }], new Set(['donateAgain']));
 }
 
-test('the build reports the elements that a script looks for in vain', () => {
+test('the build reports the elements and views that a script names in vain', () => {
   const text = `
     import { fillField } from '../../kit/field/values.ts';
+    import { orderFlow } from '../../kit/order/order.ts';
     import { readFields } from '../../kit/rules/rules.ts';
+    import { defineViews } from '../../kit/views/views.ts';
 
     const lists: ElementId[] = ['gifts', 'gitfs'];
     const hint = 'amuont';
@@ -55,7 +56,9 @@ test('the build reports the elements that a script looks for in vain', () => {
     fillField('amount', 'any text');
     fillField('couse');
     readFields({ text: [isGift ? 'amount' : 'noet', [Boolean, 'any text']] });
-    for (const of of ['unt', 'nut']) find(\`amo\${of}\`) ?? find(\`ammo\${of}\`);`;
+    for (const of of ['unt', 'nut']) find(\`amo\${of}\`) ?? find(\`ammo\${of}\`);
+    orderFlow({ steps: ['form', () => true, { view: 'detials', only: () => true }, 'confrim'], rows: () => [] });
+    defineViews({ form: {}, reslut: { header: false } });`;
   const wrong = [
     'gitfs',
     'amuont2',
@@ -69,6 +72,9 @@ test('the build reports the elements that a script looks for in vain', () => {
     'couse',
     'noet',
     `ammo\${of}`,
+    'view detials',
+    'view confrim',
+    'view reslut',
   ];
   const sources = [{ path, text }];
   expect(unknownIds([page], sources, openProject(sources))).toEqual(
@@ -101,9 +107,6 @@ test('the build reports the unknown names in a script', () => {
     ['fernlight.app.donateAgian();', 'donateAgian'],
     ["const item = { label: 'Donate', run: 'donateAgian' };", 'donateAgian'],
     ["const page = { reports: 'fernlight.app.donateAgian' };", 'donateAgian'],
-    ["orderFlow({ steps: ['form', readForm, { request: () => ({ a: ['b'] }) }] });", undefined],
-    ["orderFlow({ steps: ['form', readForm, 'confrim'] });", 'confrim'],
-    ['defineViews({ form: {}, reslut: { header: false } });', 'reslut'],
     ["const item = { run: 'common.BlockoutCheck', with: ['TNBE'] };", 'TNBE'],
   ] as const) {
     expect(faultsOf(script), script).toEqual(wrong ? [expect.stringContaining(`"${wrong}"`)] : []);

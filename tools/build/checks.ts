@@ -6,7 +6,7 @@ import { unfitSettings } from './deskSettings.ts';
 import { wrongValues } from './handedOn.ts';
 import { unknownIds } from './ids.ts';
 import { allMenus, forgottenRows } from './menus.ts';
-import { calledFromBelow, isBelowAreas, unknownNames, unknownViews } from './names.ts';
+import { calledFromBelow, isBelowAreas, unknownNames } from './names.ts';
 import { meantBy } from './nearest.ts';
 import { findUnreadable } from './oldestWebViews.ts';
 import type { Page } from './pages.ts';
@@ -37,7 +37,6 @@ export async function findFaults(pages: Page[], shared: SharedModules): Promise<
     ...forgottenAnswers(project),
     ...unknownNames(pages, sources, new Set([...exported, ...operations.all])),
     ...calledFromBelow(sources, operations.ofAreas, exported),
-    ...unknownViews(pages, sources),
     ...(await forgottenRows()),
     ...unwrittenNames([await startPage(), ...pages.map(({ markup }) => markup)], scripts, styles),
     ...[...sources, ...styles].flatMap(({ path, text }) => findUnreadable(path, text)),

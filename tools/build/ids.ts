@@ -14,7 +14,7 @@ import type { Page } from './pages.ts';
 import type { Project } from './project.ts';
 import { type Source, sourcePath } from './sources.ts';
 
-/** Elements that a script looks for and that its page doesn't have. */
+/** Elements and views that a script names and that its page doesn't have. */
 export function unknownIds(pages: Page[], scripts: Source[], project: Project): string[] {
   const pageOf = new Map(pages.map((page) => [page.source.script && sourcePath(page.source.script), page]));
   const all = pages.flatMap(idsOf);
@@ -30,7 +30,7 @@ export function unknownIds(pages: Page[], scripts: Source[], project: Project): 
       .map((id) =>
         id.endsWith(': string')
           ? `${path}: "${id}" is the ID of an element. Declare it as ElementId, or its list or record "as const", so that wrong ones are found`
-          : `${path}: it looks for the element "${id}", which ${page ? "its page doesn't have" : 'no page has'}. Correct the ID, or add the element${meantBy(id, known)}`,
+          : `${path}: it looks for "${id}", which ${page ? "its page doesn't have" : 'no page has'}. Correct the name, or add it to the page${meantBy(id, known)}`,
       );
   });
 }
@@ -41,7 +41,7 @@ const idInSelector = /(?:#|\[name="?)((?:[\w-]|\$\{[^}]*\})+)/g;
 /** What can be declared more exactly than as a string. The keys of a record can't. */
 const declarable = [SyntaxKind.Parameter, SyntaxKind.VariableDeclaration, SyntaxKind.PropertyAssignment];
 
-/** The IDs in each script: what it has where the compiler expects an `ElementId`. */
+/** The names in each script: what it has where the compiler expects the ID of an element or the name of a view. */
 function wantedIds(scripts: Source[], { api, program, checker }: Project): Set<string>[] {
   // As a generator, it asks the compiler about all places at once.
   function* idsAt(node: Expression) {
@@ -50,11 +50,13 @@ function wantedIds(scripts: Source[], { api, program, checker }: Project): Set<s
     const expected = yield* checker.getContextualType.gen(node);
     const type = expected ? yield* checker.typeToString.gen(expected) : '';
     if (isObjectLiteralExpression(node)) {
-      if (!/^(Partial<)?Record<ElementId,/.test(type)) return [];
-      return node.properties.flatMap((member) =>
-        'name' in member && member.name ? [unquoted(member.name.getText())] : [],
+      const keys = node.properties.flatMap((one) =>
+        'name' in one && one.name ? unquoted(one.name.getText()) : [],
       );
+      if (/^Record<".*ViewOptions</.test(type)) return keys.map(asView);
+      return /^(Partial<)?Record<ElementId,/.test(type) ? keys : [];
     }
+    if (/^(ViewName|Step<)/.test(type)) return isStringLiteral(node) ? [asView(node.text)] : [];
     if (!type.startsWith('ElementId')) return [];
     if (isStringLiteral(node) || isTemplateExpression(node)) return [unquoted(node.getText())];
     // The names that a constant can have.
@@ -87,7 +89,11 @@ function fits(computed: string): (id: string) => boolean {
   return (id) => form.test(id);
 }
 
+/** Views have names of their own. */
+const asView = (name: string): string => `view ${name}`;
+
 export const idsOf = ({ markup, definition }: Page): string[] => [
   ...[...markup.matchAll(/\b(?:id|name)="([^"]+)"/g)].map(([, id]) => id),
+  ...[...markup.matchAll(/\bdata-view="([^"]+)"/g)].flatMap(([, views]) => views.split(' ').map(asView)),
   ...definition.containers.map(({ id }) => id),
 ];

@@ -3,10 +3,9 @@ import { fernlight, isGroup } from '../../src/runtime/namespace.ts';
 import { serviceOf } from '../../src/runtime/server/request.ts';
 import { offeredModules } from '../../src/shell/availability.ts';
 import { answeredInterfaces } from '../../standin/bank/findService.ts';
-import { readListAt } from './lists.ts';
 import { meantBy } from './nearest.ts';
 import type { Page } from './pages.ts';
-import { type Source, sourcePath } from './sources.ts';
+import type { Source } from './sources.ts';
 
 /** Services, the bank's switches, data nodes and operations that are named somewhere but don't exist. */
 export function unknownNames(pages: Page[], sources: Source[], operations: Set<string>): string[] {
@@ -68,34 +67,4 @@ export function calledFromBelow(sources: Source[], ofAreas: Set<string>, exporte
           `${path}: "${name}" belongs to an area, which this room can't call. Let the area pass it in, as with offerStart() or reactWith()`,
       );
   });
-}
-
-/** Views that a flow has among its steps, or a script defines, but its page doesn't have. */
-export function unknownViews(pages: Page[], sources: Source[]): string[] {
-  const pageOf = new Map(pages.map((page) => [page.source.script && sourcePath(page.source.script), page]));
-  const all = pages.flatMap(viewsOf);
-  return sources.flatMap(({ path, text }) => {
-    const named = namedViews(text);
-    const page = pageOf.get(path);
-    // Scripts that pages share may use any page's views.
-    const known = new Set(page ? viewsOf(page) : all);
-    // A page without views counts as one.
-    if (known.size === 0 && named.length === 1) return [];
-    const advice = page ? `Its page has ${[...known].join(', ')}` : 'Add a <View> with this name to the page';
-    return [...new Set(named)]
-      .filter((name) => !known.has(name))
-      .map((name) => `${path}: "${name}" isn't a view. ${advice}`);
-  });
-}
-
-const viewsOf = ({ markup }: Page): string[] =>
-  [...markup.matchAll(/\bdata-view="([^"]+)"/g)].flatMap(([, names]) => names.split(' '));
-
-function namedViews(text: string): string[] {
-  const lists = text.matchAll(/\bsteps: (?=\[)|\bdefineViews\((?=\{)/g);
-  return [...lists].flatMap(({ 0: head, index }) =>
-    readListAt(text, index + head.length).flatMap(
-      (one) => /^'(\w+)'$|^(\w+): \{|\bview: '(\w+)'/.exec(one)?.slice(1).find(Boolean) ?? [],
-    ),
-  );
 }

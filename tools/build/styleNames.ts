@@ -1,4 +1,3 @@
-import { withoutComments } from './lists.ts';
 import { meantBy } from './nearest.ts';
 import type { Source } from './sources.ts';
 
@@ -27,3 +26,5 @@ export function unwrittenNames(markups: string[], scripts: Source[], styles: Sou
       );
   });
 }
+
+const withoutComments = (text: string) => text.replace(/\/\*[\s\S]*?\*\/|^\s*\/\/.*$/gm, '');

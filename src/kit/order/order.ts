@@ -25,7 +25,7 @@ import { orderWithMpin } from '../mpinSheet/mpinSheet.ts';
 import { paintResult, type Result } from '../result/result.ts';
 import { offerAgain } from '../result/tryAgain.ts';
 import { inShort, paintRows, type Row } from '../rows/rows.ts';
-import { defineViews, type ViewOptions, type Views } from '../views/views.ts';
+import { defineViews, type ViewName, type ViewOptions, type Views } from '../views/views.ts';
 import { leaveTo, type WayOut } from '../views/wayOut.ts';
 import { newDraft } from './draft.ts';
 import { oneAtATime } from './taps.ts';
@@ -43,7 +43,7 @@ type Between<Draft> = (draft: Draft, last: Outcome) => StepResult<Draft> | Promi
 
 /** A view that only some orders have. `read` runs when the customer goes on from it. */
 interface Stop<Draft> {
-  view: string;
+  view: ViewName;
   only(draft: Draft): boolean;
   read?: Between<Draft>;
 }
@@ -114,7 +114,7 @@ export type Carried = OrderRules & {
   views: Views<string>;
 };
 
-type Step<Draft> = string | Between<Draft> | Stop<Draft> | OrderStep<Draft>;
+type Step<Draft> = ViewName | Between<Draft> | Stop<Draft> | OrderStep<Draft>;
 
 export interface OrderFlow<Draft> {
   /** In their order: views of the page, which wait for the customer, and what happens between them. */

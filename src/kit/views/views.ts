@@ -7,6 +7,9 @@ import { setText } from '../../runtime/page/text.ts';
 import type { BackKey } from './wayBack.ts';
 import { leaveTo, type WayOut } from './wayOut.ts';
 
+/** The build looks for it in the page, as it does for an `ElementId`. */
+export type ViewName = string & {};
+
 /** A step of a screen: how the page's frame looks while it is in front, and what the back key does there. */
 export interface ViewOptions<Name extends string = string> {
   /** The header's title; the page's own unless given. A function if it depends on what the customer has chosen. */

@@ -1,13 +1,13 @@
 import { offerEverydayAccounts } from '../../kit/accounts/chooser.ts';
 import { checkedPeriod, limitPeriod, setLastDays } from '../../kit/period/period.ts';
-import { defineViews } from '../../kit/views/views.ts';
+import { wayBack } from '../../kit/views/wayBack.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { tell } from '../../shell/question.ts';
 import { bankDay, emailStatement } from './statements.ts';
 
 const fields: [string, string] = ['fromDate', 'toDate'];
 
-export const { back: backPressed } = defineViews({ form: { back: { screen: 'Services' } } });
+export const backPressed = wayBack({ screen: 'Services' });
 
 export function EmailStatement_Shown(): void {
   // The period starts again for each account.
