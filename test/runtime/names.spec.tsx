@@ -7,7 +7,7 @@ import { wrongHooks } from '../../tools/build/checks.ts';
 import { unfitSettings } from '../../tools/build/deskSettings.ts';
 import { wrongValues } from '../../tools/build/handedOn.ts';
 import { unknownIds } from '../../tools/build/ids.ts';
-import { calledFromBelow, unknownNames } from '../../tools/build/names.ts';
+import { unknownNames, wrongCalls } from '../../tools/build/names.ts';
 import { openProject } from '../../tools/build/project.ts';
 import { render } from '../../tools/build/render.ts';
 import { scriptSettings, settingsFrom } from '../../tools/build/scripts.ts';
@@ -32,8 +32,15 @@ const { facts, markup } = render(
 const path = 'src/screens/donations/Donate.ts';
 const page = { ...facts, markup, source: { id: 'Donate', page: '', script: `${root}/${path}` } };
 
-function faultsOf(script: string): string[] {
-  return unknownNames([page], [{ path, text: script }], new Set(['donateAgain']));
+function faultsOf(text: string, from = path): string[] {
+  const sources = [{ path: from, text }];
+  const trains = new Set(['openTrains']);
+  const operations = { all: trains, late: trains, ofAreas: trains };
+  const isEarly = (file: string) => file.includes('/login/');
+  return [
+    ...unknownNames([page], sources),
+    ...wrongCalls(sources, operations, new Set(['donateAgain']), isEarly),
+  ];
 }
 
 test('the build reports the elements and views that a script names in vain', () => {
@@ -113,16 +120,19 @@ test('the build reports the unknown names in a script', () => {
   }
 });
 
-test('the build guesses what was meant, and lets nothing below an area call it by name', () => {
+test('the build guesses what was meant, and knows what code may call, and when', () => {
   expect(faultsOf('fernlight.app.donateAgian();')).toEqual([
     expect.stringContaining('Did you mean "donateAgain"?'),
   ]);
   expect(faultsOf('fernlight.app.somebody();')).toEqual([expect.not.stringContaining('Did you mean')]);
 
   const text = "callArea('openTrains'); fernlight.app.donateAgain?.();";
-  const callsFrom = (from: string) =>
-    calledFromBelow([{ path: from, text }], new Set(['openTrains']), new Set(['donateAgain'])).length;
+  const callsFrom = (from: string) => faultsOf(text, from).length;
   expect(['src/shell/page.ts', 'src/kit/menu/menu.ts', path].map(callsFrom)).toEqual([2, 1, 0]);
+
+  const login = 'src/screens/login/Login.ts';
+  expect(faultsOf("callArea('openTrains');", login)).toEqual([]);
+  expect(faultsOf('fernlight.app.openTrains();', login)).toEqual([expect.stringContaining('may not be')]);
 });
 
 test('a style for what no page has and no script writes is refused', () => {

@@ -6,7 +6,7 @@ import { unfitSettings } from './deskSettings.ts';
 import { wrongValues } from './handedOn.ts';
 import { unknownIds } from './ids.ts';
 import { allMenus, forgottenRows } from './menus.ts';
-import { calledFromBelow, isBelowAreas, unknownNames } from './names.ts';
+import { type Operations, unknownNames, wrongCalls } from './names.ts';
 import { meantBy } from './nearest.ts';
 import { findUnreadable } from './oldestWebViews.ts';
 import type { Page } from './pages.ts';
@@ -31,12 +31,11 @@ export async function findFaults(pages: Page[], shared: SharedModules): Promise<
     ...unfitSettings(scripts, process.env),
     ...pages.flatMap((page) => wrongExports(page, exports.get(page.screen) ?? [], operations, shared)),
     ...pages.flatMap((page) => wrongHooks(page, exports.get(page.screen) ?? [])),
-    ...tooEarly(sources, operations, shared),
     ...unknownIds(pages, scripts, project),
     ...wrongValues(pages, await allMenus(), scripts, project),
     ...forgottenAnswers(project),
-    ...unknownNames(pages, sources, new Set([...exported, ...operations.all])),
-    ...calledFromBelow(sources, operations.ofAreas, exported),
+    ...unknownNames(pages, sources),
+    ...wrongCalls(sources, operations, exported, shared.isEarly),
     ...(await forgottenRows()),
     ...unwrittenNames([await startPage(), ...pages.map(({ markup }) => markup)], scripts, styles),
     ...[...sources, ...styles].flatMap(({ path, text }) => findUnreadable(path, text)),
@@ -49,14 +48,7 @@ function readSources(ending: string): Source[] {
   return sourceFiles(ending).map((file) => ({ path: sourcePath(file), text: readFileSync(file, 'utf8') }));
 }
 
-/** The shared operations, by their names under `fernlight.app`. */
-interface Operations {
-  all: Set<string>;
-  /** Those that come after the start page, and those that areas have written themselves. */
-  late: Set<string>;
-  ofAreas: Set<string>;
-}
-
+/** Loads the shared modules, to see what they publish. */
 async function readOperations({ start, late }: SharedModules): Promise<Operations> {
   const operations: Operations = { all: new Set(), late: new Set(), ofAreas: new Set() };
   for (const modules of [start, late]) {
@@ -126,22 +118,4 @@ export function wrongHooks({ screen, source, markup }: Page, exports: string[]):
     ...misspelt,
     `${screen}: the back key would leave the page from any view. Export the "backPressed" of its flow or the "back" of its views`,
   ];
-}
-
-/** What runs before all shared operations are there. `callArea` waits for them. */
-function tooEarly(sources: Source[], { late, ofAreas }: Operations, { isEarly }: SharedModules): string[] {
-  // Code that looks for an operation first can do without it, or waits.
-  const use = new RegExp(
-    `(?:\\bapp\\.|(?<!\\b(?:callArea|findFunction)\\()['"\`])(${[...late].join('|').replaceAll('.', '\\.')})\\b`,
-    'g',
-  );
-  // The kit calls nothing that comes later, and the bank's names call nothing at all.
-  const callers = sources.filter(({ path }) => isEarly(path) && !/^src\/(bank|kit)\//.test(path));
-  return callers.flatMap(({ path, text }) => {
-    const names = new Set([...text.matchAll(use)].map(([, name]) => name));
-    // `calledFromBelow` reports the callers that may never call it.
-    return [...names]
-      .filter((name) => !(ofAreas.has(name) && isBelowAreas(path)))
-      .map((name) => `${path}: "${name}" may not be loaded yet. Call it with callArea()`);
-  });
 }

@@ -1,20 +1,17 @@
 import { findFunction } from '../../src/runtime/hooks.ts';
-import { fernlight, isGroup } from '../../src/runtime/namespace.ts';
-import { serviceOf } from '../../src/runtime/server/request.ts';
 import { offeredModules } from '../../src/shell/availability.ts';
 import { answeredInterfaces } from '../../standin/bank/findService.ts';
 import { meantBy } from './nearest.ts';
 import type { Page } from './pages.ts';
 import type { Source } from './sources.ts';
 
-/** Services, the bank's switches, data nodes and operations that are named somewhere but don't exist. */
-export function unknownNames(pages: Page[], sources: Source[], operations: Set<string>): string[] {
+/** Services, the bank's switches and data nodes that are named somewhere but don't exist. */
+export function unknownNames(pages: Page[], sources: Source[]): string[] {
   const kinds = [
     {
       room: 'src/bank/',
-      use: /^ {2}name: '(\w+)'/gm,
+      use: /^ {2}name: '(\w+?)(?:_Req)?'/gm,
       known: answeredInterfaces,
-      isKnown: (name: string) => answeredInterfaces.has(serviceOf(name)),
       advice: "isn't answered by the demo bank. Add it to your area's file in standin/bank/services",
     },
     {
@@ -27,44 +24,53 @@ export function unknownNames(pages: Page[], sources: Source[], operations: Set<s
       known: new Set(pages.flatMap(({ definition }) => definition.nodes.map(({ name }) => name))),
       advice: "isn't a data node of any page. Name it as the node of a list or chooser in the page",
     },
-    {
-      use: /(?<!["']fernlight\.)\bapp\.(\w+(?:\.\w+)?)\(|\b(?:callArea|findFunction)\(\s*'([\w.]+)'|\brun: '([\w.]+)'|\b(?:reports|fails|\w+Callback): 'fernlight\.app\.([\w.]+)'/g,
-      known: operations,
-      isKnown: (name: string, text: string) => {
-        const [first] = name.split('.');
-        const member = fernlight.app[first];
-        // Code that checks whether an operation exists can do without it.
-        const isOptional = text.includes(`typeof app.${first} === 'function'`);
-        return operations.has(first) || !!findFunction(name) || (member && !isGroup(member)) || isOptional;
-      },
-      advice: "doesn't exist. Export it from a screen's script, or publish it in the area's entries.ts",
-    },
   ];
   return sources.flatMap(({ path, text }) =>
-    kinds.flatMap(({ room = '', use, known, isKnown = (name: string) => known.has(name), advice }) => {
-      if (!path.startsWith(room)) return [];
-      const names = [...text.matchAll(use)].map((found) => found.slice(1).find(Boolean)!);
+    kinds.flatMap(({ room = '', use, known, advice }) => {
+      const names = path.startsWith(room) ? [...text.matchAll(use)].map(([, name]) => name) : [];
       return [...new Set(names)]
-        .filter((name) => !isKnown(name, text))
+        .filter((name) => !known.has(name))
         .map((name) => `${path}: "${name}" ${advice}${meantBy(name, known)}`);
     }),
   );
 }
 
-/** Whether a source is in one of the rooms that all areas build on. */
-export const isBelowAreas = (path: string): boolean => /^src\/(runtime|bridge|shell|kit)\//.test(path);
+/** The shared operations, by their names under `fernlight.app`. */
+export interface Operations {
+  all: Set<string>;
+  /** Those that come after the start page, and those that areas have written themselves. */
+  late: Set<string>;
+  ofAreas: Set<string>;
+}
 
-/** Calls by name into an area from below. A piece may call back its own page. */
-export function calledFromBelow(sources: Source[], ofAreas: Set<string>, exported: Set<string>): string[] {
-  const use = /\bapp\.(\w+(?:\.\w+)?)(?:\?\.)?\(|\b(?:callArea|findFunction)\(\s*'([\w.]+)'/g;
+/** Where code names an operation: to call it, for the phone, or for what looks for it first and can wait. */
+const calls =
+  /(?<!["']fernlight\.)\bapp\.(\w+(?:\.\w+)?)(?:\?\.)?\(|\b(?:reports|fails|\w+Callback): 'fernlight\.app\.([\w.]+)'|\b(?:callArea|findFunction)\(\s*'([\w.]+)'|\brun: '([\w.]+)'/g;
+
+/** Operations that don't exist, may not be there yet, or belong to an area that the code mustn't know. */
+export function wrongCalls(
+  sources: Source[],
+  { all, late, ofAreas }: Operations,
+  exported: Set<string>,
+  isEarly: (path: string) => boolean,
+): string[] {
+  const known = new Set([...exported, ...all]);
+  const faultOf = (path: string, call: string, name: string): string | undefined => {
+    const isBelow = /^src\/(runtime|bridge|shell|kit)\//.test(path);
+    // A piece may call back its own page.
+    if (isBelow && (ofAreas.has(name) || (exported.has(name) && !path.startsWith('src/kit/'))))
+      return "belongs to an area, which this room can't call. Let the area pass it in, as with offerStart() or reactWith()";
+    if (isEarly(path) && late.has(name) && !/^(callArea|findFunction|run)/.test(call))
+      return 'may not be loaded yet. Call it with callArea()';
+    if (known.has(name.split('.')[0]) || findFunction(name) || call.endsWith('?.(')) return undefined;
+    return `doesn't exist. Export it from a screen's script, or publish it in the area's entries.ts${meantBy(name, known)}`;
+  };
   return sources.flatMap(({ path, text }) => {
-    if (!isBelowAreas(path)) return [];
-    const names = [...text.matchAll(use)].map(([, called, named]) => called ?? named);
-    return names
-      .filter((name) => ofAreas.has(name) || (exported.has(name) && !path.startsWith('src/kit/')))
-      .map(
-        (name) =>
-          `${path}: "${name}" belongs to an area, which this room can't call. Let the area pass it in, as with offerStart() or reactWith()`,
-      );
+    const faults = [...text.matchAll(calls)].flatMap(([call, ...names]) => {
+      const name = names.find(Boolean)!;
+      const fault = faultOf(path, call, name);
+      return fault ? `${path}: "${name}" ${fault}` : [];
+    });
+    return [...new Set(faults)];
   });
 }
