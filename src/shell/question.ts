@@ -1,4 +1,4 @@
-import type { OpenMessageCode } from '../appconfig/catalogue.ts';
+import type { OpenMessageCode, QuestionCode } from '../appconfig/catalogue.ts';
 import { whileHere } from '../runtime/loader/watch.ts';
 import { dropMessage } from '../runtime/messageBox.ts';
 import { literal, type MessageCode } from '../runtime/messages.ts';
@@ -25,7 +25,7 @@ const usualAnswers = (isHindi: boolean): Labels =>
 export function ask(
   text: string,
   labels?: Labels,
-  code: MessageCode = 'PLQ-CONFIRMATION',
+  code: QuestionCode = 'PLQ-CONFIRMATION',
   { anywhere = false, endsSession = false } = {},
 ): Promise<boolean> {
   const question = isWordless(code, text) ? 'Do you want to proceed?' : text;

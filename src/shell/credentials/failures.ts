@@ -43,8 +43,8 @@ export async function explainRefusedPin(
 ): Promise<boolean> {
   // Not every service reports the attempts. Customers who are still registering can't change or unlock anything here.
   const { notice, remedy } = explainFailure(credential, failure ?? {}, Boolean(customerOfScreen()));
-  const [code, text = ''] = notice;
-  const answer = remedy ? ask(text, labels[remedy], code) : tell(...notice);
+  const [, text = ''] = notice;
+  const answer = remedy ? ask(text, labels[remedy], 'PLQ-CONF-001') : tell(...notice);
   if (credential !== 'mpin') refresh?.();
   const agreed = await answer;
   if (remedy) answers[credential][remedy](agreed === true);
