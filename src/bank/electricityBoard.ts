@@ -2,7 +2,7 @@ import { codes, listed, meant } from './answers.ts';
 import { aggregatorUnavailable } from './billDesk.ts';
 import type { CustomerId, UserId } from './ids.ts';
 import { type PaymentAnswer, readPaid } from './paid.ts';
-import type { Activation } from './payees.ts';
+import type { Activation, PayeeRecord } from './payees.ts';
 import type { ChangeService, FailureRules, Notice, OrderService, Service } from './service.ts';
 
 /* The state electricity board. It answers with texts whose fields are separated by "|". */
@@ -66,14 +66,12 @@ export const listBoardPayments: Service<{ custId: UserId }, { TNEBTransaction?: 
 /** How the list of payees marks consumers of the board. */
 export const boardKind = 'T';
 
-/** A consumer whom the customer has saved. */
-export interface BoardBiller {
+/**
+ * A consumer whom the customer has saved, as the list of payees has them: `benaccno` is the consumer's number, beginning
+ * with the region's code, and `branchname` the region's code and name, as "01-Chennai North".
+ */
+export interface BoardBiller extends Required<Pick<PayeeRecord, 'nickname' | 'benaccno' | 'branchname'>> {
   bentype: typeof boardKind;
-  nickname: string;
-  /** The consumer's number, beginning with the region's code. */
-  benaccno: string;
-  /** The region's code and name, as "01-Chennai North". */
-  branchname: string;
   /** The consumer's name. */
   payeeadd1: string;
 }
