@@ -1,12 +1,16 @@
 import { fernlight, publish } from '../namespace.ts';
 
+/** The element with this ID. A field comes and goes with its label. */
+const partOf = (id: ElementId): Element | null =>
+  document.getElementById(`${id}_lbl`)?.closest('.field') ?? document.getElementById(id);
+
 /** Shows those of the elements that the page has. */
 export function show(...ids: ElementId[]): void {
-  for (const id of ids) document.getElementById(id)?.classList.remove('dispnone', 'viewhidden');
+  for (const id of ids) partOf(id)?.classList.remove('dispnone', 'viewhidden');
 }
 
 export function hide(...ids: ElementId[]): void {
-  for (const id of ids) document.getElementById(id)?.classList.add('dispnone');
+  for (const id of ids) partOf(id)?.classList.add('dispnone');
 }
 
 export function showIf(isShown: boolean, ...ids: ElementId[]): void {
