@@ -6,7 +6,7 @@ import { unfitSettings } from './deskSettings.ts';
 import { wrongValues } from './handedOn.ts';
 import { unknownIds } from './ids.ts';
 import { allMenus, forgottenRows } from './menus.ts';
-import { type Operations, unknownNames, wrongCalls } from './names.ts';
+import { type Operations, unaskedServices, unknownNames, wrongCalls } from './names.ts';
 import { meantBy } from './nearest.ts';
 import { findUnreadable } from './oldestWebViews.ts';
 import type { Page } from './pages.ts';
@@ -14,6 +14,7 @@ import { openProject } from './project.ts';
 import { forgottenAnswers } from './promises.ts';
 import { readExports } from './scripts.ts';
 import type { SharedModules } from './shared.ts';
+import { missingFields } from './shownFields.ts';
 import { root, type Source, sourceFiles, sourcePath } from './sources.ts';
 import { startPage } from './startPage.ts';
 import { unwrittenNames } from './styleNames.ts';
@@ -33,9 +34,11 @@ export async function findFaults(pages: Page[], shared: SharedModules): Promise<
     ...pages.flatMap((page) => wrongHooks(page, exports.get(page.screen) ?? [])),
     ...unknownIds(pages, scripts, project),
     ...wrongValues(pages, await allMenus(), scripts, project),
+    ...missingFields(pages, scripts, project),
     ...forgottenAnswers(project),
     ...unknownNames(pages, sources),
     ...wrongCalls(sources, operations, exported, shared.isEarly),
+    ...unaskedServices(sources),
     ...(await forgottenRows()),
     ...unwrittenNames([await startPage(), ...pages.map(({ markup }) => markup)], scripts, styles),
     ...[...sources, ...styles].flatMap(({ path, text }) => findUnreadable(path, text)),
@@ -107,10 +110,13 @@ function wrongExports(
 /** Hooks that the app would never call, and a back key that would leave a page with several views from any of them. */
 export function wrongHooks({ screen, source, markup }: Page, exports: string[]): string[] {
   const hooks = [`load_${screen}`, `${screen}_Shown`];
+  const bare = (name: string) => name.replaceAll('_', '').toLowerCase();
+  const isHook = (name: string) =>
+    /^(pre)?load_|_(shown?|load(ed)?)$/i.test(name) || hooks.map(bare).includes(bare(name));
   const misspelt = exports.flatMap((name) => {
     const hint = name === 'backPressed' ? '' : meantBy(name, ['backPressed']);
     if (hint) return `${screen}: nothing calls its export "${name}"${hint}`;
-    if (hooks.includes(name) || !/^(pre)?load_|_(shown?|load(ed)?)$/i.test(name)) return [];
+    if (hooks.includes(name) || !isHook(name)) return [];
     return `${screen}: nothing calls its export "${name}". Rename it to ${hooks.join(' or ')}`;
   });
   if (!source.script || exports.includes('backPressed') || !markup.includes('data-view=')) return misspelt;

@@ -35,6 +35,20 @@ export function unknownNames(pages: Page[], sources: Source[]): string[] {
   );
 }
 
+/** What the bank can be asked, but no screen asks any more. */
+export function unaskedServices(sources: Source[]): string[] {
+  const uses = new Map<string, number>();
+  for (const { text } of sources)
+    for (const [word] of text.matchAll(/\w+/g)) uses.set(word, (uses.get(word) ?? 0) + 1);
+  return sources.flatMap(({ path, text }) => {
+    if (!path.startsWith('src/bank/')) return [];
+    const rows = [...text.matchAll(/^export const (\w+)/gm)].map(([, name]) => name);
+    return rows
+      .filter((name) => uses.get(name) === 1)
+      .map((name) => `${path}: no screen uses "${name}". Remove it, and the demo bank's reply`);
+  });
+}
+
 /** The shared operations, by their names under `fernlight.app`. */
 export interface Operations {
   all: Set<string>;

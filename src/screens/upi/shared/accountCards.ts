@@ -25,7 +25,7 @@ export async function showAccountCards(
   }
   fillList(
     'upiAccounts',
-    accounts.map((account) => ({ ...accountCard(account), ...add(account) })),
+    accounts.map((account): object => ({ ...accountCard(account), ...add(account) })),
   );
 }
 
