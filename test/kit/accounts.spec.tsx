@@ -103,6 +103,9 @@ test('if the bank does not say which accounts may pay, the customer can try agai
 }, { testId }) => {
   const page = await openApp();
   await openPayment(page);
+  // An empty answer counts for one form only.
+  desk.bank.orderFault(testId, 'RelationTypeVal_Query', { body: { tbMbRelationtype: [] } });
+  await page.evaluate(() => fernlight.app.offerPayers('allowed'));
   desk.bank.orderFault(testId, 'RelationTypeVal_Query', 'unreachable');
   await page.evaluate(() => void fernlight.app.offerPayers('allowed'));
   await page.locator('#popup_ok').click();

@@ -1,11 +1,19 @@
 import { fetchPayingRelations } from '../../bank/accounts.ts';
 import { fernlight } from '../../runtime/namespace.ts';
+import type { CallOptions } from '../callBank.ts';
 import { fetchRecords } from '../fetchRecords.ts';
 import { bankRecord } from '../records.ts';
 
-/** The relations to an account that allow the customer to pay from it. An empty list means that all of them do. */
-export const payingRelations = bankRecord('payingRelations', async (options) => {
+const record = bankRecord('payingRelations', async (options) => {
   const request = { tbMbRelationtype: { appid: fernlight.plugin.appId() } };
   const reply = await fetchRecords(fetchPayingRelations, request, options);
   return reply && (reply.tbMbRelationtype ?? []).map(({ relationtype }) => relationtype);
 });
+
+/** The relations to an account that allow the customer to pay from it. An empty list means that all of them do. */
+export const payingRelations = {
+  ...record,
+  /** The bank hardly means that all of them do, so after an empty list it is asked again. */
+  latest: async (options?: CallOptions): Promise<string[] | undefined> =>
+    record.known()?.length ? record.known() : record.renew(options),
+};
