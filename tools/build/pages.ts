@@ -6,6 +6,7 @@ import { Worker } from 'node:worker_threads';
 import type { PageFacts } from '../../src/kit/page/context.tsx';
 import { bundle } from './bundle.ts';
 import type { Content } from './content.ts';
+import { operationNames } from './operationNames.ts';
 import type { SharedModules } from './shared.ts';
 import { root, type ScreenSource, sourcePath } from './sources.ts';
 
@@ -40,6 +41,7 @@ export async function readContent(
     bundle: true,
     platform: 'node',
     define: { 'import.meta.dirname': JSON.stringify(import.meta.dirname) },
+    plugins: [operationNames(screens)],
     sourcemap: 'inline',
     logLevel: 'silent',
     outfile: script,

@@ -3,7 +3,7 @@ import { OtpWait } from '../countdown/OtpWait.tsx';
 import { ErrorLine } from '../field/FieldFrame.tsx';
 import { Icon } from '../icon/Icon.tsx';
 import { Keypad } from '../keypad/Keypad.tsx';
-import { useActions } from '../page/actions.tsx';
+import { type Operation, useActions } from '../page/actions.tsx';
 import { HeaderButton } from '../page/Screen.tsx';
 import { forgottenPin } from '../pinBoxes/forgottenPin.ts';
 import { View } from '../views/View.tsx';
@@ -81,7 +81,7 @@ interface RowProps {
   prefix: string;
   length: number;
   /** Operation that gives this row the keypad's digits. */
-  choose: string;
+  choose: Operation;
   eye: string;
   toggle: string;
   error: string;

@@ -1,10 +1,11 @@
 import type { ComponentChildren } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { EmptyState } from '../emptyState/EmptyState.tsx';
+import type { Operation } from '../page/actions.tsx';
 
 interface Props {
   /** Operation that reads a code from a picture of the gallery. */
-  pick: string;
+  pick: Operation;
   /** What the customer holds the phone over. */
   children: ComponentChildren;
 }

@@ -1,11 +1,12 @@
 import { Field } from '../field/Field.tsx';
+import type { Operation } from '../page/actions.tsx';
 import { PinBoxes } from '../pinBoxes/PinBoxes.tsx';
 import { Sheet } from '../sheet/Sheet.tsx';
 import { atmPinSheet } from './ids.ts';
 
 interface Props {
   /** Operation that runs when the last digit of the ATM PIN is in. It gets the field with all digits. */
-  complete: string;
+  complete: Operation;
 }
 
 /** Customers prove who they are with their debit card and its PIN. `readDebitCard` checks the card. */

@@ -1,4 +1,5 @@
 import { Button } from '../button/Button.tsx';
+import type { Operation } from '../page/actions.tsx';
 import { EmptyState } from './EmptyState.tsx';
 
 interface Props {
@@ -6,7 +7,7 @@ interface Props {
   hidden?: boolean;
   title?: string;
   /** Operation that fetches the records again. Not needed for what the script fetches with `fetchFor`. */
-  run?: string;
+  run?: Operation;
   /** Replaces everything after it, buttons included: a form is useless without the records. */
   alone?: boolean;
 }

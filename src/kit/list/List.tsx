@@ -3,6 +3,7 @@ import { useContext } from 'preact/hooks';
 import { LoadFailure } from '../emptyState/LoadFailure.tsx';
 import { Field } from '../field/Field.tsx';
 import { type NodeProps, SurroundingsContext, SurroundingsProvider, useContainer } from '../form/binding.tsx';
+import type { Operation } from '../page/actions.tsx';
 import { usePage } from '../page/context.tsx';
 
 interface Props extends NodeProps {
@@ -16,7 +17,7 @@ interface Props extends NodeProps {
   long?: boolean;
   empty?: ComponentChildren;
   /** Operation that fetches the records again. Offered when the script reports `listFailed`. */
-  retry?: string;
+  retry?: Operation;
   /**
    * One row, as one element, whose parts name the fields that they show. A second list may follow: it appears inside
    * the row tapped last, with what belongs to that record.

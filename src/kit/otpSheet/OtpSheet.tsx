@@ -2,14 +2,15 @@ import type { ComponentChildren } from 'preact';
 import { Button } from '../button/Button.tsx';
 import { OtpWait } from '../countdown/OtpWait.tsx';
 import { Field } from '../field/Field.tsx';
+import type { Operation } from '../page/actions.tsx';
 import { Sheet } from '../sheet/Sheet.tsx';
 import { otpField, otpSheet, otpText, otpWait } from './ids.ts';
 
 interface Props {
   title?: string;
   /** Operations of a screen that does more when the customer submits an OTP or wants another. */
-  verify?: string;
-  resend?: string;
+  verify?: Operation;
+  resend?: Operation;
   /** What else the customer can do, such as correcting where the OTP goes. */
   children?: ComponentChildren;
 }

@@ -3,14 +3,17 @@ import { attributeOf, type ControlEvent } from '../../runtime/controls.ts';
 import { SurroundingsContext } from '../form/binding.tsx';
 import { usePage } from './context.tsx';
 
-/** What a control does. The named operations are exports of the screen's script, or shared ones. */
+/** What a control runs: an operation that the page imports from its script, or the name of one that it can't import. */
+export type Operation = string | ((...given: never[]) => unknown);
+
+/** What a control does. */
 export interface Actions {
   /** Operation that a tap runs. */
-  run?: string;
+  run?: Operation;
   /** Values that the operation gets before the control and the event. */
   with?: unknown[];
   /** Operations for other events. */
-  on?: Partial<Record<ControlEvent, string>>;
+  on?: Partial<Record<ControlEvent, Operation>>;
 }
 
 /** The attributes that carry a control's actions; the build checks that the operations exist. */
@@ -20,8 +23,9 @@ export function useActions({ run, with: values, on }: Actions): Record<string, s
   // Says what "Delete" deletes, as the other rows have the same button.
   const subject = run && texts.slice(0, 2).join(' ');
   const attributes: Record<string, string> = subject ? { 'aria-describedby': subject } : {};
-  for (const [event, name] of Object.entries({ click: run, ...on })) {
-    if (!name) continue;
+  for (const [event, operation] of Object.entries({ click: run, ...on })) {
+    if (!operation) continue;
+    const name = typeof operation === 'string' ? operation : operation.name;
     operations.add(name);
     if (values) handedOn.push({ operation: name, values });
     attributes[attributeOf(event as ControlEvent)] = name;

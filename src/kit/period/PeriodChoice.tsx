@@ -1,9 +1,10 @@
 import { Choice } from '../field/Choice.tsx';
+import type { Operation } from '../page/actions.tsx';
 
 interface Props {
   id: string;
   /** Runs when the customer selects another period. */
-  run: string;
+  run: Operation;
 }
 
 /** The last days, or others: then the page asks for the dates. */

@@ -1,5 +1,5 @@
 import { describedBy, FieldFrame, type FrameProps } from '../field/FieldFrame.tsx';
-import { useActions } from '../page/actions.tsx';
+import { type Operation, useActions } from '../page/actions.tsx';
 
 interface Props extends FrameProps {
   /** The boxes' ids are this and a number, from 1. The field's own id has all digits. */
@@ -7,7 +7,7 @@ interface Props extends FrameProps {
   /** 4 for an MPIN, 6 for a login PIN. */
   count: number;
   /** Operation that runs when the last digit is in. It gets the field with all digits. */
-  complete?: string;
+  complete?: Operation;
   autofocus?: boolean;
 }
 

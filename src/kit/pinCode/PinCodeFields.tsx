@@ -1,4 +1,5 @@
 import { Field } from '../field/Field.tsx';
+import type { Operation } from '../page/actions.tsx';
 
 interface Props {
   id: string;
@@ -6,7 +7,7 @@ interface Props {
   state: string;
   city: string;
   /** Operation of the screen that `definePinCode` has made. */
-  run: string;
+  run: Operation;
 }
 
 /** A PIN code that brings its state and city, which the customer doesn't type. */

@@ -3,6 +3,7 @@ import { Field } from '../field/Field.tsx';
 import { fieldsOf, Text } from '../form/Text.tsx';
 import { List } from '../list/List.tsx';
 import { ListRow } from '../listRow/ListRow.tsx';
+import type { Operation } from '../page/actions.tsx';
 import { Tabs } from '../tabs/Tabs.tsx';
 import type { FoundPlace } from './placeSearch.ts';
 
@@ -10,7 +11,7 @@ const place = fieldsOf<FoundPlace>();
 
 interface Props {
   /** Operation that a tap on a found place runs; `recordOf(control)` is the place. */
-  choose: string;
+  choose: Operation;
 }
 
 /** Finds places of the bank by city and name, or by pincode. `placeSearch` is its behaviour. */

@@ -1,7 +1,7 @@
 import type { PictureMember } from '../../shell/promotions/pictures.ts';
 import { Carousel } from '../carousel/Carousel.tsx';
 import { List } from '../list/List.tsx';
-import { useActions } from '../page/actions.tsx';
+import { type Operation, useActions } from '../page/actions.tsx';
 import { PromotionPicture } from './Picture.tsx';
 
 interface Props {
@@ -10,7 +10,7 @@ interface Props {
   /** Member in which the screen's promotions have their pictures. */
   field?: PictureMember;
   /** Operation of a screen that tells customers something before it follows a promotion with `openPromotion`. */
-  run?: string;
+  run?: Operation;
 }
 
 /** The bank's offers side by side. The page keeps no room for them until `showPromotions` has some. */

@@ -1,12 +1,13 @@
 import { Button } from '../button/Button.tsx';
 import { Choice } from '../field/Choice.tsx';
 import { Notice } from '../notice/Notice.tsx';
+import type { Operation } from '../page/actions.tsx';
 import { Steps } from '../steps/Steps.tsx';
 import { View } from '../views/View.tsx';
 import { simSteps } from './steps.ts';
 
 /** The page's body on a screen that binds a SIM. `run` starts the binding with the chosen SIM. */
-export function SimBinding({ run }: { run: string }) {
+export function SimBinding({ run }: { run: Operation }) {
   return (
     <>
       <View name="choice" front footer={<Button run={run}>Next</Button>}>

@@ -1,3 +1,4 @@
+import type { Operation } from '../page/actions.tsx';
 import { HeaderButton } from '../page/Screen.tsx';
 import type { HiddenNumberIds } from './hiddenNumber.ts';
 import { SummaryRow } from './Summary.tsx';
@@ -6,8 +7,8 @@ interface Props {
   ids: HiddenNumberIds;
   label: string;
   /** Operations that show the whole number and hide it again, and what both are given. */
-  show: string;
-  hide: string;
+  show: Operation;
+  hide: Operation;
   with?: unknown[];
 }
 

@@ -1,4 +1,4 @@
-import { useActions } from '../page/actions.tsx';
+import { type Operation, useActions } from '../page/actions.tsx';
 
 interface Props {
   /** What the tabs divide, for a customer who can't see them. */
@@ -8,7 +8,7 @@ interface Props {
   /** Id of the selected tab; the first one unless given. The page hides the panels of the others. */
   selected?: string;
   /** Operation that runs when the customer selects another tab. */
-  run?: string;
+  run?: Operation;
   /** The screen begins with the selected tab: on the way back, that is the one that the customer left. */
   resumes?: boolean;
 }
