@@ -4,7 +4,7 @@ import { Checkbox } from '../../kit/field/Checkbox.tsx';
 import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import type { SharedAccount } from './AccountDetailsSharing.ts';
+import { AccountDetailsSharing, type SharedAccount } from './AccountDetailsSharing.ts';
 
 const account = fieldsOf<SharedAccount>();
 
@@ -12,7 +12,7 @@ export default (
   <Screen
     title="Account Details"
     footer={
-      <Button icon="share" run="AccountDetailsSharing.callShareAPI">
+      <Button icon="share" run={AccountDetailsSharing.callShareAPI}>
         Share
       </Button>
     }

@@ -11,6 +11,7 @@ import { PeriodFields } from '../../kit/period/PeriodFields.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Consent } from '../../kit/terms/Consent.tsx';
 import { View } from '../../kit/views/View.tsx';
+import { AccStmt, proceed, RadioClick } from './AccountStatement.ts';
 
 const disclaimer = [
   'Statement will be sent based on the request and not recurring.',
@@ -21,7 +22,7 @@ const disclaimer = [
 
 export default (
   <Screen title="Send Account Statement">
-    <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
+    <View name="form" front footer={<Button run={proceed}>Proceed</Button>}>
       <AccountChooser id="accountData" title="From Account" balance="none" />
       <Choice
         id="Duration_radio"
@@ -33,7 +34,7 @@ export default (
           { val: 'Two', desc: '2 Month' },
           { val: 'Custom', desc: 'Custom' },
         ]}
-        on={{ change: 'RadioClick' }}
+        on={{ change: RadioClick }}
       />
       <PeriodFields id="calendar_div_sec_row_div" hidden />
       <Select
@@ -45,7 +46,7 @@ export default (
           { val: 'Email Statement', desc: 'Email Statement' },
           { val: 'Courier Statement', desc: 'Courier Statement' },
         ]}
-        on={{ change: 'AccStmt.sendStatement_dropdown' }}
+        on={{ change: AccStmt.sendStatement_dropdown }}
       />
       <div id="Email_DIV1_sec_row_div" class="dispnone">
         <Field id="email_Id" kind="email" label="Email Id" readonly error="ERROR_BOX_Email" />
@@ -64,7 +65,7 @@ export default (
             { val: 'Two', desc: 'Permanent' },
           ]}
           value="One"
-          on={{ change: 'AccStmt.Courier' }}
+          on={{ change: AccStmt.Courier }}
         />
         <Field id="address" kind="lines" label="Address" readonly error="ERROR_BOX_ADD" />
       </div>

@@ -5,6 +5,7 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
+import { openAccountDetails, openAccountStatement } from './Accounts.ts';
 import { accountLists } from './accountLists.ts';
 
 const account = fieldsOf<AccountRecord>();
@@ -29,8 +30,8 @@ export default (
                 <Amount field={account.BalAvailable} currency={account.CurrencyCode} />
               </>
             }
-            run="openAccountDetails"
-            tools={<HeaderButton icon="statement" label="Statement" run="openAccountStatement" />}
+            run={openAccountDetails}
+            tools={<HeaderButton icon="statement" label="Statement" run={openAccountStatement} />}
           />
         </List>
       </Section>

@@ -8,13 +8,21 @@ import { ContactDeclaration, ProofFields } from '../../kit/serviceRequest/ProofF
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { Consent } from '../../kit/terms/Consent.tsx';
 import { View } from '../../kit/views/View.tsx';
+import {
+  AccountOpenSrch,
+  BranchOpenDiv,
+  BranchOpenSrch,
+  CityOpenSrch,
+  fetchBranchAddress,
+  StateOpenSrch,
+} from './BranchPorting_Request.ts';
 
 const more = (
   <>
-    <View name="branch" footer={<Button run="fetchBranchAddress">Choose this branch</Button>}>
-      <Field id="SR_State" label="State" placeholder="Choose a state" readonly run="StateOpenSrch" />
-      <Field id="SR_City" label="City" placeholder="Choose a city" readonly run="CityOpenSrch" />
-      <Field id="SR_Branch1" label="Branch" placeholder="Choose a branch" readonly run="BranchOpenSrch" />
+    <View name="branch" footer={<Button run={fetchBranchAddress}>Choose this branch</Button>}>
+      <Field id="SR_State" label="State" placeholder="Choose a state" readonly run={StateOpenSrch} />
+      <Field id="SR_City" label="City" placeholder="Choose a city" readonly run={CityOpenSrch} />
+      <Field id="SR_Branch1" label="Branch" placeholder="Choose a branch" readonly run={BranchOpenSrch} />
     </View>
     <OtpSheet />
   </>
@@ -28,10 +36,10 @@ export default (
         label="Savings account"
         placeholder="Choose an account"
         readonly
-        run="AccountOpenSrch"
+        run={AccountOpenSrch}
       />
       <Summary id="oldBranch" />
-      <Field id="SR_Branch" label="New branch" placeholder="Choose a branch" readonly run="BranchOpenDiv" />
+      <Field id="SR_Branch" label="New branch" placeholder="Choose a branch" readonly run={BranchOpenDiv} />
       <Summary id="newBranch" />
       <Field id="branch_reason" label="Reason" maxlength={100} />
     </Section>

@@ -2,9 +2,10 @@ import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Select } from '../../kit/field/Select.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { callEmailReg, refreshFreqError } from './EmailRegistration.ts';
 
 export default (
-  <Screen title="Regular e-statements" footer={<Button run="callEmailReg">Submit</Button>}>
+  <Screen title="Regular e-statements" footer={<Button run={callEmailReg}>Submit</Button>}>
     <AccountChooser id="FromAccRow" title="Account" balance="none" />
     <Select
       id="frequency"
@@ -16,7 +17,7 @@ export default (
         { val: 'M', desc: 'Monthly' },
         { val: 'D', desc: 'Daily' },
       ]}
-      on={{ change: 'refreshFreqError' }}
+      on={{ change: refreshFreqError }}
     />
     <p>We will send the statements to your registered e-mail address, starting today.</p>
   </Screen>

@@ -4,21 +4,22 @@ import { Choice } from '../../kit/field/Choice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PeriodChoice } from '../../kit/period/PeriodChoice.tsx';
 import { PeriodFields } from '../../kit/period/PeriodFields.tsx';
+import { launchEmailView, launchEpassView, RadioClick } from './Epassbook.ts';
 
 export default (
   <Screen
     title="Account statement"
     footer={
       <>
-        <Button look="secondary" icon="email" run="launchEmailView">
+        <Button look="secondary" icon="email" run={launchEmailView}>
           <span class="whole">E-mail</span>
         </Button>
-        <Button run="launchEpassView">View</Button>
+        <Button run={launchEpassView}>View</Button>
       </>
     }
   >
     <AccountChooser id="acc_savingss_row" title="Account" balance="none" />
-    <PeriodChoice id="Duration_radio" run="RadioClick" />
+    <PeriodChoice id="Duration_radio" run={RadioClick} />
     <PeriodFields id="calendar_div_row_sec_row_div" hidden />
     <Choice
       id="element_radio_2"

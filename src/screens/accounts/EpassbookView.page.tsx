@@ -6,7 +6,7 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
-import type { PassbookEntry } from './EpassbookView.ts';
+import { DownloadLoanExcel, DownloadLoanPdf, type PassbookEntry, showEntry } from './EpassbookView.ts';
 import { EntrySheet } from './StatementPanel.tsx';
 
 const entry = fieldsOf<PassbookEntry>();
@@ -48,13 +48,13 @@ export default (
         detail={<Text field={entry.day} />}
         value={<Amount field={entry.transAmount} currency={entry.currency} />}
         valueDetail={<Text field={entry.balance} />}
-        run="showEntry"
+        run={showEntry}
       />
     </List>
     <EmptyState id="noEntries" hidden icon="statement" title="No transactions in this period" />
     <Sheet id="option_modal_main_div" title="Download statement">
-      <ListRow icon="statement" title="PDF" detail="To read, print or send" run="DownloadLoanPdf" />
-      <ListRow icon="tax" title="Spreadsheet" detail="To sort and add up" run="DownloadLoanExcel" />
+      <ListRow icon="statement" title="PDF" detail="To read, print or send" run={DownloadLoanPdf} />
+      <ListRow icon="tax" title="Spreadsheet" detail="To sort and add up" run={DownloadLoanExcel} />
     </Sheet>
     <EntrySheet />
   </Screen>

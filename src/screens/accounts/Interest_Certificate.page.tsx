@@ -4,10 +4,11 @@ import { Select } from '../../kit/field/Select.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
+import { ClickOfSubmit, download_Interest_Certificate } from './Interest_Certificate.ts';
 
 export default (
   <Screen title="Interest certificate">
-    <View name="year" front footer={<Button run="ClickOfSubmit">Show certificate</Button>}>
+    <View name="year" front footer={<Button run={ClickOfSubmit}>Show certificate</Button>}>
       <p>
         What your fixed deposits earned in a financial year, and the tax on it. For the interest on your
         savings, see the statement of that account.
@@ -17,7 +18,7 @@ export default (
     <View
       name="certificate"
       footer={
-        <Button icon="download" run="download_Interest_Certificate">
+        <Button icon="download" run={download_Interest_Certificate}>
           Download
         </Button>
       }

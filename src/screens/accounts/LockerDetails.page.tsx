@@ -2,13 +2,13 @@ import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
-import type { ShownLocker } from './LockerDetails.ts';
+import { load_LockerDetails, type ShownLocker } from './LockerDetails.ts';
 
 const locker = fieldsOf<ShownLocker>();
 
 export default (
   <Screen title="Locker">
-    <List id="lockers" node="LockerDet" iface="LockerDetailsCustom" retry="load_LockerDetails">
+    <List id="lockers" node="LockerDet" iface="LockerDetailsCustom" retry={load_LockerDetails}>
       <Summary>
         <SummaryRow label="Locker">
           <Text field={locker.LOCKER_NO} />

@@ -6,7 +6,16 @@ import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import type { OwnAccount } from './MyAccounts.ts';
+import {
+  closeDeposit,
+  downloadReceipt,
+  launchAccountStmt,
+  launchaccdetails,
+  launchLoanSchedule,
+  type OwnAccount,
+  openAccountInFront,
+  payLoan,
+} from './MyAccounts.ts';
 import { StatementPanel } from './StatementPanel.tsx';
 
 const account = fieldsOf<OwnAccount>();
@@ -20,22 +29,22 @@ export default (
         </List>
       </Carousel>
       <div class="account-actions">
-        <Button look="quiet" icon="info" run="openAccountInFront">
+        <Button look="quiet" icon="info" run={openAccountInFront}>
           Details
         </Button>
-        <Button id="accountStatement" hidden look="quiet" icon="statement" run="launchAccountStmt">
+        <Button id="accountStatement" hidden look="quiet" icon="statement" run={launchAccountStmt}>
           Statement
         </Button>
-        <Button id="loanSchedule" hidden look="quiet" icon="schedule" run="launchLoanSchedule">
+        <Button id="loanSchedule" hidden look="quiet" icon="schedule" run={launchLoanSchedule}>
           Schedule
         </Button>
-        <Button id="payLoan" hidden look="quiet" icon="rupee" run="payLoan">
+        <Button id="payLoan" hidden look="quiet" icon="rupee" run={payLoan}>
           Pay
         </Button>
-        <Button id="E-receiptcolumn" hidden look="quiet" icon="receipt" run="downloadReceipt">
+        <Button id="E-receiptcolumn" hidden look="quiet" icon="receipt" run={downloadReceipt}>
           Receipt
         </Button>
-        <Button id="closeDeposit" hidden look="quiet" icon="closure" run="closeDeposit">
+        <Button id="closeDeposit" hidden look="quiet" icon="closure" run={closeDeposit}>
           Close
         </Button>
       </div>
@@ -51,7 +60,7 @@ export default (
 
 function Account() {
   return (
-    <Card look="brand" run="launchaccdetails">
+    <Card look="brand" run={launchaccdetails}>
       <span class="account">
         <Text field={account.Productname} />
         <Text field={account.AccountNo} />

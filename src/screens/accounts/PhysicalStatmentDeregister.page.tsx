@@ -5,13 +5,14 @@ import { Select } from '../../kit/field/Select.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
+import { proceed } from './PhysicalStatmentDeregister.ts';
 
 export default (
   <OrderScreen
     title="Stop paper statements"
-    footer={<Button run="proceed">Stop paper statements</Button>}
+    footer={<Button run={proceed}>Stop paper statements</Button>}
     more={
-      <View name="eStatement" footer={<Button run="proceed">Proceed</Button>}>
+      <View name="eStatement" footer={<Button run={proceed}>Proceed</Button>}>
         <Summary id="receiver" />
         <Field kind="date" id="startDate" label="Start date" />
         <Select id="frequency" label="Frequency" placeholder="Please Select" />

@@ -7,6 +7,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+import { showEntry } from './entrySheet.ts';
 import type { ShownEntry } from './shared/miniStatements.ts';
 
 const entry = fieldsOf<ShownEntry>();
@@ -22,7 +23,7 @@ export function StatementPanel() {
               title={<Text field={entry.transDesc} />}
               detail={<Text field={entry.day} />}
               value={<Amount field={entry.transAmount} currency={entry.currency} />}
-              run="showEntry"
+              run={showEntry}
             />
           </List>
         </div>

@@ -3,14 +3,14 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
-import type { ChequeInClearing } from './UnclearedFundBreakup.ts';
+import { type ChequeInClearing, load_UnclearedFundBreakup } from './UnclearedFundBreakup.ts';
 
 const cheque = fieldsOf<ChequeInClearing>();
 
 export default (
   <Screen title="Uncleared funds">
     <Summary id="unclearedAccount" />
-    <List id="uncleared" node="Unclrlist" iface="UnclearFundCustom" retry="load_UnclearedFundBreakup">
+    <List id="uncleared" node="Unclrlist" iface="UnclearFundCustom" retry={load_UnclearedFundBreakup}>
       <ListRow
         icon="cheque"
         title={<Text field={cheque.NAME} />}

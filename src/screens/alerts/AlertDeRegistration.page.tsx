@@ -8,6 +8,7 @@ import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
+import { AlertEnquiry, AlertRegister, setAlerts } from './AlertDeRegistration.ts';
 import { alertFrequencies } from './shared/alerts.ts';
 
 interface Props {
@@ -27,11 +28,11 @@ function Alert({ title, kind, children }: Props) {
 }
 
 export default (
-  <Screen title="Change alerts" footer={<Button run="AlertRegister">Submit</Button>}>
+  <Screen title="Change alerts" footer={<Button run={AlertRegister}>Submit</Button>}>
     <AccountChooser id="FromAccRow" title="Account" balance="none" />
-    <LoadFailure id="alertsFailed" hidden title="We couldn't load your alerts" run="AlertEnquiry" />
+    <LoadFailure id="alertsFailed" hidden title="We couldn't load your alerts" run={AlertEnquiry} />
     <EmptyState id="noAlerts" hidden icon="alert" title="No alerts for this account">
-      <Button look="secondary" run="setAlerts">
+      <Button look="secondary" run={setAlerts}>
         Set alerts
       </Button>
     </EmptyState>

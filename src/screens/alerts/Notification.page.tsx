@@ -4,7 +4,7 @@ import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import type { ShownNotification } from './Notification.ts';
+import { Notification_Shown, openNotification, type ShownNotification } from './Notification.ts';
 
 const notification = fieldsOf<ShownNotification>();
 
@@ -19,7 +19,7 @@ export default (
           <p>Messages from your bank will appear here.</p>
         </EmptyState>
       }
-      retry="Notification_Shown"
+      retry={Notification_Shown}
     >
       <ListRow
         title={<Text field={notification.message} />}
@@ -29,7 +29,7 @@ export default (
             <Text field={notification.state} />
           </Badge>
         }
-        run="openNotification"
+        run={openNotification}
       />
     </List>
   </Screen>

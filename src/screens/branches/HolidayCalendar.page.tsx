@@ -4,6 +4,7 @@ import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { load_HolidayCalendar, selectStateList } from './HolidayCalendar.ts';
 
 const state = fieldsOf<HolidayState>();
 
@@ -17,9 +18,9 @@ export default (
       search="Search states"
       searchFrom={3}
       empty={<EmptyState icon="calendar" title="No state was found" />}
-      retry="load_HolidayCalendar"
+      retry={load_HolidayCalendar}
     >
-      <ListRow icon="calendar" title={<Text field={state.State} />} run="selectStateList" />
+      <ListRow icon="calendar" title={<Text field={state.State} />} run={selectStateList} />
     </List>
   </Screen>
 );

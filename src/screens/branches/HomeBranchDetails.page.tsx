@@ -7,6 +7,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+import { callHomeBranchDetails, launchAccountPorting, sendMail } from './HomeBranchDetails.ts';
 
 const contact = fieldsOf<BranchContact>();
 
@@ -14,13 +15,13 @@ export default (
   <Screen
     title="Home branch"
     footer={
-      <Button look="secondary" run="launchAccountPorting">
+      <Button look="secondary" run={launchAccountPorting}>
         Change your home branch
       </Button>
     }
   >
     <Summary id="branchRows" />
-    <LoadFailure id="branchFailed" hidden title="We couldn't find your branch" run="callHomeBranchDetails" />
+    <LoadFailure id="branchFailed" hidden title="We couldn't find your branch" run={callHomeBranchDetails} />
     <Section id="branchStaff" hidden title="Write to the branch">
       <List id="staff" node="Staff" iface="HomeBranchDetailsCustom">
         <ListRow
@@ -33,7 +34,7 @@ export default (
               <Text field={contact.EMAIL} />
             </>
           }
-          run="sendMail"
+          run={sendMail}
         />
       </List>
     </Section>

@@ -1,8 +1,9 @@
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PlaceSearch } from '../../kit/placeSearch/PlaceSearch.tsx';
+import { launchMAP } from './LocateUrBranch.ts';
 
 export default (
   <Screen title="Find a place" home={false}>
-    <PlaceSearch choose="launchMAP" />
+    <PlaceSearch choose={launchMAP} />
   </Screen>
 );

@@ -4,10 +4,17 @@ import { Icon } from '../../kit/icon/Icon.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { PlaceMap } from '../../kit/map/PlaceMap.tsx';
-import { useActions } from '../../kit/page/actions.tsx';
+import { type Operation, useActions } from '../../kit/page/actions.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import type { IconName } from '../../theme/icons.ts';
-import type { ShownPlace } from './LocatorMenu.ts';
+import {
+  openSearch,
+  type ShownPlace,
+  setAtmData,
+  setBranchData,
+  setCdmData,
+  showWay,
+} from './LocatorMenu.ts';
 
 const place = fieldsOf<ShownPlace>();
 
@@ -16,16 +23,16 @@ export default (
     title="Near you"
     home={false}
     footer={
-      <Button look="secondary" icon="search" run="openSearch">
+      <Button look="secondary" icon="search" run={openSearch}>
         Search elsewhere
       </Button>
     }
   >
     {/* biome-ignore lint/a11y/useSemanticElements: the oldest web views can't lay out a fieldset. */}
     <div class="place-kinds" role="group" aria-label="Show">
-      <Kind id="atmBTN" icon="atm" run="setAtmData" label="ATMs" />
-      <Kind id="branchBTN" icon="account" run="setBranchData" label="Branches" />
-      <Kind id="cdmBTN" icon="deposit" run="setCdmData" label="Cash deposit" />
+      <Kind id="atmBTN" icon="atm" run={setAtmData} label="ATMs" />
+      <Kind id="branchBTN" icon="account" run={setBranchData} label="Branches" />
+      <Kind id="cdmBTN" icon="deposit" run={setCdmData} label="Cash deposit" />
     </div>
     <p id="ButtonText" class="place-caption" role="status" />
     <PlaceMap id="mapCol_sec_col_div" label="Map" />
@@ -35,7 +42,7 @@ export default (
         detail={<Text field={place.ADDRESS} />}
         value={<Text field={place.distance} />}
         valueDetail="Directions"
-        run="showWay"
+        run={showWay}
       />
     </List>
   </Screen>
@@ -45,7 +52,7 @@ interface Props {
   id: string;
   icon: IconName;
   label: string;
-  run: string;
+  run: Operation;
 }
 
 function Kind({ id, icon, label, run }: Props) {

@@ -8,6 +8,12 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
+import {
+  branchnamesrch,
+  load_SundayWorkBranch,
+  onClickBranchList,
+  sundayBranchDetailsCheck,
+} from './SundayWorkBranch.ts';
 
 const branch = fieldsOf<SundayBranch>();
 
@@ -21,15 +27,15 @@ export default (
         search="Search branches"
         searchFrom={3}
         empty={<EmptyState icon="account" title="No branch was found" />}
-        retry="load_SundayWorkBranch"
+        retry={load_SundayWorkBranch}
       >
-        <ListRow icon="account" title={<Text field={branch.BranchName} />} run="onClickBranchList" />
+        <ListRow icon="account" title={<Text field={branch.BranchName} />} run={onClickBranchList} />
       </List>
     </View>
     <View name="branch">
-      <Select id="SunBrnDet_brnName" label="Branch" on={{ change: 'sundayBranchDetailsCheck' }} />
+      <Select id="SunBrnDet_brnName" label="Branch" on={{ change: sundayBranchDetailsCheck }} />
       <Summary id="branchDetails" />
-      <Button look="quiet" icon="search" run="branchnamesrch">
+      <Button look="quiet" icon="search" run={branchnamesrch}>
         Search another branch
       </Button>
     </View>

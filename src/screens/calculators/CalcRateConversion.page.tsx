@@ -7,14 +7,14 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Picture } from '../../kit/picture/Picture.tsx';
-import type { ShownConversion } from './CalcRateConversion.ts';
+import { converterValidation, openCurrencyOption, type ShownConversion } from './CalcRateConversion.ts';
 
 const conversion = fieldsOf<ShownConversion>();
 
 export default (
-  <Screen title="Forex Rate Convertor" footer={<Button run="converterValidation">Convert</Button>}>
+  <Screen title="Forex Rate Convertor" footer={<Button run={converterValidation}>Convert</Button>}>
     <Field id="rateConvCalc_Amt" kind="amount" label="Indian rupees" maxlength={13} />
-    <Field id="rateConvCalc_converTo" label="Currency" readonly run="openCurrencyOption" />
+    <Field id="rateConvCalc_converTo" label="Currency" readonly run={openCurrencyOption} />
     <div id="result" class="dispnone" role="status">
       <List id="conversions" node="Converter" iface="RateConversionCalculatorCustom">
         <div class="conversion">

@@ -11,6 +11,15 @@ import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { View } from '../../kit/views/View.tsx';
+import {
+  changeCalculator,
+  closeEmiTable,
+  DepTypeselectGL,
+  depositTypeChange,
+  startLoanForm,
+  validateDepositDetails,
+  validateLoanDetails,
+} from './Calculator.ts';
 import type { Repayment } from './formulas.ts';
 
 const month = fieldsOf<Repayment>();
@@ -24,10 +33,10 @@ export default (
       front
       footer={
         <>
-          <Button id="DepositeFooter" run="validateDepositDetails">
+          <Button id="DepositeFooter" run={validateDepositDetails}>
             Calculate
           </Button>
-          <Button id="LoanFooter" hidden run="validateLoanDetails">
+          <Button id="LoanFooter" hidden run={validateLoanDetails}>
             Calculate
           </Button>
         </>
@@ -35,7 +44,7 @@ export default (
     >
       <Tabs
         label="What to calculate"
-        run="changeCalculator"
+        run={changeCalculator}
         tabs={[
           { id: 'depositTab', label: 'Deposits', panel: 'depositPanel' },
           { id: 'loanTab', label: 'Loans', panel: 'loanPanel' },
@@ -51,7 +60,7 @@ export default (
             { val: 'RD', desc: 'Recurring' },
           ]}
           value="FD"
-          on={{ change: 'depositTypeChange' }}
+          on={{ change: depositTypeChange }}
         />
         <Field
           id="depositAmount"
@@ -97,7 +106,7 @@ export default (
             { val: 'housingloan', desc: 'The home loan I can get on my income' },
             { val: 'GoldLoan', desc: 'The loan I can get against my gold' },
           ]}
-          on={{ change: 'startLoanForm' }}
+          on={{ change: startLoanForm }}
         />
         <Field id="loanAmount" row="loanAmountRow" kind="amount" label="Loan amount" maxlength={13} />
         <Field
@@ -133,7 +142,7 @@ export default (
           placeholder="1 - 240"
           maxlength={3}
         />
-        <Field id="rd_type" row="rd_typeRow" hidden label="Loan product" readonly run="DepTypeselectGL" />
+        <Field id="rd_type" row="rd_typeRow" hidden label="Loan product" readonly run={DepTypeselectGL} />
         <div id="goldWeights" class="dispnone">
           <Field id="g22CaratGold" kind="decimal" label="22 carat gold, grams" maxlength={8} />
           <Field id="g24CaratGold" kind="decimal" label="24 carat gold, grams" maxlength={8} />
@@ -144,7 +153,7 @@ export default (
         </Notice>
       </div>
     </View>
-    <View name="schedule" footer={<Button run="closeEmiTable">Done</Button>}>
+    <View name="schedule" footer={<Button run={closeEmiTable}>Done</Button>}>
       <Summary id="instalmentRows" />
       <Table
         id="emiTable"

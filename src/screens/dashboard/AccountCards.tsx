@@ -3,7 +3,7 @@ import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { Icon } from '../../kit/icon/Icon.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
-import type { ShownAccountCard } from './accountCards.ts';
+import { hideAmount, launchmyaccounts, type ShownAccountCard, viewAmountBalance } from './accountCards.ts';
 
 const card = fieldsOf<ShownAccountCard>();
 
@@ -21,7 +21,7 @@ export function AccountCards() {
 /** A tap anywhere on the card opens its accounts, so "View details" has no operation of its own. */
 function AccountCard() {
   return (
-    <div class="card on-brand holding" {...useActions({ run: 'launchmyaccounts' })}>
+    <div class="card on-brand holding" {...useActions({ run: launchmyaccounts })}>
       <div class="holding-head">
         <span>
           <Text field={card.Label} />
@@ -43,10 +43,10 @@ function AccountCard() {
           </span>
           <Text field={card.BalanceAvail} />
         </span>
-        <button type="button" class="header-button" {...useActions({ run: 'viewAmountBalance' })}>
+        <button type="button" class="header-button" {...useActions({ run: viewAmountBalance })}>
           <Icon name="show" label="Show the balance" />
         </button>
-        <button type="button" class="header-button" {...useActions({ run: 'hideAmount' })}>
+        <button type="button" class="header-button" {...useActions({ run: hideAmount })}>
           <Icon name="hide" label="Hide the balance" />
         </button>
       </div>

@@ -10,6 +10,7 @@ import { Section } from '../../kit/section/Section.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { ReKycBanner } from '../kyc/ReKycBanner.tsx';
 import { AccountCards } from './AccountCards.tsx';
+import { AlertOpen } from './LandingPage.ts';
 import { Categories, Deck, PayTiles, QuickActions } from './MenuGrids.tsx';
 import { MenuSheet } from './MenuSheet.tsx';
 import { SearchBar, SearchPanel } from './Search.tsx';
@@ -66,7 +67,7 @@ function Bells() {
         type="button"
         id="alert_bell"
         class="header-button dispnone"
-        {...useActions({ run: 'AlertOpen' })}
+        {...useActions({ run: AlertOpen })}
       >
         <Icon name="message" label="A message from your bank" />
       </button>

@@ -1,9 +1,16 @@
 import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { Icon } from '../../kit/icon/Icon.tsx';
 import { List } from '../../kit/list/List.tsx';
-import { useActions } from '../../kit/page/actions.tsx';
+import { type Operation, useActions } from '../../kit/page/actions.tsx';
 import { Tile } from '../../kit/tiles/Tiles.tsx';
-import type { TileRow } from './menuGrids.ts';
+import { onclickofseeMore } from './menuEditor.ts';
+import {
+  clickPay,
+  launchFromDeck,
+  launchFromPayPanel,
+  launchUserPreferences,
+  type TileRow,
+} from './menuGrids.ts';
 
 const category = fieldsOf<TileRow>();
 
@@ -15,7 +22,7 @@ export function QuickActions() {
     <div id="user_preferences0_main_div" class="dispnone">
       <List id="quickActions" node="QuickActionRes" iface={iface}>
         <div class="service-grid first-services">
-          <ServiceTiles count={8} run="launchUserPreferences" />
+          <ServiceTiles count={8} run={launchUserPreferences} />
         </div>
       </List>
     </div>
@@ -23,7 +30,7 @@ export function QuickActions() {
 }
 
 export function Categories() {
-  const seeMore = useActions({ run: 'onclickofseeMore' });
+  const seeMore = useActions({ run: onclickofseeMore });
   return (
     <div id="user_preferences1_main_div" class="dispnone">
       <List id="categories" node="userPreferenceRes" iface={iface}>
@@ -35,7 +42,7 @@ export function Categories() {
             </button>
           </h2>
           <div class="service-grid">
-            <ServiceTiles count={4} run="launchUserPreferences" />
+            <ServiceTiles count={4} run={launchUserPreferences} />
           </div>
         </section>
       </List>
@@ -49,10 +56,10 @@ export function Deck() {
     <nav id="NdFooter_main_div" class="deck" aria-label="Main places">
       <List id="bottomDeck" node="BottomDeck" iface={iface}>
         <div class="deck-tiles">
-          <ServiceTiles count={4} run="launchFromDeck" />
+          <ServiceTiles count={4} run={launchFromDeck} />
         </div>
       </List>
-      <button type="button" class="deck-pay" {...useActions({ run: 'clickPay' })}>
+      <button type="button" class="deck-pay" {...useActions({ run: clickPay })}>
         <Icon name="rupee" />
         Pay
       </button>
@@ -64,7 +71,7 @@ export function PayTiles() {
   return (
     <List id="payDeck" node="BottomDeckPay" iface={iface}>
       <div class="service-grid pay-tiles">
-        <ServiceTiles count={5} run="launchFromPayPanel" />
+        <ServiceTiles count={5} run={launchFromPayPanel} />
       </div>
     </List>
   );
@@ -72,7 +79,7 @@ export function PayTiles() {
 
 interface TilesProps {
   count: number;
-  run: string;
+  run: Operation;
 }
 
 /** The tiles of one row. The bank arranges what they open. */

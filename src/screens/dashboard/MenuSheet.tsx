@@ -3,6 +3,13 @@ import { List } from '../../kit/list/List.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { ServiceTiles } from './MenuGrids.tsx';
+import {
+  callupdateUserPreferences,
+  onclickofEdit,
+  ResetupdateUserPreferences,
+  tapFavourite,
+  tapFurther,
+} from './menuEditor.ts';
 
 const iface = 'NewUserPreference';
 
@@ -15,10 +22,10 @@ export function MenuSheet() {
       titleId="headertitle"
       footer={
         <>
-          <Button look="secondary" run="ResetupdateUserPreferences">
+          <Button look="secondary" run={ResetupdateUserPreferences}>
             Cancel
           </Button>
-          <Button id="saveMenu" run="callupdateUserPreferences">
+          <Button id="saveMenu" run={callupdateUserPreferences}>
             Save
           </Button>
         </>
@@ -27,19 +34,19 @@ export function MenuSheet() {
       <Section
         id="favouriteServices"
         title="On your dashboard"
-        action={{ id: 'editMenu', label: 'Edit', run: 'onclickofEdit' }}
+        action={{ id: 'editMenu', label: 'Edit', run: onclickofEdit }}
       >
         <output id="menuHint" />
         <List id="favouriteTiles" node="Myfavourites" iface={iface}>
           <div class="service-grid">
-            <ServiceTiles count={4} run="tapFavourite" />
+            <ServiceTiles count={4} run={tapFavourite} />
           </div>
         </List>
       </Section>
       <Section id="furtherServices" title="More services">
         <List id="furtherTiles" node="seeMoreDisplay" iface={iface}>
           <div class="service-grid">
-            <ServiceTiles count={16} run="tapFurther" />
+            <ServiceTiles count={16} run={tapFurther} />
           </div>
         </List>
       </Section>

@@ -7,6 +7,7 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { onblurofsrch, onclickofsrchList, searchClick, searchServices } from './search.ts';
 import type { SearchedService } from './shared/findServices.ts';
 
 const service = fieldsOf<SearchedService>();
@@ -14,7 +15,7 @@ const service = fieldsOf<SearchedService>();
 /** Looks like the field that it opens. */
 export function SearchBar() {
   return (
-    <button type="button" class="search-bar" {...useActions({ run: 'searchClick' })}>
+    <button type="button" class="search-bar" {...useActions({ run: searchClick })}>
       <Icon name="search" />
       Search for a service
     </button>
@@ -29,13 +30,13 @@ export function SearchPanel() {
         kind="search"
         id="searchinput"
         label="What would you like to do?"
-        on={{ input: 'searchServices', focusout: 'onblurofsrch' }}
+        on={{ input: searchServices, focusout: onblurofsrch }}
       />
       <div class="unseen">
         <p id="searchList_found" role="status" />
       </div>
       <List id="searchList" node="Searchitems" iface="DashBoardSearchItems">
-        <ListRow icon="service" title={<Text field={service.moduleName} />} run="onclickofsrchList" />
+        <ListRow icon="service" title={<Text field={service.moduleName} />} run={onclickofsrchList} />
       </List>
       <EmptyState id="nodata_img_main_div" hidden icon="search" title="No service found">
         <p>Try another word, such as “cheque”, “limit” or “loan”.</p>

@@ -4,6 +4,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import type questions from './data/FAQ_en.json';
+import { showanswer } from './FAQ.ts';
 
 const question = fieldsOf<(typeof questions.Login)[number]>();
 
@@ -13,7 +14,7 @@ function Questions({ title, node }: { title: string; node: string }) {
     <Section title={title}>
       <List id={`questions${node}`} node={node} iface="FAQ">
         <div class="question">
-          <ListRow title={<Text field={question.Q} />} opens run="showanswer" />
+          <ListRow title={<Text field={question.Q} />} opens run={showanswer} />
           <p class="dispnone">
             <Text field={question.A} />
           </p>

@@ -1,13 +1,14 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { RatingForm, RatingThanks } from '../../kit/rating/RatingForm.tsx';
+import { leave } from './Feedback.ts';
 
 const buttons = (
   <>
     <Button id="ratingSubmit" hidden run="Rate_us.submitRateusBtn">
       Submit
     </Button>
-    <Button id="ratingClose" hidden run="leave">
+    <Button id="ratingClose" hidden run={leave}>
       Done
     </Button>
   </>

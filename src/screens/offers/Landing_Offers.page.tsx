@@ -3,6 +3,7 @@ import { List } from '../../kit/list/List.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PromotionPicture } from '../../kit/promotions/Picture.tsx';
+import { load_Landing_Offers } from './Landing_Offers.ts';
 
 export default (
   <Screen title="Offers">
@@ -15,7 +16,7 @@ export default (
           <p>New offers from your bank will appear here.</p>
         </EmptyState>
       }
-      retry="load_Landing_Offers"
+      retry={load_Landing_Offers}
     >
       <Offer />
     </List>

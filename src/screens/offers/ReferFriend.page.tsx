@@ -1,12 +1,13 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Card } from '../../kit/card/Card.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { shareInvitation } from './ReferFriend.ts';
 
 export default (
   <Screen
     title="Refer a friend"
     footer={
-      <Button icon="share" run="shareInvitation">
+      <Button icon="share" run={shareInvitation}>
         Share
       </Button>
     }

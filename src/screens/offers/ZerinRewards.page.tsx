@@ -9,11 +9,12 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PeriodFields } from '../../kit/period/PeriodFields.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+import { selectOpetion, showPoints, submitRewards } from './ZerinRewards.ts';
 
 const entry = fieldsOf<PointsEntry>();
 
 export default (
-  <Screen title="Reward points" footer={<Button run="submitRewards">Show statement</Button>}>
+  <Screen title="Reward points" footer={<Button run={submitRewards}>Show statement</Button>}>
     <Select
       id="statementType"
       label="What would you like to see?"
@@ -23,11 +24,11 @@ export default (
         { val: '2', desc: 'Mini Statement' },
         { val: '3', desc: 'Account Statement' },
       ]}
-      on={{ change: 'selectOpetion' }}
+      on={{ change: selectOpetion }}
     />
     <PeriodFields id="period" hidden />
     <Summary id="points" live />
-    <LoadFailure id="pointsFailed" hidden title="We couldn't load your points" run="showPoints" />
+    <LoadFailure id="pointsFailed" hidden title="We couldn't load your points" run={showPoints} />
     <List
       id="pointEntries"
       hidden
