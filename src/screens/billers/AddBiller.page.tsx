@@ -1,5 +1,6 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { instantBillPayment, proceed } from './AddBiller.ts';
 import { RegistrationFields } from './shared/RegistrationFields.tsx';
 
 export default (
@@ -7,10 +8,10 @@ export default (
     title="Add biller"
     footer={
       <>
-        <Button look="secondary" run="instantBillPayment">
+        <Button look="secondary" run={instantBillPayment}>
           Pay a bill
         </Button>
-        <Button run="proceed">Add biller</Button>
+        <Button run={proceed}>Add biller</Button>
       </>
     }
   >

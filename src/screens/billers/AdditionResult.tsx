@@ -1,8 +1,9 @@
 import { NetworkMark } from '../../kit/billers/NetworkMark.tsx';
+import type { Operation } from '../../kit/page/actions.tsx';
 import { ResultView } from '../../kit/result/ResultView.tsx';
 
 /** The outcome of adding a biller. A refused one may only have a wrong digit. */
-export function AdditionResult({ leave }: { leave: { label: string; run: string } }) {
+export function AdditionResult({ leave }: { leave: { label: string; run: Operation } }) {
   return (
     <ResultView
       buttons={[

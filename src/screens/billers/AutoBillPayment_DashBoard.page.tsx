@@ -1,6 +1,7 @@
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import type { IconName } from '../../theme/icons.ts';
+import { listClick_AutoBillPay } from './AutoBillPayment_DashBoard.ts';
 
 const items: [label: string, detail: string, icon: IconName, screen: ScreenId][] = [
   ['Add autopay', "Pay another biller's bills automatically", 'add', 'AutoPayment_Add'],
@@ -18,7 +19,7 @@ export default (
         icon={icon}
         title={label}
         detail={detail}
-        run="listClick_AutoBillPay"
+        run={listClick_AutoBillPay}
         with={[screen]}
       />
     ))}

@@ -3,6 +3,13 @@ import { Button } from '../../kit/button/Button.tsx';
 import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
+import {
+  chooseRegistration,
+  deleteRegistered,
+  editAutoBiller,
+  proceed,
+  viewBills,
+} from './AutoPayment_Modify.ts';
 import { RegisteredBillers } from './shared/RegisteredBillers.tsx';
 import { RegistrationFields } from './shared/RegistrationFields.tsx';
 
@@ -12,24 +19,24 @@ export default (
       name="list"
       front
       footer={
-        <Button look="secondary" run="viewBills">
+        <Button look="secondary" run={viewBills}>
           Show bills
         </Button>
       }
     >
       <RegisteredBillers
         automatic
-        run="chooseRegistration"
-        tools={<HeaderButton icon="delete" label="Delete" run="deleteRegistered" />}
+        run={chooseRegistration}
+        tools={<HeaderButton icon="delete" label="Delete" run={deleteRegistered} />}
       />
     </View>
-    <View name="form" footer={<Button run="proceed">Proceed</Button>}>
+    <View name="form" footer={<Button run={proceed}>Proceed</Button>}>
       <RegistrationFields schedule />
     </View>
     <ConfirmView>
       <NetworkMark />
     </ConfirmView>
-    <OrderResult next={[{ label: 'Try again', run: 'editAutoBiller', after: ['failure'] }]}>
+    <OrderResult next={[{ label: 'Try again', run: editAutoBiller, after: ['failure'] }]}>
       <NetworkMark />
     </OrderResult>
   </Screen>

@@ -6,14 +6,19 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { ShownComplaint } from './BillDesk_ViewComplaints.ts';
+import {
+  ComplaintDetails,
+  ReopenComplaintDetails,
+  type ShownComplaint,
+  ViewComplaints,
+} from './BillDesk_ViewComplaints.ts';
 import { LastMonths } from './shared/LastMonths.tsx';
 
 const complaint = fieldsOf<ShownComplaint>();
 
 export default (
   <Screen title="Your complaints">
-    <View name="form" front footer={<Button run="ViewComplaints">Show complaints</Button>}>
+    <View name="form" front footer={<Button run={ViewComplaints}>Show complaints</Button>}>
       <LastMonths what="complaints" />
     </View>
     <View name="complaints">
@@ -29,14 +34,14 @@ export default (
           detail={<Text field={complaint.disposition} />}
           value={<Text whole field={complaint.resDate} />}
           valueDetail={<Text field={complaint.complaint_status} />}
-          run="ComplaintDetails"
+          run={ComplaintDetails}
         />
       </List>
     </View>
     <View
       name="details"
       footer={
-        <Button id="reopen" look="secondary" run="ReopenComplaintDetails">
+        <Button id="reopen" look="secondary" run={ReopenComplaintDetails}>
           Reopen complaint
         </Button>
       }

@@ -1,12 +1,14 @@
 import type { ComponentChildren } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
+import type { Operation } from '../../kit/page/actions.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { View } from '../../kit/views/View.tsx';
+import { tabTurned, viewBills } from './billerTabs.ts';
 import { RegisteredBillers } from './shared/RegisteredBillers.tsx';
 
 interface Props {
   /** Continues with the form. */
-  run: string;
+  run: Operation;
   children: ComponentChildren;
   /** What can be done with a registered biller, by a tap on its row or by controls in it. */
   list: Parameters<typeof RegisteredBillers>[0];
@@ -23,7 +25,7 @@ export function BillerTabs({ run, children, list }: Props) {
           <Button id="proceedButton" run={run}>
             Proceed
           </Button>
-          <Button id="billsButton" hidden run="viewBills">
+          <Button id="billsButton" hidden run={viewBills}>
             Show bills
           </Button>
         </>
@@ -35,7 +37,7 @@ export function BillerTabs({ run, children, list }: Props) {
           { id: 'newTab', label: 'New biller', panel: 'newPanel' },
           { id: 'registeredTab', label: 'Your billers', panel: 'registeredPanel' },
         ]}
-        run="tabTurned"
+        run={tabTurned}
       />
       <div id="newPanel">{children}</div>
       <div id="registeredPanel" class="dispnone">

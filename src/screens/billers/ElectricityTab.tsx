@@ -1,6 +1,7 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
+import { fetchBill, fetchBrokenTxnDtl, showBoardService } from './electricityTab.ts';
 import { ConsumerFields, PaymentStatus } from './shared/ElectricityFields.tsx';
 
 /** Pays a bill of the electricity board, or shows the outcome of a payment. `electricityTab.ts` is its behaviour. */
@@ -16,14 +17,14 @@ export function ElectricityTab() {
           { val: 'bill', desc: 'Pay a bill' },
           { val: 'status', desc: 'Check a payment' },
         ]}
-        on={{ change: 'showBoardService' }}
+        on={{ change: showBoardService }}
       />
       <ConsumerFields />
       <Field kind="number" id="BillBrok__trackid" row="trackingRow" label="Tracking ID" hidden />
-      <Button id="billButton" run="fetchBill">
+      <Button id="billButton" run={fetchBill}>
         Get bill
       </Button>
-      <Button id="statusButton" hidden run="fetchBrokenTxnDtl">
+      <Button id="statusButton" hidden run={fetchBrokenTxnDtl}>
         Check payment
       </Button>
       <PaymentStatus />

@@ -1,5 +1,6 @@
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { openRegistered } from './ManageBillerBBPS.ts';
 
 export default (
   <Screen title="Manage billers" menu>
@@ -13,14 +14,14 @@ export default (
       icon="bill"
       title="View billers"
       detail="Your billers and their autopay"
-      run="openRegistered"
+      run={openRegistered}
       with={['ViewBillerBBPS']}
     />
     <ListRow
       icon="delete"
       title="Delete a biller"
       detail="Remove a biller from your list"
-      run="openRegistered"
+      run={openRegistered}
       with={['DeleteBillerBBPS']}
     />
   </Screen>

@@ -8,14 +8,14 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { ShownPayment } from './PaymentHistory.ts';
+import { paymentHistory, raiseComplaint, type ShownPayment, showPayment } from './PaymentHistory.ts';
 import { LastMonths } from './shared/LastMonths.tsx';
 
 const payment = fieldsOf<ShownPayment>();
 
 export default (
   <Screen title="Bill payment history">
-    <View name="form" front footer={<Button run="paymentHistory">Show payments</Button>}>
+    <View name="form" front footer={<Button run={paymentHistory}>Show payments</Button>}>
       <LastMonths what="payments" />
     </View>
     <View name="payments">
@@ -36,14 +36,14 @@ export default (
           }
           value={<Amount field={payment.payment_amount} />}
           valueDetail={<Text field={payment.state} />}
-          run="showPayment"
+          run={showPayment}
         />
       </List>
     </View>
     <View
       name="details"
       footer={
-        <Button id="raiseComplaint" look="secondary" run="raiseComplaint">
+        <Button id="raiseComplaint" look="secondary" run={raiseComplaint}>
           Raise a complaint
         </Button>
       }

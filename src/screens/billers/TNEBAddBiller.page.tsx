@@ -4,6 +4,7 @@ import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { ConsumerFields } from './shared/ElectricityFields.tsx';
+import { proceed } from './TNEBAddBiller.ts';
 
 export default (
   <Screen title="TNEB">
@@ -11,7 +12,7 @@ export default (
       name="form"
       front
       footer={
-        <Button id="consumerButton" run="proceed">
+        <Button id="consumerButton" run={proceed}>
           Get bill
         </Button>
       }

@@ -5,6 +5,14 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
+import {
+  AddBiller,
+  CallFetchBill,
+  deleteBiller,
+  launchTNEBTransaction,
+  quickPayTNEB,
+  showBoardBillers,
+} from './TNEBMenu.ts';
 
 const biller = fieldsOf<BoardBiller>();
 
@@ -14,21 +22,21 @@ export default (
       icon="electricity"
       title="Quick pay"
       detail="Pay any bill of the electricity board"
-      run="quickPayTNEB"
+      run={quickPayTNEB}
     />
-    <ListRow icon="add" title="Add a biller" detail="Save a consumer number for next time" run="AddBiller" />
+    <ListRow icon="add" title="Add a biller" detail="Save a consumer number for next time" run={AddBiller} />
     <ListRow
       icon="history"
       title="Transactions"
       detail="Check the status of your payments"
-      run="launchTNEBTransaction"
+      run={launchTNEBTransaction}
     />
     <Section title="Your billers">
       <List
         id="boardBillers"
         node="TNEBBillerList"
         iface="TNEBBiller"
-        retry="showBoardBillers"
+        retry={showBoardBillers}
         empty={
           <EmptyState icon="electricity" title="No billers yet">
             <p>Add a consumer number once, and pay its bills with a tap.</p>
@@ -45,8 +53,8 @@ export default (
               <Text field={biller.branchname} />
             </>
           }
-          run="CallFetchBill"
-          tools={<HeaderButton icon="delete" label="Delete" run="deleteBiller" />}
+          run={CallFetchBill}
+          tools={<HeaderButton icon="delete" label="Delete" run={deleteBiller} />}
         />
       </List>
     </Section>

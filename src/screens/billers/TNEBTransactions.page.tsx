@@ -6,6 +6,7 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PaymentStatus } from './shared/ElectricityFields.tsx';
+import { CallBillStatus, callTNEBTransaction } from './TNEBTransactions.ts';
 
 const payment = fieldsOf<BoardPayment>();
 
@@ -15,7 +16,7 @@ export default (
       id="boardPayments"
       node="TNEBTransaction"
       iface="TNEBTransactions"
-      retry="callTNEBTransaction"
+      retry={callTNEBTransaction}
       empty={
         <EmptyState icon="history" title="No payments yet">
           <p>Your payments to the electricity board will appear here.</p>
@@ -33,7 +34,7 @@ export default (
           </>
         }
         value={<Amount field={payment.AMOUNT} />}
-        run="CallBillStatus"
+        run={CallBillStatus}
       />
     </List>
     <PaymentStatus />

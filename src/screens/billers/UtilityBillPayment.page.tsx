@@ -3,6 +3,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { ElectricityTab } from './ElectricityTab.tsx';
 import { homeItems } from './shared/home.ts';
+import { listClick, tabTurned } from './UtilityBillPayment.ts';
 
 export default (
   <Screen title="Bill payments" menu>
@@ -12,11 +13,11 @@ export default (
         { id: 'billsTab', label: 'Bills', panel: 'billsPanel' },
         { id: 'electricityTab', label: 'Tamil Nadu electricity', panel: 'electricityPanel' },
       ]}
-      run="tabTurned"
+      run={tabTurned}
     />
     <div id="billsPanel">
       {homeItems.map(({ label, detail, icon }) => (
-        <ListRow key={label} icon={icon} title={label} detail={detail} run="listClick" with={[label]} />
+        <ListRow key={label} icon={icon} title={label} detail={detail} run={listClick} with={[label]} />
       ))}
     </div>
     <div id="electricityPanel" class="dispnone">

@@ -13,7 +13,14 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { InView, View } from '../../kit/views/View.tsx';
 import { billIds as ids } from './shared/ids.ts';
-import type { BillToPay } from './ViewPayBills.ts';
+import {
+  type BillToPay,
+  ListPaymentWithAPI,
+  openBill,
+  paylaterforautopay,
+  proceed,
+  schedulePayLater,
+} from './ViewPayBills.ts';
 
 const bill = fieldsOf<BillToPay>();
 
@@ -41,9 +48,9 @@ export default (
             </>
           }
           value={<Amount field={bill.net_billamount} />}
-          run="openBill"
+          run={openBill}
           tools={
-            <Button look="quiet" run="openBill">
+            <Button look="quiet" run={openBill}>
               <Text field={bill.action} />
             </Button>
           }
@@ -55,24 +62,24 @@ export default (
       footer={
         <>
           <InView name="bill">
-            <Button id="payLater" look="secondary" run="paylaterforautopay">
+            <Button id="payLater" look="secondary" run={paylaterforautopay}>
               Pay later
             </Button>
-            <Button run="proceed">Pay now</Button>
+            <Button run={proceed}>Pay now</Button>
           </InView>
           <InView name="scheduled">
-            <Button look="secondary" run="ListPaymentWithAPI">
+            <Button look="secondary" run={ListPaymentWithAPI}>
               Stop payment
             </Button>
-            <Button run="paylaterforautopay">Change date</Button>
+            <Button run={paylaterforautopay}>Change date</Button>
           </InView>
           <InView name="later">
-            <Button run="schedulePayLater" with={['schedule']}>
+            <Button run={schedulePayLater} with={['schedule']}>
               Schedule
             </Button>
           </InView>
           <InView name="move">
-            <Button run="schedulePayLater" with={['move']}>
+            <Button run={schedulePayLater} with={['move']}>
               Change date
             </Button>
           </InView>

@@ -8,11 +8,12 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { AfterResult } from '../../kit/result/ResultView.tsx';
 import { TpinView } from '../../kit/tpinProof/TpinView.tsx';
 import { View } from '../../kit/views/View.tsx';
+import { proceed } from './DTHRecharge.ts';
 import { numberLabels } from './shared/record.ts';
 
 export default (
   <Screen title="DTH recharge">
-    <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
+    <View name="form" front footer={<Button run={proceed}>Proceed</Button>}>
       <LoadFailure id="formFailed" hidden alone title="We couldn't load the form" />
       <Select id="payingAccount" label="Pay from" placeholder="Please Select" />
       <Select id="operator" label="Operator" placeholder="Please Select" />

@@ -4,7 +4,7 @@ import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import type { ShownRecharge } from './RechargeTransactions.ts';
+import { getRechargeTransaction, type ShownRecharge } from './RechargeTransactions.ts';
 
 const recharge = fieldsOf<ShownRecharge>();
 
@@ -15,7 +15,7 @@ export default (
       node="RechargeHistory"
       iface="MobileRechargeHistory"
       long
-      retry="getRechargeTransaction"
+      retry={getRechargeTransaction}
       empty={
         <EmptyState icon="history" title="No recharges yet">
           <p>Your recharges will appear here.</p>

@@ -5,7 +5,15 @@ import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
-import type { CardWithBalance } from './PZWallet_Dashboard.ts';
+import {
+  type CardWithBalance,
+  cardListClicked,
+  checkBalance,
+  deleteBeneficiary,
+  launchAddWallet,
+  launchViewStatement,
+  paintDashboardCardList,
+} from './PZWallet_Dashboard.ts';
 
 const card = fieldsOf<CardWithBalance>();
 
@@ -14,10 +22,10 @@ export default (
     title="Pelzoa Wallet"
     footer={
       <>
-        <Button look="secondary" run="launchAddWallet">
+        <Button look="secondary" run={launchAddWallet}>
           Add a card
         </Button>
-        <Button run="launchViewStatement">Statement</Button>
+        <Button run={launchViewStatement}>Statement</Button>
       </>
     }
   >
@@ -25,7 +33,7 @@ export default (
       id="walletCards"
       node="PelzoaBeneficiaryRes"
       iface="OnUsWalletAPI_ManageBeneficiary"
-      retry="paintDashboardCardList"
+      retry={paintDashboardCardList}
       empty={<EmptyState icon="wallet" title="No cards yet" />}
     >
       <Card>
@@ -46,20 +54,20 @@ export default (
               Mobile <Text field={card.mobileNo} />
             </>
           }
-          run="cardListClicked"
-          tools={<HeaderButton icon="delete" label="Remove this card" run="deleteBeneficiary" />}
+          run={cardListClicked}
+          tools={<HeaderButton icon="delete" label="Remove this card" run={deleteBeneficiary} />}
         />
         <div class="wallet-tools">
-          <Button look="quiet" run="checkBalance">
+          <Button look="quiet" run={checkBalance}>
             Show balance
           </Button>
           <span class="wallet-balance">
             <output class="amount amount-lead">
               <Text field={card.balance} />
             </output>
-            <HeaderButton icon="refresh" label="Refresh the balance" run="checkBalance" />
+            <HeaderButton icon="refresh" label="Refresh the balance" run={checkBalance} />
           </span>
-          <Button look="quiet" run="cardListClicked">
+          <Button look="quiet" run={cardListClicked}>
             Top up
           </Button>
         </div>

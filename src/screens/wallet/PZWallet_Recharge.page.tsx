@@ -4,13 +4,14 @@ import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { fieldsOf } from '../../kit/form/Text.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { restart } from './PZWallet_Recharge.ts';
 import type { ShownCard } from './shared/cards.ts';
 import { WalletCardFace } from './shared/WalletCardFace.tsx';
 
 const card = fieldsOf<ShownCard>();
 
 export default (
-  <OrderScreen title="Top up wallet" next={[{ label: 'New top-up', run: 'restart', after: ['success'] }]}>
+  <OrderScreen title="Top up wallet" next={[{ label: 'New top-up', run: restart, after: ['success'] }]}>
     <RecordChooser
       id="toppedCard"
       title="Top up"

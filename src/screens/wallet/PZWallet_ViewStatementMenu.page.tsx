@@ -7,13 +7,14 @@ import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { fieldsOf } from '../../kit/form/Text.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { launchView, paintDashboardCardList, settodate } from './PZWallet_ViewStatementMenu.ts';
 import type { ShownCard } from './shared/cards.ts';
 import { WalletCardFace } from './shared/WalletCardFace.tsx';
 
 const card = fieldsOf<ShownCard>();
 
 export default (
-  <Screen title="Wallet statement" footer={<Button run="launchView">View</Button>}>
+  <Screen title="Wallet statement" footer={<Button run={launchView}>View</Button>}>
     <RecordChooser
       id="walletCard"
       title="Card"
@@ -28,7 +29,7 @@ export default (
       hidden
       alone
       title="We couldn't load your cards"
-      run="paintDashboardCardList"
+      run={paintDashboardCardList}
     />
     <EmptyState id="noCard" hidden alone icon="wallet" title="You have no card of your own" />
     <Choice
@@ -42,7 +43,7 @@ export default (
       ]}
     />
     <div class="field-pair">
-      <Field id="FromDate" kind="date" label="From" on={{ change: 'settodate' }} />
+      <Field id="FromDate" kind="date" label="From" on={{ change: settodate }} />
       <Field id="ToDate" kind="date" label="To" />
     </div>
   </Screen>

@@ -4,6 +4,7 @@ import { EmptyState } from '../../../kit/emptyState/EmptyState.tsx';
 import { fieldsOf, Text } from '../../../kit/form/Text.tsx';
 import { List } from '../../../kit/list/List.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
+import type { Operation } from '../../../kit/page/actions.tsx';
 import { registeredList } from './ids.ts';
 import type { ShownBiller } from './registrationList.ts';
 
@@ -13,7 +14,7 @@ interface Props {
   /** The list only has billers on autopay. Customers may have others. */
   automatic?: boolean;
   /** What a tap on a biller does. */
-  run?: string;
+  run?: Operation;
   /** Further controls of each row. */
   tools?: ComponentChildren;
 }
