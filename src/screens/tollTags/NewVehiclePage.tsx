@@ -19,6 +19,17 @@ import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { Terms } from '../../kit/terms/Terms.tsx';
 import { View } from '../../kit/views/View.tsx';
+import {
+  askTagId,
+  checkAddressCheckBox,
+  getVehicleStatus,
+  keepBranch,
+  proceed,
+  showOrders,
+  showVehicleType,
+  submitVehicleStatus,
+  viewTermsAndConditions,
+} from './newVehicle.ts';
 import { VehiclePictures } from './shared/TagPicture.tsx';
 
 const vehicle = fieldsOf<OrderedVehicle>();
@@ -33,7 +44,7 @@ export function NewVehiclePage({ beforeLogin }: { beforeLogin?: boolean }) {
             The tag will be sent by post. At the end, you choose your permanent or your communication address.
           </PostalAddress>
         )}
-        <Field id="vehicleClass" label="Vehicle class" readonly run="showVehicleType" />
+        <Field id="vehicleClass" label="Vehicle class" readonly run={showVehicleType} />
         <Summary id="classPrices" />
         <Field
           id="addVehicle_vehicleNoInput"
@@ -83,13 +94,13 @@ export function NewVehiclePage({ beforeLogin }: { beforeLogin?: boolean }) {
         <Section title="Pictures">
           <VehiclePictures />
         </Section>
-        <Terms id="terms" read={{ run: 'viewTermsAndConditions' }} />
+        <Terms id="terms" read={{ run: viewTermsAndConditions }} />
       </View>
       {beforeLogin ? <CourierOrBranch /> : <KnownAddresses />}
       <ConfirmView />
       <OrderResult>
         <AfterResult verdicts={['success', 'pending']}>
-          <Button look="quiet" run="showOrders">
+          <Button look="quiet" run={showOrders}>
             See your ordered tags
           </Button>
         </AfterResult>
@@ -103,7 +114,7 @@ export function NewVehiclePage({ beforeLogin }: { beforeLogin?: boolean }) {
           node="vehicleStatusRes"
           iface="FASTag_GetVehicleStatus"
           empty={<EmptyState icon="vehicle" title="No FASTag has been ordered yet" />}
-          retry="getVehicleStatus"
+          retry={getVehicleStatus}
         >
           <ListRow
             icon="vehicle"
@@ -120,14 +131,14 @@ export function NewVehiclePage({ beforeLogin }: { beforeLogin?: boolean }) {
                 <Text field={vehicle.STATUS} />
               </Badge>
             }
-            run="askTagId"
+            run={askTagId}
           />
         </List>
       </View>
       <Sheet
         id="activation"
         title="Activate your FASTag"
-        footer={<Button run="submitVehicleStatus">Activate</Button>}
+        footer={<Button run={submitVehicleStatus}>Activate</Button>}
       >
         <Field
           id="vehicleTagModal_input"
@@ -142,11 +153,11 @@ export function NewVehiclePage({ beforeLogin }: { beforeLogin?: boolean }) {
   );
 }
 
-const Next = () => <Button run="proceed">Next</Button>;
+const Next = () => <Button run={proceed}>Next</Button>;
 
 function Delivery({ children }: { children: ComponentChildren }) {
   return (
-    <View name="delivery" footerId="deliveryNext" footer={<Button run="proceed">Proceed</Button>}>
+    <View name="delivery" footerId="deliveryNext" footer={<Button run={proceed}>Proceed</Button>}>
       {children}
     </View>
   );
@@ -187,13 +198,13 @@ function CourierOrBranch() {
           { val: 'courier', desc: 'By courier' },
           { val: 'branch', desc: 'I will collect it from a branch' },
         ]}
-        on={{ change: 'checkAddressCheckBox' }}
+        on={{ change: checkAddressCheckBox }}
       />
       <div id="courierWay" class="dispnone">
         <Field id="ipt_communication_address" kind="lines" label="Communication address" maxlength={200} />
       </div>
       <div id="branchWay" class="dispnone">
-        <PlaceSearch choose="keepBranch" />
+        <PlaceSearch choose={keepBranch} />
       </div>
     </Delivery>
   );

@@ -5,6 +5,7 @@ import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { PinCodeFields } from '../../kit/pinCode/PinCodeFields.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Terms } from '../../kit/terms/Terms.tsx';
+import { getStateCity, viewTermsAndConditions } from './PreFASTagNewRegistration.ts';
 import { TagPicture } from './shared/TagPicture.tsx';
 
 export default (
@@ -12,7 +13,7 @@ export default (
     title="FASTag Registration"
     beforeLogin
     terms={
-      <Terms id="FASTagNewRegCheckbox" error="FASTag_TERMS_ERROR" read={{ run: 'viewTermsAndConditions' }} />
+      <Terms id="FASTagNewRegCheckbox" error="FASTag_TERMS_ERROR" read={{ run: viewTermsAndConditions }} />
     }
   >
     <Notice>Your mobile number has no FASTag account yet. Please fill in the form to open one.</Notice>
@@ -25,7 +26,7 @@ export default (
     <Section title="Address">
       <Field id="Enter_Permanent_Address" kind="lines" label="Permanent address" maxlength={200} />
       <Field id="Enter_Country" label="Country" value="India" readonly />
-      <PinCodeFields id="Enter_Pincode" state="Enter_State" city="Enter_City" run="getStateCity" />
+      <PinCodeFields id="Enter_Pincode" state="Enter_State" city="Enter_City" run={getStateCity} />
     </Section>
     <Section title="Documents">
       <p>Choose each proof first, then add its picture.</p>

@@ -2,6 +2,7 @@ import { Notice } from '../../kit/notice/Notice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { TransactionList } from './shared/TransactionList.tsx';
+import { callStatementDetails } from './statement.ts';
 
 export function StatementPage({ beforeLogin }: { beforeLogin?: boolean }) {
   return (
@@ -14,7 +15,7 @@ export function StatementPage({ beforeLogin }: { beforeLogin?: boolean }) {
         id="statement"
         icon="statement"
         empty="No transactions in this period"
-        retry="callStatementDetails"
+        retry={callStatementDetails}
       />
     </Screen>
   );

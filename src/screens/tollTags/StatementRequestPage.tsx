@@ -5,6 +5,12 @@ import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { TagChooser } from './shared/TagChooser.tsx';
+import {
+  getTransactionData,
+  getVehicleDetails,
+  viewStatementFromDateChanged,
+  viewStatementToDateChanged,
+} from './statementRequest.ts';
 
 /** Asks which transactions of a vehicle the customer wants to see. */
 export function StatementRequestPage({ beforeLogin }: { beforeLogin?: boolean }) {
@@ -12,7 +18,7 @@ export function StatementRequestPage({ beforeLogin }: { beforeLogin?: boolean })
     <Screen
       title="FASTag statement"
       beforeLogin={beforeLogin}
-      footer={<Button run="getTransactionData">View</Button>}
+      footer={<Button run={getTransactionData}>View</Button>}
     >
       <TagChooser id="viewStatementVehicleCard" title="Vehicle" />
       <EmptyState id="noVehicle" hidden icon="vehicle" title="No vehicle has a FASTag yet" />
@@ -20,7 +26,7 @@ export function StatementRequestPage({ beforeLogin }: { beforeLogin?: boolean })
         id="vehiclesFailed"
         hidden
         title="We couldn't load your vehicles"
-        run="getVehicleDetails"
+        run={getVehicleDetails}
       />
       <Choice
         id="FASTagViewTransRadio"
@@ -38,9 +44,9 @@ export function StatementRequestPage({ beforeLogin }: { beforeLogin?: boolean })
           id="viewState_FromDatePicker"
           kind="date"
           label="From"
-          on={{ change: 'viewStatementFromDateChanged' }}
+          on={{ change: viewStatementFromDateChanged }}
         />
-        <Field id="viewState_ToDate" kind="date" label="To" on={{ change: 'viewStatementToDateChanged' }} />
+        <Field id="viewState_ToDate" kind="date" label="To" on={{ change: viewStatementToDateChanged }} />
       </div>
     </Screen>
   );

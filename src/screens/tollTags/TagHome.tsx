@@ -5,6 +5,14 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { Tile, Tiles } from '../../kit/tiles/Tiles.tsx';
+import {
+  addTagVehicle,
+  openTagRecharge,
+  openTagStatements,
+  openTagVehicles,
+  reloadTagHistory,
+  reloadTagHome,
+} from './home.ts';
 import { TagChooser } from './shared/TagChooser.tsx';
 import { TransactionList } from './shared/TransactionList.tsx';
 
@@ -14,26 +22,26 @@ export function TagHome({ beforeLogin }: { beforeLogin?: boolean }) {
       title="FASTag"
       beforeLogin={beforeLogin}
       footer={
-        <Button id="rechargeTag" run="openTagRecharge">
+        <Button id="rechargeTag" run={openTagRecharge}>
           Recharge
         </Button>
       }
     >
       <TagChooser id="tagVehicles" title="Your vehicles" />
       <EmptyState id="noTagVehicle" hidden icon="vehicle" title="No vehicle has a FASTag yet">
-        <Button look="secondary" run="addTagVehicle">
+        <Button look="secondary" run={addTagVehicle}>
           Add new vehicle
         </Button>
       </EmptyState>
-      <LoadFailure id="tagVehiclesFailed" hidden title="We couldn't load your vehicles" run="reloadTagHome" />
+      <LoadFailure id="tagVehiclesFailed" hidden title="We couldn't load your vehicles" run={reloadTagHome} />
       <Tiles>
-        <Tile icon="add" run="addTagVehicle">
+        <Tile icon="add" run={addTagVehicle}>
           Add new vehicle
         </Tile>
-        <Tile icon="vehicle" run="openTagVehicles">
+        <Tile icon="vehicle" run={openTagVehicles}>
           Vehicle information
         </Tile>
-        <Tile icon="statement" run="openTagStatements">
+        <Tile icon="statement" run={openTagStatements}>
           Statements
         </Tile>
         <Tile icon="edit" run="common.GetChassisnumberdetails">
@@ -53,7 +61,7 @@ export function TagHome({ beforeLogin }: { beforeLogin?: boolean }) {
             id="tolls"
             icon="route"
             empty="No tolls in the last two months"
-            retry="reloadTagHistory"
+            retry={reloadTagHistory}
             ofAll
           />
         </div>
@@ -62,7 +70,7 @@ export function TagHome({ beforeLogin }: { beforeLogin?: boolean }) {
             id="recharges"
             icon="recharge"
             empty="No recharges in the last two months"
-            retry="reloadTagHistory"
+            retry={reloadTagHistory}
             ofAll
           />
         </div>

@@ -2,6 +2,7 @@ import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
+import { turnSource } from './recharge.ts';
 import { TagChooser } from './shared/TagChooser.tsx';
 
 /** Recharges a tag from an account (before login, through the payment gateway) or from another tag. */
@@ -26,7 +27,7 @@ export function TagRechargePage({ beforeLogin }: { beforeLogin?: boolean }) {
           },
           { id: 'tagTab', label: 'From another tag', panel: 'tagPanel' },
         ]}
-        run="turnSource"
+        run={turnSource}
       />
       <div id="accountPanel">{!beforeLogin && <AccountChooser id="payingAccount" title="Pay from" />}</div>
       <div id="tagPanel" class="dispnone">

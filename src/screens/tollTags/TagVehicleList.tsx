@@ -6,6 +6,7 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import type { ChosenVehicle } from './shared/screens.ts';
+import { getVehicleList, vehicleListClicked } from './vehicleList.ts';
 
 const vehicle = fieldsOf<ChosenVehicle>();
 
@@ -19,7 +20,7 @@ export function TagVehicleList({ beforeLogin }: { beforeLogin?: boolean }) {
         iface="FASTag_GetVehicleDetails"
         search="Search vehicles"
         empty={<EmptyState icon="vehicle" title="No vehicle has a FASTag yet" />}
-        retry="getVehicleList"
+        retry={getVehicleList}
       >
         <ListRow
           icon="vehicle"
@@ -41,7 +42,7 @@ export function TagVehicleList({ beforeLogin }: { beforeLogin?: boolean }) {
               Min. <Amount field={vehicle.MININUMRECHARGEAMOUNT} />
             </>
           }
-          run="vehicleListClicked"
+          run={vehicleListClicked}
         />
       </List>
     </Screen>

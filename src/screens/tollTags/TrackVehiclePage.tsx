@@ -3,6 +3,7 @@ import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { PlaceMap } from '../../kit/map/PlaceMap.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { TagChooser } from './shared/TagChooser.tsx';
+import { getVehicleTracking } from './trackVehicle.ts';
 
 /** Where a vehicle has paid toll lately. */
 export function TrackVehiclePage({ beforeLogin }: { beforeLogin?: boolean }) {
@@ -14,7 +15,7 @@ export function TrackVehiclePage({ beforeLogin }: { beforeLogin?: boolean }) {
         id="trackingFailed"
         hidden
         title="We couldn't load the toll plazas"
-        run="getVehicleTracking"
+        run={getVehicleTracking}
       />
       <PlaceMap id="mapCol_col_div" label="Toll plazas" />
     </Screen>

@@ -12,6 +12,7 @@ import { Section } from '../../kit/section/Section.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { VehiclePictures } from './shared/TagPicture.tsx';
+import { proceed, showUpdatevehicleDetails } from './vehicleNumber.ts';
 
 const tag = fieldsOf<RegisteredTag>();
 
@@ -23,7 +24,7 @@ export function VehicleNumberPage({ beforeLogin }: { beforeLogin?: boolean }) {
         <EmptyState id="vehicleStatusNoDataRow" hidden icon="vehicle" title="No vehicle has a FASTag yet" />
         <Section id="changeable" hidden title="Choose the vehicle">
           <List id="changeableTags" node="UpdateDetails" iface="FASTagUpdateDetails">
-            <ListRow {...tagRow} run="showUpdatevehicleDetails" />
+            <ListRow {...tagRow} run={showUpdatevehicleDetails} />
           </List>
         </Section>
         <Section id="unchangeable" hidden title="These numbers can't be changed now">
@@ -32,7 +33,7 @@ export function VehicleNumberPage({ beforeLogin }: { beforeLogin?: boolean }) {
           </List>
         </Section>
       </View>
-      <View name="form" footer={<Button run="proceed">Proceed</Button>}>
+      <View name="form" footer={<Button run={proceed}>Proceed</Button>}>
         <Summary id="tagRows" />
         <Field
           id="UpdateVehicle_VehicleNum"

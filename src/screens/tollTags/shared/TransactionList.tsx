@@ -4,6 +4,7 @@ import { EmptyState } from '../../../kit/emptyState/EmptyState.tsx';
 import { fieldsOf, Text } from '../../../kit/form/Text.tsx';
 import { List } from '../../../kit/list/List.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
+import type { Operation } from '../../../kit/page/actions.tsx';
 
 const transaction = fieldsOf<TagTransaction>();
 
@@ -11,7 +12,7 @@ interface Props extends Pick<Parameters<typeof EmptyState>[0], 'icon'> {
   id: string;
   /** Shown instead of an empty list. */
   empty: string;
-  retry: string;
+  retry: Operation;
   /** The transactions are those of all vehicles. */
   ofAll?: boolean;
 }
