@@ -1,5 +1,6 @@
 import type { ComponentChildren } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
+import type { Operation } from '../../kit/page/actions.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { saveButton } from './ids.ts';
 import { CardInHand } from './shared/CardInHand.tsx';
@@ -7,7 +8,7 @@ import { CardInHand } from './shared/CardInHand.tsx';
 interface Props {
   title: string;
   /** Operation of the Save button. */
-  save: string;
+  save: Operation;
   children: ComponentChildren;
 }
 
@@ -22,7 +23,7 @@ export function CardSettings({ title, save, children }: Props) {
 }
 
 /** Enabled by the first change. */
-export function SaveButton({ run }: { run: string }) {
+export function SaveButton({ run }: { run: Operation }) {
   return (
     <Button id={saveButton} run={run} disabled>
       Save

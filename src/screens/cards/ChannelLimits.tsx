@@ -5,7 +5,14 @@ import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { SaveButton } from './CardSettings.tsx';
-import type { ShownChannel } from './channelLimits.ts';
+import {
+  fetchTransType,
+  onInput,
+  proceed,
+  type ShownChannel,
+  toggleBlock,
+  toggleLimit,
+} from './channelLimits.ts';
 import { abroadTab, homeTab } from './ids.ts';
 import { LimitSlider } from './LimitSlider.tsx';
 import { CardInHand } from './shared/CardInHand.tsx';
@@ -20,9 +27,9 @@ export function ChannelLimits({ abroad = false }: { abroad?: boolean }) {
   ];
   return (
     <Screen title="Card limits">
-      <View name="limits" front footer={<SaveButton run="proceed" />}>
+      <View name="limits" front footer={<SaveButton run={proceed} />}>
         <CardInHand />
-        <Tabs label="Where you pay" tabs={tabs} selected={tabs[abroad ? 1 : 0].id} run="fetchTransType" />
+        <Tabs label="Where you pay" tabs={tabs} selected={tabs[abroad ? 1 : 0].id} run={fetchTransType} />
         <p id="homeNote" class={abroad ? 'dispnone' : ''}>
           Choose how this card can be used in India.
         </p>
@@ -32,16 +39,16 @@ export function ChannelLimits({ abroad = false }: { abroad?: boolean }) {
         <List id="transtype" node="channels" iface="populateTransType">
           <div class="card-channel">
             <div class="card-channel-head">
-              <Switch field={channel.open} on={{ change: 'toggleBlock' }}>
+              <Switch field={channel.open} on={{ change: toggleBlock }}>
                 <Text field={channel.deliveryChannel} />
                 <small>
                   <Text field={channel.limit} />
                 </small>
               </Switch>
-              <HeaderButton run="toggleLimit" icon="down" label="Limit" opens />
+              <HeaderButton run={toggleLimit} icon="down" label="Limit" opens />
             </div>
             <div class="card-channel-limit dispnone">
-              <LimitSlider id="tranM_0" label="Limit" moved="onInput" />
+              <LimitSlider id="tranM_0" label="Limit" moved={onInput} />
             </div>
           </div>
         </List>

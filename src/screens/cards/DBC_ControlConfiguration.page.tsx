@@ -2,6 +2,7 @@ import { Switch } from '../../kit/field/Checkbox.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PromotionRow } from '../../kit/promotions/PromotionRow.tsx';
+import { dbcControlConf } from './DBC_ControlConfiguration.ts';
 import { CardInHand } from './shared/CardInHand.tsx';
 
 export default (
@@ -12,7 +13,7 @@ export default (
       icon="card"
       detail="When off, the card can't be used for payments or cash"
       with={['stat']}
-      on={{ change: 'dbcControlConf.toggleStat' }}
+      on={{ change: dbcControlConf.toggleStat }}
     >
       Use this card
     </Switch>
@@ -23,7 +24,7 @@ export default (
         icon="lock"
         detail="Misplaced your card? Block it until you find it"
         with={['bs']}
-        on={{ change: 'dbcControlConf.dbc_cc_toggleCrdBlk' }}
+        on={{ change: dbcControlConf.dbc_cc_toggleCrdBlk }}
       >
         Block for now
       </Switch>
@@ -33,7 +34,7 @@ export default (
         icon="international"
         detail="No payments or cash outside India"
         with={['ibs']}
-        on={{ change: 'dbcControlConf.dbc_cc_toggleIntCrdBlk' }}
+        on={{ change: dbcControlConf.dbc_cc_toggleIntCrdBlk }}
       >
         Block international use
       </Switch>
@@ -47,7 +48,7 @@ export default (
           </>
         }
         detail="For shops, cash and online payments"
-        run="dbcControlConf.onClickTxnMenu"
+        run={dbcControlConf.onClickTxnMenu}
         with={['DBC_CC_TransType', 'card_modify_limits']}
       />
       <ListRow
@@ -55,14 +56,14 @@ export default (
         icon="limit"
         title="Daily limit"
         detail="The most you can spend with this card in a day"
-        run="dbcControlConf.onClickTxnMenu"
+        run={dbcControlConf.onClickTxnMenu}
         with={['DBC_CC_DayBasedTrans', 'card_daily_limit']}
       />
       <ListRow
         icon="shopping"
         title="Block merchants"
         detail="By merchant category"
-        run="dbcControlConf.onClickTxnMenu"
+        run={dbcControlConf.onClickTxnMenu}
         with={['DBC_CC_MerchantCategory', 'card_block_merch']}
       />
     </div>

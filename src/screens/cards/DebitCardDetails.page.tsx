@@ -8,7 +8,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { LinkedCard } from './DebitCardDetails.ts';
+import { callDebitCardList, debitCardDetails, type LinkedCard } from './DebitCardDetails.ts';
 
 const card = fieldsOf<LinkedCard>();
 
@@ -28,9 +28,9 @@ export default (
               </Button>
             </EmptyState>
           }
-          retry="callDebitCardList"
+          retry={callDebitCardList}
         >
-          <ListRow icon="card" title={<Text whole field={card.shownNumber} />} run="debitCardDetails" />
+          <ListRow icon="card" title={<Text whole field={card.shownNumber} />} run={debitCardDetails} />
         </List>
       </Section>
     </View>

@@ -5,6 +5,7 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PromotionRow } from '../../kit/promotions/PromotionRow.tsx';
+import { debitcardmenu } from './DebitCardMenu.ts';
 import { CardFace } from './shared/CardFace.tsx';
 import { CardNotice } from './shared/CardInHand.tsx';
 import type { ShownDebitCard } from './shared/face.ts';
@@ -28,7 +29,7 @@ export default (
         icon="warning"
         title="Lost or stolen?"
         detail="Hotlist this card to block it permanently"
-        run="debitcardmenu.debitCardHotList"
+        run={debitcardmenu.debitCardHotList}
       />
       <Switch
         id="dbc_cc_cardBlk_option_1"
@@ -36,7 +37,7 @@ export default (
         icon="lock"
         detail="Misplaced your card? Block it until you find it"
         with={['bs']}
-        on={{ change: 'debitcardmenu.dbc_cc_toggleCrdBlk' }}
+        on={{ change: debitcardmenu.dbc_cc_toggleCrdBlk }}
       >
         Block for now
       </Switch>
@@ -44,7 +45,7 @@ export default (
     <ListRow
       icon="pin"
       title="Set/Reset PIN"
-      run="debitcardmenu.onClickTxnMenu"
+      run={debitcardmenu.onClickTxnMenu}
       with={['DBC_InstantPinGeneration', 'card_reset_pin']}
     />
     <div class="card-controls">
@@ -52,19 +53,19 @@ export default (
         icon="settings"
         title="Settings"
         detail="Limits, merchants and international use"
-        run="debitcardmenu.openSettings"
+        run={debitcardmenu.openSettings}
       />
       <ListRow
         icon="safeMode"
         title="Safe mode"
         detail="Always locked, except for single payments you allow"
-        run="debitcardmenu.onClickTxnMenu"
+        run={debitcardmenu.onClickTxnMenu}
         with={['DBC_SafeMode', 'card_safe_mode']}
       />
       <ListRow
         icon="alert"
         title="Manage alerts"
-        run="debitcardmenu.onClickTxnMenu"
+        run={debitcardmenu.onClickTxnMenu}
         with={['DBC_AlertConf', 'card_manage_alerts']}
       />
     </div>

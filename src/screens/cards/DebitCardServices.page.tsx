@@ -1,5 +1,6 @@
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { onClickTxnMenu } from './DebitCardServices.ts';
 
 export default (
   <Screen title="Debit card services" menu>
@@ -7,14 +8,14 @@ export default (
       icon="card"
       title="Debit Card Details"
       detail="Name, validity and purpose of each card"
-      run="onClickTxnMenu"
+      run={onClickTxnMenu}
       with={['DebitCardDetails']}
     />
     <ListRow
       icon="warning"
       title="Debit Card Hotlisting"
       detail="For a card that is lost or stolen"
-      run="onClickTxnMenu"
+      run={onClickTxnMenu}
       with={['DebitCardHotlisting']}
     />
   </Screen>

@@ -1,13 +1,14 @@
 import { Amount } from '../../kit/amount/Amount.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Slider } from '../../kit/field/Slider.tsx';
+import type { Operation } from '../../kit/page/actions.tsx';
 
 interface Props {
   /** The ID for `paintLimit`. */
   id: string;
   label: string;
   /** Operation that gets the slider while it moves, or the field while the customer types a limit. */
-  moved: string;
+  moved: Operation;
 }
 
 /** A limit that the customer types, or sets with the slider below it. */

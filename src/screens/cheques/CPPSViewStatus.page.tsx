@@ -6,12 +6,12 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { ConfirmedCheque } from './CPPSViewStatus.ts';
+import { type ConfirmedCheque, closeCheque, getChequeDetails, onViewChequeDetail } from './CPPSViewStatus.ts';
 
 const cheque = fieldsOf<ConfirmedCheque>();
 
 const footer = (
-  <Button id="viewCheques" run="getChequeDetails">
+  <Button id="viewCheques" run={getChequeDetails}>
     Show cheques
   </Button>
 );
@@ -40,11 +40,11 @@ export default (
           }
           value={<Text field={cheque.AMOUNT} />}
           valueDetail={<Text field={cheque.STATUS} />}
-          run="onViewChequeDetail"
+          run={onViewChequeDetail}
         />
       </List>
     </View>
-    <View name="details" footer={<Button run="closeCheque">Done</Button>}>
+    <View name="details" footer={<Button run={closeCheque}>Done</Button>}>
       <Summary id="cheque" />
     </View>
   </Screen>

@@ -6,12 +6,12 @@ import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import type { ShownCheque } from './InwardCheque.ts';
+import { getInwardChequeImage, getviewInwardCheque, type ShownCheque } from './InwardCheque.ts';
 
 const cheque = fieldsOf<ShownCheque>();
 
 export default (
-  <Screen title="Inward cheques" footer={<Button run="getviewInwardCheque">Show cheques</Button>}>
+  <Screen title="Inward cheques" footer={<Button run={getviewInwardCheque}>Show cheques</Button>}>
     <AccountChooser id="selectAccount" title="Account" balance="none" />
     <p>Cheques presented for payment from this account.</p>
     <div id="chequeDetails" class="dispnone">
@@ -28,7 +28,7 @@ export default (
           }
           detail={<Text kind="moment" field={cheque.cheque_date} />}
           value={<Amount field={cheque.amount} currency={cheque.CurrencyCode} />}
-          run="getInwardChequeImage"
+          run={getInwardChequeImage}
         />
       </List>
     </div>

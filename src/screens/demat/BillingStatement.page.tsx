@@ -3,7 +3,7 @@ import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import type { ShownBill } from './BillingStatement.ts';
+import { load_BillingStatement, openDematBill, type ShownBill } from './BillingStatement.ts';
 
 const bill = fieldsOf<ShownBill>();
 
@@ -15,7 +15,7 @@ export default (
       node="DematBills"
       iface="DematBillsCustom"
       empty={<EmptyState icon="bill" title="No bills yet" />}
-      retry="load_BillingStatement"
+      retry={load_BillingStatement}
     >
       <ListRow
         icon="bill"
@@ -26,7 +26,7 @@ export default (
           </>
         }
         value={<Text field={bill.shownAmount} />}
-        run="openDematBill"
+        run={openDematBill}
       />
     </List>
   </Screen>

@@ -3,6 +3,7 @@ import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { fnNavigateDematServices } from './DematDP_ID.ts';
 import type { DepositoryAccount } from './shared/depository.ts';
 
 const account = fieldsOf<DepositoryAccount>();
@@ -16,7 +17,7 @@ export default (
       iface="DematDPIdAPI"
       empty={<EmptyState icon="stocks" title="No demat account was found" />}
     >
-      <ListRow icon="stocks" title={<Text whole field={account.CustDpID} />} run="fnNavigateDematServices" />
+      <ListRow icon="stocks" title={<Text whole field={account.CustDpID} />} run={fnNavigateDematServices} />
     </List>
   </Screen>
 );

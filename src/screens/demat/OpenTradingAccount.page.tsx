@@ -4,13 +4,14 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { brokers, brokerTerms } from './brokers.ts';
+import { acceptbtnonclick, cancelbtnonclick, TradingAccountlistClick } from './OpenTradingAccount.ts';
 
 export default (
   <Screen title="Open trading account" layout="NewLayout">
     <View name="brokers" front>
       <p>Choose the broker you want to trade with.</p>
       {Object.entries(brokers).map(([name, { label }]) => (
-        <ListRow key={name} icon="investment" title={label} run="TradingAccountlistClick" with={[name]} />
+        <ListRow key={name} icon="investment" title={label} run={TradingAccountlistClick} with={[name]} />
       ))}
     </View>
     <Sheet
@@ -18,10 +19,10 @@ export default (
       title="Before you go on"
       footer={
         <>
-          <Button look="secondary" run="cancelbtnonclick">
+          <Button look="secondary" run={cancelbtnonclick}>
             Cancel
           </Button>
-          <Button run="acceptbtnonclick">Accept</Button>
+          <Button run={acceptbtnonclick}>Accept</Button>
         </>
       }
     >

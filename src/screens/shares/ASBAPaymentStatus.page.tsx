@@ -3,6 +3,7 @@ import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
+import { chooseKind, editclick, openApplication, proceed, withdrawissue } from './ASBAPaymentStatus.ts';
 import { ApplicationDetails, ApplicationRow } from './shared/ApplicationDetails.tsx';
 import { BidFields, VerifyView } from './shared/BidFields.tsx';
 import { IssueKinds } from './shared/IssueKinds.tsx';
@@ -10,7 +11,7 @@ import { IssueKinds } from './shared/IssueKinds.tsx';
 export default (
   <Screen title="Application Status">
     <View name="kinds" front>
-      <IssueKinds run="chooseKind" />
+      <IssueKinds run={chooseKind} />
     </View>
     <View name="list">
       <List
@@ -21,7 +22,7 @@ export default (
         searchFrom={3}
         empty={<EmptyState icon="stocks" title="No applications" />}
       >
-        <ApplicationRow run="openApplication" />
+        <ApplicationRow run={openApplication} />
       </List>
     </View>
     <View
@@ -29,10 +30,10 @@ export default (
       footerId="changes"
       footer={
         <>
-          <Button look="secondary" run="withdrawissue">
+          <Button look="secondary" run={withdrawissue}>
             Withdraw
           </Button>
-          <Button icon="edit" run="editclick">
+          <Button icon="edit" run={editclick}>
             Edit
           </Button>
         </>
@@ -40,7 +41,7 @@ export default (
     >
       <ApplicationDetails />
     </View>
-    <View name="form" footer={<Button run="proceed">Save</Button>}>
+    <View name="form" footer={<Button run={proceed}>Save</Button>}>
       <BidFields />
     </View>
     <VerifyView />

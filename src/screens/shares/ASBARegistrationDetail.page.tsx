@@ -3,6 +3,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
+import { deleteDetailConf } from './ASBARegistrationDetail.ts';
 
 export default (
   <Screen title="Client Details">
@@ -10,7 +11,7 @@ export default (
       name="details"
       front
       footer={
-        <Button look="secondary" icon="delete" run="deleteDetailConf">
+        <Button look="secondary" icon="delete" run={deleteDetailConf}>
           Delete
         </Button>
       }

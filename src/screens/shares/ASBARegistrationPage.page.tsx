@@ -2,6 +2,7 @@ import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { changedepository } from './ASBARegistrationPage.ts';
 
 export default (
   <OrderScreen title="ASBA Registration">
@@ -12,7 +13,7 @@ export default (
       look="row"
       value="NSDL"
       options={['NSDL', 'CDSL'].map((name) => ({ val: name, desc: name }))}
-      on={{ change: 'changedepository' }}
+      on={{ change: changedepository }}
     />
     <Field
       id="nsdlDpId"

@@ -7,7 +7,7 @@ import { Notice } from '../../kit/notice/Notice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { ShownIssue } from './EASBAIpoList.ts';
+import { categoryChosen, chooseKind, lauchbid, openIssue, type ShownIssue } from './EASBAIpoList.ts';
 import { IssueKinds } from './shared/IssueKinds.tsx';
 
 const issue = fieldsOf<ShownIssue>();
@@ -15,7 +15,7 @@ const issue = fieldsOf<ShownIssue>();
 export default (
   <Screen title="Bid Online">
     <View name="kinds" front>
-      <IssueKinds run="chooseKind" />
+      <IssueKinds run={chooseKind} />
     </View>
     <View name="issues">
       <Select
@@ -23,21 +23,21 @@ export default (
         row="categoryRow"
         label="Investor category"
         placeholder="Please Select"
-        on={{ change: 'categoryChosen' }}
+        on={{ change: categoryChosen }}
       />
       <List id="issues" node="issueDtls" iface="eASBAGetIssueList">
         <ListRow
           icon="stocks"
           title={<Text field={issue.issueName} />}
           detail={<Text field={issue.window} />}
-          run="openIssue"
+          run={openIssue}
         />
       </List>
     </View>
     <View
       name="issue"
       footer={
-        <Button id="bidOnline" run="lauchbid">
+        <Button id="bidOnline" run={lauchbid}>
           Bid online
         </Button>
       }

@@ -5,12 +5,13 @@ import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { calleASBAcustDetail, goToRegister, viewCustDetail } from './ViewASBARegistration.ts';
 
 const registration = fieldsOf<BidAccount>();
 
 const none = (
   <EmptyState icon="stocks" title="No registration available">
-    <Button look="secondary" run="goToRegister">
+    <Button look="secondary" run={goToRegister}>
       Proceed to Register
     </Button>
   </EmptyState>
@@ -23,7 +24,7 @@ export default (
       node="custRegDetail"
       iface="eASBACustRegView"
       empty={none}
-      retry="calleASBAcustDetail"
+      retry={calleASBAcustDetail}
     >
       <ListRow
         icon="stocks"
@@ -35,7 +36,7 @@ export default (
             <Text field={registration.firstAcctHolderName} />
           </>
         }
-        run="viewCustDetail"
+        run={viewCustDetail}
       />
     </List>
   </Screen>

@@ -2,6 +2,7 @@ import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { ApplicationRow } from './shared/ApplicationDetails.tsx';
+import { loadIPOBids, viewIPOBid } from './viewIPOdetail.ts';
 
 export default (
   <Screen title="Your bids">
@@ -10,9 +11,9 @@ export default (
       node="ipoDetail"
       iface="eASBAIssueList"
       empty={<EmptyState icon="stocks" title="No applications" />}
-      retry="loadIPOBids"
+      retry={loadIPOBids}
     >
-      <ApplicationRow run="viewIPOBid" />
+      <ApplicationRow run={viewIPOBid} />
     </List>
   </Screen>
 );

@@ -18,6 +18,15 @@ import { CardInHand } from '../cards/shared/CardInHand.tsx';
 import type { ShownDebitCard } from '../cards/shared/face.ts';
 import { NewCardPin } from '../cards/shared/NewCardPin.tsx';
 import { CardSecrets } from './CardSecrets.tsx';
+import {
+  backHome,
+  createVDPIN,
+  proceed,
+  selectDispNumber,
+  submitDispNumber,
+  VATMtermsandcondi,
+  vdcListClick,
+} from './VirtualDebitCard.ts';
 
 const card = fieldsOf<ShownDebitCard>();
 
@@ -28,33 +37,33 @@ export default (
         icon="add"
         title="Apply virtual debit card"
         detail="For online payments, once it has a PIN"
-        run="vdcListClick"
+        run={vdcListClick}
         with={['APPLY']}
       />
       <ListRow
         icon="virtualCard"
         title="View virtual debit card"
-        run="vdcListClick"
+        run={vdcListClick}
         with={['VIEWVCARD_ICON']}
       />
-      <ListRow icon="pin" title="Set/reset virtual card PIN" run="vdcListClick" with={['PINVCARD_ICON']} />
+      <ListRow icon="pin" title="Set/reset virtual card PIN" run={vdcListClick} with={['PINVCARD_ICON']} />
       <ListRow
         icon="card"
         title="Convert virtual to physical card"
         detail="For shops and ATMs, sent by courier"
-        run="vdcListClick"
+        run={vdcListClick}
         with={['CONVERTVCARD_ICON']}
       />
       <ListRow
         icon="route"
         title="Dispatch details"
         detail="Track your physical card"
-        run="vdcListClick"
+        run={vdcListClick}
         with={['DISPATCH']}
       />
     </View>
 
-    <View name="apply" footer={<Button run="proceed">Proceed</Button>}>
+    <View name="apply" footer={<Button run={proceed}>Proceed</Button>}>
       <p>
         The new card is for online payments. It is ready as soon as you have set its PIN. You can then have it
         sent to you as a physical card.
@@ -64,17 +73,17 @@ export default (
       </Summary>
       <Select id="acc_number" label="Account" placeholder="Please Select" />
       <Select id="card_variant_Option" label="Card" placeholder="Please Select" />
-      <Terms id="TnC1" read={{ run: 'VATMtermsandcondi' }} />
+      <Terms id="TnC1" read={{ run: VATMtermsandcondi }} />
     </View>
 
     <View
       name="cards"
       footer={
         <>
-          <Button id="SetPINconfirm" hidden run="createVDPIN">
+          <Button id="SetPINconfirm" hidden run={createVDPIN}>
             Set PIN
           </Button>
-          <Button id="convertCard" hidden run="proceed">
+          <Button id="convertCard" hidden run={proceed}>
             Convert
           </Button>
         </>
@@ -90,7 +99,7 @@ export default (
       <Summary id="virtualCardRows" />
     </View>
 
-    <View name="pin" footer={<Button run="proceed">Save</Button>}>
+    <View name="pin" footer={<Button run={proceed}>Save</Button>}>
       <CardInHand />
       <NewCardPin />
     </View>
@@ -103,18 +112,18 @@ export default (
       <Consent id="confirmCheckBox">This is correct</Consent>
     </ConfirmView>
 
-    <ResultView buttons={[{ label: 'Done', run: 'backHome' }]}>
+    <ResultView buttons={[{ label: 'Done', run: backHome }]}>
       <AfterResult verdicts={['success']}>
         <Form id="resultCard" node="resultCard" iface="resultCard">
           <CardFace />
         </Form>
         <div id="nextForCard">
-          <ListRow icon="pin" title="Set its PIN" run="vdcListClick" with={['PINVCARD_ICON']} />
+          <ListRow icon="pin" title="Set its PIN" run={vdcListClick} with={['PINVCARD_ICON']} />
           <ListRow
             icon="card"
             title="Get a physical card"
             detail="For shops and ATMs, sent by courier"
-            run="vdcListClick"
+            run={vdcListClick}
             with={['CONVERTVCARD_ICON']}
           />
         </div>
@@ -126,7 +135,7 @@ export default (
     <View
       name="dispatch"
       footer={
-        <Button id="Dispatch_submit" run="submitDispNumber">
+        <Button id="Dispatch_submit" run={submitDispNumber}>
           Submit
         </Button>
       }
@@ -135,7 +144,7 @@ export default (
         id="DispAcc_number"
         label="Linked account"
         placeholder="Please Select"
-        on={{ change: 'selectDispNumber' }}
+        on={{ change: selectDispNumber }}
       />
       <Summary id="Dispatch_status" hidden live />
     </View>

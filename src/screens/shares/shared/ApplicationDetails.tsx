@@ -2,6 +2,7 @@ import type { Application } from '../../../bank/shares.ts';
 import { Badge } from '../../../kit/badge/Badge.tsx';
 import { fieldsOf, Text } from '../../../kit/form/Text.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
+import type { Operation } from '../../../kit/page/actions.tsx';
 import { Summary } from '../../../kit/summary/Summary.tsx';
 import { BidOptions } from './BidFields.tsx';
 
@@ -17,7 +18,7 @@ export function ApplicationDetails() {
   );
 }
 
-export function ApplicationRow({ run }: { run: string }) {
+export function ApplicationRow({ run }: { run: Operation }) {
   return (
     <ListRow
       icon="stocks"
