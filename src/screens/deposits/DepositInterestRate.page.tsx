@@ -1,5 +1,6 @@
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { loadRates } from './DepositInterestRate.ts';
 import { InterestRates } from './shared/InterestRates.tsx';
 
 export default (
@@ -7,6 +8,6 @@ export default (
     <div id="rates" class="dispnone">
       <InterestRates />
     </div>
-    <LoadFailure id="ratesFailed" hidden title="We couldn't load the interest rates" run="loadRates" />
+    <LoadFailure id="ratesFailed" hidden title="We couldn't load the interest rates" run={loadRates} />
   </Screen>
 );

@@ -10,7 +10,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { ContactDeclaration } from '../../kit/serviceRequest/ProofFields.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { CoveredDeposit, FormOutcome } from './Form15GH.ts';
+import { type CoveredDeposit, Form15GH, type FormOutcome, proceed } from './Form15GH.ts';
 
 const deposit = fieldsOf<CoveredDeposit>();
 const outcome = fieldsOf<FormOutcome>();
@@ -22,10 +22,10 @@ export default (
       front
       footer={
         <>
-          <Button look="secondary" run="Form15GH.Declaration" with={['No']}>
+          <Button look="secondary" run={Form15GH.Declaration} with={['No']}>
             No
           </Button>
-          <Button run="Form15GH.Declaration" with={['Yes']}>
+          <Button run={Form15GH.Declaration} with={['Yes']}>
             Yes, I declare
           </Button>
         </>
@@ -42,10 +42,10 @@ export default (
         my income this year.
       </p>
     </View>
-    <View name="details" footer={<Button run="proceed">Next</Button>}>
+    <View name="details" footer={<Button run={proceed}>Next</Button>}>
       <Summary id="assesseeRows" />
     </View>
-    <View name="deposits" footer={<Button run="proceed">Proceed</Button>}>
+    <View name="deposits" footer={<Button run={proceed}>Proceed</Button>}>
       <p>This form applies to all these deposits.</p>
       <List id="deposits" node="AccountDetails" iface="Form15GH_AccountDetails">
         <ListRow

@@ -1,12 +1,13 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Select } from '../../kit/field/Select.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { downloadForm16A } from './Form16A.ts';
 
 export default (
   <Screen
     title="Form 16A"
     footer={
-      <Button icon="download" run="downloadForm16A">
+      <Button icon="download" run={downloadForm16A}>
         Download
       </Button>
     }

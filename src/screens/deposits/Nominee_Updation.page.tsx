@@ -3,12 +3,13 @@ import { Choice } from '../../kit/field/Choice.tsx';
 import { NomineeFields } from '../../kit/nominee/NomineeFields.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { Consent } from '../../kit/terms/Consent.tsx';
+import { proceed, RadioClick } from './Nominee_Updation.ts';
 
 export default (
   <OrderScreen
     title="Add Nominee"
     footer={
-      <Button id="nomineeProceed" hidden run="proceed">
+      <Button id="nomineeProceed" hidden run={proceed}>
         Proceed
       </Button>
     }
@@ -23,7 +24,7 @@ export default (
         { val: 'New', desc: 'New', detail: "Enter the nominee's details" },
         { val: 'Replica', desc: 'Copy', detail: 'Use the nominee of another deposit' },
       ]}
-      run="RadioClick"
+      run={RadioClick}
     />
     <div id="updateDetails" class="dispnone">
       <NomineeFields />

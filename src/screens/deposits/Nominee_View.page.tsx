@@ -6,7 +6,7 @@ import { NomineeDetails } from '../../kit/nominee/NomineeDetails.tsx';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { ShownDeposit } from './Nominee_View.ts';
+import { NomineeAccounts, NomineeMenu, type ShownDeposit } from './Nominee_View.ts';
 
 const deposit = fieldsOf<ShownDeposit>();
 
@@ -19,7 +19,7 @@ export default (
         node="Details"
         iface="SR_GetNomineeMasterDetails"
         empty={<EmptyState icon="deposit" title="No deposits" />}
-        retry="NomineeAccounts"
+        retry={NomineeAccounts}
       >
         <ListRow
           icon="deposit"
@@ -31,7 +31,7 @@ export default (
               <Text field={deposit.nominee} />
             </>
           }
-          run="NomineeMenu"
+          run={NomineeMenu}
         />
       </List>
     </View>

@@ -3,6 +3,7 @@ import { Field } from '../../kit/field/Field.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { Consent } from '../../kit/terms/Consent.tsx';
 import { View } from '../../kit/views/View.tsx';
+import { eDLDrawingPowerCalc, edlTermsAndConditionsopen } from './OpenDepositLoan.ts';
 import { LoanScreen } from './shared/LoanScreen.tsx';
 
 export default (
@@ -11,7 +12,7 @@ export default (
     subject="Deposit"
     node="DepositAccList"
     account="Pay the loan to"
-    fetch={{ run: 'eDLDrawingPowerCalc', label: 'How much can I borrow?' }}
+    fetch={{ run: eDLDrawingPowerCalc, label: 'How much can I borrow?' }}
     more={
       <View name="terms">
         <div id="loanTerms" class="bank-text" />
@@ -22,7 +23,7 @@ export default (
         <Consent id="terms">
           These details are right<span id="accepted">, and I accept the terms and conditions</span>
         </Consent>
-        <Button id="readTerms" look="quiet" run="edlTermsAndConditionsopen">
+        <Button id="readTerms" look="quiet" run={edlTermsAndConditionsopen}>
           Read the terms and conditions
         </Button>
       </>

@@ -3,6 +3,13 @@ import { Button } from '../../kit/button/Button.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
+import {
+  DepositTypeCheck,
+  downloadopenTDreceipt,
+  MaturityInstChange,
+  SPDepositTypeChange,
+  tenuremsgVal,
+} from './OpenFD.ts';
 import { OpeningScreen } from './shared/OpeningScreen.tsx';
 
 export default (
@@ -14,7 +21,7 @@ export default (
     rates
     keep={
       <>
-        <Button look="quiet" icon="download" run="downloadopenTDreceipt">
+        <Button look="quiet" icon="download" run={downloadopenTDreceipt}>
           Download receipt
         </Button>
         <Button look="quiet" icon="tax" run="SerReq.SRcheckAuthForm15GH">
@@ -36,11 +43,11 @@ export default (
         { val: 'S', desc: 'Special' },
       ]}
       value="R"
-      on={{ change: 'DepositTypeCheck' }}
+      on={{ change: DepositTypeCheck }}
     />
     <div id="regularTenure" class="field-pair">
       <Select id="months" label="Months" placeholder="0" />
-      <Select id="days" label="Days" placeholder="0" on={{ change: 'tenuremsgVal' }} />
+      <Select id="days" label="Days" placeholder="0" on={{ change: tenuremsgVal }} />
     </div>
     <Select
       id="special"
@@ -48,7 +55,7 @@ export default (
       hidden
       label="Special deposit"
       placeholder="Please Select"
-      on={{ change: 'SPDepositTypeChange' }}
+      on={{ change: SPDepositTypeChange }}
     />
     <Select
       id="payout"
@@ -60,7 +67,7 @@ export default (
         { val: '7', desc: 'Half Yearly' },
         { val: '8', desc: 'Yearly' },
       ]}
-      on={{ change: 'MaturityInstChange' }}
+      on={{ change: MaturityInstChange }}
     />
     <Select id="instruction" label="Maturity instructions" placeholder="Select the maturity instructions" />
     <Field id="remarks" label="Remarks (optional)" maxlength={40} />

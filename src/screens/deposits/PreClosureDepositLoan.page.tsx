@@ -1,4 +1,5 @@
 import { Summary } from '../../kit/summary/Summary.tsx';
+import { CalculatePreClosureamount } from './PreClosureDepositLoan.ts';
 import { LoanScreen } from './shared/LoanScreen.tsx';
 
 export default (
@@ -7,7 +8,7 @@ export default (
     subject="Loan"
     node="DepositLoanAccList"
     account="Pay from"
-    fetch={{ run: 'CalculatePreClosureamount', label: 'How much do I owe?' }}
+    fetch={{ run: CalculatePreClosureamount, label: 'How much do I owe?' }}
   >
     <Summary id="owed" />
   </LoanScreen>

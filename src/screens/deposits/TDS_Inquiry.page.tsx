@@ -3,10 +3,11 @@ import { Select } from '../../kit/field/Select.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
+import { TDS_Inquiry } from './TDS_Inquiry.ts';
 
 export default (
   <Screen title="TDS inquiry">
-    <View name="year" front footer={<Button run="TDS_Inquiry.submitTdsInquiry">Show tax</Button>}>
+    <View name="year" front footer={<Button run={TDS_Inquiry.submitTdsInquiry}>Show tax</Button>}>
       <p>The tax (TDS) that the bank has deducted from your interest.</p>
       <Select id="Yearval" label="Financial year" placeholder="Please Select" />
     </View>

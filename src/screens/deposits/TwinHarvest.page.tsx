@@ -4,6 +4,7 @@ import { Notice } from '../../kit/notice/Notice.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { FetchFirst } from './shared/FetchFirst.tsx';
 import { OpeningScreen } from './shared/OpeningScreen.tsx';
+import { calculateFetchData, resetCalculation } from './TwinHarvest.ts';
 
 export default (
   <OpeningScreen
@@ -11,11 +12,11 @@ export default (
     icon="pension"
     deposit="TVH"
     unticked="Please check the Terms and Contidions to continue"
-    footer={<FetchFirst run="calculateFetchData">Calculate</FetchFirst>}
+    footer={<FetchFirst run={calculateFetchData}>Calculate</FetchFirst>}
   >
     <AccountChooser id="FromAccRow" title="Pay from" />
-    <Select id="maturityValue" label="Maturity amount" on={{ change: 'resetCalculation' }} />
-    <Select id="months" label="Months" on={{ change: 'resetCalculation' }} />
+    <Select id="maturityValue" label="Maturity amount" on={{ change: resetCalculation }} />
+    <Select id="months" label="Months" on={{ change: resetCalculation }} />
     <div id="fetched" class="dispnone">
       <Summary id="calculation" live />
     </div>

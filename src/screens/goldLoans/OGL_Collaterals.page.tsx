@@ -6,12 +6,13 @@ import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+import { AvaliableAmount, CollateralLoans, proceed } from './OGL_Collaterals.ts';
 import type { Collateral } from './shared/screens.ts';
 
 const collateral = fieldsOf<Collateral>();
 
 export default (
-  <OrderScreen title="Gold loans" footer={<Button run="AvaliableAmount">Take a loan</Button>}>
+  <OrderScreen title="Gold loans" footer={<Button run={AvaliableAmount}>Take a loan</Button>}>
     <RecordChooser
       id="collateral"
       title="Your pledged gold"
@@ -34,13 +35,13 @@ export default (
       icon="goldLoan"
       title="Loans against this gold"
       detail="View or close them"
-      run="CollateralLoans"
+      run={CollateralLoans}
     />
     <ListRow
       icon="unlock"
       title="Release this gold"
       detail="Once there is no loan against it"
-      run="proceed"
+      run={proceed}
     />
   </OrderScreen>
 );

@@ -6,11 +6,12 @@ import { RecordChooser } from '../../kit/carousel/RecordChooser.tsx';
 import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+import { proceed } from './OGL_LoanClosures.ts';
 
 const loan = fieldsOf<GoldLoan>();
 
 export default (
-  <OrderScreen title="Close a gold loan" footer={<Button run="proceed">Close this loan</Button>}>
+  <OrderScreen title="Close a gold loan" footer={<Button run={proceed}>Close this loan</Button>}>
     <RecordChooser id="loan" title="Your loans" names={[loan.LoanAcctNo]} node="LoanDetails">
       <Card look="brand">
         <p>

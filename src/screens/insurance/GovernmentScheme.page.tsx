@@ -5,14 +5,22 @@ import { Field } from '../../kit/field/Field.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { RelationField } from '../../kit/nominee/NomineeFields.tsx';
 import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
+import type { Operation } from '../../kit/page/actions.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { Terms } from '../../kit/terms/Terms.tsx';
 import { View } from '../../kit/views/View.tsx';
+import {
+  GovernmentScheme,
+  listClickOpen,
+  listClickSocial,
+  proceed,
+  termsandcondiProceed,
+} from './GovernmentScheme.ts';
 import { socialSchemes } from './socialSchemes.ts';
 
-const rows = (run: string, icon: 'add' | 'certificate', hasDetail: boolean) =>
+const rows = (run: Operation, icon: 'add' | 'certificate', hasDetail: boolean) =>
   Object.entries(socialSchemes).map(([code, { name, detail }]) => (
     <ListRow key={code} icon={icon} title={name} detail={hasDetail && detail} run={run} with={[code]} />
   ));
@@ -20,12 +28,12 @@ const rows = (run: string, icon: 'add' | 'certificate', hasDetail: boolean) =>
 export default (
   <Screen title="Government Schemes" menu>
     <View name="options" front>
-      <Section title="Join a scheme">{rows('listClickOpen', 'add', true)}</Section>
-      <Section title="Your schemes">{rows('listClickSocial', 'certificate', false)}</Section>
+      <Section title="Join a scheme">{rows(listClickOpen, 'add', true)}</Section>
+      <Section title="Your schemes">{rows(listClickSocial, 'certificate', false)}</Section>
     </View>
-    <View name="form" footer={<Button run="proceed">Proceed</Button>}>
+    <View name="form" footer={<Button run={proceed}>Proceed</Button>}>
       <Summary id="schemeData" />
-      <Button look="quiet" icon="info" run="termsandcondiProceed" with={['Proceed']}>
+      <Button look="quiet" icon="info" run={termsandcondiProceed} with={['Proceed']}>
         What the scheme offers
       </Button>
       <AccountChooser id="FromAccRow" title="Pay the premium from" />
@@ -35,7 +43,7 @@ export default (
           id="nomineeBirth"
           kind="date"
           label="Date of birth"
-          on={{ change: 'GovernmentScheme.AgeValidtion' }}
+          on={{ change: GovernmentScheme.AgeValidtion }}
         />
         <Field
           id="guardianName"
@@ -50,7 +58,7 @@ export default (
       </Section>
     </View>
     <ConfirmView>
-      <Terms id="schemeTerms" read={{ run: 'termsandcondiProceed', with: ['Terms'] }} />
+      <Terms id="schemeTerms" read={{ run: termsandcondiProceed, with: ['Terms'] }} />
     </ConfirmView>
     <OrderResult />
     <View name="enrolment">

@@ -2,16 +2,17 @@ import { Button } from '../../kit/button/Button.tsx';
 import { Select } from '../../kit/field/Select.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+import { checkInsuranceDetails, selectInsuranceScheme, selectInsuranceType } from './InsuranceDetails.ts';
 import { schemes, types } from './insuranceSchemes.ts';
 
 export default (
-  <Screen title="Insurance Details" footer={<Button run="checkInsuranceDetails">Show my policy</Button>}>
+  <Screen title="Insurance Details" footer={<Button run={checkInsuranceDetails}>Show my policy</Button>}>
     <Select
       id="insuranceType"
       label="Insurance type"
       placeholder="Please Select"
       options={types.map((type) => ({ val: type, desc: type }))}
-      on={{ change: 'selectInsuranceType' }}
+      on={{ change: selectInsuranceType }}
     />
     <Select
       id="insuranceScheme"
@@ -20,7 +21,7 @@ export default (
       label="Scheme"
       placeholder="Please Select"
       options={Object.entries(schemes).map(([val, { name }]) => ({ val, desc: name }))}
-      on={{ change: 'selectInsuranceScheme' }}
+      on={{ change: selectInsuranceScheme }}
     />
     <Summary id="policy" hidden live />
   </Screen>

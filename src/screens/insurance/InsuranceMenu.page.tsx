@@ -4,7 +4,7 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Picture } from '../../kit/picture/Picture.tsx';
-import type { ShownInsurer } from './InsuranceMenu.ts';
+import { onClickInsurance, type ShownInsurer } from './InsuranceMenu.ts';
 
 const insurer = fieldsOf<ShownInsurer>();
 
@@ -21,7 +21,7 @@ export default (
         mark={<Picture field={insurer.logoUrl} icon="insurance" />}
         title={<Text field={insurer.Subcategory} />}
         detail={<Text field={insurer.standing} />}
-        run="onClickInsurance"
+        run={onClickInsurance}
       />
     </List>
   </Screen>

@@ -2,6 +2,7 @@ import { Button } from '../../kit/button/Button.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
+import { listClickprotean, redirectNPSurl } from './National_Pension_System.ts';
 
 const partner = "'Protean eGov Technologies Ltd (Formerly NSDL e-Governance Infrastructure Limited)'";
 
@@ -12,20 +13,20 @@ export default (
       icon="pension"
       title="Registration"
       detail="Open a pension account"
-      run="listClickprotean"
+      run={listClickprotean}
       with={['registration']}
     />
     <ListRow
       icon="rupee"
       title="Subsequent Contribution"
       detail="Pay into your existing account"
-      run="listClickprotean"
+      run={listClickprotean}
       with={['contribution']}
     />
     <Sheet
       id="proteanNotice"
       title="You are leaving the bank's app"
-      footer={<Button run="redirectNPSurl">Proceed</Button>}
+      footer={<Button run={redirectNPSurl}>Proceed</Button>}
     >
       <p>The page opens in your phone's browser, and you are logged out here.</p>
       <p>

@@ -9,7 +9,7 @@ import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Consent } from '../../kit/terms/Consent.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { ShownMode } from './LoanPayment.ts';
+import { callFetchArrear, paymentTypeselectList, proceed, type ShownMode } from './LoanPayment.ts';
 
 const mode = fieldsOf<ShownMode>();
 
@@ -22,15 +22,15 @@ export default (
           icon="loan"
           title={<Text field={mode.type} />}
           detail={<Text field={mode.meaning} />}
-          run="paymentTypeselectList"
+          run={paymentTypeselectList}
         />
       </List>
       <Notice>A payment reduces what you owe. To close a gold loan, use the Online Gold Loan menu.</Notice>
     </View>
-    <View name="form" footer={<Button run="proceed">Proceed</Button>}>
+    <View name="form" footer={<Button run={proceed}>Proceed</Button>}>
       <AccountChooser id="loanAccount" title="Loan" node="DebitAccList" />
       <Field id="amt_Pay" kind="amount" label="Amount" />
-      <Button id="arrears" look="quiet" run="callFetchArrear">
+      <Button id="arrears" look="quiet" run={callFetchArrear}>
         Enter the overdue amount
       </Button>
       <AccountChooser id="payingAccount" title="Pay from" node="DepositAccList" />

@@ -4,14 +4,14 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
-import type { ShownLoanEntry } from './LoanStatement.ts';
+import { load_LoanStatement, type ShownLoanEntry } from './LoanStatement.ts';
 
 const entry = fieldsOf<ShownLoanEntry>();
 
 export default (
   <Screen title="Loan statement">
     <Summary id="loanAccount" />
-    <List id="loan_stmt_list" node="Loanstmt" iface="LoanStatementCustom" retry="load_LoanStatement">
+    <List id="loan_stmt_list" node="Loanstmt" iface="LoanStatementCustom" retry={load_LoanStatement}>
       <ListRow
         title={<Text field={entry.text} />}
         detail={<Text field={entry.day} />}

@@ -2,6 +2,7 @@ import type { ComponentChildren } from 'preact';
 import { AccountChooser } from '../../../kit/accounts/AccountChooser.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { OrderScreen } from '../../../kit/order/OrderScreen.tsx';
+import type { Operation } from '../../../kit/page/actions.tsx';
 import { Consent } from '../../../kit/terms/Consent.tsx';
 import { FetchFirst } from './FetchFirst.tsx';
 
@@ -12,7 +13,7 @@ interface Props {
   node: 'DepositAccList' | 'DepositLoanAccList';
   account: string;
   /** What the form asks the bank before it continues. */
-  fetch?: { run: string; label: string };
+  fetch?: { run: Operation; label: string };
   more?: ComponentChildren;
   /** What the customer agrees to, under the id "terms". */
   terms?: ComponentChildren;
