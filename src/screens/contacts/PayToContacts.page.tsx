@@ -14,7 +14,13 @@ import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { SharePaid } from '../upi/shared/PaidView.tsx';
 import { PayerChooser } from '../upi/shared/PayerChooser.tsx';
-import type { RecentContact, ShownContact } from './PayToContacts.ts';
+import {
+  newOrCloseTransfer,
+  onclickPayNow,
+  PayToContacts,
+  type RecentContact,
+  type ShownContact,
+} from './PayToContacts.ts';
 
 const recent = fieldsOf<RecentContact>();
 const contact = fieldsOf<ShownContact>();
@@ -25,7 +31,7 @@ function Face() {
     <button
       type="button"
       class="contact-face"
-      {...useActions({ run: 'PayToContacts.onClickRecentPayToContactList' })}
+      {...useActions({ run: PayToContacts.onClickRecentPayToContactList })}
     >
       <span class="list-row-mark">
         <Text kind="face" field={recent.face} />
@@ -42,7 +48,7 @@ export default (
         id="contactSearch"
         kind="search"
         label="Name or mobile number"
-        on={{ input: 'PayToContacts.searchMobileNoText' }}
+        on={{ input: PayToContacts.searchMobileNoText }}
       />
       <Section id="recents" title="Recently paid">
         <List id="recentPayees" node="RecentPayees" iface="RecentPayees">
@@ -56,7 +62,7 @@ export default (
             mark={<Text kind="face" field={contact.face} />}
             title={<Text field={contact.firstName} />}
             detail={<Text field={contact.phoneHome} />}
-            run="PayToContacts.onClickPayToContactList"
+            run={PayToContacts.onClickPayToContactList}
           />
         </List>
       </Section>
@@ -68,11 +74,11 @@ export default (
           mark={<span id="unlistedInitials" />}
           title={<span id="unlistedName" />}
           detail={<span id="unlistedNumber" />}
-          run="PayToContacts.onClickNotInPayToContactList"
+          run={PayToContacts.onClickNotInPayToContactList}
         />
       </div>
     </View>
-    <View name="payment" footer={<Button run="onclickPayNow">Pay now</Button>}>
+    <View name="payment" footer={<Button run={onclickPayNow}>Pay now</Button>}>
       <ListRow
         mark={<span id="payeeInitials" />}
         title={<span id="payeeName" />}
@@ -82,7 +88,7 @@ export default (
       <Field id="amount" kind="amount" label="Amount" maxlength={12} />
       <PayerChooser />
     </View>
-    <ResultView buttons={[{ label: 'Done', run: 'newOrCloseTransfer' }]}>
+    <ResultView buttons={[{ label: 'Done', run: newOrCloseTransfer }]}>
       <SharePaid />
     </ResultView>
     <Sheet id="loginToPay" title="Log in to pay" titleId="loginToPayTitle">
@@ -92,7 +98,7 @@ export default (
         count={6}
         label="Login PIN"
         hint={forgottenPin}
-        complete="PayToContacts.logIn"
+        complete={PayToContacts.logIn}
         autofocus
       />
     </Sheet>

@@ -6,12 +6,18 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { ActivationNote } from './ActivationCode.tsx';
-import type { ShownDevice } from './ManageRegisteredDevices.ts';
+import {
+  DeleteDeregisteredDeviceClick,
+  type ShownDevice,
+  ViewDeregisteredDeviceClick,
+  ViewQRCodeClick,
+  viewpinClick,
+} from './ManageRegisteredDevices.ts';
 
 const device = fieldsOf<ShownDevice>();
 
 const remove = (
-  <Button id="deregister_0" look="quiet" run="DeleteDeregisteredDeviceClick">
+  <Button id="deregister_0" look="quiet" run={DeleteDeregisteredDeviceClick}>
     Remove
   </Button>
 );
@@ -25,16 +31,16 @@ export default (
           icon="qr"
           title="View activation QR code"
           detail="Scan it with your other phone"
-          run="ViewQRCodeClick"
+          run={ViewQRCodeClick}
         />
         <ListRow
           icon="pin"
           title="View activation PIN"
           detail="Type it on your other phone"
-          run="viewpinClick"
+          run={viewpinClick}
         />
       </div>
-      <ListRow icon="device" title="View registered devices" run="ViewDeregisteredDeviceClick" />
+      <ListRow icon="device" title="View registered devices" run={ViewDeregisteredDeviceClick} />
     </View>
     <View name="list">
       <List

@@ -1,6 +1,7 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Select } from '../../kit/field/Select.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { answerConsent, showInLanguage } from './DigitalPaymentSecurity.ts';
 
 export default (
   <Screen
@@ -10,10 +11,10 @@ export default (
     home={false}
     footer={
       <>
-        <Button look="secondary" run="answerConsent" with={['N']}>
+        <Button look="secondary" run={answerConsent} with={['N']}>
           Not now
         </Button>
-        <Button run="answerConsent" with={['Y']}>
+        <Button run={answerConsent} with={['Y']}>
           I agree
         </Button>
       </>
@@ -24,7 +25,7 @@ export default (
       row="consentLanguageRow"
       hidden
       label="Language"
-      on={{ change: 'showInLanguage' }}
+      on={{ change: showInLanguage }}
     />
     <p id="consentText" />
   </Screen>

@@ -11,7 +11,7 @@ import { PromotionRow } from '../../kit/promotions/PromotionRow.tsx';
 import { PromotionSlides } from '../../kit/promotions/PromotionSlides.tsx';
 import { VoiceSheet } from '../../kit/voice/VoiceSheet.tsx';
 import { ForgottenPin } from './ForgottenPin.tsx';
-import type { UserCard } from './Login.ts';
+import { SingleKeypad, type UserCard } from './Login.ts';
 import { ServicesBeforeLogin } from './ServicesBeforeLogin.tsx';
 import { WithoutPin } from './WithoutPin.tsx';
 
@@ -73,7 +73,7 @@ export default (
     footer={links}
   >
     {users}
-    <PinBoxes id="loginPin" prefix="loginPin_" count={6} label="Login PIN" complete="SingleKeypad" />
+    <PinBoxes id="loginPin" prefix="loginPin_" count={6} label="Login PIN" complete={SingleKeypad} />
     <Button look="quiet" run="Login.forgotBtn">
       Forgot PIN?
     </Button>

@@ -3,7 +3,7 @@ import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import type { SharingApp } from './RemoteShareAlert.ts';
+import { continueAfterWarning, type SharingApp } from './RemoteShareAlert.ts';
 
 const app = fieldsOf<SharingApp>();
 
@@ -12,7 +12,7 @@ export default (
     title="Is somebody watching?"
     back={false}
     home={false}
-    footer={<Button run="continueAfterWarning">Continue to Mavro</Button>}
+    footer={<Button run={continueAfterWarning}>Continue to Mavro</Button>}
   >
     <Notice look="warning">
       These apps can show your screen to others. Never share your screen while you bank, and never tell

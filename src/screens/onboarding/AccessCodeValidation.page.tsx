@@ -3,12 +3,13 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { PinBoxes } from '../../kit/pinBoxes/PinBoxes.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { SupportNote } from '../../kit/supportNote/SupportNote.tsx';
+import { clickNO, clickyes, validateAtmBrnAccessCode } from './AccessCodeValidation.ts';
 
 export default (
   <Screen title="Registration" home={false}>
     <p>Kindly authenticate using either of the below options.</p>
-    <ListRow icon="pin" title="Yes, I am having Access Code" run="clickyes" />
-    <ListRow icon="device" title="No, I don't have Access Code" run="clickNO" />
+    <ListRow icon="pin" title="Yes, I am having Access Code" run={clickyes} />
+    <ListRow icon="device" title="No, I don't have Access Code" run={clickNO} />
     <p>
       <small>
         Note :
@@ -24,7 +25,7 @@ export default (
         prefix="accessCode"
         count={6}
         label="Please enter your 6 digit Access Code"
-        complete="validateAtmBrnAccessCode"
+        complete={validateAtmBrnAccessCode}
         autofocus
       />
     </Sheet>

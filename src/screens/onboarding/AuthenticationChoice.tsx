@@ -2,13 +2,13 @@ import type { ComponentChildren } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import type { Operation } from '../../kit/page/actions.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { SupportNote } from '../../kit/supportNote/SupportNote.tsx';
 import { passwordField, passwordSheet } from './shared/passwordIds.ts';
 
 interface Props {
-  /** Its script runs the ways. */
-  screen: 'RegisterNewType' | 'RegisterExistType';
+  ways: Record<'clickDebitCard' | 'clickInternetBanking', Operation>;
   instruction: string;
   /** The way that only this screen offers. */
   children: ComponentChildren;
@@ -17,22 +17,17 @@ interface Props {
 /**
  * Ways for customers to prove their identity. The password is asked for here; the other ways have their own screens.
  */
-export function AuthenticationChoice({ screen, instruction, children }: Props) {
+export function AuthenticationChoice({ ways, instruction, children }: Props) {
   return (
     <>
       <p>{instruction}</p>
-      <ListRow
-        icon="card"
-        title="Debit card"
-        detail="Card number and ATM PIN"
-        run={`${screen}.clickDebitCard`}
-      />
+      <ListRow icon="card" title="Debit card" detail="Card number and ATM PIN" run={ways.clickDebitCard} />
       {children}
       <ListRow
         icon="lock"
         title="Internet banking"
         detail="With your internet banking password"
-        run={`${screen}.clickInternetBanking`}
+        run={ways.clickInternetBanking}
       />
       <p>
         <small>

@@ -3,12 +3,13 @@ import { DialCode } from '../../kit/field/DialCode.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { RegisterNew, RegnOtpval, TOOtpRegen, viewTermsandConditions } from './RegisterNew.ts';
 
 export default (
   <Screen
     title="Registration"
     home={false}
-    footer={<Button run="RegisterNew.callCustomerValidate">Continue</Button>}
+    footer={<Button run={RegisterNew.callCustomerValidate}>Continue</Button>}
   >
     <Field
       id="regn_custid"
@@ -26,9 +27,9 @@ export default (
       hint="The number registered with the bank"
     />
     <Field id="regn_nickname" label="Nickname" maxlength={20} hint="The name the app greets you by" />
-    <Button look="quiet" run="viewTermsandConditions">
+    <Button look="quiet" run={viewTermsandConditions}>
       Read the terms and conditions
     </Button>
-    <OtpSheet verify="RegnOtpval" resend="TOOtpRegen" />
+    <OtpSheet verify={RegnOtpval} resend={TOOtpRegen} />
   </Screen>
 );

@@ -2,12 +2,13 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { AuthenticationChoice } from './AuthenticationChoice.tsx';
+import { RegisterNewType } from './RegisterNewType.ts';
 
 export default (
   <Screen title="Registration" home={false}>
     <Notice id="newUserNote">You are new to mobile banking. You will set your PINs after this step.</Notice>
     <AuthenticationChoice
-      screen="RegisterNewType"
+      ways={RegisterNewType}
       instruction="We request you to authenticate with any one of options listed below to create/reset PIN."
     >
       <ListRow
@@ -16,7 +17,7 @@ export default (
         icon="identity"
         title="Aadhaar"
         detail="OTP to your Aadhaar-linked mobile number"
-        run="RegisterNewType.clickAadhaarCard"
+        run={RegisterNewType.clickAadhaarCard}
       />
     </AuthenticationChoice>
   </Screen>

@@ -1,5 +1,6 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { callSimPlugin, withoutSimFlow } from './RegisteredMobileNumberCheck.ts';
 
 export default (
   <Screen
@@ -7,10 +8,10 @@ export default (
     home={false}
     footer={
       <>
-        <Button run="withoutSimFlow" look="secondary">
+        <Button run={withoutSimFlow} look="secondary">
           No, it is not
         </Button>
-        <Button run="callSimPlugin">Yes, it is</Button>
+        <Button run={callSimPlugin}>Yes, it is</Button>
       </>
     }
   >

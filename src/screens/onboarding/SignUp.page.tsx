@@ -1,17 +1,18 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PromotionSlides } from '../../kit/promotions/PromotionSlides.tsx';
+import { LaunchLogin, openPrivacyPage, openTollTagsBeforeLogin } from './SignUp.ts';
 
 const options = (
   <div id="signup_options" class="signup-options viewhidden">
-    <Button run="LaunchLogin">Register with your customer ID</Button>
+    <Button run={LaunchLogin}>Register with your customer ID</Button>
     <Button look="quiet" run="signup.callGetAOSTokenconfirmation">
       Open an account
     </Button>
-    <Button look="quiet" run="openTollTagsBeforeLogin">
+    <Button look="quiet" run={openTollTagsBeforeLogin}>
       FASTag
     </Button>
-    <Button look="quiet" run="openPrivacyPage">
+    <Button look="quiet" run={openPrivacyPage}>
       Privacy policy
     </Button>
     <Button look="quiet" run="Contactus_click">

@@ -2,9 +2,10 @@ import { Button } from '../../kit/button/Button.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { forgottenPin } from '../../kit/pinBoxes/forgottenPin.ts';
 import { PinBoxes } from '../../kit/pinBoxes/PinBoxes.tsx';
+import { callSeMPIN } from './ChangePIN.ts';
 
 export default (
-  <Screen title="Change MPIN" footer={<Button run="callSeMPIN">Change MPIN</Button>}>
+  <Screen title="Change MPIN" footer={<Button run={callSeMPIN}>Change MPIN</Button>}>
     <PinBoxes id="Oldpin" prefix="OldPin" count={4} label="Current MPIN" hint={forgottenPin} />
     <PinBoxes
       id="Newpin"
