@@ -8,6 +8,7 @@ import { HiddenNumberRow } from '../../kit/summary/HiddenNumberRow.tsx';
 import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
 import { Consent } from '../../kit/terms/Consent.tsx';
 import { View } from '../../kit/views/View.tsx';
+import { Digital_ReKYC, proceed } from './Digital_ReKYC.ts';
 import { aadhaarNumber, addressTexts } from './ids.ts';
 
 function Step({ step, children }: { step: number; children: string }) {
@@ -24,7 +25,7 @@ const { permanent, communication } = addressTexts;
 
 export default (
   <Screen title="Digital Re-KYC">
-    <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
+    <View name="form" front footer={<Button run={proceed}>Proceed</Button>}>
       <Step step={1}>Verify your identity</Step>
       <p>You will get an OTP on your Aadhaar-linked mobile number.</p>
       <Summary>
@@ -32,8 +33,8 @@ export default (
         <HiddenNumberRow
           ids={aadhaarNumber}
           label="Aadhaar number"
-          show="Digital_ReKYC.opentoggle"
-          hide="Digital_ReKYC.closetoggle"
+          show={Digital_ReKYC.opentoggle}
+          hide={Digital_ReKYC.closetoggle}
         />
       </Summary>
       <p>By entering the OTP, you agree to the use of your Aadhaar number.</p>
@@ -41,7 +42,7 @@ export default (
         Read what I agree to
       </Button>
     </View>
-    <View name="address" footer={<Button run="proceed">Proceed</Button>}>
+    <View name="address" footer={<Button run={proceed}>Proceed</Button>}>
       <Step step={2}>Where do you live?</Step>
       <Choice
         id="permanentFrom"
@@ -60,7 +61,7 @@ export default (
         id="communicationFrom"
         label="Communication address"
         value={atBank}
-        on={{ change: 'Digital_ReKYC.com_RadioClick' }}
+        on={{ change: Digital_ReKYC.com_RadioClick }}
         options={[
           {
             val: atBank,
@@ -84,6 +85,6 @@ export default (
       <Consent id="reKycTerms">I request the bank to renew my KYC with these addresses.</Consent>
     </ConfirmView>
     <OrderResult />
-    <OtpSheet verify="Digital_ReKYC.submitOtp" />
+    <OtpSheet verify={Digital_ReKYC.submitOtp} />
   </Screen>
 );

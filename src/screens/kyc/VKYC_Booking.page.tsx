@@ -5,7 +5,7 @@ import { List } from '../../kit/list/List.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { useActions } from '../../kit/page/actions.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
-import type { ShownTime } from './VKYC_Booking.ts';
+import { leave, proceed, type ShownTime, VKYC_Booking } from './VKYC_Booking.ts';
 
 const slot = fieldsOf<ShownTime>();
 
@@ -15,7 +15,7 @@ function TimeSlot() {
       type="button"
       class="time-slot"
       aria-pressed="false"
-      {...useActions({ run: 'VKYC_Booking.onClickofTimeSlot' })}
+      {...useActions({ run: VKYC_Booking.onClickofTimeSlot })}
     >
       <Text field={slot.shown} />
     </button>
@@ -26,7 +26,7 @@ export default (
   <OrderScreen
     title="Video KYC Slot Booking"
     footer={
-      <Button id="bookCall" run="proceed">
+      <Button id="bookCall" run={proceed}>
         Book the call
       </Button>
     }
@@ -37,7 +37,7 @@ export default (
         dismissable={false}
         footer={
           <>
-            <Button look="secondary" run="leave">
+            <Button look="secondary" run={leave}>
               Not now
             </Button>
             <Button run="closeSheet" with={['Requirement_Modal_main_div']}>
@@ -59,7 +59,7 @@ export default (
       id="Appoint_Date"
       kind="date"
       label="Date of the call"
-      on={{ change: 'VKYC_Booking.checkAvailTimeSlots' }}
+      on={{ change: VKYC_Booking.checkAvailTimeSlots }}
     />
     <div id="time_slots_row_main_div" class="dispnone">
       <p class="field-label">Time</p>
@@ -67,6 +67,6 @@ export default (
         <TimeSlot />
       </List>
     </div>
-    <Field id="Language_vkyc" label="Language" readonly run="VKYC_Booking.langopenSearch" />
+    <Field id="Language_vkyc" label="Language" readonly run={VKYC_Booking.langopenSearch} />
   </OrderScreen>
 );

@@ -4,6 +4,7 @@ import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
 import { ContactDeclaration, ProofFields } from '../../kit/serviceRequest/ProofFields.tsx';
 import { Consent } from '../../kit/terms/Consent.tsx';
+import { UpdtPrsnlDtl_Aadhaar } from './UpdatePersonalDetails_Aadhaar.ts';
 import { Verify } from './Verify.tsx';
 
 export default (
@@ -14,8 +15,8 @@ export default (
   >
     <Field id="Enter_Aadhaar" kind="number" inFours label="Enter Aadhaar Number" />
     <Field id="ReEnter_Aadhaar" kind="number" inFours label="Re- Enter Aadhaar Number" />
-    <Verify run="UpdtPrsnlDtl_Aadhaar.verifyAadhaar" />
-    <Button id="AadhaarVID_Link" look="quiet" run="UpdtPrsnlDtl_Aadhaar.AadhaarVID">
+    <Verify run={UpdtPrsnlDtl_Aadhaar.verifyAadhaar} />
+    <Button id="AadhaarVID_Link" look="quiet" run={UpdtPrsnlDtl_Aadhaar.AadhaarVID}>
       or you can Enter VID
     </Button>
     <ProofFields isTypeKnown />

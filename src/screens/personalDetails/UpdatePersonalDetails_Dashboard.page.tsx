@@ -10,6 +10,7 @@ import { ContactDeclaration } from '../../kit/serviceRequest/ProofFields.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { detailList, rowIdOf, valueIdOf } from './details.ts';
+import { proceed, UpdtPrsnlDtl_Dashboard } from './UpdatePersonalDetails_Dashboard.ts';
 import { Verify } from './Verify.tsx';
 
 export default (
@@ -19,14 +20,14 @@ export default (
         id="detailsFailed"
         hidden
         title="We couldn't load your details"
-        run="UpdtPrsnlDtl_Dashboard.showDetails"
+        run={UpdtPrsnlDtl_Dashboard.showDetails}
       />
       <div id="details">
         <div id="rekyc_btn_main_div" class="dispnone">
           <Notice look="warning">
             Your KYC is due. Is everything below still right? Then confirm it; <span id="correction" />
           </Notice>
-          <Button look="secondary" run="UpdtPrsnlDtl_Dashboard.reKycLaunch">
+          <Button look="secondary" run={UpdtPrsnlDtl_Dashboard.reKycLaunch}>
             Confirm my details
           </Button>
         </div>
@@ -38,23 +39,23 @@ export default (
               icon={icon}
               title={label}
               detail={<span id={valueIdOf(id)}>&nbsp;</span>}
-              run="UpdtPrsnlDtl_Dashboard.UpdateDetails"
+              run={UpdtPrsnlDtl_Dashboard.UpdateDetails}
               with={[id]}
             />
           ))}
         </div>
       </div>
     </View>
-    <View name="email" footer={<Button run="proceed">Proceed</Button>}>
+    <View name="email" footer={<Button run={proceed}>Proceed</Button>}>
       <Summary id="oldEmail" />
       <Field
         id="EmailId"
         kind="email"
         label="New e-mail address"
         maxlength={30}
-        on={{ input: 'UpdtPrsnlDtl_Dashboard.emailEdited' }}
+        on={{ input: UpdtPrsnlDtl_Dashboard.emailEdited }}
       />
-      <Verify run="UpdtPrsnlDtl_Dashboard.update_Email" />
+      <Verify run={UpdtPrsnlDtl_Dashboard.update_Email} />
     </View>
     <ConfirmView>
       <ContactDeclaration others />

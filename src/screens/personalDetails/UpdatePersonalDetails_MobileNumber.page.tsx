@@ -5,6 +5,7 @@ import { OtpSheet } from '../../kit/otpSheet/OtpSheet.tsx';
 import { ContactDeclaration } from '../../kit/serviceRequest/ProofFields.tsx';
 import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
 import { Consent } from '../../kit/terms/Consent.tsx';
+import { UpdtPrsnlDtl_MobNum } from './UpdatePersonalDetails_MobileNumber.ts';
 import { Verify } from './Verify.tsx';
 
 export default (
@@ -19,7 +20,7 @@ export default (
     <DialCode
       id="regnFlag"
       label="Country"
-      on={{ change: 'UpdtPrsnlDtl_MobNum.changeCountry' }}
+      on={{ change: UpdtPrsnlDtl_MobNum.changeCountry }}
       with={['up_mobno']}
     />
     <Field
@@ -27,12 +28,12 @@ export default (
       kind="mobile"
       dialCode="regnFlag"
       label="New mobile number"
-      on={{ input: 'UpdtPrsnlDtl_MobNum.edited' }}
+      on={{ input: UpdtPrsnlDtl_MobNum.edited }}
     />
     <DialCode
       id="regnFlag_reenter"
       label="Confirm country"
-      on={{ change: 'UpdtPrsnlDtl_MobNum.changeCountry' }}
+      on={{ change: UpdtPrsnlDtl_MobNum.changeCountry }}
       with={['up_reenter']}
     />
     <Field
@@ -40,9 +41,9 @@ export default (
       kind="mobile"
       dialCode="regnFlag_reenter"
       label="Confirm new mobile number"
-      on={{ input: 'UpdtPrsnlDtl_MobNum.edited' }}
+      on={{ input: UpdtPrsnlDtl_MobNum.edited }}
     />
-    <Verify run="UpdtPrsnlDtl_MobNum.verify" />
+    <Verify run={UpdtPrsnlDtl_MobNum.verify} />
     <Consent id="Mobile_checkbox_1">
       I request the bank to send OTPs and messages to the new number once it is changed. Until then they go to
       the current number, so I keep that SIM.

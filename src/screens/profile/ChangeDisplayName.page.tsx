@@ -8,19 +8,25 @@ import { HiddenNumberRow } from '../../kit/summary/HiddenNumberRow.tsx';
 import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
 import { VoiceSheet } from '../../kit/voice/VoiceSheet.tsx';
 import type { IconName } from '../../theme/icons.ts';
+import {
+  ChangeDisplayName,
+  verifyFaceIDStatus,
+  verifyFPTStatus,
+  verifyVoiceStatus,
+} from './ChangeDisplayName.ts';
 import { type HiddenNumber, hiddenNumbers } from './numberIds.ts';
 import { ProfileHead } from './ProfileHead.tsx';
 import { entries } from './profileEntries.ts';
 
 function NumberRow({ kind, label }: { kind: HiddenNumber; label: string }) {
-  const operations = { show: 'ChangeDisplayName.opentoggle', hide: 'ChangeDisplayName.closetoggle' };
+  const operations = { show: ChangeDisplayName.opentoggle, hide: ChangeDisplayName.closetoggle };
   return <HiddenNumberRow ids={hiddenNumbers[kind]} label={label} {...operations} with={[kind]} />;
 }
 
 /** Customers who tap an address usually want to change it. */
 function AddressRow({ textId, ...row }: { id: string; textId: string; title: string; icon: IconName }) {
   return (
-    <ListRow {...row} hidden detail={<span id={textId} />} run="ChangeDisplayName.UpdatePersonalDetails" />
+    <ListRow {...row} hidden detail={<span id={textId} />} run={ChangeDisplayName.UpdatePersonalDetails} />
   );
 }
 
@@ -44,14 +50,14 @@ export default (
       />
       <AddressRow id="permanentRow" textId="CUST_PERMANENTADDRESS" title="Permanent address" icon="home" />
       <LoadFailure id="detailsMissing" hidden title="We couldn't load some of your details" />
-      <ListRow icon="edit" title="Update personal details" run="ChangeDisplayName.UpdatePersonalDetails" />
+      <ListRow icon="edit" title="Update personal details" run={ChangeDisplayName.UpdatePersonalDetails} />
     </Section>
     <Section id="withoutPin" title="Log in without your PIN" hidden>
       <Switch
         id="fingurePrintToggle"
         row="FPTSection_ul"
         hidden
-        on={{ change: 'verifyFPTStatus' }}
+        on={{ change: verifyFPTStatus }}
         detail="With a fingerprint saved on this phone"
       >
         Fingerprint
@@ -60,7 +66,7 @@ export default (
         id="FaceIDToggle"
         row="FaceIDSection_ul"
         hidden
-        on={{ change: 'verifyFaceIDStatus' }}
+        on={{ change: verifyFaceIDStatus }}
         detail="With the face saved on this phone"
       >
         Face ID
@@ -69,7 +75,7 @@ export default (
         id="voiceToggle"
         row="voiceSection_ul"
         hidden
-        on={{ change: 'verifyVoiceStatus' }}
+        on={{ change: verifyVoiceStatus }}
         detail="By reading a text aloud"
       >
         Voice
@@ -78,11 +84,11 @@ export default (
     {Object.entries(entries).map(([heading, group]) => (
       <Section key={heading} title={heading}>
         {group.map(({ label, icon, detail }) => (
-          <ListRow key={label} icon={icon} title={label} detail={detail} run="ChangeDisplayName.rowClicked" />
+          <ListRow key={label} icon={icon} title={label} detail={detail} run={ChangeDisplayName.rowClicked} />
         ))}
       </Section>
     ))}
-    <OtpSheet verify="ChangeDisplayName.validateOTP" />
+    <OtpSheet verify={ChangeDisplayName.validateOTP} />
     <VoiceSheet />
   </Screen>
 );

@@ -8,7 +8,14 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { ShownGrievance, ShownQuestion } from './CheckGrievanceStatus.ts';
+import {
+  getTicketDetails,
+  type ShownGrievance,
+  type ShownQuestion,
+  UpdateTicket,
+  UpdateTicketValidation,
+  ViewTicketHistory,
+} from './CheckGrievanceStatus.ts';
 
 const grievance = fieldsOf<ShownGrievance>();
 const query = fieldsOf<ShownQuestion>();
@@ -35,7 +42,7 @@ export default (
               <Text field={grievance.day} /> · <Text field={grievance.TicketID} />
             </>
           }
-          run="getTicketDetails"
+          run={getTicketDetails}
         />
       </List>
     </View>
@@ -43,16 +50,16 @@ export default (
       name="status"
       footer={
         <>
-          <Button look="secondary" run="ViewTicketHistory">
+          <Button look="secondary" run={ViewTicketHistory}>
             History
           </Button>
-          <Button run="UpdateTicket">Ask about it</Button>
+          <Button run={UpdateTicket}>Ask about it</Button>
         </>
       }
     >
       <Summary id="grievanceRows" />
     </View>
-    <View name="update" footer={<Button run="UpdateTicketValidation">Send</Button>}>
+    <View name="update" footer={<Button run={UpdateTicketValidation}>Send</Button>}>
       <Field id="updateTicketNo" label="Ticket number" readonly />
       <Field id="updateQuery" kind="lines" label="Your message" maxlength={250} hint={plainTextHint} />
     </View>

@@ -3,9 +3,10 @@ import { Field } from '../../kit/field/Field.tsx';
 import { plainTextHint } from '../../kit/field/hints.ts';
 import { Select } from '../../kit/field/Select.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { checkCallClaimRequest } from './ClaimRequest.ts';
 
 export default (
-  <Screen title="Claim request" footer={<Button run="checkCallClaimRequest">Submit</Button>}>
+  <Screen title="Claim request" footer={<Button run={checkCallClaimRequest}>Submit</Button>}>
     <Select id="account" label="Account" placeholder="Please Select" />
     <Field id="transactionDate" kind="date" label="Date of the transaction" />
     <Field

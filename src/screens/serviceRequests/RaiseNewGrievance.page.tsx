@@ -2,12 +2,13 @@ import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { checkraisedTicket } from './RaiseNewGrievance.ts';
 
 export default (
   <OrderScreen
     title="Raise grievance ticket"
     keep={
-      <Button look="quiet" icon="search" run="checkraisedTicket">
+      <Button look="quiet" icon="search" run={checkraisedTicket}>
         See your grievances
       </Button>
     }

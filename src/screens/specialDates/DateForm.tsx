@@ -1,6 +1,7 @@
 import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+import { DisplayNameUpper } from './dateForm.ts';
 import { frequencies } from './frequencies.ts';
 
 /** The details of a reminder. Its category and kind are selected before. */
@@ -8,7 +9,7 @@ export function DateForm() {
   return (
     <>
       <Summary id="dateKind" />
-      <Field id="dateName" label="Name" maxlength={50} on={{ focusout: 'DisplayNameUpper' }} />
+      <Field id="dateName" label="Name" maxlength={50} on={{ focusout: DisplayNameUpper }} />
       <Field id="dateDay" kind="date" label="Date" />
       <Select
         id="dateFrequency"

@@ -8,20 +8,20 @@ import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { DateForm } from './DateForm.tsx';
 import { DateKinds } from './DateKinds.tsx';
-import type { ShownDate } from './View_Special_Dates.ts';
+import { Deletedata, Editdata, launchadd, proceed, type ShownDate } from './View_Special_Dates.ts';
 
 const date = fieldsOf<ShownDate>();
 
 const tools = (
   <>
-    <HeaderButton icon="edit" label="Change" run="Editdata" />
-    <HeaderButton icon="delete" label="Delete" run="Deletedata" />
+    <HeaderButton icon="edit" label="Change" run={Editdata} />
+    <HeaderButton icon="delete" label="Delete" run={Deletedata} />
   </>
 );
 
 const none = (
   <EmptyState icon="calendar" title="No dates of this kind yet">
-    <Button look="secondary" run="launchadd">
+    <Button look="secondary" run={launchadd}>
       Add a date
     </Button>
   </EmptyState>
@@ -39,7 +39,7 @@ export default (
         />
       </List>
     </View>
-    <View name="form" footer={<Button run="proceed">Proceed</Button>}>
+    <View name="form" footer={<Button run={proceed}>Proceed</Button>}>
       <DateForm />
     </View>
     <ConfirmView />
