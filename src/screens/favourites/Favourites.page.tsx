@@ -7,7 +7,14 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
-import type { ShownFavourite } from './Favourites.ts';
+import {
+  deleteFavourite,
+  load_Favourites,
+  NavigateToFavType,
+  payFavourite,
+  type ShownFavourite,
+  ViewFavourite,
+} from './Favourites.ts';
 
 const favourite = fieldsOf<ShownFavourite>();
 
@@ -22,14 +29,14 @@ export default (
           <p>Save a payment once you have made it. Next time it takes one tap from here.</p>
         </EmptyState>
       }
-      retry="load_Favourites"
+      retry={load_Favourites}
     >
       <ListRow
         title={<Text field={favourite.nickname} />}
         detail={<Text field={favourite.whom} />}
         value={<Amount field={favourite.amount} />}
-        run="NavigateToFavType"
-        tools={<HeaderButton icon="more" label="Details" run="ViewFavourite" />}
+        run={NavigateToFavType}
+        tools={<HeaderButton icon="more" label="Details" run={ViewFavourite} />}
       />
     </List>
     <Sheet
@@ -38,10 +45,10 @@ export default (
       titleId="favouriteName"
       footer={
         <>
-          <Button look="secondary" run="deleteFavourite">
+          <Button look="secondary" run={deleteFavourite}>
             Remove
           </Button>
-          <Button id="payFavourite" run="payFavourite">
+          <Button id="payFavourite" run={payFavourite}>
             Pay
           </Button>
         </>

@@ -4,14 +4,22 @@ import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { OrderResult } from '../../kit/order/OrderScreen.tsx';
+import type { Operation } from '../../kit/page/actions.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { ShownMandate } from './NPCIMandateManagement.ts';
+import {
+  Details,
+  DetailsofCancelled,
+  getCanceledMandate,
+  load_NPCIMandateManagement,
+  proceed,
+  type ShownMandate,
+} from './NPCIMandateManagement.ts';
 
 const mandate = fieldsOf<ShownMandate>();
 
-const row = (run: string) => (
+const row = (run: Operation) => (
   <ListRow
     icon="mandate"
     title={<Text field={mandate.Processtype} />}
@@ -34,7 +42,7 @@ export default (
       name="mandates"
       front
       footer={
-        <Button look="secondary" run="getCanceledMandate">
+        <Button look="secondary" run={getCanceledMandate}>
           Cancelled mandates
         </Button>
       }
@@ -44,13 +52,13 @@ export default (
         id="mandates"
         node="NPCIdetails"
         iface="NPCIdetailsmandate"
-        retry="load_NPCIMandateManagement"
+        retry={load_NPCIMandateManagement}
         empty={<EmptyState icon="mandate" titleId="noMandate" title="" />}
       >
-        {row('Details')}
+        {row(Details)}
       </List>
     </View>
-    <View name="details" footer={<Button run="proceed">Cancel mandate</Button>}>
+    <View name="details" footer={<Button run={proceed}>Cancel mandate</Button>}>
       <Summary id="mandateRows" />
     </View>
     <View name="cancelled">
@@ -60,7 +68,7 @@ export default (
         iface="NPCIdetailsmandate"
         empty={<EmptyState icon="mandate" titleId="noneCancelled" title="" />}
       >
-        {row('DetailsofCancelled')}
+        {row(DetailsofCancelled)}
       </List>
     </View>
     <View name="cancelledDetails">

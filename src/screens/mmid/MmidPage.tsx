@@ -4,6 +4,7 @@ import { Card } from '../../kit/card/Card.tsx';
 import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { mmidCancel, mmidGenerate, mmidView } from './MMIDGenerate.ts';
 
 /** The selected account's MMID, or the button to get one. */
 export function MmidPage({ title }: { title: string }) {
@@ -12,10 +13,10 @@ export function MmidPage({ title }: { title: string }) {
       title={title}
       footer={
         <>
-          <Button id="generateMmid" hidden run="mmidGenerate">
+          <Button id="generateMmid" hidden run={mmidGenerate}>
             Generate MMID
           </Button>
-          <Button id="cancelMmid" hidden look="secondary" run="mmidCancel">
+          <Button id="cancelMmid" hidden look="secondary" run={mmidCancel}>
             Cancel MMID
           </Button>
         </>
@@ -32,7 +33,7 @@ export function MmidPage({ title }: { title: string }) {
       <EmptyState id="noMmidPanel" hidden icon="identity" title="No MMID for this account">
         <p>With an MMID, people can send you money without knowing your account number.</p>
       </EmptyState>
-      <LoadFailure id="mmidFailed" hidden title="We couldn't load your MMID" run="mmidView" />
+      <LoadFailure id="mmidFailed" hidden title="We couldn't load your MMID" run={mmidView} />
     </Screen>
   );
 }

@@ -3,16 +3,17 @@ import { Button } from '../../kit/button/Button.tsx';
 import { Card } from '../../kit/card/Card.tsx';
 import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { performMMIDMaintenance } from './SetMMIDAccount.ts';
 
 export default (
   <Screen
     title="Default MMID account"
     footer={
       <>
-        <Button id="setDefault" hidden run="performMMIDMaintenance" with={['ADD']}>
+        <Button id="setDefault" hidden run={performMMIDMaintenance} with={['ADD']}>
           Set as default
         </Button>
-        <Button id="removeDefault" hidden look="secondary" run="performMMIDMaintenance" with={['REMOVE']}>
+        <Button id="removeDefault" hidden look="secondary" run={performMMIDMaintenance} with={['REMOVE']}>
           Remove
         </Button>
       </>

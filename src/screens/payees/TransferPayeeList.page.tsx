@@ -1,12 +1,13 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PayeeLists } from './PayeeLists.tsx';
+import { Addpayee } from './TransferPayeeList.ts';
 
 export default (
   <Screen
     title="Who would you like to pay?"
     footer={
-      <Button look="secondary" icon="addPayee" run="Addpayee">
+      <Button look="secondary" icon="addPayee" run={Addpayee}>
         Add payee
       </Button>
     }

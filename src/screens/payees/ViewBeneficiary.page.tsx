@@ -1,12 +1,13 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PayeeLists } from './PayeeLists.tsx';
+import { Addpayee } from './ViewBeneficiary.ts';
 
 export default (
   <Screen
     title="Payees"
     footer={
-      <Button icon="addPayee" run="Addpayee">
+      <Button icon="addPayee" run={Addpayee}>
         Add payee
       </Button>
     }

@@ -15,7 +15,20 @@ import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { Terms } from '../../kit/terms/Terms.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { TransferLimit } from './ChangeTransferLimit.ts';
+import {
+  callIBpasswordservice,
+  decreaseLimit,
+  increaseBtn,
+  limitSliderMoved,
+  loadScreen,
+  openLimit,
+  openMoreLimit,
+  showNextScreen,
+  specifylimitslider,
+  type TransferLimit,
+  validateMoreLimit,
+  viewTermsAndConditions,
+} from './ChangeTransferLimit.ts';
 
 const limit = fieldsOf<TransferLimit>();
 
@@ -27,19 +40,19 @@ export default (
           id="transferLimits"
           node="transferLimits"
           iface="GetTransferLimit"
-          empty={<LoadFailure title="We couldn't load your limits" run="loadScreen" />}
+          empty={<LoadFailure title="We couldn't load your limits" run={loadScreen} />}
         >
           <ListRow
             title={<Text field={limit.name} />}
             detail={<Text field={limit.note} />}
             value={<Amount field={limit.CurrentLimit} />}
-            run="openLimit"
+            run={openLimit}
           />
         </List>
       </Section>
     </View>
 
-    <View name="set" footer={<Button run="showNextScreen">Proceed</Button>}>
+    <View name="set" footer={<Button run={showNextScreen}>Proceed</Button>}>
       <Summary id="limitNow" />
       <Field
         id="newLimit"
@@ -47,12 +60,12 @@ export default (
         label="New daily limit"
         hint={<span id="limitRange" />}
         maxlength={15}
-        on={{ input: 'specifylimitslider' }}
+        on={{ input: specifylimitslider }}
       />
-      <Slider id="limitSlider" label="New daily limit" on={{ input: 'limitSliderMoved' }} />
-      <Terms id="limitTerms" read={{ run: 'viewTermsAndConditions' }} />
+      <Slider id="limitSlider" label="New daily limit" on={{ input: limitSliderMoved }} />
+      <Terms id="limitTerms" read={{ run: viewTermsAndConditions }} />
       <div id="moreLimit">
-        <Button look="quiet" run="openMoreLimit">
+        <Button look="quiet" run={openMoreLimit}>
           Ask for a higher limit
         </Button>
       </div>
@@ -61,11 +74,11 @@ export default (
       </Notice>
     </View>
 
-    <View name="decrease" footer={<Button run="decreaseLimit">Confirm</Button>}>
+    <View name="decrease" footer={<Button run={decreaseLimit}>Confirm</Button>}>
       <Summary id="decreaseRows" />
     </View>
 
-    <View name="increase" footer={<Button run="increaseBtn">Increase</Button>}>
+    <View name="increase" footer={<Button run={increaseBtn}>Increase</Button>}>
       <Summary id="increaseRows" />
       <Choice
         id="limitProof"
@@ -82,7 +95,7 @@ export default (
     <Sheet
       id="moreLimitSheet"
       title="A higher limit"
-      footer={<Button run="validateMoreLimit">Submit</Button>}
+      footer={<Button run={validateMoreLimit}>Submit</Button>}
     >
       <p id="moreLimitText" />
       <Field id="moreLimitAmount" kind="amount" label="Daily limit you need" maxlength={15} autofocus />
@@ -90,7 +103,7 @@ export default (
     <Sheet
       id="passwordSheet"
       title="Internet banking"
-      footer={<Button run="callIBpasswordservice">Submit</Button>}
+      footer={<Button run={callIBpasswordservice}>Submit</Button>}
     >
       <Field id="ibPassword" kind="password" label="Password" maxlength={28} autofocus />
     </Sheet>

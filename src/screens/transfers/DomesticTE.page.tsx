@@ -4,6 +4,7 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
+import { showTransfers } from './DomesticTE.ts';
 
 const account = fieldsOf<DebitAccount>();
 
@@ -20,7 +21,7 @@ export default (
         icon="account"
         title={<Text field={account.AccountNo} />}
         detail={<Text field={account.Label} />}
-        run="showTransfers"
+        run={showTransfers}
       />
     </List>
   </Screen>

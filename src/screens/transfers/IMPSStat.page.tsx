@@ -6,12 +6,12 @@ import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import type { ImpsTransfer } from './IMPSStat.ts';
+import { type ImpsTransfer, option, submit } from './IMPSStat.ts';
 
 const transfer = fieldsOf<ImpsTransfer>();
 
 export default (
-  <Screen title="IMPS status" footer={<Button run="submit">Show status</Button>}>
+  <Screen title="IMPS status" footer={<Button run={submit}>Show status</Button>}>
     <Choice
       id="RequestID"
       label="Transfers to"
@@ -21,7 +21,7 @@ export default (
         { val: 'IFSC', desc: 'Accounts' },
       ]}
       value="MMID"
-      on={{ change: 'option' }}
+      on={{ change: option }}
     />
     <div id="impsResults" class="dispnone">
       <List id="impsTransfers" node="impsTransfers" iface="IMPSStat">

@@ -3,6 +3,7 @@ import { Button } from '../../kit/button/Button.tsx';
 import { FavouriteButton, FavouriteName } from '../../kit/favourites/FavouriteName.tsx';
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Select } from '../../kit/field/Select.tsx';
+import type { Operation } from '../../kit/page/actions.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { AfterResult, ResultView } from '../../kit/result/ResultView.tsx';
 import { OrderSummary } from '../../kit/summary/Summary.tsx';
@@ -16,7 +17,7 @@ interface Props {
   /** Kinds of payees. The first is selected. */
   kinds: Option[];
   /** Runs when the customer selects another kind. */
-  changed: string;
+  changed: Operation;
   needsRemarks?: boolean;
 }
 

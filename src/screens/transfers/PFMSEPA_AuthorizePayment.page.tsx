@@ -11,7 +11,13 @@ import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { HeaderButton } from '../../kit/page/Screen.tsx';
 import { AfterResult } from '../../kit/result/ResultView.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { PaymentBatch } from './PFMSEPA_AuthorizePayment.ts';
+import {
+  LaunchCofirmScreen,
+  type PaymentBatch,
+  proceed,
+  showBatch,
+  showPaidBatch,
+} from './PFMSEPA_AuthorizePayment.ts';
 
 const batch = fieldsOf<PaymentBatch>();
 const payment = fieldsOf<BatchPayment>();
@@ -19,7 +25,7 @@ const payment = fieldsOf<BatchPayment>();
 export default (
   <OrderScreen
     title="Authorize Payment"
-    footer={<Button run="proceed">Show payments</Button>}
+    footer={<Button run={proceed}>Show payments</Button>}
     more={
       <>
         <View name="batches">
@@ -37,8 +43,8 @@ export default (
                   <Text field={batch.BatchStatus} />
                 </Badge>
               }
-              run="LaunchCofirmScreen"
-              tools={<HeaderButton icon="customers" label="View Transaction" run="showBatch" />}
+              run={LaunchCofirmScreen}
+              tools={<HeaderButton icon="customers" label="View Transaction" run={showBatch} />}
             />
           </List>
         </View>
@@ -67,7 +73,7 @@ export default (
             <li>The account doesn't have enough balance.</li>
           </ul>
         </AfterResult>
-        <Button look="quiet" run="showPaidBatch">
+        <Button look="quiet" run={showPaidBatch}>
           View transactions
         </Button>
       </>

@@ -2,6 +2,7 @@ import { AccountChooser } from '../../kit/accounts/AccountChooser.tsx';
 import { Button } from '../../kit/button/Button.tsx';
 import { Notice } from '../../kit/notice/Notice.tsx';
 import { OtherHolder, PayeeFields } from '../payees/shared/PayeeFields.tsx';
+import { GetStatusConfirmDialog, getFTcharges } from './QuickTransfer.ts';
 import { quickAccountTypes } from './quickPayee.ts';
 import { PayTypeChoice } from './shared/PayTypeChoice.tsx';
 import { MoneyFields, TransferScreen } from './shared/TransferScreen.tsx';
@@ -16,7 +17,7 @@ export default (
       </>
     }
     keep={
-      <Button look="quiet" icon="payee" run="GetStatusConfirmDialog" with={[true]}>
+      <Button look="quiet" icon="payee" run={GetStatusConfirmDialog} with={[true]}>
         Add payee
       </Button>
     }
@@ -24,7 +25,7 @@ export default (
     <PayeeFields types={quickAccountTypes}>
       <PayTypeChoice />
     </PayeeFields>
-    <MoneyFields left="getFTcharges" needsRemarks />
+    <MoneyFields left={getFTcharges} needsRemarks />
     <AccountChooser id="QuickTxnFromAccListRow" title="Pay from" balance="Within" />
   </TransferScreen>
 );

@@ -1,7 +1,8 @@
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { StandingInstruction_Maintenence } from './StandingInstruction_Maintenence.ts';
 
-const open = 'StandingInstruction_Maintenence.onClickTxnHamburgerMenu';
+const open = StandingInstruction_Maintenence.onClickTxnHamburgerMenu;
 
 export default (
   <Screen title="Standing instructions" menu>

@@ -8,7 +8,12 @@ import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { ShownInstruction } from './StandingInstruction_View.ts';
+import {
+  load_StandingInstruction_View,
+  proceed,
+  type ShownInstruction,
+  StandingInstruction_View,
+} from './StandingInstruction_View.ts';
 import { RepetitionFields } from './shared/InstructionParts.tsx';
 import { MoneyFields } from './shared/TransferScreen.tsx';
 
@@ -21,11 +26,11 @@ export default (
         id="StandingInstruction"
         node="ListSI"
         iface="StandingInstruction"
-        retry="load_StandingInstruction_View"
+        retry={load_StandingInstruction_View}
         empty={
           <EmptyState icon="standingInstruction" title="No standing instructions">
             <p>The bank can repeat a transfer for you, such as your rent.</p>
-            <Button run="StandingInstruction_View.callInitSIAddition">Add an instruction</Button>
+            <Button run={StandingInstruction_View.callInitSIAddition}>Add an instruction</Button>
           </EmptyState>
         }
       >
@@ -41,7 +46,7 @@ export default (
           }
           value={<Amount field={instruction.SiAmount} />}
           valueDetail={<Text field={instruction.frequencyDesc} />}
-          run="StandingInstruction_View.SIDetails"
+          run={StandingInstruction_View.SIDetails}
         />
       </List>
     </View>
@@ -49,16 +54,16 @@ export default (
       name="details"
       footer={
         <>
-          <Button look="secondary" run="StandingInstruction_View.deletedata">
+          <Button look="secondary" run={StandingInstruction_View.deletedata}>
             Delete
           </Button>
-          <Button run="StandingInstruction_View.modifydata">Modify</Button>
+          <Button run={StandingInstruction_View.modifydata}>Modify</Button>
         </>
       }
     >
       <Summary id="instructionDetails" />
     </View>
-    <View name="form" footer={<Button run="proceed">Proceed</Button>}>
+    <View name="form" footer={<Button run={proceed}>Proceed</Button>}>
       <Summary id="instructionAccounts" />
       <MoneyFields />
       <RepetitionFields />

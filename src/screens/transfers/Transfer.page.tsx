@@ -1,4 +1,5 @@
 import { OlderTransferScreen } from './OlderTransferScreen.tsx';
+import { withinRadioChange } from './Transfer.ts';
 
 export default (
   <OlderTransferScreen
@@ -7,6 +8,6 @@ export default (
       { val: 'OWN', desc: 'Your own account' },
       { val: 'WITHIN', desc: 'A payee at this bank' },
     ]}
-    changed="withinRadioChange"
+    changed={withinRadioChange}
   />
 );

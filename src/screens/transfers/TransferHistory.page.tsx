@@ -4,14 +4,15 @@ import { Field } from '../../kit/field/Field.tsx';
 import { Select } from '../../kit/field/Select.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { PeriodChoice } from '../../kit/period/PeriodChoice.tsx';
+import { fromDateCheck, launchTarnsferStatement, RadioClick, toDateCheck } from './TransferHistory.ts';
 
 export default (
-  <Screen title="Transfer history" footer={<Button run="launchTarnsferStatement">Show transfers</Button>}>
+  <Screen title="Transfer history" footer={<Button run={launchTarnsferStatement}>Show transfers</Button>}>
     <AccountChooser id="acc_savingss_row" title="Transfers from" balance="none" />
-    <PeriodChoice id="period" run="RadioClick" />
+    <PeriodChoice id="period" run={RadioClick} />
     <div id="customPeriod" class="field-pair dispnone">
-      <Field id="FromDate" kind="date" label="From" on={{ change: 'fromDateCheck' }} />
-      <Field id="ToDate" kind="date" label="To" on={{ change: 'toDateCheck' }} />
+      <Field id="FromDate" kind="date" label="From" on={{ change: fromDateCheck }} />
+      <Field id="ToDate" kind="date" label="To" on={{ change: toDateCheck }} />
     </div>
     <Select
       id="Filter"

@@ -1,4 +1,5 @@
 import { OlderTransferScreen } from './OlderTransferScreen.tsx';
+import { impsTypeChange } from './TransferIMPS.ts';
 
 export default (
   <OlderTransferScreen
@@ -7,7 +8,7 @@ export default (
       { val: 'P2A', desc: 'An account' },
       { val: 'P2P', desc: 'A mobile number' },
     ]}
-    changed="impsTypeChange"
+    changed={impsTypeChange}
     needsRemarks
   />
 );

@@ -1,7 +1,9 @@
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import type { Operation } from '../../kit/page/actions.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import type { IconName } from '../../theme/icons.ts';
+import { openScreen } from './TransferMenu.ts';
 
 type Entry = [icon: IconName, title: string, screen: ScreenId, detail?: string];
 
@@ -27,11 +29,11 @@ const others: Entry[] = [
 ];
 
 const rowThat =
-  (run: string) =>
+  (run: Operation) =>
   ([icon, title, screen, detail]: Entry) => (
     <ListRow key={screen} icon={icon} title={title} detail={detail} run={run} with={[screen]} />
   );
-const openRow = rowThat('openScreen');
+const openRow = rowThat(openScreen);
 
 export default (
   <Screen title="Fund Transfer" menu>

@@ -5,6 +5,7 @@ import { OtherHolder } from '../payees/shared/PayeeFields.tsx';
 import { PayeeBlock } from './shared/PayeeBlock.tsx';
 import { PayTypeChoice } from './shared/PayTypeChoice.tsx';
 import { MoneyFields, TransferScreen } from './shared/TransferScreen.tsx';
+import { CheckBenefName, getFTchargesOther } from './TransferOtherAcc.ts';
 
 export default (
   <TransferScreen
@@ -17,12 +18,12 @@ export default (
     }
   >
     <PayeeBlock by="ifsc">
-      <Button id="BenefNameHyperLink" look="quiet" run="CheckBenefName">
+      <Button id="BenefNameHyperLink" look="quiet" run={CheckBenefName}>
         Check name
       </Button>
     </PayeeBlock>
     <PayTypeChoice />
-    <MoneyFields left="getFTchargesOther" />
+    <MoneyFields left={getFTchargesOther} />
     <AccountChooser id="fromAccount" title="Pay from" balance="Other" />
   </TransferScreen>
 );

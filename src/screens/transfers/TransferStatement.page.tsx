@@ -9,7 +9,7 @@ import { Notice } from '../../kit/notice/Notice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
-import type { ShownTransfer } from './TransferStatement.ts';
+import { back, type ShownTransfer, showTransfer, TransStatus } from './TransferStatement.ts';
 
 const transfer = fieldsOf<ShownTransfer>();
 
@@ -24,7 +24,7 @@ export default (
       empty={
         <EmptyState icon="history" title="No transfers found">
           <p>Try another account or a longer period.</p>
-          <Button look="secondary" run="back">
+          <Button look="secondary" run={back}>
             Change
           </Button>
         </EmptyState>
@@ -43,7 +43,7 @@ export default (
             <Text field={transfer.outcome} />
           </Badge>
         }
-        run="showTransfer"
+        run={showTransfer}
       />
     </List>
     <Sheet id="transferSheet" title="Transfer">
@@ -56,7 +56,7 @@ export default (
         If the money has left your account and doesn't come back, raise a grievance ticket under Services,
         Service requests.
       </Notice>
-      <Button id="transferStatus" look="secondary" run="TransStatus">
+      <Button id="transferStatus" look="secondary" run={TransStatus}>
         Check status
       </Button>
     </Sheet>

@@ -2,6 +2,7 @@ import type { ComponentChildren } from 'preact';
 import { Button } from '../../../kit/button/Button.tsx';
 import { FavouriteButton, FavouriteName } from '../../../kit/favourites/FavouriteName.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
+import type { Operation } from '../../../kit/page/actions.tsx';
 import { Screen } from '../../../kit/page/Screen.tsx';
 import { AfterResult, ResultView } from '../../../kit/result/ResultView.tsx';
 import { OrderSummary } from '../../../kit/summary/Summary.tsx';
@@ -51,7 +52,7 @@ export function TransferScreen({ title, terms, keep, children }: Props) {
 
 interface MoneyProps {
   /** Runs instead of the usual operation when the customer has typed the amount. */
-  left?: string;
+  left?: Operation;
   needsRemarks?: boolean;
 }
 
