@@ -7,6 +7,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+import { fetchLatest } from './BQR_TransactionHistory.ts';
 
 const payment = fieldsOf<QrTransaction>();
 
@@ -17,7 +18,7 @@ export default (
       node="latestPayment"
       iface="BQRTransactionStatement"
       empty={<EmptyState icon="qr" title="No Bharat QR payments yet" />}
-      retry="fetchLatest"
+      retry={fetchLatest}
     >
       <ListRow
         icon="shopping"

@@ -11,7 +11,7 @@ import { PeriodFields } from '../../kit/period/PeriodFields.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { ShownRequest } from './historyScreen.ts';
+import { type ShownRequest, upitxnhis } from './historyScreen.ts';
 import { otherDays, paymentStatuses, paymentTypes, periodNames } from './historyWords.ts';
 import type { ShownUpiPayment } from './shared/history.ts';
 
@@ -30,7 +30,7 @@ export function HistoryPage({ requests }: Props) {
   return (
     <Screen
       title="UPI history"
-      tools={<HeaderButton id="filterButton" icon="filter" label="Filter" run="upitxnhis.openFilter" />}
+      tools={<HeaderButton id="filterButton" icon="filter" label="Filter" run={upitxnhis.openFilter} />}
     >
       <View name="history" front>
         <Tabs
@@ -40,7 +40,7 @@ export function HistoryPage({ requests }: Props) {
             { id: 'requestsTab', label: 'Requests for you', panel: 'requestsPanel' },
           ]}
           selected={requests ? 'requestsTab' : 'paymentsTab'}
-          run="upitxnhis.showTabInFront"
+          run={upitxnhis.showTabInFront}
           resumes
         />
         <div id="paymentsPanel" class={hiddenIf(requests)}>
@@ -51,7 +51,7 @@ export function HistoryPage({ requests }: Props) {
             iface="UPITransactionHistory"
             long
             empty={<EmptyState icon="history" title="No payments found" />}
-            retry="upitxnhis.showPayments"
+            retry={upitxnhis.showPayments}
           >
             <ListRow
               mark={<Text kind="face" field={payment.face} />}
@@ -59,8 +59,8 @@ export function HistoryPage({ requests }: Props) {
               detail={<Text field={payment.TRANSHEADDESC} />}
               value={<Text field={payment.amount} />}
               valueDetail={<Text field={payment.day} />}
-              run="upitxnhis.openDetails"
-              tools={<HeaderButton icon="more" label="More actions" run="upitxnhis.openActions" />}
+              run={upitxnhis.openDetails}
+              tools={<HeaderButton icon="more" label="More actions" run={upitxnhis.openActions} />}
             />
           </List>
         </div>
@@ -70,7 +70,7 @@ export function HistoryPage({ requests }: Props) {
             node="collectDetailsRes"
             iface="UPICollectDetails"
             empty={<EmptyState icon="request" title="No payment requests" />}
-            retry="upitxnhis.callUPICollectDetails"
+            retry={upitxnhis.callUPICollectDetails}
           >
             <Card>
               <ListRow
@@ -86,13 +86,13 @@ export function HistoryPage({ requests }: Props) {
                 value={<Text field={request.amount} />}
               />
               <div class="upi-account-tools upi-request-tools">
-                <Button look="quiet" run="upitxnhis.OnAddToSpam">
+                <Button look="quiet" run={upitxnhis.OnAddToSpam}>
                   Spam
                 </Button>
-                <Button look="quiet" run="upitxnhis.OnClickDecline">
+                <Button look="quiet" run={upitxnhis.OnClickDecline}>
                   Decline
                 </Button>
-                <Button run="upitxnhis.OnAuthorise">Pay</Button>
+                <Button run={upitxnhis.OnAuthorise}>Pay</Button>
               </div>
             </Card>
           </List>
@@ -102,10 +102,10 @@ export function HistoryPage({ requests }: Props) {
         name="filter"
         footer={
           <>
-            <Button look="secondary" run="upitxnhis.OnResetFilter">
+            <Button look="secondary" run={upitxnhis.OnResetFilter}>
               Reset
             </Button>
-            <Button run="upitxnhis.OnSubmitTxnFilter">Apply</Button>
+            <Button run={upitxnhis.OnSubmitTxnFilter}>Apply</Button>
           </>
         }
       >
@@ -114,7 +114,7 @@ export function HistoryPage({ requests }: Props) {
           label="Period"
           options={[...periodNames, otherDays].map((name) => ({ val: name, desc: name }))}
           value={periodNames[0]}
-          on={{ change: 'upitxnhis.turnPeriod' }}
+          on={{ change: upitxnhis.turnPeriod }}
         />
         <PeriodFields id="otherDays" hidden />
         <Section title="Status">

@@ -1,5 +1,6 @@
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { preScanAndPay } from './Pre_scanPayMenu.ts';
 
 export default (
   <Screen title="Scan & Pay" beforeLogin>
@@ -7,13 +8,13 @@ export default (
       icon="upi"
       title="UPI QR code"
       detail="Pay anyone who shows you their code"
-      run="preScanAndPay.preScanPayUPI"
+      run={preScanAndPay.preScanPayUPI}
     />
     <ListRow
       icon="qr"
       title="Bharat QR"
       detail="Pay a shop with your debit card"
-      run="preScanAndPay.preScanPayBQR"
+      run={preScanAndPay.preScanPayBQR}
     />
   </Screen>
 );

@@ -2,6 +2,7 @@ import type { ComponentChildren } from 'preact';
 import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { ConfirmView, OrderResult } from '../../kit/order/OrderScreen.tsx';
+import type { Operation } from '../../kit/page/actions.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { PaymentFields } from './shared/PaymentFields.tsx';
@@ -9,7 +10,7 @@ import { PaymentFields } from './shared/PaymentFields.tsx';
 interface Props {
   footerId?: string;
   /** Operation that continues from the form. */
-  proceed?: string;
+  proceed?: Operation;
   children: ComponentChildren;
 }
 

@@ -3,12 +3,13 @@ import { EmptyState } from '../../kit/emptyState/EmptyState.tsx';
 import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
+import type { Operation } from '../../kit/page/actions.tsx';
 import type { ShownUpiPayee } from './shared/payees.ts';
 
 const payee = fieldsOf<ShownUpiPayee>();
 
 /** The customer's UPI payees, in the tab that `turnTab` fills. A tap selects one. */
-export function SavedPayees({ run }: { run: string }) {
+export function SavedPayees({ run }: { run: Operation }) {
   return (
     <>
       <List

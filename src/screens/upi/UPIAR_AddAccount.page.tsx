@@ -8,6 +8,7 @@ import { Notice } from '../../kit/notice/Notice.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
+import { upiaddacc } from './UPIAR_AddAccount.ts';
 
 const bank = fieldsOf<UpiBank>();
 
@@ -19,21 +20,21 @@ export default (
         node="banklist"
         iface="UPIGetAccPvdList"
         search="Search banks"
-        retry="upiaddacc.callGetAccPvdList"
+        retry={upiaddacc.callGetAccPvdList}
       >
-        <ListRow icon="account" title={<Text field={bank.NAME} />} run="upiaddacc.callReqListAccount" />
+        <ListRow icon="account" title={<Text field={bank.NAME} />} run={upiaddacc.callReqListAccount} />
       </List>
     </View>
-    <View name="address" footer={<Button run="upiaddacc.getLocation">Link account</Button>}>
+    <View name="address" footer={<Button run={upiaddacc.getLocation}>Link account</Button>}>
       <Summary id="accountRows" />
-      <Button id="moreAccounts" hidden look="quiet" run="upiaddacc.onClickMultipleAcc">
+      <Button id="moreAccounts" hidden look="quiet" run={upiaddacc.onClickMultipleAcc}>
         Choose another account
       </Button>
       <Field
         id="addAccVirtualId"
         label="Your new UPI ID"
         maxlength={30}
-        on={{ input: 'upiaddacc.addressTyped' }}
+        on={{ input: upiaddacc.addressTyped }}
         end={<span class="upi-handle">@qzr</span>}
       />
       <Notice id="isFree" hidden look="success">
@@ -42,7 +43,7 @@ export default (
       <Notice id="isTaken" hidden look="warning">
         This UPI ID is already taken.
       </Notice>
-      <Button look="quiet" run="upiaddacc.callCheckPspAvailability">
+      <Button look="quiet" run={upiaddacc.callCheckPspAvailability}>
         Check availability
       </Button>
     </View>

@@ -5,17 +5,18 @@ import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { blockAnother, showBlocked, unblock } from './UPIBlockedListVPA.ts';
 
 const blocked = fieldsOf<BlockedAddress>();
 
 export default (
-  <Screen title="Blocked UPI IDs" footer={<Button run="blockAnother">Block a UPI ID</Button>}>
+  <Screen title="Blocked UPI IDs" footer={<Button run={blockAnother}>Block a UPI ID</Button>}>
     <List
       id="blocked"
       node="BlockedVPARes"
       iface="UPIBlockedVPAList"
       empty={<EmptyState icon="blocked" title="No blocked UPI IDs" />}
-      retry="showBlocked"
+      retry={showBlocked}
     >
       <ListRow
         icon="blocked"
@@ -26,7 +27,7 @@ export default (
           </>
         }
         tools={
-          <Button look="quiet" run="unblock">
+          <Button look="quiet" run={unblock}>
             Unblock
           </Button>
         }

@@ -2,12 +2,13 @@ import { Button } from '../../kit/button/Button.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { QrCode } from '../../kit/qrCode/QrCode.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+import { saveRequestCode } from './UPICMGenerateQR.ts';
 
 export default (
   <Screen
     title="QR code for your request"
     footer={
-      <Button icon="download" run="saveRequestCode">
+      <Button icon="download" run={saveRequestCode}>
         Download
       </Button>
     }

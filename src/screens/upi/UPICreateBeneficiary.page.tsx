@@ -5,18 +5,19 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { View } from '../../kit/views/View.tsx';
 import { AccountFields } from './shared/AccountFields.tsx';
+import { emptyForms, proceed } from './UPICreateBeneficiary.ts';
 import { UpiIdField } from './UpiIdField.tsx';
 
 export default (
   <Screen title="Add payee">
-    <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
+    <View name="form" front footer={<Button run={proceed}>Proceed</Button>}>
       <Tabs
         label="Types of payee"
         tabs={[
           { id: 'addressTab', label: 'UPI ID', panel: 'addressPanel' },
           { id: 'accountTab', label: 'Account', panel: 'accountPanel' },
         ]}
-        run="emptyForms"
+        run={emptyForms}
       />
       <Field id="nickname" label="Nickname" maxlength={30} />
       <div id="addressPanel">

@@ -3,7 +3,7 @@ import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
-import type { ShownQuery } from './UPIGetQuery.ts';
+import { openTicket, type ShownQuery, showTickets } from './UPIGetQuery.ts';
 
 const query = fieldsOf<ShownQuery>();
 
@@ -18,7 +18,7 @@ export default (
           <p>If something goes wrong with a payment, raise a query from your history.</p>
         </EmptyState>
       }
-      retry="showTickets"
+      retry={showTickets}
     >
       <ListRow
         icon="question"
@@ -26,7 +26,7 @@ export default (
         detail={<Text field={query.TICKETREFID} />}
         value={<Text field={query.TICKETSTATUS} />}
         valueDetail={<Text field={query.day} />}
-        run="openTicket"
+        run={openTicket}
       />
     </List>
   </Screen>

@@ -3,9 +3,10 @@ import { LoadFailure } from '../../kit/emptyState/LoadFailure.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Icon } from '../../kit/icon/Icon.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { upiProfile } from './UPIManageProfile.ts';
 
 export default (
-  <Screen title="UPI profile" footer={<Button run="upiProfile.onSubmitUpdateProfile">Save</Button>}>
+  <Screen title="UPI profile" footer={<Button run={upiProfile.onSubmitUpdateProfile}>Save</Button>}>
     <LoadFailure id="profileFailed" hidden alone title="We couldn't load your profile" />
     <div class="upi-photo">
       <span class="user-face">
@@ -13,10 +14,10 @@ export default (
         <img id="UPI_PROF_IMG" class="user-picture" alt="You" />
       </span>
       <div>
-        <Button look="quiet" icon="camera" run="upiProfile.imageSelect" with={['camera']}>
+        <Button look="quiet" icon="camera" run={upiProfile.imageSelect} with={['camera']}>
           Camera
         </Button>
-        <Button look="quiet" icon="gallery" run="upiProfile.imageSelect" with={['gallery']}>
+        <Button look="quiet" icon="gallery" run={upiProfile.imageSelect} with={['gallery']}>
           Gallery
         </Button>
       </div>

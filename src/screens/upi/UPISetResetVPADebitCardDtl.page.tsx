@@ -2,9 +2,10 @@ import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { setPin } from './UPISetResetVPADebitCardDtl.ts';
 
 export default (
-  <Screen title="Set UPI PIN" footer={<Button run="setPin">Proceed</Button>}>
+  <Screen title="Set UPI PIN" footer={<Button run={setPin}>Proceed</Button>}>
     <ListRow icon="account" title={<span id="accountName" />} detail={<span id="accountAddress" />} />
     <Field id="cardDigits" kind="number" label="Last 6 digits of your debit card" maxlength={6} />
     <div class="field-pair">

@@ -1,16 +1,17 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
+import { upitxnhis } from './UPITransferHistoryDetails.ts';
 
 export default (
   <Screen
     title="Payment"
     footer={
       <>
-        <Button id="queryButton" look="secondary" run="upitxnhis.raiseTxnQuery">
+        <Button id="queryButton" look="secondary" run={upitxnhis.raiseTxnQuery}>
           Raise a query
         </Button>
-        <Button id="repeatButton" run="upitxnhis.repeatTxn">
+        <Button id="repeatButton" run={upitxnhis.repeatTxn}>
           Pay again
         </Button>
       </>

@@ -7,6 +7,7 @@ import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import type { ShownUpiPayee } from './shared/payees.ts';
+import { upiviewbenef } from './UPIViewBeneficiary.ts';
 
 const payee = fieldsOf<ShownUpiPayee>();
 
@@ -23,7 +24,7 @@ function PayeeList({ id, node }: Props) {
       iface="UPIViewBeneficiary"
       search="Search payees"
       empty={<EmptyState icon="customers" title="No payees found" />}
-      retry="upiviewbenef.callGetBenefList"
+      retry={upiviewbenef.callGetBenefList}
     >
       <ListRow
         mark={<Text kind="face" field={payee.face} />}
@@ -34,7 +35,7 @@ function PayeeList({ id, node }: Props) {
             <Text field={payee.disabled} />
           </Badge>
         }
-        tools={<HeaderButton icon="more" label="Manage" run="upiviewbenef.openContextMenu" />}
+        tools={<HeaderButton icon="more" label="Manage" run={upiviewbenef.openContextMenu} />}
       />
     </List>
   );
@@ -44,7 +45,7 @@ export default (
   <Screen
     title="UPI payees"
     footer={
-      <Button icon="addPayee" run="upiviewbenef.callAddBeneficiary">
+      <Button icon="addPayee" run={upiviewbenef.callAddBeneficiary}>
         Add payee
       </Button>
     }
@@ -55,7 +56,7 @@ export default (
         { id: 'addressTab', label: 'UPI IDs', panel: 'addressPanel' },
         { id: 'accountTab', label: 'Accounts', panel: 'accountPanel' },
       ]}
-      run="upiviewbenef.endSearch"
+      run={upiviewbenef.endSearch}
       resumes
     />
     <div id="addressPanel">

@@ -6,7 +6,7 @@ import { QrCode } from '../../kit/qrCode/QrCode.tsx';
 import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { UpiAccountCards } from './shared/AccountCards.tsx';
 import { PinWays } from './shared/PinWays.tsx';
-import type { AccountExtras } from './UPI_ManageAccount.ts';
+import { type AccountExtras, upimanageacc } from './UPI_ManageAccount.ts';
 
 const account = fieldsOf<AccountExtras>();
 
@@ -20,27 +20,27 @@ export default (
     }
   >
     <UpiAccountCards
-      retry="upimanageacc.showAccounts"
+      retry={upimanageacc.showAccounts}
       value={
         <Badge look="good">
           <Text field={account.standard} />
         </Badge>
       }
     >
-      <Button look="quiet" run="upimanageacc.usePin">
+      <Button look="quiet" run={upimanageacc.usePin}>
         <Text field={account.pinAction} />
       </Button>
-      <Button look="quiet" run="upimanageacc.showCode">
+      <Button look="quiet" run={upimanageacc.showCode}>
         My QR code
       </Button>
-      <HeaderButton icon="more" label="Manage" run="upimanageacc.openActions" />
+      <HeaderButton icon="more" label="Manage" run={upimanageacc.openActions} />
     </UpiAccountCards>
     <PinWays />
     <Sheet
       id="ownCode"
       title="My UPI QR code"
       footer={
-        <Button icon="download" run="upimanageacc.downloadQRcode">
+        <Button icon="download" run={upimanageacc.downloadQRcode}>
           Download
         </Button>
       }

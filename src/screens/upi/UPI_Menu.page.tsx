@@ -7,7 +7,7 @@ import { Section } from '../../kit/section/Section.tsx';
 import { ScreenRow } from './ScreenRow.tsx';
 import { UpiAccountCards } from './shared/AccountCards.tsx';
 import { PinWays } from './shared/PinWays.tsx';
-import type { ShownAccount } from './UPI_Menu.ts';
+import { type ShownAccount, upiMenu } from './UPI_Menu.ts';
 
 const account = fieldsOf<ShownAccount>();
 
@@ -17,17 +17,17 @@ export default (
       Scan & Pay
     </Button>
     <UpiAccountCards
-      retry="upiMenu.showAccounts"
+      retry={upiMenu.showAccounts}
       value={
         <output>
           <Text field={account.balance} />
         </output>
       }
     >
-      <Button look="quiet" icon="show" run="upiMenu.getAccountBal">
+      <Button look="quiet" icon="show" run={upiMenu.getAccountBal}>
         Check balance
       </Button>
-      <Button look="quiet" icon="send" run="upiMenu.launchUPISendMoneyScr">
+      <Button look="quiet" icon="send" run={upiMenu.launchUPISendMoneyScr}>
         Pay
       </Button>
     </UpiAccountCards>
@@ -58,13 +58,13 @@ export default (
         icon="video"
         title="How to use UPI"
         detail="Videos in your language"
-        run="upiMenu.getUPIVideoNotification"
+        run={upiMenu.getUPIVideoNotification}
       />
       <ListRow
         icon="delete"
         title="Stop using UPI"
         detail="Removes UPI from this phone"
-        run="upiMenu.leaveUpi"
+        run={upiMenu.leaveUpi}
       />
     </Section>
     <PinWays />

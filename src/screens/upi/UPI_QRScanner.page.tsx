@@ -1,10 +1,11 @@
 import { Button } from '../../kit/button/Button.tsx';
 import { CodeScanner } from '../../kit/codeScanner/CodeScanner.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { pickCode } from './UPI_QRScanner.ts';
 
 export default (
   <Screen title="Scan & Pay">
-    <CodeScanner pick="pickCode">Point your phone at the payee's UPI QR code.</CodeScanner>
+    <CodeScanner pick={pickCode}>Point your phone at the payee's UPI QR code.</CodeScanner>
     <Button
       id="typeAddress"
       look="secondary"

@@ -13,14 +13,24 @@ import { SavedPayees } from './SavedPayees.tsx';
 import { AccountFields } from './shared/AccountFields.tsx';
 import { PaidView } from './shared/PaidView.tsx';
 import { PaymentFields } from './shared/PaymentFields.tsx';
+import {
+  forgetPayee,
+  loadBeneficiary,
+  onSelVPAList,
+  pickContact,
+  proceed,
+  showPayee,
+  turnPayBy,
+  turnTab,
+} from './UPI_QuickSend.ts';
 import { UpiIdField } from './UpiIdField.tsx';
 
 /** The payee's name appears as soon as the address or number is complete. */
-const lookup = { focusin: 'forgetPayee', focusout: 'showPayee' };
+const lookup = { focusin: forgetPayee, focusout: showPayee };
 
 export default (
   <Screen title="Send money">
-    <View name="form" front footerId="quickFooter" footer={<Button run="proceed">Proceed</Button>}>
+    <View name="form" front footerId="quickFooter" footer={<Button run={proceed}>Proceed</Button>}>
       <AccountChooser id="payer" title="Pay from" balance="none" />
       <Tabs
         label="Pay to"
@@ -28,7 +38,7 @@ export default (
           { id: 'quickTab', label: 'Quick pay', panel: 'quickPanel' },
           { id: 'payeesTab', label: 'Payees', panel: 'payeesPanel' },
         ]}
-        run="turnTab"
+        run={turnTab}
       />
       <div id="quickPanel">
         <Select
@@ -42,7 +52,7 @@ export default (
             { val: 'MMID', desc: 'Mobile number and MMID' },
             { val: 'Aadhaar', desc: 'Aadhaar number' },
           ]}
-          on={{ change: 'turnPayBy' }}
+          on={{ change: turnPayBy }}
         />
         <div data-pay-by="VPA">
           <UpiIdField on={lookup} />
@@ -54,7 +64,7 @@ export default (
             label="Mobile number"
             on={lookup}
             end={
-              <Button look="quiet" run="pickContact">
+              <Button look="quiet" run={pickContact}>
                 Contacts
               </Button>
             }
@@ -82,12 +92,12 @@ export default (
             { val: '2', desc: 'Accounts' },
           ]}
           value="1"
-          on={{ change: 'loadBeneficiary' }}
+          on={{ change: loadBeneficiary }}
         />
-        <SavedPayees run="onSelVPAList" />
+        <SavedPayees run={onSelVPAList} />
       </div>
     </View>
-    <View name="amount" footer={<Button run="proceed">Proceed</Button>}>
+    <View name="amount" footer={<Button run={proceed}>Proceed</Button>}>
       <ListRow icon="payee" title={<span id="savedName" />} detail={<span id="savedAddress" />} />
       <PaymentFields of="Saved" />
     </View>

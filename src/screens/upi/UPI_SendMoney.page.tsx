@@ -7,10 +7,11 @@ import { View } from '../../kit/views/View.tsx';
 import { PaidView } from './shared/PaidView.tsx';
 import { PayerChooser } from './shared/PayerChooser.tsx';
 import { PaymentFields } from './shared/PaymentFields.tsx';
+import { proceed } from './UPI_SendMoney.ts';
 
 export default (
   <Screen title="Scan & Pay">
-    <View name="form" front footer={<Button run="proceed">Proceed</Button>}>
+    <View name="form" front footer={<Button run={proceed}>Proceed</Button>}>
       <ListRow icon="payee" title={<span id="payeeName" />} detail={<span id="payeeAddress" />} />
       <PaymentFields />
       <PayerChooser />

@@ -6,6 +6,7 @@ import { EmptyState } from '../../../kit/emptyState/EmptyState.tsx';
 import { fieldsOf, Text } from '../../../kit/form/Text.tsx';
 import { List } from '../../../kit/list/List.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
+import type { Operation } from '../../../kit/page/actions.tsx';
 import { Picture } from '../../../kit/picture/Picture.tsx';
 import type { UpiAccountCard } from './accountCards.ts';
 
@@ -13,7 +14,7 @@ const account = fieldsOf<UpiAccountCard>();
 
 interface Props {
   /** Operation that fetches the accounts again. */
-  retry: string;
+  retry: Operation;
   /** The value at the end of an account's first row. */
   value?: ComponentChildren;
   /** The buttons of an account. */
