@@ -4,7 +4,7 @@ import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { ShownSavedPassenger } from './IRCTC_EditPassengerMaster.ts';
+import { IRCTC_EditPassengerMaster, type ShownSavedPassenger } from './IRCTC_EditPassengerMaster.ts';
 import { PassengerFields } from './shared/PassengerFields.tsx';
 
 const passenger = fieldsOf<ShownSavedPassenger>();
@@ -23,18 +23,18 @@ export default (
               Saved on <Text kind="moment" field={passenger.eCreatedTs} />
             </>
           }
-          run="IRCTC_EditPassengerMaster.EditUserDetails"
+          run={IRCTC_EditPassengerMaster.EditUserDetails}
           tools={
-            <HeaderButton icon="delete" label="Delete" run="IRCTC_EditPassengerMaster.RemoveUserDetails" />
+            <HeaderButton icon="delete" label="Delete" run={IRCTC_EditPassengerMaster.RemoveUserDetails} />
           }
         />
       </List>
     </View>
     <View
       name="form"
-      footer={<Button run="IRCTC_EditPassengerMaster.UpdatePassengerMaster">Save passenger</Button>}
+      footer={<Button run={IRCTC_EditPassengerMaster.UpdatePassengerMaster}>Save passenger</Button>}
     >
-      <PassengerFields />
+      <PassengerFields form={IRCTC_EditPassengerMaster} />
     </View>
   </Screen>
 );

@@ -1,6 +1,7 @@
 import { Choice } from '../../kit/field/Choice.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
+import { IRCTC_ForgetPassword } from './IRCTC_ForgetPassword.ts';
 
 export default (
   <OrderScreen title="Forgot Password">
@@ -13,7 +14,7 @@ export default (
         { val: 'FP', desc: 'Password' },
         { val: 'UI', desc: 'User ID' },
       ]}
-      on={{ change: 'IRCTC_ForgetPassword.UserIDCheck' }}
+      on={{ change: IRCTC_ForgetPassword.UserIDCheck }}
     />
     <div id="Frget_Pass1_main_div">
       <Field id="Enter_UserId" label="IRCTC user ID" maxlength={35} />
@@ -26,7 +27,7 @@ export default (
           { val: 'E', desc: 'E-mail' },
           { val: 'M', desc: 'Mobile' },
         ]}
-        on={{ change: 'IRCTC_ForgetPassword.OTPCheck' }}
+        on={{ change: IRCTC_ForgetPassword.OTPCheck }}
       />
       <Field
         id="Enter_Email"

@@ -4,6 +4,7 @@ import { List } from '../../kit/list/List.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { Tabs } from '../../kit/tabs/Tabs.tsx';
 import { View } from '../../kit/views/View.tsx';
+import { IRCTC_MyBooking } from './IRCTC_MyBooking.ts';
 import { BookingRow } from './shared/BookingRow.tsx';
 import { Ticket } from './shared/Ticket.tsx';
 
@@ -24,7 +25,7 @@ export default (
           iface="IRCTC_MyBookings"
           empty={<EmptyState icon="train" title="No upcoming journeys" />}
         >
-          <BookingRow run="IRCTC_MyBooking.TicketBookingStatus" />
+          <BookingRow run={IRCTC_MyBooking.TicketBookingStatus} />
         </List>
       </div>
       <div id="completedBookings" role="tabpanel" aria-labelledby="COMPLETED" class="dispnone">
@@ -34,7 +35,7 @@ export default (
           iface="IRCTC_MyBookings"
           empty={<EmptyState icon="train" title="No completed journeys yet" />}
         >
-          <BookingRow run="IRCTC_MyBooking.TicketBookingStatus" />
+          <BookingRow run={IRCTC_MyBooking.TicketBookingStatus} />
         </List>
       </div>
     </View>
@@ -42,10 +43,10 @@ export default (
       name="ticket"
       footer={
         <>
-          <Button id="cancelTicket" look="secondary" run="IRCTC_MyBooking.CancelTicket">
+          <Button id="cancelTicket" look="secondary" run={IRCTC_MyBooking.CancelTicket}>
             Cancel ticket
           </Button>
-          <Button icon="download" run="IRCTC_MyBooking.downloadERSTicket">
+          <Button icon="download" run={IRCTC_MyBooking.downloadERSTicket}>
             E-ticket
           </Button>
         </>

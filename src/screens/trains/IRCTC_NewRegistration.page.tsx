@@ -6,6 +6,7 @@ import { Select } from '../../kit/field/Select.tsx';
 import { OrderScreen } from '../../kit/order/OrderScreen.tsx';
 import { PinCodeFields } from '../../kit/pinCode/PinCodeFields.tsx';
 import { Section } from '../../kit/section/Section.tsx';
+import { IRCTC_NewRegistration } from './IRCTC_NewRegistration.ts';
 import { genderOptions } from './shared/records.ts';
 
 interface AddressProps {
@@ -23,13 +24,13 @@ function Address({ part, postOffice }: AddressProps) {
         id={`Enter_Pincode_${part}`}
         state={`Enter_State_${part}`}
         city={`Enter_City_${part}`}
-        run={`IRCTC_NewRegistration.retrieveStateCityfor${part}`}
+        run={IRCTC_NewRegistration[`retrieveStateCityfor${part}`]}
       />
       <Field
         id={postOffice}
         label="Post office"
         readonly
-        run={`IRCTC_NewRegistration.retrievePostofficefor${part}`}
+        run={IRCTC_NewRegistration[`retrievePostofficefor${part}`]}
       />
     </>
   );
@@ -43,9 +44,9 @@ export default (
         label="IRCTC user ID"
         hint="At least 3 letters or digits"
         maxlength={35}
-        on={{ input: 'IRCTC_NewRegistration.userIdTyped' }}
+        on={{ input: IRCTC_NewRegistration.userIdTyped }}
         end={
-          <Button id="user_id_verify" look="quiet" run="IRCTC_NewRegistration.CheckAvailUserID">
+          <Button id="user_id_verify" look="quiet" run={IRCTC_NewRegistration.CheckAvailUserID}>
             Verify
           </Button>
         }
@@ -86,13 +87,13 @@ export default (
         id="Disposition_type_sec"
         label="Security question"
         placeholder="Please Select"
-        on={{ change: 'IRCTC_NewRegistration.questionChosen' }}
+        on={{ change: IRCTC_NewRegistration.questionChosen }}
       />
       <Field id="Sec_ans" row="Sec_ans_sec_row_div" hidden label="Your answer" maxlength={60} />
     </Section>
     <Section title="Your address">
       <Address part="Res" postOffice="Select_res_pincode" />
-      <Checkbox id="hasOffice" on={{ change: 'IRCTC_NewRegistration.officeTicked' }}>
+      <Checkbox id="hasOffice" on={{ change: IRCTC_NewRegistration.officeTicked }}>
         My office address is different
       </Checkbox>
     </Section>

@@ -2,11 +2,12 @@ import { Button } from '../../kit/button/Button.tsx';
 import { Field } from '../../kit/field/Field.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
 import { View } from '../../kit/views/View.tsx';
+import { IRCTC_PNRStatus } from './IRCTC_PNRStatus.ts';
 import { Ticket } from './shared/Ticket.tsx';
 
 export default (
   <Screen title="PNR status">
-    <View name="entry" front footer={<Button run="IRCTC_PNRStatus.checkStatus">Check status</Button>}>
+    <View name="entry" front footer={<Button run={IRCTC_PNRStatus.checkStatus}>Check status</Button>}>
       <Field
         id="Enter_PNRNo"
         kind="code"
@@ -18,7 +19,7 @@ export default (
     <View
       name="ticket"
       footer={
-        <Button look="secondary" icon="download" run="IRCTC_PNRStatus.downloadERSTicket">
+        <Button look="secondary" icon="download" run={IRCTC_PNRStatus.downloadERSTicket}>
           Download e-ticket
         </Button>
       }

@@ -1,5 +1,6 @@
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
 import { Screen } from '../../kit/page/Screen.tsx';
+import { IRCTC_PassengerMaster } from './IRCTC_PassengerMaster.ts';
 
 export default (
   <Screen title="Saved passengers" menu>
@@ -7,12 +8,12 @@ export default (
       icon="addPayee"
       title="Add a passenger"
       detail="Saved for all your journeys"
-      run="IRCTC_PassengerMaster.AddNewPassenger"
+      run={IRCTC_PassengerMaster.AddNewPassenger}
     />
     <ListRow
       icon="customers"
       title="View or edit passengers"
-      run="IRCTC_PassengerMaster.EditPassengerDetails"
+      run={IRCTC_PassengerMaster.EditPassengerDetails}
     />
   </Screen>
 );

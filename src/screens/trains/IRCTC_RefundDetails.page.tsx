@@ -6,7 +6,7 @@ import { Screen } from '../../kit/page/Screen.tsx';
 import { Section } from '../../kit/section/Section.tsx';
 import { Summary, SummaryRow } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
-import type { CancelledBooking, ShownRefund } from './IRCTC_RefundDetails.ts';
+import { type CancelledBooking, IRCTC_RefundDetails, type ShownRefund } from './IRCTC_RefundDetails.ts';
 import { BookingRow } from './shared/BookingRow.tsx';
 
 const booking = fieldsOf<CancelledBooking>();
@@ -22,7 +22,7 @@ export default (
   <Screen title="Refund Status">
     <View name="list" front>
       <List id="Refund_list" node="RefundDetails" iface="IRCTC_CancelBooking">
-        <BookingRow run="IRCTC_RefundDetails.checkRefundStatus">
+        <BookingRow run={IRCTC_RefundDetails.checkRefundStatus}>
           Cancelled on <Text kind="moment" field={booking.CANCELDATE} /> · <Text field={booking.CANCELID} />
         </BookingRow>
       </List>

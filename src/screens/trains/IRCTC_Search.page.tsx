@@ -8,7 +8,7 @@ import { Select } from '../../kit/field/Select.tsx';
 import { fieldsOf, Text } from '../../kit/form/Text.tsx';
 import { List } from '../../kit/list/List.tsx';
 import { ListRow } from '../../kit/listRow/ListRow.tsx';
-import { useActions } from '../../kit/page/actions.tsx';
+import { type Operation, useActions } from '../../kit/page/actions.tsx';
 import { HeaderButton, Screen } from '../../kit/page/Screen.tsx';
 import { PinCodeFields } from '../../kit/pinCode/PinCodeFields.tsx';
 import { Section } from '../../kit/section/Section.tsx';
@@ -16,6 +16,7 @@ import { Sheet } from '../../kit/sheet/Sheet.tsx';
 import { Summary } from '../../kit/summary/Summary.tsx';
 import { View } from '../../kit/views/View.tsx';
 import type { ShownPassenger } from './bookingPassengers.ts';
+import { IRCTC_Search } from './IRCTC_Search.ts';
 import { InfantFields, PassengerFields } from './shared/PassengerFields.tsx';
 import { TrainFace } from './shared/TrainFace.tsx';
 import { classCodes } from './shared/trains.ts';
@@ -33,7 +34,7 @@ function TrainClass({ code }: { code: string }) {
       type="button"
       class="train-class"
       aria-pressed="false"
-      {...useActions({ run: 'IRCTC_Search.Refreshcheck', with: [code] })}
+      {...useActions({ run: IRCTC_Search.Refreshcheck, with: [code] })}
     >
       <strong>{code}</strong>
       <small>
@@ -45,7 +46,7 @@ function TrainClass({ code }: { code: string }) {
 
 function TrainDay() {
   return (
-    <button type="button" class="train-day" {...useActions({ run: 'IRCTC_Search.launchUserDetails' })}>
+    <button type="button" class="train-day" {...useActions({ run: IRCTC_Search.launchUserDetails })}>
       <strong>
         <Text field={day.date} />
       </strong>
@@ -68,9 +69,9 @@ function TrainDay() {
 interface TravellersProps {
   title: string;
   node: string;
-  add: { label: string; run: string };
-  edit: string;
-  remove: string;
+  add: { label: string; run: Operation };
+  edit: Operation;
+  remove: Operation;
   empty: string;
 }
 
@@ -86,8 +87,8 @@ function Travellers({ title, node, add, edit, remove, empty }: TravellersProps) 
         <ListRow
           title={<Text field={passenger.name} />}
           detail={<Text field={passenger.about} />}
-          run={`IRCTC_Search.${edit}`}
-          tools={<HeaderButton icon="delete" label="Delete" run={`IRCTC_Search.${remove}`} />}
+          run={edit}
+          tools={<HeaderButton icon="delete" label="Delete" run={remove} />}
         />
       </List>
     </Section>
@@ -101,7 +102,7 @@ export default (
         <strong id="journey_from" /> to <strong id="journey_to" />, <span id="journey_date" />
       </p>
       <output id="daysFound" class="unseen" />
-      <Select id="Quota_dropDown" label="Quota" on={{ change: 'IRCTC_Search.SearchTrainBetStations' }} />
+      <Select id="Quota_dropDown" label="Quota" on={{ change: IRCTC_Search.SearchTrainBetStations }} />
       <List
         id="Search_list"
         node="trainBtwnStnsList"
@@ -114,7 +115,7 @@ export default (
       >
         <div class="train">
           <TrainFace />
-          <Button look="quiet" run="IRCTC_Search.SearchTrainList">
+          <Button look="quiet" run={IRCTC_Search.SearchTrainList}>
             Stops
           </Button>
           <div class="train-classes">
@@ -142,13 +143,13 @@ export default (
       </List>
     </View>
 
-    <View name="details" footer={<Button run="IRCTC_Search.verifyCustomerDetails">Proceed</Button>}>
+    <View name="details" footer={<Button run={IRCTC_Search.verifyCustomerDetails}>Proceed</Button>}>
       <Card>
         <List id="journey_face" node="journey" iface="Train_Journey">
           <TrainFace />
         </List>
         <Summary id="journey_rows" />
-        <Button look="quiet" icon="location" run="IRCTC_Search.getBoardingStationDetails">
+        <Button look="quiet" icon="location" run={IRCTC_Search.getBoardingStationDetails}>
           Change boarding point
         </Button>
       </Card>
@@ -157,7 +158,7 @@ export default (
         title="Fare for an adult"
         detail="View fare break-up"
         value={<strong id="journey_fare" />}
-        run="IRCTC_Search.FareDetailToggle"
+        run={IRCTC_Search.FareDetailToggle}
       />
       <Section title="Contact details">
         <Field
@@ -165,7 +166,7 @@ export default (
           label="IRCTC user ID"
           readonly
           end={
-            <Button id="Enter_UserId_verify" look="quiet" run="IRCTC_Search.askUserId">
+            <Button id="Enter_UserId_verify" look="quiet" run={IRCTC_Search.askUserId}>
               Verify
             </Button>
           }
@@ -175,7 +176,7 @@ export default (
       </Section>
       <Section title="Preferences">
         <Select id="Disposition_type" label="Reservation choice" placeholder="Please Select" />
-        <Checkbox id="CoachOption" on={{ change: 'IRCTC_Search.CheckboxValidateCoachID' }}>
+        <Checkbox id="CoachOption" on={{ change: IRCTC_Search.CheckboxValidateCoachID }}>
           I prefer a particular coach
         </Checkbox>
         <Field
@@ -186,7 +187,7 @@ export default (
           label="Coach ID"
           maxlength={5}
         />
-        <Checkbox id="Gstin_toggle_option_1" on={{ change: 'IRCTC_Search.CheckboxValidateGST' }}>
+        <Checkbox id="Gstin_toggle_option_1" on={{ change: IRCTC_Search.CheckboxValidateGST }}>
           I need an invoice with GST details
         </Checkbox>
         <div id="GST_Details_row_main_div" class="dispnone">
@@ -197,59 +198,59 @@ export default (
             id="Enter_Pincode"
             state="Enter_StreetName"
             city="Enter_StatetName"
-            run="IRCTC_Search.retrieveStateCity"
+            run={IRCTC_Search.retrieveStateCity}
           />
         </div>
       </Section>
     </View>
 
-    <View name="passengers" footer={<Button run="IRCTC_Search.confirmFare">Proceed</Button>}>
+    <View name="passengers" footer={<Button run={IRCTC_Search.confirmFare}>Proceed</Button>}>
       <Travellers
         title="Passengers"
         node="savedetails"
-        add={{ label: 'Add a passenger', run: 'IRCTC_Search.AddNewPassenger' }}
-        edit="EditPassengerDetails"
-        remove="RemoveUserDetails"
+        add={{ label: 'Add a passenger', run: IRCTC_Search.AddNewPassenger }}
+        edit={IRCTC_Search.EditPassengerDetails}
+        remove={IRCTC_Search.RemoveUserDetails}
         empty="Add all passengers aged 5 or above."
       />
       <Travellers
         title="Infants below 5"
         node="saveInfantdetails"
-        add={{ label: 'Add an infant', run: 'IRCTC_Search.AddNewInfantPassenger' }}
-        edit="EditInfantPassengerDetails"
-        remove="RemoveInfantUserDetails"
+        add={{ label: 'Add an infant', run: IRCTC_Search.AddNewInfantPassenger }}
+        edit={IRCTC_Search.EditInfantPassengerDetails}
+        remove={IRCTC_Search.RemoveInfantUserDetails}
         empty="They travel free, without a berth."
       />
     </View>
 
-    <View name="adult" footer={<Button run="IRCTC_Search.SavePassengerDetails">Save passenger</Button>}>
+    <View name="adult" footer={<Button run={IRCTC_Search.SavePassengerDetails}>Save passenger</Button>}>
       <Button
         id="adult_saved"
         look="secondary"
         icon="customers"
-        run="IRCTC_Search.paintExistingAdultPassengerDetails"
+        run={IRCTC_Search.paintExistingAdultPassengerDetails}
       >
         Choose a saved passenger
       </Button>
-      <PassengerFields isBooking />
+      <PassengerFields form={IRCTC_Search} isBooking />
     </View>
 
-    <View name="infant" footer={<Button run="IRCTC_Search.SaveInfantDetails">Save infant</Button>}>
+    <View name="infant" footer={<Button run={IRCTC_Search.SaveInfantDetails}>Save infant</Button>}>
       <Button
         id="infant_saved"
         look="secondary"
         icon="customers"
-        run="IRCTC_Search.paintExistingInfantPassengerDetails"
+        run={IRCTC_Search.paintExistingInfantPassengerDetails}
       >
         Choose a saved infant
       </Button>
-      <InfantFields />
+      <InfantFields form={IRCTC_Search} />
     </View>
 
     <Sheet
       id="UserIDDetailsToggle_main_div"
       title="Your IRCTC account"
-      footer={<Button run="IRCTC_Search.proceedButtonAction">Proceed</Button>}
+      footer={<Button run={IRCTC_Search.proceedButtonAction}>Proceed</Button>}
     >
       <Field
         id="Enter_UserId_1"
@@ -258,8 +259,8 @@ export default (
         maxlength={35}
         autofocus
       />
-      <ListRow title="I don't have an IRCTC account" run="IRCTC_Search.UserRegn" />
-      <ListRow title="I forgot my user ID" run="IRCTC_Search.ForgetPassword" />
+      <ListRow title="I don't have an IRCTC account" run={IRCTC_Search.UserRegn} />
+      <ListRow title="I forgot my user ID" run={IRCTC_Search.ForgetPassword} />
     </Sheet>
 
     <Sheet id="FareAmount_Details_Gird_main_div" title="Fare for an adult">

@@ -2,12 +2,13 @@ import type { ComponentChildren } from 'preact';
 import { Badge } from '../../../kit/badge/Badge.tsx';
 import { fieldsOf, Text } from '../../../kit/form/Text.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
+import type { Operation } from '../../../kit/page/actions.tsx';
 import type { ShownBooking } from './bookingRows.ts';
 
 const booking = fieldsOf<ShownBooking>();
 
 interface Props {
-  run: string;
+  run: Operation;
   /** Last line of the row. By default, the day of the booking. */
   children?: ComponentChildren;
 }

@@ -3,25 +3,23 @@ import { Button } from '../../../kit/button/Button.tsx';
 import { Checkbox } from '../../../kit/field/Checkbox.tsx';
 import { Field } from '../../../kit/field/Field.tsx';
 import { Select } from '../../../kit/field/Select.tsx';
-import { usePage } from '../../../kit/page/context.tsx';
 import { berthOptions } from './berths.ts';
 import { nicknameFields } from './nickname.ts';
+import type { passengerForm } from './passengerForm.ts';
 import { genderOptions } from './records.ts';
 
-/** Every screen with such a form exports its operations (`passengerForm`) under its own name. */
-const useOperation = () => {
-  const { screen } = usePage();
-  return (name: string) => `${screen}.${name}`;
-};
+interface FormProps {
+  /** Every screen with such a form exports its operations under its own name. */
+  form: typeof passengerForm;
+}
 
-interface NicknameProps {
+interface NicknameProps extends FormProps {
   kind: PassengerKind;
   label: string;
   hint: string;
 }
 
-function NicknameField({ kind, label, hint }: NicknameProps) {
-  const operation = useOperation();
+function NicknameField({ form, kind, label, hint }: NicknameProps) {
   const id = nicknameFields[kind];
   return (
     <Field
@@ -30,9 +28,9 @@ function NicknameField({ kind, label, hint }: NicknameProps) {
       hint={hint}
       maxlength={20}
       with={[kind]}
-      on={{ input: operation('nicknameTyped') }}
+      on={{ input: form.nicknameTyped }}
       end={
-        <Button id={`${id}_verify`} look="quiet" run={operation('CheckNicKName')} with={[kind]}>
+        <Button id={`${id}_verify`} look="quiet" run={form.CheckNicKName} with={[kind]}>
           Verify
         </Button>
       }
@@ -47,9 +45,8 @@ const years = (from: number, to: number) =>
   }));
 
 /** In a booking the nickname is optional, and some passengers have more to choose. */
-export function PassengerFields({ isBooking = false }: { isBooking?: boolean }) {
-  const operation = useOperation();
-  const changed = { change: operation('showBertHRequired') };
+export function PassengerFields({ form, isBooking = false }: FormProps & { isBooking?: boolean }) {
+  const changed = { change: form.showBertHRequired };
   return (
     <>
       <Field id="Enter_Name11" label="Name" hint="As on the identity card" maxlength={30} />
@@ -70,15 +67,10 @@ export function PassengerFields({ isBooking = false }: { isBooking?: boolean }) 
           on={changed}
         />
       </div>
-      <Field id="Enter_Nationality_Type" label="Nationality" readonly run={operation('CountryOpenSrch')} />
+      <Field id="Enter_Nationality_Type" label="Nationality" readonly run={form.CountryOpenSrch} />
       <div id="foreignPassenger" class="dispnone">
         <Field id="pass_number" kind="code" label="Passport number" maxlength={15} />
-        <Field
-          id="otherNation_DOB"
-          kind="date"
-          label="Date of birth"
-          on={{ change: operation('birthChosen') }}
-        />
+        <Field id="otherNation_DOB" kind="date" label="Date of birth" on={{ change: form.birthChosen }} />
       </div>
       <Select id="Enter_Berth_Type" label="Berth" options={berthOptions([])} />
       <Select id="Enter_Food_Type" row="foodRow" label="Food" placeholder="Please Select" />
@@ -93,6 +85,7 @@ export function PassengerFields({ isBooking = false }: { isBooking?: boolean }) 
         </>
       )}
       <NicknameField
+        form={form}
         kind="Adult"
         label={isBooking ? 'Nickname (optional)' : 'Nickname'}
         hint="Saves the passenger for your next journeys"
@@ -101,7 +94,7 @@ export function PassengerFields({ isBooking = false }: { isBooking?: boolean }) 
   );
 }
 
-export function InfantFields() {
+export function InfantFields({ form }: FormProps) {
   return (
     <>
       <Field id="InfantName" label="Name" maxlength={30} />
@@ -115,6 +108,7 @@ export function InfantFields() {
         />
       </div>
       <NicknameField
+        form={form}
         kind="Infant"
         label="Nickname (optional)"
         hint="Saves the infant for your next journeys"

@@ -5,9 +5,9 @@ import { Checkbox } from '../../../kit/field/Checkbox.tsx';
 import { fieldsOf, Text } from '../../../kit/form/Text.tsx';
 import { List } from '../../../kit/list/List.tsx';
 import { ListRow } from '../../../kit/listRow/ListRow.tsx';
-import { usePage } from '../../../kit/page/context.tsx';
 import { Section } from '../../../kit/section/Section.tsx';
 import { Summary } from '../../../kit/summary/Summary.tsx';
+import type { passengerTicks } from './passengerTicks.ts';
 import { TrainFace } from './TrainFace.tsx';
 import type { ShownTraveller } from './ticket.ts';
 
@@ -16,15 +16,13 @@ const passenger = fieldsOf<ShownTraveller>();
 const iface = 'IRCTC_MyBookingDetails';
 
 interface Props {
-  ticks?: boolean;
+  /** Lets the customer select passengers. The screen exports these operations under its own name. */
+  ticks?: typeof passengerTicks;
   /** What the customer wants done for the passengers. */
   children?: ComponentChildren;
 }
 
-/**
- * A ticket: its train, its passengers and what it cost. `paintTicket` fills it. With `ticks` the customer can select
- * passengers, and the screen exports `passengerTicks` under its own name.
- */
+/** A ticket: its train, its passengers and what it cost. `paintTicket` fills it. */
 export function Ticket({ ticks, children }: Props) {
   return (
     <>
@@ -34,7 +32,7 @@ export function Ticket({ ticks, children }: Props) {
         </List>
         <Summary id="ticketRows" />
       </Card>
-      <Section title="Passengers">{ticks ? <PassengerTicks /> : <Passengers />}</Section>
+      <Section title="Passengers">{ticks ? <PassengerTicks run={ticks} /> : <Passengers />}</Section>
       {children}
       <Section title="Fare">
         <Summary id="ticketFare" />
@@ -62,18 +60,17 @@ function Passengers() {
   );
 }
 
-function PassengerTicks() {
-  const { screen } = usePage();
+function PassengerTicks({ run }: { run: typeof passengerTicks }) {
   return (
     <>
       <div id="allPassengers" class="ticket-choice">
-        <Checkbox id="selectAllCheckBox" on={{ change: `${screen}.SelectAll` }}>
+        <Checkbox id="selectAllCheckBox" on={{ change: run.SelectAll }}>
           All passengers
         </Checkbox>
       </div>
       <List id="passenger_det" node="BookingDet" iface={iface}>
         <div class="ticket-choice">
-          <Checkbox field={passenger.isChosen} on={{ change: `${screen}.toggeleCheck` }}>
+          <Checkbox field={passenger.isChosen} on={{ change: run.toggeleCheck }}>
             <Text field={passenger.passengerName} />
             <small>
               <Text field={passenger.about} />
