@@ -22,10 +22,10 @@ const usualAnswers = (isHindi: boolean): Labels =>
  * Asks the customer. The buttons say YES and NO unless the question has its own captions. `anywhere` is for questions
  * of the session, which don't belong to the screen. If a no `endsSession`, the escape key says yes.
  */
-export function ask(
-  text: string,
+export function ask<Code extends QuestionCode = 'PLQ-CONFIRMATION'>(
+  text: Code extends OpenMessageCode ? string : '',
   labels?: Labels,
-  code: QuestionCode = 'PLQ-CONFIRMATION',
+  code = 'PLQ-CONFIRMATION' as Code,
   { anywhere = false, endsSession = false } = {},
 ): Promise<boolean> {
   const question = isWordless(code, text) ? 'Do you want to proceed?' : text;
