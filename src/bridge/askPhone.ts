@@ -2,12 +2,12 @@ import { watchScreen } from '../runtime/loader/watch.ts';
 import { fernlight, publish } from '../runtime/namespace.ts';
 import { ignoreDoubleTap } from '../runtime/page/arriving.ts';
 import { isFromEndedSession, sessionMark } from '../runtime/server/mark.ts';
-import type { OperationName } from './operations.ts';
-import { handToPhone, type PhoneReply, type PhoneRequest } from './phone.ts';
+import { handToPhone } from './phone.ts';
 import { whenTooLate } from './server.ts';
-import type { Refusal } from './services.ts';
+import type { AskedServices, Refusal } from './services.ts';
 
-type PhoneAnswer<Reply> = { ok: true; reply: Reply } | { ok: false; reply: Refusal };
+type PhoneAnswer<Name extends keyof AskedServices> =
+  { ok: true; reply: AskedServices[Name]['reply'] } | { ok: false; reply: Refusal };
 
 /** Whether the phone has refused because the customer doesn't let the app use something. */
 export const isForbidden = ({ errorMessage = '', errorCode }: Refusal): boolean =>
@@ -28,14 +28,12 @@ let asked = 0;
  * Once begun, work in the phone's own stores is finished, even after a logout or on another screen. So is a recording:
  * nothing else would take it off the phone. All screens share the search for the phone's position.
  */
-const finished = new Set<OperationName>([
+const finished = new Set<keyof AskedServices>([
   'audio',
   'executeSql',
   'getLocation',
   'startUpdatingLocation',
   'storeCredentialSecurely',
-  'storeSecurely',
-  'retrieveSecurely',
   'stopAppSwitchListener',
 ]);
 
@@ -44,7 +42,7 @@ const finished = new Set<OperationName>([
  * as a permission or a page of the phone, and those that "finish": given up, they might still be carried out. What goes
  * to the "bank" may take as long as any request.
  */
-const usualPatience = {
+const usualPatience: Record<keyof AskedServices, number | 'customer' | 'finishes' | 'bank'> = {
   audio: 60_000,
   barcodeFromGallery: 20_000,
   barcodeGen: 10_000,
@@ -73,7 +71,6 @@ const usualPatience = {
   openFile: 'customer',
   openUrl: 2_000,
   openWhatsAppWindow: 'customer',
-  retrieveSecurely: 'finishes',
   saveBase64ToPdf: 'customer',
   sendFileToServer: 'bank',
   startUpdatingLocation: 60_000,
@@ -82,9 +79,8 @@ const usualPatience = {
   stopUpdatingLocation: 5_000,
   // The customer may still be at the phone's prompt. Without an answer, the login goes on, and the next one asks again.
   storeCredentialSecurely: 120_000,
-  storeSecurely: 'finishes',
   upiPayment: 'customer',
-} satisfies Partial<Record<OperationName, number | 'customer' | 'finishes' | 'bank'>>;
+};
 
 /**
  * Asks a service of the phone and waits for its one answer. Services that report again and again, such as listeners,
@@ -92,24 +88,24 @@ const usualPatience = {
  * then; `anywhere` is for facts that are kept for all. A service that waits for something outside the phone may never
  * answer: after `patience`, in milliseconds, it counts as a refusal.
  */
-export function askPhone<Name extends keyof typeof usualPatience>(
+export function askPhone<Name extends keyof AskedServices>(
   operation: Name,
-  request: PhoneRequest<Name>,
+  request: AskedServices[Name]['request'],
   { anywhere = finished.has(operation), patience }: { anywhere?: boolean; patience?: number } = {},
-): Promise<PhoneAnswer<PhoneReply<Name>>> {
+): Promise<PhoneAnswer<Name>> {
   asked += 1;
-  const limit: number | string = patience ?? usualPatience[operation];
+  const limit = patience ?? usualPatience[operation];
   const done = `done${asked}`;
   const failed = `failed${asked}`;
   const session = finished.has(operation) ? 0 : sessionMark();
   const hasLeft = anywhere ? () => false : watchScreen();
   return new Promise((resolve) => {
-    const settle = (answer: PhoneAnswer<PhoneReply<Name>>) => {
+    const settle = (answer: PhoneAnswer<Name>) => {
       delete answers[done];
       delete answers[failed];
       if (!isFromEndedSession(session) && !hasLeft()) resolve(answer);
     };
-    answers[done] = (reply) => settle({ ok: true, reply: (reply ?? {}) as PhoneReply<Name> });
+    answers[done] = (reply) => settle({ ok: true, reply: reply ?? {} });
     answers[failed] = (reply) => settle({ ok: false, reply: (reply ?? {}) as Refusal });
     const callbacks = {
       successCallback: `fernlight.plugin.answers.${done}`,

@@ -6,10 +6,9 @@ import { type Operation, type OperationName, operations } from './operations.ts'
 import type { Callbacks, Services } from './services.ts';
 
 export type PhoneRequest<Name> = Name extends keyof Services ? Services[Name]['request'] : Fields;
-export type PhoneReply<Name> = Name extends keyof Services ? Services[Name]['reply'] : Fields;
 
-/** The container's members that the app can't do without on a desk: its stand-in must have them all. */
-export type AskedMember = (typeof operations)[OperationName & keyof Services]['member'];
+/** The members of `Android` that the app can't do without on a desk: its stand-in must have them all. */
+export type AskedMember = Exclude<(typeof operations)[keyof Services]['member'], 'nativeServiceExt'>;
 
 /** Hands a request to a service of the phone, unless a check refuses it. Returns whether it was sent. */
 export function handToPhone(name: OperationName, request: unknown): boolean {

@@ -61,14 +61,11 @@ type Service<Request, Reply> = { request: Request; reply: Reply };
 // biome-ignore lint/complexity/noBannedTypes: such a request has nothing but the callbacks.
 type Nothing = {};
 
-/**
- * What screens send to the phone's services, and what they read from the answers. Services that aren't listed take any
- * fields.
- */
-export interface Services {
+/** What `askPhone` sends to the phone's services, and what screens read from the answers. */
+export interface AskedServices {
   executeSql: Service<SqlRequest, { sqlResult: string | Fields[] }>;
   storeCredentialSecurely: Service<{ userId: string; password: string; isBiometric?: string }, Nothing>;
-  refreshServerNonce: Service<Nothing, { uniqueId: string; serverNonce: string }>;
+  decryptData: Service<{ id: string; key: string; stringToDecrypt: string }, { decryptedString: string }>;
 
   saveBase64ToPdf: Service<
     {
@@ -88,6 +85,10 @@ export interface Services {
   >;
   fileToBase64: Service<{ filePath: string }, { baseString: string }>;
   getfileSize: Service<{ filePath: string }, { fileSize: string | number }>;
+  sendFileToServer: Service<
+    { filePath: string; fileName?: string; fileOverride?: 'Y'; destination?: string },
+    Nothing
+  >;
 
   camera: Service<
     {
@@ -106,6 +107,7 @@ export interface Services {
     },
     { path: string; encodedImage: string }
   >;
+  stopBarcodeScan: Service<Nothing, Nothing>;
   /** Android wants the picture's path in `filePath`, iOS in `imagePath`. */
   barcodeFromGallery: Service<{ filePath?: string; imagePath?: string }, { decodedData: string }>;
   barcodeGen: Service<{ message: string }, { encodedImage: string }>;
@@ -118,13 +120,12 @@ export interface Services {
     { periodicity?: string; distanceInterval?: string; timeInterval?: string },
     Position
   >;
+  stopUpdatingLocation: Service<Nothing, Nothing>;
   getLocation: Service<Nothing, Position>;
 
   contactSearch: Service<{ searchCriteria: Fields }, { contacts: Fields[] }>;
   fetchContact: Service<Nothing, { name: string; phoneno: string[] }>;
 
-  sendSMSBySId: Service<Sms & { subscriptionId: string | number }, SmsReport>;
-  smsSend: Service<Sms & { type: 'BG' | 'UI' }, SmsReport>;
   getSubscriptionInfo: Service<Nothing, SimCard[] | Refusal>;
   checkSIMAvailability: Service<Nothing, { SIM_AVAILABLE: string; simDetails: SimCard[] }>;
   getSimStatus: Service<{ slot: string | number }, { status: string; SimStatus: string }>;
@@ -155,7 +156,20 @@ export interface Services {
   >;
   openUrl: Service<{ url: string }, Nothing>;
   openWhatsAppWindow: Service<{ phoneNumber: string; text: string }, Nothing>;
-  startTimer: Service<{ appIdleTime: string; reminderTimeout: string }, { message: string }>;
+  inAppReview: Service<Nothing, Nothing>;
+  stopAppSwitchListener: Service<Nothing, Nothing>;
   /** Which keys and events of the phone come to the app: "on", "off" or unchanged. */
   controlEvent: Service<Record<string, 'on' | 'off' | ''>, Nothing>;
+
+  /** Each action has fields of its own. */
+  nativeServiceExt: Service<Fields, Fields>;
+  upiPayment: Service<Fields, Fields>;
+}
+
+/** The same for services that call published functions. Those that aren't listed take any fields. */
+export interface Services extends AskedServices {
+  refreshServerNonce: Service<Nothing, { uniqueId: string; serverNonce: string }>;
+  sendSMSBySId: Service<Sms & { subscriptionId: string | number }, SmsReport>;
+  smsSend: Service<Sms & { type: 'BG' | 'UI' }, SmsReport>;
+  startTimer: Service<{ appIdleTime: string; reminderTimeout: string }, { message: string }>;
 }

@@ -51,7 +51,9 @@ export const deviceMembers = {
     if (state.leavesPrompt) throw new Error('Authentication Cancelled!');
     if (!state.recognised) throw new Error('Authentication Failed!');
   }),
-  decryptData: service(({ key, stringToDecrypt }) => ({ decryptedString: unseal(stringToDecrypt, key) })),
+  decryptData: answers<'decryptData'>(({ key, stringToDecrypt }) => ({
+    decryptedString: unseal(stringToDecrypt, key),
+  })),
   fetchContact: answers<'fetchContact'>(() => {
     const [picked] = state.contacts;
     if (!picked) throw new Error('Operation Cancelled.');

@@ -1,5 +1,4 @@
 import { askPhone } from '../../../bridge/askPhone.ts';
-import type { OperationName } from '../../../bridge/operations.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { busyWhile } from '../../../shell/busy.ts';
 import { isIOS } from '../../../shell/device.ts';
@@ -31,7 +30,7 @@ export async function askLibrary(
 ): Promise<LibraryAnswer | undefined> {
   if (!(await reachesLibrary())) return undefined;
   const { plugin } = fernlight;
-  const service: OperationName = isIOS() ? 'upiPayment' : 'nativeServiceExt';
+  const service = isIOS() ? 'upiPayment' : 'nativeServiceExt';
   const request = {
     action,
     ...fields,
