@@ -94,7 +94,7 @@ function withoutDialCode(field: HTMLInputElement, corrected = false): string {
   return mobileNumber(field.value, dialCode ? numberingOf(dialCode) : undefined, corrected);
 }
 
-function numberingOf(id: string): Numbering {
+function numberingOf(id: ElementId): Numbering {
   const { value, dataset } = (document.getElementById(id) as HTMLSelectElement).selectedOptions[0];
   const { prefix = null, fewest, usual } = dataset;
   return { dialCode: value, prefix, fewest: Number(fewest), usual: Number(usual) };

@@ -84,7 +84,7 @@ test('the build reports the elements and views that a script names in vain', () 
     'view reslut',
   ];
   const sources = [{ path, text }];
-  expect(unknownIds([page], sources, openProject(sources))).toEqual(
+  expect(unknownIds([page], '', sources, openProject(sources))).toEqual(
     wrong.map((id) => expect.stringContaining(`"${id}"`)),
   );
 });

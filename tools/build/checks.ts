@@ -28,11 +28,12 @@ export async function findFaults(pages: Page[], shared: SharedModules): Promise<
   const [scripts, pieces, styles] = ['.ts', '.tsx', '.css'].map(readSources);
   const sources = [...scripts, ...pieces];
   const project = openProject();
+  const start = await startPage();
   const faults = [
     ...unfitSettings(scripts, process.env),
     ...pages.flatMap((page) => wrongExports(page, exports.get(page.screen) ?? [], operations, shared)),
     ...pages.flatMap((page) => wrongHooks(page, exports.get(page.screen) ?? [])),
-    ...unknownIds(pages, scripts, project),
+    ...unknownIds(pages, start, scripts, project),
     ...wrongValues(pages, await allMenus(), scripts, project),
     ...missingFields(pages, scripts, project),
     ...forgottenAnswers(project),
@@ -40,7 +41,7 @@ export async function findFaults(pages: Page[], shared: SharedModules): Promise<
     ...wrongCalls(sources, operations, exported, shared.isEarly),
     ...unaskedServices(sources),
     ...(await forgottenRows()),
-    ...unwrittenNames([await startPage(), ...pages.map(({ markup }) => markup)], scripts, styles),
+    ...unwrittenNames([start, ...pages.map(({ markup }) => markup)], scripts, styles),
     ...[...sources, ...styles].flatMap(({ path, text }) => findUnreadable(path, text)),
   ];
   project.api.close();

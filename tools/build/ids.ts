@@ -15,13 +15,15 @@ import type { Project } from './project.ts';
 import { type Source, sourcePath } from './sources.ts';
 
 /** Elements and views that a script names and that its page doesn't have. */
-export function unknownIds(pages: Page[], scripts: Source[], project: Project): string[] {
+export function unknownIds(pages: Page[], start: string, scripts: Source[], project: Project): string[] {
   const pageOf = new Map(pages.map((page) => [page.source.script && sourcePath(page.source.script), page]));
-  const all = pages.flatMap(idsOf);
-  // The rooms below make elements themselves.
-  const ofAreas = scripts.filter(({ path }) => path.startsWith('src/screens/'));
-  const wanted = wantedIds(ofAreas, project);
-  return ofAreas.flatMap(({ path }, place) => {
+  // A message has a box of its own.
+  const made = scripts.flatMap(({ text }) => [...text.matchAll(/\.id = '([^']+)'/g)].map(([, id]) => id));
+  const all = [...pages.flatMap(idsOf), ...writtenIn(start), ...made];
+  // The rooms below work with any element.
+  const ofScreens = scripts.filter(({ path }) => /^src\/(screens|shell|kit)\//.test(path));
+  const wanted = wantedIds(ofScreens, project);
+  return ofScreens.flatMap(({ path }, place) => {
     const page = pageOf.get(path);
     // Scripts that pages share may use any page's elements.
     const known = new Set(page ? idsOf(page) : all);
@@ -92,8 +94,11 @@ function fits(computed: string): (id: string) => boolean {
 /** Views have names of their own. */
 const asView = (name: string): string => `view ${name}`;
 
+const writtenIn = (markup: string): string[] =>
+  [...markup.matchAll(/\b(?:id|name)="([^"]+)"/g)].map(([, id]) => id);
+
 export const idsOf = ({ markup, definition }: Page): string[] => [
-  ...[...markup.matchAll(/\b(?:id|name)="([^"]+)"/g)].map(([, id]) => id),
+  ...writtenIn(markup),
   ...[...markup.matchAll(/\bdata-view="([^"]+)"/g)].flatMap(([, views]) => views.split(' ').map(asView)),
   ...definition.containers.map(({ id }) => id),
 ];

@@ -75,13 +75,13 @@ const linesOf = (id: string) => [...document.querySelectorAll(`input[id^="${id}L
 const countryOf = (id: string): Named => chosenRecord<Named>(`${id}Country`) ?? india;
 const pinStart = (id: string): string => document.getElementById(`${id}PinStart`)?.textContent ?? '';
 
-function placeIn(fieldId: string): Named {
+function placeIn(fieldId: ElementId): Named {
   const name = typedIn(fieldId);
   const chosen = chosenRecord<Named>(fieldId);
   return { name, code: chosen?.name === name ? chosen.code : '' };
 }
 
-const fillPlace = (fieldId: string, place?: Named): void => fillChosen(fieldId, place?.name, place);
+const fillPlace = (fieldId: ElementId, place?: Named): void => fillChosen(fieldId, place?.name, place);
 
 function fillPin(id: string, start = '', pin = start): void {
   setText(`${id}PinStart`, start);

@@ -72,7 +72,7 @@ async function askAgain(): Promise<void> {
   keepFormerOtp(wait.status);
 }
 
-const wait = { link: 'auth_resend_otp', timer: 'auth_otp_timer', status: 'auth_otp_lbl' };
+const wait = { link: 'auth_resend_otp', timer: 'auth_otp_timer', status: 'auth_otp_lbl' } as const;
 
 /** Has the bank send an OTP for the transaction. Returns false after telling the customer why there is none. */
 export async function askToSend(otp: OrderOtp, callId = ''): Promise<boolean> {

@@ -15,7 +15,7 @@ interface CalendarSettings {
 
 const settings = new WeakMap<HTMLElement, CalendarSettings>();
 
-function inputOf(id: string | undefined): HTMLInputElement | undefined {
+function inputOf(id: ElementId | undefined): HTMLInputElement | undefined {
   const field = id && document.getElementById(id);
   return field instanceof HTMLInputElement ? field : undefined;
 }
@@ -25,7 +25,7 @@ function definitionOf(field: HTMLElement): Partial<ElementDefinition> {
 }
 
 /** Lets a field take its date or time from a picker. The latest settings apply. */
-function initCalendar(_elementId: string, htmlId: string, given?: CalendarSettings): void {
+function initCalendar(_elementId: string, htmlId: ElementId, given?: CalendarSettings): void {
   const field = inputOf(htmlId);
   if (!field) return;
   if (given) settings.set(field, given);

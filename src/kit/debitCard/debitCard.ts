@@ -9,7 +9,7 @@ import { readFields, showFault } from '../rules/rules.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';
 import { atmPinSheet } from './ids.ts';
 
-const fields = ['cardNo', 'expDateMon', 'expDateYear'];
+const fields: ElementId[] = ['cardNo', 'expDateMon', 'expDateYear'];
 
 const isCardNumber = (text: string) => text.length >= 16 && QzrPattern.number.test(text);
 const isMonth = (text: string) => /^(0[1-9]|1[0-2])$/.test(text);

@@ -58,7 +58,7 @@ export function tick(id: ElementId, isOn: boolean): void {
 /** Whether the customer has ticked a `Consent` or the `Terms`; if not, the line below says what is missing. */
 export const checkTerms = (id: ElementId, text = missingTick(id)): boolean => checkField(id, [Boolean, text]);
 
-function missingTick(id: string): string {
+function missingTick(id: ElementId): string {
   const { labels } = document.getElementById(id) as HTMLInputElement;
   // biome-ignore lint/performance/useDomNodeTextContent: without terms to read, the label hides that part.
   return /terms and conditions/.test(labels![0].innerText)

@@ -7,10 +7,10 @@ import { isOutdated } from '../../shell/records.ts';
 import { fillField } from '../field/values.ts';
 
 /** Narrows a list to what its search field holds, once that is long enough. */
-function searchList(list: string, from: number, field: HTMLInputElement): void {
+function searchList(list: ElementId, from: number, field: HTMLInputElement): void {
   const text = field.value.trim();
   // Every search begins with all records of the page, so the other lists show theirs in full again.
-  for (const other of Object.keys(fernlight.data.scrmetadata.containersmap)) {
+  for (const { id: other } of fernlight.data.scrmetadata.containers) {
     if (other === list) continue;
     fillField(`${other}_search`);
     sayFound(other, false);

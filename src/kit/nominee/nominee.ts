@@ -55,7 +55,7 @@ function readPerson(id: 'nominee' | 'guardian', nameText: string, texts: Nominee
 
 /** Writes a nominee into the fields, or empties them. */
 export function fillNominee(nominee?: Nominee): void {
-  for (const id of ['nomineeBirth', 'guardianBirth']) guiutils.initCalendar('', id, birthLimits());
+  for (const id of ['nomineeBirth', 'guardianBirth'] as const) guiutils.initCalendar('', id, birthLimits());
   fillField('nomineeBirth', nominee?.birth);
   fillField('guardianBirth');
   fillPerson('nominee', nominee);

@@ -29,7 +29,7 @@ export function limitPeriod(minDate: Date | undefined, ids = periodIds): void {
 
 /** The days in the fields. Null if a text isn't a date. */
 export function readPeriod([from, to] = periodIds): { [Day in keyof Period]: Date | null } {
-  const read = (id: string) => readDay(typedIn(id));
+  const read = (id: ElementId) => readDay(typedIn(id));
   return { from: read(from), to: read(to) };
 }
 

@@ -19,9 +19,9 @@ export function pickedPicture(id: ElementId): ShownPicture | undefined {
 
 interface Upload<Sent> extends Pick<PictureOptions, 'refused'> {
   /** Whether the customer may choose a picture for this field now. If not, they know why. */
-  mayChoose?(id: string): boolean;
+  mayChoose?(id: ElementId): boolean;
   /** Returns what the bank knows the picture by, or undefined once the customer knows why it didn't arrive. */
-  send(id: string, picture: PickedPicture): Promise<Sent | undefined>;
+  send(id: ElementId, picture: PickedPicture): Promise<Sent | undefined>;
 }
 
 const upload = ofPage<Upload<unknown>>();
@@ -30,12 +30,16 @@ const upload = ofPage<Upload<unknown>>();
  * Sends the pictures of a page as soon as they are chosen, and shows only those that arrive. The returned function names
  * a field's picture as the bank does. Call this at every opening.
  */
-export function definePictureUpload<Sent>(rules: Upload<Sent>): (id: string) => Sent | undefined {
+export function definePictureUpload<Sent>(rules: Upload<Sent>): (id: ElementId) => Sent | undefined {
   upload.value = rules;
   return (id) => pickedPicture(id)?.sent as Sent | undefined;
 }
 
-async function choosePicture(id: string, from: 'camera' | 'gallery', options: PictureOptions): Promise<void> {
+async function choosePicture(
+  id: ElementId,
+  from: 'camera' | 'gallery',
+  options: PictureOptions,
+): Promise<void> {
   const { mayChoose, send, refused } = upload.value ?? {};
   if (mayChoose?.(id) === false) return;
   const picture = await pickPicture(from, { ...options, refused });
@@ -48,7 +52,7 @@ export function dropPicture(id: ElementId): void {
   showPicture(id, undefined);
 }
 
-function showPicture(id: string, picture: ShownPicture | undefined): void {
+function showPicture(id: ElementId, picture: ShownPicture | undefined): void {
   const field = document.getElementById(id);
   if (!field) return;
   if (picture) pictures.set(field, picture);

@@ -9,10 +9,10 @@ export function icon(name: IconName, label?: string): string {
 
 /** Makes a closed sheet in the current page. */
 export function newSheet(id: string, title: string, content: HTMLElement): HTMLDialogElement {
-  // The previous one is only removed once the browser has reported that it closed.
-  document.getElementById(id)?.remove();
   const sheet = document.createElement('dialog');
   sheet.id = id;
+  // The previous one is only removed once the browser has reported that it closed.
+  document.getElementById(sheet.id)?.remove();
   sheet.className = 'sheet';
   sheet.setAttribute('aria-labelledby', `${id}_title`);
   sheet.innerHTML = `
@@ -33,6 +33,6 @@ export function newSheet(id: string, title: string, content: HTMLElement): HTMLD
 export function openNewSheet(id: string, title: string, content: HTMLElement): HTMLDialogElement {
   const sheet = newSheet(id, title, content);
   sheet.addEventListener('close', () => sheet.remove());
-  openSheet(id);
+  openSheet(sheet.id);
   return sheet;
 }

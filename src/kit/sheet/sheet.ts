@@ -48,12 +48,12 @@ export function closeSheet(id: ElementId): void {
   findSheet(id)?.close();
 }
 
-function toggleSheet(id: string): void {
+function toggleSheet(id: ElementId): void {
   if (findSheet(id)?.open) closeSheet(id);
   else openSheet(id);
 }
 
-function findSheet(id: string): HTMLDialogElement | undefined {
+function findSheet(id: ElementId): HTMLDialogElement | undefined {
   const sheet = document.getElementById(id);
   return sheet instanceof HTMLDialogElement ? sheet : undefined;
 }
@@ -93,5 +93,5 @@ function followFinger(sheet: HTMLDialogElement, start: PointerEvent): void {
 publishGlobals({ toggleModal: toggleSheet });
 publish(fernlight.app, { openSheet, closeSheet });
 declare global {
-  var toggleModal: (id: string) => void;
+  var toggleModal: (id: ElementId) => void;
 }

@@ -105,7 +105,7 @@ function readProof(): Record<string, string> | undefined {
 }
 
 function emptyProof(): void {
-  for (const id of ['tpinVal', 'rsaCodeVal', 'otpval', 'pinVal']) {
+  for (const id of ['tpinVal', 'rsaCodeVal', 'otpval', 'pinVal'] as const) {
     (document.getElementById(id) as HTMLInputElement).value = '';
   }
 }

@@ -249,7 +249,7 @@ const pageLoader = {
   type: 'PAGE' as LoadType,
   launchid: 0,
   loaddiv: 'page_1',
-  currdiv: 'page_2',
+  currdiv: 'page_2' as ElementId,
   scrid: '',
   scrloid: '',
   animation: 0,

@@ -105,7 +105,7 @@ export function showPayeeName(
   if (asked) pageReactions().takeHolder?.(holder, asked);
 }
 
-function setLocked(id: string, locked: boolean): void {
+function setLocked(id: ElementId, locked: boolean): void {
   const control = document.getElementById(id);
   if (control) control.inert = locked;
 }
