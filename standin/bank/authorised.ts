@@ -20,13 +20,23 @@ export function sendOtp(phone: Phone) {
   return { status: 'success', checksum: last.checksum, UniqueTXNID: transactionId };
 }
 
+/** Without this, an order that lacks its proof would only fail once a customer sends it. */
+function expectProof({ name, proof }: { name: string; proof?: string }, expected?: 'mpin'): void {
+  if (proof === expected) return;
+  const wanted = expected ? 'the MPIN' : 'MPIN and OTP';
+  throw new Error(
+    `The demo bank wants ${wanted} with ${name}, but its row in src/bank has "proof: ${proof}"`,
+  );
+}
+
 /** A service that runs only for a customer who has confirmed it with the right MPIN and OTP. */
 export function authorised<Request extends object, Reply extends object>(
-  _ordered: Service<Request, Reply>,
+  ordered: Service<Request, Reply>,
   service: (request: Request, phone: Phone) => Reply,
 ): Services[string];
 export function authorised(service: Services[string]): Services[string];
-export function authorised(first: object, second?: unknown): Services[string] {
+export function authorised(first: Service | Services[string], second?: unknown): Services[string] {
+  if (typeof first === 'object') expectProof(first);
   const service = (second ?? first) as Services[string];
   return ({ threeFactorAuthReq, checksum }, phone) => {
     const { PinNo, OTP, UniqueTXNID, ...request } = threeFactorAuthReq;
@@ -56,9 +66,10 @@ const wrongMpin = {
 
 /** A service that runs only for a customer who has confirmed it with the right MPIN. */
 export function confirmed<Request extends object, Answer extends object>(
-  _ordered: Service<Request, { twoFactorAuthRes: Answer }>,
+  ordered: Service<Request, { twoFactorAuthRes: Answer }>,
   service: (request: Request, phone: Phone) => Answer,
 ): Services[string] {
+  expectProof(ordered, 'mpin');
   return ({ twoFactorAuthReq: { PinNo, Request } }, phone) => {
     const loginResponse = checkPin(phone.mpin, PinNo);
     const isRight = loginResponse.status === 'true';
