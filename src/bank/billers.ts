@@ -115,7 +115,10 @@ export const fetchBill: Service<
 };
 
 export interface BillPaymentRequest {
-  additionalData: Pick<Biller, 'billerid' | 'biller_name' | 'biller_category'> & {
+  additionalData: {
+    billerid: string;
+    biller_name: string;
+    biller_category: string;
     CustId: CustomerId;
     UserId: UserId;
     MobileNo: string;

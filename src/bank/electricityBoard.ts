@@ -76,9 +76,14 @@ export interface BoardBiller extends Required<Pick<PayeeRecord, 'nickname' | 'be
   payeeadd1: string;
 }
 
-export interface NewBoardBiller extends BoardBiller, Activation {
+export interface NewBoardBiller extends Activation {
   custid: CustomerId;
+  bentype: typeof boardKind;
+  nickname: string;
   payeename: string;
+  benaccno: string;
+  branchname: string;
+  payeeadd1: string;
   status: 'Inactive';
   verified: 'N';
   forceactivation: 'Y';
@@ -101,7 +106,7 @@ const notFound: Notice = ['PLQ-ERROR-001', 'Data not found'];
 const closed: Notice = ['PLQ-ERROR-001', 'Service not available.'];
 
 export const removeBoardBiller: ChangeService<
-  { tbMbAllpayee: Pick<BoardBiller, 'nickname' | 'bentype'> & { custid: CustomerId } },
+  { tbMbAllpayee: { custid: CustomerId; nickname: string; bentype: typeof boardKind } },
   { statusCode?: string }
 > = {
   changes: ['payees'],

@@ -64,9 +64,7 @@ export const fetchCancelledMandates: Service<
 };
 
 export const cancelMandate: OrderService<
-  {
-    Request: Pick<Mandate, 'UMRN' | 'TRNM_ID' | 'CORPORATE_ACCT_NUMBER' | 'PROCESS_TYPE' | 'MANDATE_TYPE'>;
-  },
+  { Request: Record<'UMRN' | 'TRNM_ID' | 'CORPORATE_ACCT_NUMBER' | 'PROCESS_TYPE' | 'MANDATE_TYPE', string> },
   { applnResponse: ServiceResult & { ExternalReferenceNo?: string } }
 > = {
   name: 'NPCIMandateThreeFactorAuth',

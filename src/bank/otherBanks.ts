@@ -11,19 +11,19 @@ const unfound = 'No Data Found.';
 
 export const listBanks: Service<object, Pick<Branch, 'BANK'>[]> = { name: 'GetBank_Req' };
 
-export const listBranches: Service<Pick<Branch, 'BANK'>, Pick<Branch, 'BRANCH'>[]> = {
+export const listBranches: Service<{ BANK: string }, Pick<Branch, 'BRANCH'>[]> = {
   name: 'GetBranch_Req',
   callId: 'GetBranch',
 };
 
-export const findIfsc: Service<Pick<Branch, 'BANK' | 'BRANCH'>, Pick<Branch, 'IFSC'>[]> = {
+export const findIfsc: Service<{ BANK: string; BRANCH: string }, Pick<Branch, 'IFSC'>[]> = {
   name: 'GetIFSC_Req',
   callId: 'GetIFSC',
 };
 
 export const noSuchBranch: Notice = ['PLQ-ERROR-001', 'Invalid IFSC details'];
 
-export const branchOf: Service<Pick<Branch, 'IFSC'>, Branch[]> = {
+export const branchOf: Service<{ IFSC: string }, Branch[]> = {
   name: 'IFSCValidator_Req',
   failure: { texts: { [unfound]: noSuchBranch } },
 };

@@ -49,6 +49,20 @@ export const checkNewPayee: Service<
   }),
 };
 
+/** What the customer enters about a payee, and what the bank adds to it. */
+export interface NewPayee {
+  bentype: PayeeRecord['bentype'];
+  nickname: string;
+  payeename?: string;
+  benaccno?: string;
+  benacctype?: string;
+  ifsc?: string;
+  bankname?: string;
+  branchname?: string;
+  payeephno?: string;
+  payeemmid?: string;
+}
+
 /** When a payee added now can be paid. The bank expects this back with the new payee. */
 export interface Activation {
   logtime?: string;
@@ -63,7 +77,7 @@ export const activationOf: Service<object, Activation> = {
 };
 
 export const addPayee: OrderService<
-  Omit<PayeeRecord, 'status'> & Activation & { custid: CustomerId },
+  NewPayee & Activation & { custid: CustomerId },
   { applnResponse: Reason & { status: string; statusCode?: string; sucessmessage?: string } }
 > = {
   name: 'AddPayeeThreefactorAuth',

@@ -7,7 +7,7 @@ import {
   type BillDeskReply,
   noAnswer,
 } from './billDesk.ts';
-import type { Biller, ParameterValue } from './billerRecords.ts';
+import type { ParameterValue } from './billerRecords.ts';
 import type { BillPaymentRequest } from './billers.ts';
 import type { CustomerId } from './ids.ts';
 import { type PaymentAnswer, readPaid } from './paid.ts';
@@ -72,7 +72,7 @@ export const checkRecharge: Service<
 };
 
 export interface RechargeRequest {
-  additionalData: Pick<Biller, 'billerid'> & { subPaymentType: string; authenticators: OperatorValue[] };
+  additionalData: { billerid: string; subPaymentType: string; authenticators: OperatorValue[] };
   BillDeskReqBody: Omit<BillPaymentRequest['BillDeskReqBody'], 'biller_name' | 'billid'>;
 }
 

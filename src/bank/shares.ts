@@ -207,7 +207,21 @@ export const listBidAccounts: Service<
   Answered<{ registrationDetails?: BidAccount[] }>
 > = { name: 'eASBACustRegView', ...usual };
 
-type RegistrationRequest = BidAccount & { customerId: CustomerId; mobileNumber: string };
+interface RegistrationRequest {
+  customerId: CustomerId;
+  mobileNumber: string;
+  emailId: string;
+  depositoryName: BidAccount['depositoryName'];
+  dpId: string;
+  clientId: string;
+  dpModeOperationcode: string;
+  firstAcctHolderName: string;
+  firstAcctHolderPanNumber: string;
+  secondAcctHolderName?: string;
+  secondAcctHolderPanNumber?: string;
+  thirdAcctHolderName?: string;
+  thirdAcctHolderPanNumber?: string;
+}
 
 export const register: OrderService<Asked<RegistrationRequest>, Answered> = {
   name: 'eASBACustRegCreate',

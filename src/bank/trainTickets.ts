@@ -1,13 +1,6 @@
 import { type BankFile, meant, type Reason, reasonOf, statuses } from './answers.ts';
 import type { OrderService, Said } from './service.ts';
-import {
-  type GstDetails,
-  railwayRecord,
-  railwayService,
-  readLookedUp,
-  readRailway,
-  type ThisApp,
-} from './trains.ts';
+import { railwayRecord, railwayService, readLookedUp, readRailway, type ThisApp } from './trains.ts';
 
 /** One booking in the customer's list. All values are texts, with dates and times ready to show. */
 export interface BookingRecord {
@@ -99,7 +92,7 @@ export interface TicketRecord {
   wpServiceTax: string;
   travelInsuranceCharge?: string;
   travelInsuranceServiceTax?: string;
-  gstDetailsDTO?: Partial<GstDetails> | '';
+  gstDetailsDTO?: Partial<Record<'gstIn' | 'nameOnGst' | 'flat' | 'city' | 'state' | 'pin', string>> | '';
   psgnDtlList?: TicketPassenger[];
 }
 

@@ -142,11 +142,10 @@ export const fetchProfile: UpiService<{ MobileNumber: string }, Partial<UpiProfi
 };
 
 export const saveProfile: UpiChange<
-  Omit<UpiProfile, 'ImageByte' | 'MOBILENO' | 'EMAIL_ID'> & {
-    MOBILE: string;
-    MAILID: string;
-    PROFILEPHOTO: string;
-  }
+  Record<
+    'NAME' | 'MOBILE' | 'GENDER' | 'MAILID' | 'ADDRESS' | 'AADHAR' | 'STATE' | 'CITY' | 'PROFILEPHOTO',
+    string
+  >
 > = { name: 'UPIEditProfile', node: 'EditProfile', changes: [], ...usualUpi };
 
 /** A film about UPI in one of the customers' languages. */

@@ -1,4 +1,4 @@
-import { type Activation, activationOf, addPayee, checkNewPayee } from '../../bank/payees.ts';
+import { type Activation, activationOf, addPayee, checkNewPayee, type NewPayee } from '../../bank/payees.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
@@ -13,7 +13,7 @@ import { accountTypes } from './shared/accountTypes.ts';
 import { findBranchByIfsc, isAccountHere } from './shared/branches.ts';
 import { findHolder, holderName, warnOfHolder } from './shared/holder.ts';
 import { emptyPayee, kindInFront } from './shared/payeeEntry.ts';
-import { accountComparison, fillIn, isByBank, type NewPayee, readPayee } from './shared/payeeForm.ts';
+import { accountComparison, fillIn, isByBank, readPayee } from './shared/payeeForm.ts';
 import { payees } from './shared/payees.ts';
 import { allPayees, payeeForm } from './shared/screens.ts';
 

@@ -1,3 +1,4 @@
+import type { NewPayee } from '../../bank/payees.ts';
 import { type Network, type TransferService, transferServices } from '../../bank/transfers.ts';
 import { offerPayers } from '../../kit/accounts/chooser.ts';
 import { clearFields } from '../../kit/field/values.ts';
@@ -21,7 +22,7 @@ import {
   warnOfHolder,
 } from '../payees/shared/holder.ts';
 import { emptyPayee, kindInFront, ImpsMMIDRadioClick as turnAddress } from '../payees/shared/payeeEntry.ts';
-import { accountComparison, isByBank, type NewPayee, readPayee } from '../payees/shared/payeeForm.ts';
+import { accountComparison, isByBank, readPayee } from '../payees/shared/payeeForm.ts';
 import { type PayeeKind, payeeForm } from '../payees/shared/screens.ts';
 import { payTypeForms, quickForms } from './quickPayee.ts';
 import { chargeOf, showCharge } from './shared/charges.ts';

@@ -1,4 +1,4 @@
-import { type HolderSearch, holderOf } from '../../../bank/payees.ts';
+import { type HolderSearch, holderOf, type NewPayee } from '../../../bank/payees.ts';
 import type { RequestOf } from '../../../bank/service.ts';
 import { orDash } from '../../../kit/rows/rows.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
@@ -8,7 +8,7 @@ import { busyWhile } from '../../../shell/busy.ts';
 import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
-import { isByBank, type NewPayee, typedMmid } from './payeeForm.ts';
+import { isByBank, typedMmid } from './payeeForm.ts';
 
 /*
  * The holder of the account that the customer is about to add or pay. The payee's bank can be asked as soon as the

@@ -1,4 +1,4 @@
-import type { ImpsBank, PayeeRecord } from '../../../bank/payees.ts';
+import type { ImpsBank, NewPayee } from '../../../bank/payees.ts';
 import { fillChosen, fillField } from '../../../kit/field/values.ts';
 import { checkField, type FormField, type Rule, readFields, showFault } from '../../../kit/rules/rules.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
@@ -6,8 +6,6 @@ import { impsBanks } from '../../../shell/accounts/payees.ts';
 import { chosenRecord } from '../../../shell/chosen.ts';
 import { knownPayees } from './payees.ts';
 import type { PaidPayee, PayeeKind } from './screens.ts';
-
-export type NewPayee = Omit<PayeeRecord, 'status'>;
 
 /** The fields of a form, by the members of the payee that they fill. `again` repeats the account number. */
 export type PayeeFields = { [Member in keyof NewPayee | 'again']?: FormField };
