@@ -74,7 +74,7 @@ const knownCodes: Record<string, Notice> = {
  */
 export const callBank: <Request extends object, Reply>(
   service: Service<Request, Reply> & { changes?: undefined },
-  body: Request,
+  body: NoInfer<Request>,
   options?: CallOptions,
 ) => Promise<Reply | undefined> = askBank;
 
@@ -84,7 +84,7 @@ export const callBank: <Request extends object, Reply>(
  */
 export function askBank<Request extends object, Reply>(
   service: Service<Request, Reply>,
-  body: Request,
+  body: NoInfer<Request>,
   options: CallOptions = {},
 ): Promise<Reply | undefined> {
   const { name, reply } = service;

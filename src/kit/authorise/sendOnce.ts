@@ -25,7 +25,7 @@ interface Sent<Reply> {
  */
 export function sendOnce<Request extends object, Reply>(
   service: Service<Request, Reply>,
-  body: Request,
+  body: NoInfer<Request>,
   options: CallOptions = {},
   customerId = payer,
   call: typeof askBank<Request, Reply> = askBank,
@@ -63,7 +63,7 @@ export type Answered<Reply = unknown> = Outcome & { reply: Reply };
 /** Sends an order and reads its outcome. Returns undefined if this screen has nothing more to say about it. */
 export const sendOrder = <Request extends object, Reply>(
   { says, changes, ...service }: ChangeService<Request, Reply>,
-  body: Request,
+  body: NoInfer<Request>,
   order: OrderRules,
 ): Promise<Answered<Reply> | undefined> => {
   const { callId, afterFailure } = order;

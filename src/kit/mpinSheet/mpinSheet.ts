@@ -36,7 +36,7 @@ export function askMpin(): Promise<string | undefined> {
  */
 async function sendWithMpin<Request extends object, Reply>(
   service: ChangeService<Request, Reply>,
-  body: (mpin: string) => Request,
+  body: (mpin: string) => NoInfer<Request>,
   rules: OrderRules,
 ): Promise<Answered<Reply> | undefined> {
   const mpin = await askMpin();

@@ -13,7 +13,7 @@ interface Payment<Draft, Request, More> extends Pick<OrderStep<Draft>, 'result'>
 /** A payment from accounts that the payer has unlocked. `keep` gets the service's answer about it. */
 export function payBeforeLogin<Draft, Request extends object, More>(
   service: PaymentBeforeLogin<Request, More>,
-  { request, restart, keep, result }: Payment<Draft, Request, More>,
+  { request, restart, keep, result }: Payment<Draft, NoInfer<Request>, More>,
 ): OrderStep<Draft> {
   return order(service, {
     request: (paid: Draft) => ({ threeFactorAuthReq: { ...request(paid), PinNo: takeKeptMpin() } }),

@@ -20,7 +20,7 @@ type AtOnceRules = OrderRules & {
  */
 export async function orderAtOnce<Request extends object, Reply>(
   service: AtOnce<Request, Reply>,
-  request: Request | ((mpin: string) => Request),
+  request: NoInfer<Request | ((mpin: string) => Request)>,
   { done, ...order }: AtOnceRules,
 ): Promise<Answered<Reply> | undefined> {
   // The refused row may be gone: the customer has removed it on another phone, or at the branch.

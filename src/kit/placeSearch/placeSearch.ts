@@ -39,7 +39,7 @@ export function placeSearch({ kind = 'BRM', unreachable }: Options = {}) {
   /** Lets the customer choose from the names that the bank has. */
   async function choose<Request extends object, Place>(
     service: Service<Request, Place[]>,
-    body: Request,
+    body: NoInfer<Request>,
     nameOf: (place: Place) => string | undefined,
     { title, search, none }: { title: string; search: string; none: string },
   ): Promise<string | undefined> {

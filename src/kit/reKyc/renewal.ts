@@ -9,7 +9,7 @@ import { type OrderFlow, order } from '../order/order.ts';
 
 interface Renewing<Draft, Request extends object> {
   service: OrderService<Request, ReplyOf<Renewal>>;
-  request(draft: Draft): Request;
+  request(draft: Draft): NoInfer<Request>;
   titles: { success: string; failure: string };
   /** Names that are reported when the customer authorises it, and for its outcomes. */
   events: { submitted: string; done: string; refused: string };

@@ -14,7 +14,7 @@ interface Inquiry<Request extends object, Answer> {
   /** Reported when the customer taps it. */
   event?: [screen: string, event: string];
   service: Service<Request, Answer>;
-  body?: () => Request;
+  body?: NoInfer<() => Request>;
   options?: CallOptions;
   /** Why the customer can't use the service, going by the bank's answer. The screen then stays closed. */
   refuse?: (answer: Answer) => Notice | string | undefined;
@@ -24,7 +24,7 @@ interface Inquiry<Request extends object, Answer> {
 }
 
 /** Asks the bank, and opens the service's screen or says why not. */
-export async function openService<Request extends object, Answer, Given>(
+export async function openService<const Request extends object, Answer, Given>(
   entry: ServiceEntry<Request, Answer, Given>,
 ): Promise<void> {
   const { event, service, body = () => ({}) as Request, options } = entry;

@@ -199,7 +199,7 @@ async function askToPost({
     appReq: { ServiceName: byPost, FromDate: fromDate, ToDate: toDate, accNo },
     srxfnxds: 'MLN_UNB_KOX_TAS_IHZ',
     appVersion: fernlight.plugin.getAppversion(),
-  };
+  } as const;
   const reply = await callBank(checkPost, request);
   if (!reply) return false;
   const { PostalCharge: charges, ErrorMessage = '' } = reply.appRes;

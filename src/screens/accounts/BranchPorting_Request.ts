@@ -136,7 +136,7 @@ const hasCity = (text: string) => checkField('SR_City', [Boolean, text]);
 /** Lets the customer select from one of the bank's lists of places. */
 async function choosePlace<Request extends object, Place>(
   service: Service<Request, Place[]>,
-  request: Request,
+  request: NoInfer<Request>,
   title: string,
   nameOf: (place: Place) => string,
 ): Promise<Place | undefined> {

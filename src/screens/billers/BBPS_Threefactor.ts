@@ -12,10 +12,10 @@ import { emptySender } from './shared/registrations.ts';
 import { type HandedChange, type ScheduleChange, scheduling } from './shared/screens.ts';
 
 /** The customer has asked for one of three changes. */
-function changing<Request extends object>(
+function changing<const Request extends object>(
   asked: ScheduleChange,
   service: OrderService<Request, ChangeReply>,
-  request: (order: HandedChange) => Request,
+  request: (order: HandedChange) => NoInfer<Request>,
 ): OrderStep<HandedChange> {
   return order(service, {
     only: ({ change }) => change === asked,
@@ -47,14 +47,14 @@ const flow = orderFlow<HandedChange>({
     changing('schedule', schedulePayment, ({ bill }) => ({
       Request: {
         BillDeskReqHeader: billDeskHeader(),
-        ActionType: 'MODIFY_SCHEDULE_PAYMENT' as const,
+        ActionType: 'MODIFY_SCHEDULE_PAYMENT',
         BillDeskReqBody: paymentBody(bill),
       },
     })),
     changing('move', movePayment, (order) => ({
       Request: {
         BillDeskReqHeader: paymentHeader(order),
-        ActionType: 'RE_SCHEDULE_PAYMENT' as const,
+        ActionType: 'RE_SCHEDULE_PAYMENT',
         BillDeskReqBody: { schedule_date: order.bill.scheduledate },
       },
     })),

@@ -55,7 +55,7 @@ export async function deleteBiller(control: Element): Promise<void> {
   const { nickname } = recordOf<BoardBiller>(control);
   if (!(await ask(nickname, undefined, 'QZR-TNEB-REMOVE'))) return;
   const { custId: custid } = Qzr.custDetails;
-  const request = { tbMbAllpayee: { custid, nickname, bentype: boardKind } };
+  const request = { tbMbAllpayee: { custid, nickname, bentype: boardKind } } as const;
   // Also after a refusal: the biller may be gone already.
   const reopenMenu = () => openScreen('TNEBMenu');
   const answered = await sendOrder(removeBoardBiller, request, {

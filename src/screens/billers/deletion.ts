@@ -14,7 +14,7 @@ interface Deletion<Request> {
 /** Deletes the biller around a control, once the customer has agreed. No PIN is needed. */
 export function deletion<Request extends object, Reply>(
   service: ChangeService<Request, Reply>,
-  { request, confirmed }: Deletion<Request>,
+  { request, confirmed }: Deletion<NoInfer<Request>>,
 ) {
   return async (control: Element): Promise<void> => {
     const registration = registrationOf(control);

@@ -137,7 +137,7 @@ async function resetTiles(): Promise<void> {
 /** If the bank refuses a change, or its reply is lost, the dashboard stays as it was. */
 function saveArrangement<Request extends object, Reply>(
   service: Service<Request, Reply>,
-  request: Request,
+  request: NoInfer<Request>,
 ): Promise<Reply | undefined> {
   return callBank(service, request, {
     anywhere: true,

@@ -103,7 +103,7 @@ async function orderRemoval(deposit: DepositNominee): Promise<void> {
     nomineeID: deposit.nomineeId!,
     accountID: deposit.customerAccountNo,
     externalReferenceNo: '',
-  };
+  } as const;
   const removed = await orderAtOnce(removeNominee, request, forClerks);
   if (removed) await tellRequestTaken('Nominee Removal', removed.reference);
 }

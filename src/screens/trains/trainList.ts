@@ -173,7 +173,7 @@ export async function SearchTrainList(control: Element): Promise<void> {
   const { train } = recordOf<FoundTrain>(control);
   const TrainScheduleEnquiry = {
     TrainNumber: train.trainNumber,
-    JourneyDate: StationDetails.gDate,
+    JourneyDate: StationDetails.gDate!,
     StartingStation: train.fromStnCodeDet,
   };
   const reply = await callBank(fetchStops, { TrainScheduleEnquiry }, { callId: 'TrainCheck' });

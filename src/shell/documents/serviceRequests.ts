@@ -68,7 +68,7 @@ export async function tellRequestTaken(name: string, reference?: string): Promis
 /** Takes a step of the bank's workflow. */
 export function askWorkflow<Request extends object, Reply>(
   step: WorkflowStep<Request, Reply>,
-  body: Request,
+  body: NoInfer<Request>,
   options?: CallOptions,
 ): Promise<Reply | undefined> {
   const request = { ...body, srxfnxds: step.step, appVersion: fernlight.plugin.getAppversion() };

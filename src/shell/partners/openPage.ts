@@ -123,7 +123,7 @@ interface Relay<Reply, Node extends keyof Reply> {
 /** Passes the report of a partner's page to the bank, which says what happens to the page. */
 export async function relayReport<Request extends object, Reply extends object, Node extends keyof Reply>(
   service: Service<Request, Reply>,
-  body: Request,
+  body: NoInfer<Request>,
   { node, actions, stays }: Relay<Reply, Node>,
 ): Promise<void> {
   const { plugin } = fernlight;

@@ -19,9 +19,9 @@ interface Change<Request> extends Pick<OrderFlow<Chosen>, 'exit' | 'views' | 'pa
 }
 
 /** Lets the customer choose a registered biller, see it and change it, with MPIN and OTP. */
-export function changeFlow<Request extends object>(
+export function changeFlow<const Request extends object>(
   service: OrderService<Request, ChangeReply>,
-  { request, exit, views, panelBack, autopay, ...rules }: Change<Request>,
+  { request, exit, views, panelBack, autopay, ...rules }: Change<NoInfer<Request>>,
 ) {
   let chosen: RegisteredBiller | undefined;
   const flow = orderFlow<Chosen>({

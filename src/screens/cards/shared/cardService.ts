@@ -97,7 +97,7 @@ export function cardChangeRequest<Settings extends object>(
  */
 export async function sendConfirmed<Request extends object, Answer>(
   service: ChangeService<Request, { twoFactorAuthRes: Answer }>,
-  body: (PinNo: string) => Request,
+  body: (PinNo: string) => NoInfer<Request>,
   renew: () => Promise<unknown>,
 ): Promise<Answer | undefined> {
   const answered = await orderWithMpin(body, {

@@ -22,7 +22,7 @@ interface Deposit<Draft, Request extends object> extends Pick<OrderFlow<Draft>, 
   /** What the customer reads if they haven't accepted the terms. */
   terms: string;
   service: OpenDeposit<Request>;
-  request(draft: Draft, step: 'otp' | 'transaction'): Request;
+  request(draft: Draft, step: 'otp' | 'transaction'): NoInfer<Request>;
   titles: { success: string; failure: string };
   prepareForm: OrderFlow<Draft>['steps'][number];
   readForm: OrderFlow<Draft>['steps'][number];

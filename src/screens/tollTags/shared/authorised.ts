@@ -19,13 +19,13 @@ import { callTags, endTagSession, hasEnded, tagSession, visitor } from './channe
  */
 export async function sendBySession<Request extends object, Reply>(
   { name }: Service<Request, Reply>,
-  Request: Request,
+  Request: NoInfer<Request>,
   otp = '',
 ): Promise<{ reply?: Reply } | undefined> {
   const session = tagSession();
   const otpRequest = {
     Request: { OTP_Service: 'Authentication', mobileNo: session.mobileNo, GenerateOTP: otp },
-    ...(otp && { newapp: 'Y', TXN_Module_Alias: 'PRE_FASTAG' }),
+    ...(otp && { newapp: 'Y' as const, TXN_Module_Alias: 'PRE_FASTAG' }),
     ...(otp && visitor.otpId && { UniqueTXNID: visitor.otpId }),
   } as const;
   const proved: Service<Proving<Request>, Proved<Reply>> = {
@@ -74,13 +74,13 @@ export function orderBySession<Draft, Request extends object, Reply>(
 /** Asks the issuer for something that must not happen twice, and returns the outcome. */
 export const changeOnce = <Request extends object, Reply>(
   service: Service<Request, Reply>,
-  body: Request,
+  body: NoInfer<Request>,
   effect: Effect,
 ): Promise<Answered<Reply> | undefined> => settle(service, sendToIssuer(service, body), effect);
 
 /** The caller reads the answer, wherever the customer is by then. */
 export const sendToIssuer = <Request extends object, Reply>(
   service: Service<Request, Reply>,
-  body: Request,
+  body: NoInfer<Request>,
 ): Promise<{ reply?: Reply } | undefined> =>
   sendOnce<Request, Reply>({ ...service, says: undefined }, body, {}, undefined, callTags);

@@ -108,7 +108,7 @@ export const tagOrder = <Order extends object>(order: Order) => ({ FastTagReq: o
 /** Calls a toll tag service, whatever the shape of its request and reply. Otherwise like `callBank`. */
 export async function callTags<Request extends object, Reply>(
   service: Service<Request, Reply>,
-  body: Request,
+  body: NoInfer<Request>,
   options?: CallOptions,
 ): Promise<Reply | undefined> {
   if (!isBeforeLogin()) return callBank(service, body, options);

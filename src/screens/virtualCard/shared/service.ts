@@ -5,7 +5,7 @@ import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 /** Asks a service of the virtual cards. All of them need the app's version. */
 export const askVirtualCard = <Request extends object, Reply>(
   service: Service<Request & { AppVersion: string }, Reply>,
-  body: Request,
+  body: NoInfer<Request>,
   options?: CallOptions,
 ): Promise<Reply | undefined> =>
   callBank(service, { ...body, AppVersion: fernlight.plugin.getAppversion() }, options);
