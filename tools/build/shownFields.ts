@@ -34,7 +34,7 @@ export function missingFields(pages: Page[], scripts: Source[], { program, check
         if (missing.some((elms) => elms.length === 0)) continue;
         for (const { name } of missing.flat())
           faults.add(
-            `${path}: the list "${id}" shows "${name}", which its records don't have${meantBy(name, known)}`,
+            `${path}: the list "${id}" shows "${name}", which its records don't have. Correct the name, or add it to the records${meantBy(name, known)}`,
           );
       }
     };
