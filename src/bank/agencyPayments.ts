@@ -70,7 +70,7 @@ export const authoriseBatch: OrderService<
       AuthDetails: object[];
       RequestID: string;
       PFMSBatchNo: string;
-      BatchStatus?: string;
+      BatchStatus: string | undefined;
       CustomerID: string;
     };
   },

@@ -14,12 +14,12 @@ const says = (answer: OrderOtp): Said => ({
   ...reasonOf(answer),
 });
 
-export const sendOtp: Service<{ threeFactorAuthReq?: object }, OrderOtp> = {
+export const sendOtp: Service<{ threeFactorAuthReq: object }, OrderOtp> = {
   name: 'ThreeFactorAuth_GenerateOTP',
   says,
 };
 
-export const sendOtpBeforeLogin: Service<{ custId: UserId; threeFactorAuthReq?: object }, OrderOtp> = {
+export const sendOtpBeforeLogin: Service<{ custId: UserId; threeFactorAuthReq: object }, OrderOtp> = {
   name: 'ThreeFactorAuth_PreLoginGenerateOTP',
   says,
 };

@@ -100,7 +100,7 @@ interface Entry {
 
 /** Which card, whose, and with which key. */
 export interface CardRequest {
-  enid?: string;
+  enid: string | undefined;
   cid: CustomerId;
   key: string;
 }

@@ -136,7 +136,7 @@ export const announceCheque: OrderService<
       payeeName: string;
       issueDate: string;
       draweeBankName: string;
-      draweeRoutNo?: string;
+      draweeRoutNo: string | undefined;
       /** The picture of the cheque. */
       fileString: string;
       fileExt: string;
@@ -173,7 +173,7 @@ export const fetchInwardCheques: Service<
 
 /** Sends the picture of a cheque by mail. The bank's text says whether it has. */
 export const mailChequeImage: Service<
-  Envelope<{ TRANDATE: string; CHQNO: string; NARRATION?: string; AMOUNT?: string }>,
+  Envelope<{ TRANDATE: string; CHQNO: string; NARRATION: string | undefined; AMOUNT: string | undefined }>,
   { OMBRINERESP: { RESPONSEFROMESB?: string } }
 > = {
   name: 'InwardChequeImage_Req',

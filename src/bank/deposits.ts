@@ -155,16 +155,17 @@ export interface WaiverOffer {
 }
 
 /** The terms of a deposit. The bank opens what it has checked. */
-export interface TermConditions {
-  DepTypeTD: 'SPECIAL' | 'REGULAR';
-  SpecialDepTypeTD?: string;
+export type TermConditions = (
+  | { DepTypeTD: 'SPECIAL'; SpecialDepTypeTD: string }
+  | { DepTypeTD: 'REGULAR' }
+) & {
   termMonths: string;
   termDays: string;
   payoutType: string;
   intPayoutFrequency: string;
   intCompoundingFrequency: string;
   depositAmount: string;
-}
+};
 
 export const checkTermDeposit: Service<
   {
@@ -281,10 +282,10 @@ export interface Opened extends Answer {
 
 /** The nominee and the tax in every order for a deposit. An answer is left out if its question wasn't asked. */
 export interface Nominated {
-  NoNomineeDec?: 'Yes' | 'No';
-  nomineeFlag?: 'Y' | 'N';
+  NoNomineeDec: 'Yes' | 'No' | undefined;
+  nomineeFlag: 'Y' | 'N' | undefined;
   tdsWaiverFlag: 'Y' | 'N';
-  nominee?: NamedNominee;
+  nominee: NamedNominee | undefined;
 }
 
 /** Only recurring deposits have a member of their own for the answer. */
@@ -322,14 +323,14 @@ export const openTermDeposit: OpenDeposit<{
   casaNum: string;
   custName: string;
   casaStatus: string;
-  kycCompliant?: string;
+  kycCompliant: string | undefined;
   panNumber: string;
   emailId: string;
   dob: string;
   seniorCitizenFlag: 'N';
   staffDepositFlag: 'N';
   isNormalDeposit: 'N';
-  nomineeAvailed?: 'Y' | 'N';
+  nomineeAvailed: 'Y' | 'N' | undefined;
   tdsAvailed: 'Y' | 'N';
   depoCatType: string;
   Request: Nominated &
@@ -369,7 +370,7 @@ export const openRecurringDeposit: OpenDeposit<{
 };
 
 export const openCombinedDeposit: OpenDeposit<{
-  nomineeAvailed?: 'Y' | 'N';
+  nomineeAvailed: 'Y' | 'N' | undefined;
   tdsAvailed: 'Y' | 'N';
   Request: Nominated & {
     ReferralCode: string;

@@ -35,7 +35,7 @@ export const saveFavourite: ChangeService<{ tbMbFavourite: Favourite }, object> 
 };
 
 export const removeFavourite: ChangeService<
-  { tbMbFavourite: { custid: CustomerId; favid?: string } },
+  { tbMbFavourite: { custid: CustomerId; favid: string | undefined } },
   object
 > = {
   name: 'Favorite_Delete',

@@ -103,7 +103,7 @@ export type CommunicationSource = PermanentSource | 'Self_Declaration';
 
 interface Sources {
   /** Links the request to the one that began the renewal. */
-  RefNumber?: string;
+  RefNumber: string | undefined;
   PerAddrType: PermanentSource;
   ComAddrType: CommunicationSource;
 }
@@ -117,8 +117,8 @@ export const noteAddresses: Service<
 interface Confirmed {
   custId: UserId;
   /** The addresses, as the customer read them. */
-  perAdd?: string;
-  comAdd?: string;
+  perAdd: string;
+  comAdd: string;
 }
 
 export type Renewal<Request extends Confirmed = Confirmed> = OrderService<
@@ -142,12 +142,12 @@ const renewal = {
 /** The customer confirms what the bank has. */
 export const renewAsKnown: Renewal<
   Confirmed & {
-    emailId?: string;
-    maskedPan?: string;
-    maskedAadhaar?: string;
-    mobNum?: string;
-    DOB?: string;
-    Name?: string;
+    emailId: string | undefined;
+    maskedPan: string;
+    maskedAadhaar: string;
+    mobNum: string | undefined;
+    DOB: string;
+    Name: string;
     CBSRefNo: '';
   }
 > = { ...renewal, names: ['RE_KYC.launchAuthReKyc', 'RE_KYC.validateReKycCB'] };

@@ -40,7 +40,7 @@ export const fetchPaperStatements: Service<
 };
 
 export const endPaperStatements: OrderService<
-  { Request: { AccntNum: string }; srxopxgnx?: string; srxnhxmd?: string },
+  { Request: { AccntNum: string } } & ({ srxopxgnx: string } | { srxnhxmd: string }),
   ServiceResult & { response?: { statusMessage?: string } }
 > = {
   name: 'PSDeregistrationThreefactorAuth',

@@ -95,7 +95,9 @@ export const addPayee: OrderService<
 
 /** Each list of payees has its own name for the reply. */
 export const removePayee: ChangeService<
-  { tbMbAllpayee: { custid: CustomerId; nickname: string; beneType: string; accntormmid?: string } },
+  {
+    tbMbAllpayee: { custid: CustomerId; nickname: string; beneType: string; accntormmid: string | undefined };
+  },
   { statusCode?: string }
 > = {
   name: 'Beneficiary_Delete',
@@ -139,7 +141,7 @@ export interface HolderSearch {
   Type: string;
   BenAccountNo: string;
   BenifscCode: string;
-  SelectedAcctNo?: string;
+  SelectedAcctNo: string | undefined;
 }
 
 /** The holder, if the bank knows the name. */

@@ -25,7 +25,7 @@ export const checkPan: Service<
 /** Whether a number already belongs to another customer. A yes is an answer too. */
 export const checkOwner: Service<
   {
-    appReq: { panNo?: string; adharNo?: string; MobileNo?: string; BranchCode?: string; ServiceName: string };
+    appReq: { panNo?: string; adharNo?: string; MobileNo?: string; BranchCode: string; ServiceName: string };
     srxfnxds: string;
     appVersion: string;
   },

@@ -41,12 +41,12 @@ export interface VoiceStatus extends Reason {
 export const checkVoice: Service<{ VoiceAuthType: 'F' }, VoiceStatus> = { name: 'VoiceService' };
 
 /** Registers a voice ("R"), or switches login by voice on ("A") or off ("D"). */
+export type VoiceChange =
+  { VoiceAuthType: 'R'; VoiceBiometricFilename: string } | { VoiceAuthType: 'A' | 'D' };
+
 export const changeVoice = (
-  wanted: 'R' | 'A' | 'D',
-): ChangeService<
-  { VoiceAuthType: typeof wanted; VoiceBiometricFilename?: string },
-  VoiceStatus & { voiceRes?: { status?: string; EnrollResponse?: string } }
-> => ({
+  wanted: VoiceChange['VoiceAuthType'],
+): ChangeService<VoiceChange, VoiceStatus & { voiceRes?: { status?: string; EnrollResponse?: string } }> => ({
   name: 'VoiceService',
   callId: wanted === 'R' ? undefined : wanted,
   changes: ['voice'],

@@ -48,7 +48,10 @@ export const listPlans: Service<{ BillDeskReqHeader: BillDeskHeader }, BillDeskR
 };
 
 /** A detail that an operator asks for. The value is left out if the customer has chosen none. */
-export type OperatorValue = Pick<ParameterValue, 'parameter_name'> & { value?: string; seq?: string };
+export type OperatorValue = Pick<ParameterValue, 'parameter_name'> & {
+  value: string | undefined;
+  seq?: string;
+};
 
 /** The operator's own check of a recharge. */
 export const checkRecharge: Service<

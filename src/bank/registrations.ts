@@ -133,11 +133,18 @@ export const schedulePayment =
   scheduling<
     RequestWith<
       'MODIFY_SCHEDULE_PAYMENT',
-      { billid: string; payment_amount: string; payment_account: PayingAccount; schedule_date?: string }
+      {
+        billid: string;
+        payment_amount: string;
+        payment_account: PayingAccount;
+        schedule_date: string | undefined;
+      }
     >
   >('MODIFY_SCHEDULE_PAYMENT');
 export const movePayment =
-  scheduling<RequestWith<'RE_SCHEDULE_PAYMENT', { schedule_date?: string }>>('RE_SCHEDULE_PAYMENT');
+  scheduling<RequestWith<'RE_SCHEDULE_PAYMENT', { schedule_date: string | undefined }>>(
+    'RE_SCHEDULE_PAYMENT',
+  );
 export const stopPayment = scheduling<PlainRequest<'STOP_SCHEDULE_PAYMENT'>>('STOP_SCHEDULE_PAYMENT');
 
 interface OlderReply {

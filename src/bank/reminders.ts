@@ -46,7 +46,7 @@ export const remindOfReKyc: Service<
     ReKyc: {
       reKycOption: 'Y' | 'N';
       reKycEnfDateLmtExcdFlag: string;
-      rekycPopupRes?: 'LATER' | 'NOW' | '';
+      rekycPopupRes: 'LATER' | 'NOW' | '' | undefined;
       reKycDueDate: string;
       appVersion: string;
     };

@@ -172,8 +172,8 @@ export const requestChange: ClerkRequest<{
   Parameters: NewValues | (NewValues & Documents);
   CustomerID?: string;
 }> = noted;
-export const requestEmail: ClerkRequest<{ TransactionBranch?: string; EmailId: string }> = noted;
-export const requestMobile: ClerkRequest<{ BranchCode?: string; CustMobile: string; CountryCode: string }> = {
+export const requestEmail: ClerkRequest<{ TransactionBranch: string; EmailId: string }> = noted;
+export const requestMobile: ClerkRequest<{ BranchCode: string; CustMobile: string; CountryCode: string }> = {
   ...noted,
   callId: '',
 };

@@ -251,7 +251,7 @@ export const listIssues: Service<
 };
 
 export const fetchTerms: Service<
-  Asked<{ issueType: string; issueSymbol: string; investerCatagory?: string; customerId: UserId }>,
+  Asked<{ issueType: string; issueSymbol: string; investerCatagory: string | undefined; customerId: UserId }>,
   Answered<BidLimits>
 > = { name: 'eASBAGetInvestor', ...lookingUp };
 
@@ -264,7 +264,7 @@ export const listApplications: Service<
 };
 
 export const fetchApplication: Service<
-  Asked<{ appRefNum?: string; issueType?: string; schemeCode?: string }>,
+  Asked<{ appRefNum: string; issueType: string; schemeCode: string }>,
   Answered<PlacedApplication>
 > = { name: 'eASBAIssueView', ...usual };
 

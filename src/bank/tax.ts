@@ -103,6 +103,7 @@ export interface FiledDeposit {
   Status: string;
 }
 
+/** The last member names the request, in the steps of the OTP or in those of the form. */
 export const fileTaxForm: OrderService<
   {
     Request: {
@@ -112,10 +113,7 @@ export const fileTaxForm: OrderService<
       assesseyear: string;
       exemptionType: string;
     };
-    /** The request's name in the steps of the OTP, and in those of the form. */
-    srxopxgnx?: string;
-    fx1x5xgxh?: string;
-  },
+  } & ({ srxopxgnx: string } | { fx1x5xgxh: string }),
   { applnResponse: Answer & { status: string; response?: { UIDisplay?: FiledForm } } }
 > = {
   name: 'Form15GHK091ThreefactorAuth',

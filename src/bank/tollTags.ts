@@ -457,7 +457,7 @@ export interface TopUp extends Asking {
   ACCOUNTNUMBER: string;
   AMOUNT: string;
   CBSTRANSACTIONID: '';
-  VEHICLE_NUM?: string;
+  VEHICLE_NUM: string | undefined;
   PARAM2?: '1';
 }
 
@@ -465,8 +465,8 @@ export interface TagTransfer extends Asking {
   CREDIT_TAGID: string;
   DEBIT_TAGID: string;
   AMOUNT: string;
-  FROM_VEHICLE_NUM?: string;
-  TO_VEHICLE_NUM?: string;
+  FROM_VEHICLE_NUM: string | undefined;
+  TO_VEHICLE_NUM: string | undefined;
 }
 
 /** A tag for another vehicle. `PARAM1` is where it is sent. */
@@ -690,7 +690,7 @@ export const openGateway: OrderService<
 
 /** What the gateway's report says, which only the bank can read. Until the payment has ended it may say anything. */
 export const readGatewayReport: Service<
-  { encResp: string; mobileNo?: string },
+  { encResp: string; mobileNo: string | undefined },
   {
     response?: {
       actionType: string;

@@ -103,7 +103,7 @@ export const fetchTicket = railwayRecord<
 >('IrctcBookingDetails');
 
 export const fetchTicketFile = railwayService<
-  { BookingDetailsEnqReq: { agentTxnId?: string } },
+  { BookingDetailsEnqReq: { agentTxnId: string | undefined } },
   { ERSTicket?: { FinalResponse: BankFile } }
 >('IrctcFetchERSDocDetails');
 
@@ -158,7 +158,7 @@ export interface RailwayPage {
 
 /** Debits the account: only half of the order, as without the railway's page there is no ticket. */
 export const payTicket: OrderService<
-  { FromAcc: string; IRCTC_Client_TxnId?: string; FromAccType: string; PaymentAmt: string },
+  { FromAcc: string; IRCTC_Client_TxnId: string | undefined; FromAccType: string; PaymentAmt: string },
   {
     status: string;
     /** "05/01/2027-10:31:20" */
@@ -259,18 +259,14 @@ export const fetchClaim = railwayService<
 
 export const fileClaim: OrderService<
   {
+    /** `eftFlag` is "1" if an excess fare was paid on the train, whose ticket then follows. */
     FileOnlineTDRReq: {
       IrctcTXNId: string;
       /** "YNYNNN": the passengers who haven't travelled. */
       passengerToken: string;
       /** The reason's `reasonIndex`. */
       Index: string;
-      /** "1" if an excess fare was paid on the train, whose ticket then follows. */
-      eftFlag: '1' | '2';
-      TDRDate?: string;
-      TDRNumber?: string;
-      Amount?: string;
-    };
+    } & ({ eftFlag: '1'; TDRDate: string; TDRNumber: string; Amount: string } | { eftFlag: '2' });
   },
   TakenBack<{ pnrNo: string; cancellationId: string }>
 > = {

@@ -240,7 +240,7 @@ export const storePassenger = passengerService<{
     PassCardNumber: string;
     PassDOB: string;
     PassFoodChoice: string;
-    PassuserID?: string;
+    PassuserID: string | undefined;
   };
 }>();
 

@@ -108,7 +108,7 @@ export const writeReceipt: Service<
   {
     Type: TransferReceipt['Type'];
     TranscationType: 'W' | 'O' | 'M';
-    OtherBankName?: string;
+    OtherBankName: string | undefined;
     RequestTxnObj: { amount: string; payeeName?: string; ToAccNo?: string };
     Request3FResponse: { transUrnNo?: string };
     Appversion: string;

@@ -118,7 +118,7 @@ export interface PayRequest {
   PayerAmount: string;
   Payeeaddr: string;
   Payeename: string;
-  Cred_Data?: string;
+  Cred_Data: string | undefined;
   TransactionType: 'PAY' | 'COLLECT';
   Remarks: string;
   /** For a payee who was paid by mobile number. */
@@ -190,7 +190,7 @@ export interface BalanceReport {
 }
 
 export const fetchUpiBalance: UpiService<
-  { TxnID?: string; Payeraddr: string; Cred_Data?: string },
+  { TxnID: string | undefined; Payeraddr: string; Cred_Data: string | undefined },
   BalanceReport,
   { UPIBalAmt?: string }
 > = {

@@ -42,7 +42,7 @@ export const checkUpiPhone: Service<
       MobileNo: string;
       simDtls: unknown;
       osVersion: string;
-      smsSentTime?: string;
+      smsSentTime: string;
       accLinkFlag: string;
       upiVersion: string;
     };
@@ -91,7 +91,7 @@ export const forgetPhone: ChangeService<
 
 /** Says which SIM sends the SMS. The answer may have another number for it. */
 export const chooseSim: Service<
-  { updateSimInfo: { SIMNO?: string } },
+  { updateSimInfo: { SIMNO: string } },
   { updateSimInfo: { status?: string; randomvmn?: string; error?: string } }
 > = {
   name: 'UPIUpdateSimInfoCust_Req',
@@ -100,7 +100,10 @@ export const chooseSim: Service<
 };
 
 /** Whether the SMS has arrived, and how to go on with it: each code is an answer. */
-export const findBindingSms: Service<{ deviceId: string; transId?: string; ClientId?: string }, UpiReply> = {
+export const findBindingSms: Service<
+  { deviceId: string; transId: string | undefined; ClientId: string },
+  UpiReply
+> = {
   name: 'UPIUserStatus_Req',
   says: (reply) => readUpi(reply, Boolean),
 };
@@ -138,23 +141,24 @@ export const remapPhone: Service<{ ReMapping: { IsAutoOTPRead?: string } }, { Re
 
 /** Books the verified SMS. The answer decides where the customer continues. */
 export const bindPhone: Service<
-  { ServerID?: string; LoginRefID?: string; MobileNo?: string; OTPValue?: string },
+  { ServerID: string | undefined; LoginRefID: string | undefined; MobileNo?: string; OTPValue?: string },
   { upiBiindingDtl?: { status?: string; message?: string } }
 > = { name: 'UPIUpdateBindingDetails_Req', callId: 'UPIUpdateBindingDetails' };
 
-interface KeyRequest {
-  inputData: { type: '0' | '1'; challenge?: string };
-  UPIRegDetails?: object;
-}
-
 /** Vouches for this phone to the payment network's library. The caller decides what follows if the bank doesn't. */
-export const fetchLibraryToken: Service<KeyRequest, { status: string; token?: string }> = {
+export const fetchLibraryToken: Service<
+  { inputData: { type: '1'; challenge: string } },
+  { status: string; token?: string }
+> = {
   name: 'UPIReqListKeys',
   callId: 'challenge',
 };
 
 /** The keys with which the library opens its PIN pad. */
-export const fetchLibraryKeys: Service<KeyRequest, { status: string; tokenXml?: string }> = {
+export const fetchLibraryKeys: Service<
+  { inputData: { type: '0' }; UPIRegDetails: object },
+  { status: string; tokenXml?: string }
+> = {
   name: 'UPIReqListKeys',
   callId: 'getToken',
 };

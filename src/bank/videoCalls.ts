@@ -35,7 +35,14 @@ export const fetchSlots: Service<
 };
 
 export const bookCall: OrderService<
-  { Request: { ScheduleDate: string; ScheduleTime: string; KycCustomerType?: string; Language?: string } },
+  {
+    Request: {
+      ScheduleDate: string;
+      ScheduleTime: string;
+      KycCustomerType: string | undefined;
+      Language?: string;
+    };
+  },
   { applnResponse: Answer & { status: string; response?: object } }
 > = {
   name: 'VkycCustomerInterestThreefactorAuth',

@@ -184,8 +184,7 @@ function readForm(): Partial<TermDeposit> | undefined {
 /** The bank opens the deposit on the same terms that it has checked. */
 function termsOf({ special, months, days, payout, instruction, amount }: TermDeposit): TermConditions {
   return {
-    DepTypeTD: special ? 'SPECIAL' : 'REGULAR',
-    ...(special && { SpecialDepTypeTD: special.DEP_TYPE }),
+    ...(special ? { DepTypeTD: 'SPECIAL', SpecialDepTypeTD: special.DEP_TYPE } : { DepTypeTD: 'REGULAR' }),
     termMonths: special ? '0' : months,
     termDays: special ? special.DEP_TENURE : days,
     payoutType: instruction,

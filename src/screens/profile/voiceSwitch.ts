@@ -1,4 +1,4 @@
-import { changeVoice, type VoiceStatus } from '../../bank/profile.ts';
+import { changeVoice, type VoiceChange, type VoiceStatus } from '../../bank/profile.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
 import { voiceText } from '../../kit/voice/ids.ts';
 import { sendVoice } from '../../kit/voice/voice.ts';
@@ -34,8 +34,8 @@ export async function switchVoice({ checked }: HTMLInputElement): Promise<void> 
     return;
   }
   if (!(await ask(`Do you want to ${checked ? 'enable' : 'disable'} the voice authentication?`))) return;
-  if (!checked) await change('D', {}, 'Voice authentication disabled successfully');
-  else if (EnrollStatus === 'R') await change('A');
+  if (!checked) await change({ VoiceAuthType: 'D' }, 'Voice authentication disabled successfully');
+  else if (EnrollStatus === 'R') await change({ VoiceAuthType: 'A' });
   else await enrol();
 }
 
@@ -57,21 +57,16 @@ async function enrol(): Promise<void> {
   });
   if (!recording) return;
   await change(
-    'R',
-    { VoiceBiometricFilename: recording },
+    { VoiceAuthType: 'R', VoiceBiometricFilename: recording },
     'Voice registration has been completed successfully. You can now login by authenticating your voice.',
   );
 }
 
-async function change(VoiceAuthType: 'R' | 'A' | 'D', recorded: object = {}, done?: string): Promise<void> {
-  await orderAtOnce(
-    changeVoice(VoiceAuthType),
-    { VoiceAuthType, ...recorded },
-    {
-      kind: 'change',
-      seenIn: ['your profile', 'ChangeDisplayName'],
-      done,
-      answered: () => void voiceStatus.latest({ background: true }).then(paint),
-    },
-  );
+async function change(request: VoiceChange, done?: string): Promise<void> {
+  await orderAtOnce(changeVoice(request.VoiceAuthType), request, {
+    kind: 'change',
+    seenIn: ['your profile', 'ChangeDisplayName'],
+    done,
+    answered: () => void voiceStatus.latest({ background: true }).then(paint),
+  });
 }
