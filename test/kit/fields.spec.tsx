@@ -95,7 +95,7 @@ test('a form is read by the names of its order, without what it hides', async ({
       <main class="page-body">
         <Choice id="kindField" label="Kind" options={kinds} error="kindFault" />
         <Field id="sumField" kind="amount" label="Amount" />
-        <Field id="emailField" row="emailRow" kind="email" label="E-mail address" />
+        <Field id="emailField" kind="email" label="E-mail address" />
         <Field id="noteField" label="Note" />
       </main>
     ),
@@ -119,7 +119,7 @@ test('a form is read by the names of its order, without what it hides', async ({
 
   await tick(page.getByLabel('By post'));
   await page.getByLabel('Amount').fill('1,500');
-  await page.evaluate(() => fernlight.util.hide('emailRow'));
+  await page.evaluate(() => fernlight.util.hide('emailField'));
   expect(await read()).toEqual({ kind: 'A', sum: '1500', email: '', note: '' });
   await expect(page.getByText('No kind')).toBeHidden();
 });

@@ -43,7 +43,6 @@ export function NomineeStep({ deposit, facility }: Props) {
       />
       <Choice
         id="nomineeKind"
-        row="nomineeKindRow"
         hidden
         label="Who is the nominee?"
         options={[

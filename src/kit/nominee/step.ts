@@ -49,7 +49,7 @@ export async function readNomination(texts: NominationTexts): Promise<Nomination
 const radiosOf = (id: string) => document.querySelectorAll<HTMLInputElement>(`[name="${id}"]`);
 
 function chooseFacility(): void {
-  showIf(typedIn('nomineeFacility') === 'Y', 'nomineeKindRow');
+  showIf(typedIn('nomineeFacility') === 'Y', 'nomineeKind');
   fillNominee();
   forgetKind();
 }

@@ -59,7 +59,7 @@ export function placeSearch({ kind = 'BRM', unreachable }: Options = {}) {
     if (!city) return;
     fillField('CityDrop', city);
     fillField('BranchDrop');
-    show('BranchDropDiv');
+    show('BranchDrop');
     clearList('detailsGrid');
     await FetchBRANCH();
   }

@@ -14,7 +14,6 @@ export function SimBinding({ run }: { run: Operation }) {
         <p>We verify your mobile number with an SMS from this phone.</p>
         <Choice
           id="sim"
-          row="sim_row"
           label="SIM with your registered number"
           value="0"
           options={[

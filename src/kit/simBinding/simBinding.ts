@@ -65,7 +65,7 @@ export function defineSimBinding(flow: SimFlow) {
     });
     optionOf(1).classList.toggle('dispnone', names.length < 2);
     if (isIOS()) {
-      hide('sim_row');
+      hide('sim');
       show('sim_ios');
     }
   }

@@ -20,7 +20,7 @@ export function ElectricityTab() {
         on={{ change: showBoardService }}
       />
       <ConsumerFields />
-      <Field kind="number" id="BillBrok__trackid" row="trackingRow" label="Tracking ID" hidden />
+      <Field kind="number" id="BillBrok__trackid" label="Tracking ID" hidden />
       <Button id="billButton" run={fetchBill}>
         Get bill
       </Button>

@@ -19,7 +19,6 @@ export default (
     >
       <Field
         id="boardNickname"
-        row="boardNickname_row"
         hidden
         label="Nickname"
         hint="A name that helps you find this biller"

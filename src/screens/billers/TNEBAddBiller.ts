@@ -62,7 +62,7 @@ export const { proceed, leave, backPressed } = flow;
 
 export function TNEBAddBiller_Shown(): void {
   flow.begin({});
-  showIf(isAddition, 'boardNickname_row');
+  showIf(isAddition, 'boardNickname');
   if (isAddition) setText('consumerButton', 'Proceed');
   fillConsumer();
 }

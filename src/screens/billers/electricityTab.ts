@@ -24,7 +24,7 @@ export function tabTurned({ id }: Element): void {
 
 export function showBoardService(): void {
   const isStatus = typedIn('boardService') === 'status';
-  showIf(isStatus, 'trackingRow', 'statusButton');
+  showIf(isStatus, 'BillBrok__trackid', 'statusButton');
   showIf(!isStatus, 'billButton');
 }
 

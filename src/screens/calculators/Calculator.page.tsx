@@ -62,21 +62,8 @@ export default (
           value="FD"
           on={{ change: depositTypeChange }}
         />
-        <Field
-          id="depositAmount"
-          row="depositAmountRow"
-          kind="amount"
-          label="Deposit amount"
-          maxlength={13}
-        />
-        <Field
-          id="instaAmount"
-          row="instaAmountRow"
-          hidden
-          kind="amount"
-          label="Monthly instalment"
-          maxlength={13}
-        />
+        <Field id="depositAmount" kind="amount" label="Deposit amount" maxlength={13} />
+        <Field id="instaAmount" hidden kind="amount" label="Monthly instalment" maxlength={13} />
         <Field id="depositInterestRate" kind="decimal" label="Interest, % p.a." placeholder="1 - 15" />
         <Field
           id="depositTenure"
@@ -87,7 +74,6 @@ export default (
         />
         <Select
           id="payableInterest"
-          row="payableInterestRow"
           label="Interest payout"
           options={[
             { val: 'Mat', desc: 'Maturity' },
@@ -108,41 +94,19 @@ export default (
           ]}
           on={{ change: startLoanForm }}
         />
-        <Field id="loanAmount" row="loanAmountRow" kind="amount" label="Loan amount" maxlength={13} />
-        <Field
-          id="loanInstalment"
-          row="loanInstalmentRow"
-          hidden
-          kind="amount"
-          label="Monthly instalment"
-          maxlength={13}
-        />
-        <Field
-          id="annualIncome"
-          row="annualIncomeRow"
-          hidden
-          kind="amount"
-          label="Annual income"
-          maxlength={13}
-        />
+        <Field id="loanAmount" kind="amount" label="Loan amount" maxlength={13} />
+        <Field id="loanInstalment" hidden kind="amount" label="Monthly instalment" maxlength={13} />
+        <Field id="annualIncome" hidden kind="amount" label="Annual income" maxlength={13} />
         <Field
           id="otherInstalments"
-          row="otherInstalmentsRow"
           hidden
           kind="amount"
           label="Your existing monthly instalments"
           maxlength={13}
         />
-        <Field id="interestRateLoan" row="interestRateLoanRow" kind="decimal" label="Interest, % p.a." />
-        <Field
-          id="tenureLoan"
-          row="tenureLoanRow"
-          kind="number"
-          label="Number of months"
-          placeholder="1 - 240"
-          maxlength={3}
-        />
-        <Field id="rd_type" row="rd_typeRow" hidden label="Loan product" readonly run={DepTypeselectGL} />
+        <Field id="interestRateLoan" kind="decimal" label="Interest, % p.a." />
+        <Field id="tenureLoan" kind="number" label="Number of months" placeholder="1 - 240" maxlength={3} />
+        <Field id="rd_type" hidden label="Loan product" readonly run={DepTypeselectGL} />
         <div id="goldWeights" class="dispnone">
           <Field id="g22CaratGold" kind="decimal" label="22 carat gold, grams" maxlength={8} />
           <Field id="g24CaratGold" kind="decimal" label="24 carat gold, grams" maxlength={8} />

@@ -41,8 +41,8 @@ const depositFields: ElementId[] = ['depositAmount', 'instaAmount', 'depositInte
 
 export function depositTypeChange(): void {
   const isTerm = typedIn('depositProduct') === 'FD';
-  showIf(isTerm, 'depositAmountRow', 'payableInterestRow');
-  showIf(!isTerm, 'instaAmountRow');
+  showIf(isTerm, 'depositAmount', 'payableInterest');
+  showIf(!isTerm, 'instaAmount');
   clearFields(...depositFields);
   fillField('payableInterest', 'Mat');
 }
@@ -120,7 +120,7 @@ let goldProduct: GoldProduct | undefined;
 export function startLoanForm(): void {
   const kind = typedIn('Loan_Calculator');
   for (const id of new Set(Object.values(loanFields).flat())) {
-    showIf(loanFields[kind].includes(id), `${id}Row`);
+    showIf(loanFields[kind].includes(id), id);
     fillField(id);
   }
   (document.getElementById('tenureLoan') as HTMLInputElement).placeholder = `1 - ${longestTerm()}`;

@@ -17,7 +17,6 @@ export default (
   >
     <Choice
       id="update_radio"
-      row="nomineeSource"
       hidden
       label="Who is the nominee?"
       options={[

@@ -61,7 +61,7 @@ const textOf = ({ lines, city, state, pin, country }: Address): string =>
 
 export function Nominee_Updation_Shown(): void {
   setText('header_title', isUpdate ? 'Update Nominee' : 'Add Nominee');
-  showIf(!isUpdate, 'nomineeSource');
+  showIf(!isUpdate, 'update_radio');
   if (isUpdate) showForm(known);
 }
 

@@ -34,7 +34,6 @@ export default (
     <AccountChooser id="FromAccRow" title="Pay from" />
     <Choice
       id="kind"
-      row="kindRow"
       hidden
       label="Deposit"
       look="row"
@@ -51,7 +50,6 @@ export default (
     </div>
     <Select
       id="special"
-      row="specialTenure"
       hidden
       label="Special deposit"
       placeholder="Please Select"

@@ -104,7 +104,7 @@ async function prepareForm(): Promise<Partial<TermDeposit> | false> {
       desc: `${DEP_TYPE}, ${DEP_TENURE} days`,
     })),
   );
-  showIf(specials.length > 0, 'kindRow');
+  showIf(specials.length > 0, 'kind');
   offerInstructions();
   return { type };
 }
@@ -117,7 +117,7 @@ function chosenSpecial(): Special | undefined {
 export function DepositTypeCheck(): void {
   const isSpecial = typedIn('kind') === 'S';
   showIf(!isSpecial, 'regularTenure');
-  showIf(isSpecial, 'specialTenure');
+  showIf(isSpecial, 'special');
   fillField('special');
   clearTenureFault();
   offerInstructions();

@@ -47,7 +47,6 @@ export default (
         />
         <Field
           id="guardianName"
-          row="guardian_row"
           hidden
           label="Guardian"
           hint="The nominee is a minor. A guardian receives the money until the nominee turns 18."

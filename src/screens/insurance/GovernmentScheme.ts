@@ -106,7 +106,7 @@ async function offerScheme(): Promise<Partial<Enrolment> | undefined> {
 /** A nominee who is a minor needs a guardian. Another nominee has another guardian. */
 function AgeValidtion(): void {
   const birth = typedIn('nomineeBirth');
-  showIf(birth !== '' && isMinor(birth), 'guardian_row');
+  showIf(birth !== '' && isMinor(birth), 'guardianName');
   fillField('guardianName');
 }
 export const GovernmentScheme = { AgeValidtion };

@@ -16,7 +16,6 @@ export default (
     />
     <Select
       id="insuranceScheme"
-      row="insuranceScheme_row"
       hidden
       label="Scheme"
       placeholder="Please Select"

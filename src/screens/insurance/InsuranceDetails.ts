@@ -21,7 +21,7 @@ export async function selectInsuranceType(): Promise<void> {
   const type = typedIn('insuranceType');
   fillField('insuranceScheme');
   hide('policy');
-  showIf(type === social, 'insuranceScheme_row');
+  showIf(type === social, 'insuranceScheme');
   if (!type || type === social) return;
   await tell('PLQ-INFORMATION', 'Coming Soon', title);
   openScreen('InsuranceDetails');

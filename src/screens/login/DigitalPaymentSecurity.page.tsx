@@ -20,13 +20,7 @@ export default (
       </>
     }
   >
-    <Select
-      id="consentLanguage"
-      row="consentLanguageRow"
-      hidden
-      label="Language"
-      on={{ change: showInLanguage }}
-    />
+    <Select id="consentLanguage" hidden label="Language" on={{ change: showInLanguage }} />
     <p id="consentText" />
   </Screen>
 );

@@ -13,7 +13,7 @@ let shown = '';
 export function DigitalPaymentSecurity_Shown(): void {
   const { base64, Languages } = paymentConsent.given();
   fillSelect('consentLanguage', Languages);
-  showIf(Languages.length > 1, 'consentLanguageRow');
+  showIf(Languages.length > 1, 'consentLanguage');
   shown = typedIn('consentLanguage');
   showText(base64);
 }

@@ -14,7 +14,7 @@ export default (
       options={products}
       on={{ change: optionOnChange }}
     />
-    <Select id="acc_num" label="Account" row="accountRow" hidden placeholder="Please Select" />
-    <Field id="branch_name" label="Branch" row="branchRow" hidden readonly run={branchnamesrch} />
+    <Select id="acc_num" label="Account" hidden placeholder="Please Select" />
+    <Field id="branch_name" label="Branch" hidden readonly run={branchnamesrch} />
   </Screen>
 );

@@ -22,8 +22,8 @@ export function ApplyOnline_Shown(): void {
 }
 
 export function optionOnChange({ value }: HTMLSelectElement): void {
-  showIf(value === demat, 'accountRow');
-  showIf(value === locker, 'branchRow');
+  showIf(value === demat, 'acc_num');
+  showIf(value === locker, 'branch_name');
 }
 
 export async function branchnamesrch(): Promise<void> {

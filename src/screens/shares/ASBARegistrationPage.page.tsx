@@ -17,24 +17,15 @@ export default (
     />
     <Field
       id="nsdlDpId"
-      row="nsdlDpIdRow"
       kind="number"
       label="DP Id"
       hint="Your depository participant, as on your statement"
       maxlength={6}
       start="IN"
     />
-    <Field
-      id="nsdlClientId"
-      row="nsdlClientIdRow"
-      kind="number"
-      label="Client Id"
-      placeholder="Client ID"
-      maxlength={8}
-    />
+    <Field id="nsdlClientId" kind="number" label="Client Id" placeholder="Client ID" maxlength={8} />
     <Field
       id="cdslClientId"
-      row="cdslClientIdRow"
       hidden
       kind="number"
       label="Client Id"

@@ -77,8 +77,8 @@ async function fetchHolder(): Promise<Holder | undefined> {
 export function changedepository(): void {
   const isNsdl = typedIn('depository') === 'NSDL';
   clearFields('nsdlDpId', 'nsdlClientId', 'cdslClientId');
-  showIf(isNsdl, 'nsdlDpIdRow', 'nsdlClientIdRow');
-  showIf(!isNsdl, 'cdslClientIdRow');
+  showIf(isNsdl, 'nsdlDpId', 'nsdlClientId');
+  showIf(!isNsdl, 'cdslClientId');
 }
 
 const hasDigits = (count: number, text: string): Rule => [

@@ -17,7 +17,6 @@ export default (
       <Summary id="clientRows" />
       <Field
         id="applicationNumber"
-        row="applicationNumberRow"
         hidden
         kind="code"
         label="Application number"

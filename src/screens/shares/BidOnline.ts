@@ -98,7 +98,7 @@ export const { proceed, leave, backPressed } = orderFlow<NewBid>({
 export async function load_BidOnline(): Promise<void> {
   // Only once, so that the bids stay if the customer goes back for another account.
   startBids(terms, [], kind === 'IPO' && terms.cutOffAplFlg === '1');
-  showIf(isRights, 'applicationNumberRow');
+  showIf(isRights, 'applicationNumber');
   showIf(kind === 'IPO' && Number(issue.noOfBidsPerApp) <= 3, 'addBid');
   registrations = await fetchFor('clientsFailed', () =>
     fetchRegistrations({ afterFailure: (cause) => cause !== 'unreachable' && leave() }),

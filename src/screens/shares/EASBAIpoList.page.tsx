@@ -20,7 +20,6 @@ export default (
     <View name="issues">
       <Select
         id="invrCatList"
-        row="categoryRow"
         label="Investor category"
         placeholder="Please Select"
         on={{ change: categoryChosen }}

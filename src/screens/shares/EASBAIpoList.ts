@@ -80,7 +80,7 @@ function showIssues(): void {
     'invrCatList',
     categories.map((desc, place) => ({ val: String(place), desc })),
   );
-  showIf(categories.length > 0, 'categoryRow');
+  showIf(categories.length > 0, 'invrCatList');
   // A single category needs no choice. Among several, only the customer knows theirs.
   if (categories.length === 1) fillField('invrCatList', '0');
   categoryChosen();

@@ -11,14 +11,8 @@ export function DateForm() {
       <Summary id="dateKind" />
       <Field id="dateName" label="Name" maxlength={50} on={{ focusout: DisplayNameUpper }} />
       <Field id="dateDay" kind="date" label="Date" />
-      <Select
-        id="dateFrequency"
-        row="dateFrequency_row"
-        label="Remind me"
-        placeholder="Please Select"
-        options={frequencies}
-      />
-      <Field id="dateAmount" row="dateAmount_row" kind="amount" label="Amount (optional)" maxlength={15} />
+      <Select id="dateFrequency" label="Remind me" placeholder="Please Select" options={frequencies} />
+      <Field id="dateAmount" kind="amount" label="Amount (optional)" maxlength={15} />
       <Field id="dateRemarks" label="Remarks (optional)" maxlength={100} />
     </>
   );

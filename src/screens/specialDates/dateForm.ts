@@ -34,7 +34,7 @@ export function fillDate(date?: SavedDate): void {
     ['Category', category()],
     ['For', subcategory()],
   ]);
-  showIf(hasMoney, 'dateFrequency_row', 'dateAmount_row');
+  showIf(hasMoney, 'dateFrequency', 'dateAmount');
   fillKnown('dateName', date?.SubCatDispname);
   fillField('dateDay', date?.SpecialDate);
   fillField('dateFrequency', date && frequencyOf(date.Frequency));

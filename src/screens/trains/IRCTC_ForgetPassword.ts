@@ -77,8 +77,8 @@ function OTPCheck(): void {
   clearFields('Enter_Email', 'Enter_PhoneNumber');
   // The user ID stays, without its error message.
   fillField('Enter_UserId', typedIn('Enter_UserId'));
-  showIf(isByMobile(), 'MobileNumber_row_main_div');
-  showIf(!isByMobile(), 'EmailID_row_main_div');
+  showIf(isByMobile(), 'Enter_PhoneNumber');
+  showIf(!isByMobile(), 'Enter_Email');
 }
 
 /** Returns the entries of the form, or undefined after telling the customer what is wrong. */

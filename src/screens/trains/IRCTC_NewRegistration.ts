@@ -143,7 +143,7 @@ export const IRCTC_NewRegistration = {
   userIdTyped: () => markVerified('user_id', false),
   questionChosen(): void {
     fillField('Sec_ans');
-    showIf(typedIn('Disposition_type_sec') !== '', 'Sec_ans_sec_row_div');
+    showIf(typedIn('Disposition_type_sec') !== '', 'Sec_ans');
   },
   officeTicked: () => showIf(isTicked('hasOffice'), 'officeAddress'),
   retrieveStateCityforRes: home.pinTyped,

@@ -137,12 +137,12 @@ function bringInSight(id: ElementId): void {
 
 function showCoach(number = ''): void {
   fillField('Enter_CoachNo', number);
-  showIf(isTicked('CoachOption'), 'COACHNumber_sec_row_div');
+  showIf(isTicked('CoachOption'), 'Enter_CoachNo');
 }
 
 export function CheckboxValidateCoachID(): void {
   showCoach();
-  bringInSight('COACHNumber_sec_row_div');
+  bringInSight('Enter_CoachNo');
 }
 
 const pinCode = defineRailwayPin('Enter_Pincode');

@@ -16,7 +16,6 @@ export default (
     </div>
     <Select
       id="Filter"
-      row="filterRow"
       hidden
       label="Type of transfer"
       options={[

@@ -33,7 +33,7 @@ function setdate(period: string): void {
   setLastDays(offeredDays[period]);
   for (const id of periodIds) showFault(id);
   fillField('Filter');
-  showIf(period === 'Custom', 'customPeriod', 'filterRow');
+  showIf(period === 'Custom', 'customPeriod', 'Filter');
 }
 
 const isPastDay = (text: string): boolean => {

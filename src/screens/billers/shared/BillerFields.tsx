@@ -28,9 +28,9 @@ export function BillerFields() {
       <NetworkMark />
       <div id={ids.parameters}>
         {typedFields.map((id) => (
-          <Field key={id} id={id} row={`${id}_row`} label="" hidden />
+          <Field key={id} id={id} label="" hidden />
         ))}
-        <Select id={listField} row={`${listField}_row`} label="" placeholder="Please Select" hidden />
+        <Select id={listField} label="" placeholder="Please Select" hidden />
       </div>
       <Button id={ids.sample} look="quiet" icon="help" hidden run="openSheet" with={[ids.sampleSheet]}>
         Sample

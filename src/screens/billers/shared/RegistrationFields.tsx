@@ -20,7 +20,7 @@ export function RegistrationFields({ autopay = 'asked', schedule = false }: Prop
   return (
     <>
       <BillerFields />
-      <Field id={ids.billerId} row={`${ids.billerId}_row`} label="Biller Id" disabled hidden />
+      <Field id={ids.billerId} label="Biller Id" disabled hidden />
       <Field
         id={ids.nickname}
         label="Nick Name"

@@ -174,7 +174,7 @@ export function billerForm({
     keep(undefined);
     fields = [];
     fillField(ids.biller);
-    for (const id of [...typedFields, listField]) hide(`${id}_row`);
+    hide(...typedFields, listField);
     showSample();
     showNetworkMark();
     changed?.();
@@ -226,7 +226,7 @@ function showField(id: ElementId, parameter: Parameter, value: string): void {
   const { parameter_name, optional, list_of_values = [] } = parameter;
   setText(`${id}_lbl`, optional === 'N' ? parameter_name : `${parameter_name} (optional)`);
   // In the order in which the biller asks.
-  document.getElementById(ids.parameters)!.append(document.getElementById(`${id}_row`)!);
+  document.getElementById(ids.parameters)!.append(field.closest('.field')!);
   if (isListParameter(parameter)) {
     fillSelect(
       id,
@@ -242,7 +242,7 @@ function showField(id: ElementId, parameter: Parameter, value: string): void {
     if (isDateParameter(parameter)) guiutils.initCalendar('', id, limits);
     fillField(id, value);
   }
-  show(`${id}_row`);
+  show(id);
 }
 
 /** Offers the picture of a sample bill once it has arrived. A late one for an earlier biller is dropped. */

@@ -67,7 +67,7 @@ export function registrationForm(rules: Pick<BillerRules, 'from'> = {}) {
     ...rules,
     changed(biller) {
       fillField(ids.billerId, biller?.billerid);
-      showIf(biller !== undefined, `${ids.billerId}_row`);
+      showIf(biller !== undefined, ids.billerId);
       fillField(ids.nickname);
       // The terms for one biller don't apply to the next.
       const isSame = biller !== undefined && biller.billerid === changed?.billerid;

@@ -54,7 +54,7 @@ export function closureScreen({ depositType, check, close, kinds, ...rules }: Ru
   const { FeedbackDetails: reasons = [] } = offered;
 
   function chooseReason(): void {
-    showIf(typedIn('reason') === other, 'remarksRow');
+    showIf(typedIn('reason') === other, 'remarks');
     fillField('remarks');
   }
 

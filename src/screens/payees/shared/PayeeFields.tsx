@@ -119,7 +119,6 @@ export function PayeeFields({ isToAdd, types, children }: Props) {
         />
         <Field
           id="benificiaryNumber_m"
-          row="mmidRow"
           kind="number"
           label="MMID"
           maxlength={7}
@@ -127,7 +126,6 @@ export function PayeeFields({ isToAdd, types, children }: Props) {
         />
         <Field
           id="bankMMID"
-          row="bankRow"
           hidden
           readonly
           label="Bank"

@@ -53,8 +53,8 @@ export async function ImpsMMIDRadioClick(): Promise<void> {
 }
 
 function showAddress(): void {
-  showIf(!isByBank(), 'mmidRow');
-  showIf(isByBank(), 'bankRow');
+  showIf(!isByBank(), 'benificiaryNumber_m');
+  showIf(isByBank(), 'bankMMID');
 }
 
 export async function banknamesrchNBIN(): Promise<void> {

@@ -4,7 +4,7 @@ import { Field } from '../../../kit/field/Field.tsx';
 import { Icon } from '../../../kit/icon/Icon.tsx';
 import { useActions } from '../../../kit/page/actions.tsx';
 import { Tabs } from '../../../kit/tabs/Tabs.tsx';
-import { circleField, circleRow, rechargeFields } from './ids.ts';
+import { circleField, rechargeFields } from './ids.ts';
 import { numberLabels } from './record.ts';
 
 const { mobile, television } = rechargeFields;
@@ -33,7 +33,6 @@ export function RechargeFields() {
         <OperatorField id={mobile.operator} />
         <Field
           id={circleField}
-          row={circleRow}
           label="Circle"
           placeholder="Choose a circle"
           hidden

@@ -13,4 +13,3 @@ const idsOf = (kind: RechargeKind) =>
 export const rechargeFields = { mobile: idsOf('mobile'), television: idsOf('television') };
 
 export const circleField = 'circle';
-export const circleRow = 'circle_row';

@@ -18,7 +18,7 @@ import { chosenRecord } from '../../../shell/chosen.ts';
 import { ofPage } from '../../../shell/leaving.ts';
 import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
 import { amountField, type InForm, needsCircle, numberField, sellsPlansOnly } from './checks.ts';
-import { circleField, circleRow, rechargeFields } from './ids.ts';
+import { circleField, rechargeFields } from './ids.ts';
 import { detectOperator, fetchPlans, planChoice } from './operators.ts';
 import { type Circle, numberLabels, type RechargeEntry, type RechargeKind } from './record.ts';
 
@@ -96,7 +96,7 @@ export function rechargeForm({ keepsAmount, followsOperator, callIds, events }: 
     fillChosen(field, operator?.biller_name, operator);
     showNetworkMark(operator);
     if (kind === 'mobile') {
-      showIf(operator !== undefined && needsCircle(operator), circleRow);
+      showIf(operator !== undefined && needsCircle(operator), circleField);
       const amountField = document.getElementById(amount) as HTMLInputElement;
       amountField.disabled = operator !== undefined && sellsPlansOnly(operator);
       if (amountField.disabled && !plan) fillField(amount);

@@ -73,7 +73,7 @@ export function PassengerFields({ form, isBooking = false }: FormProps & { isBoo
         <Field id="otherNation_DOB" kind="date" label="Date of birth" on={{ change: form.birthChosen }} />
       </div>
       <Select id="Enter_Berth_Type" label="Berth" options={berthOptions([])} />
-      <Select id="Enter_Food_Type" row="foodRow" label="Food" placeholder="Please Select" />
+      <Select id="Enter_Food_Type" label="Food" placeholder="Please Select" />
       {isBooking && (
         <>
           <Checkbox id="berthRequired" row="berthRequired_row" hidden detail="At the adult fare">

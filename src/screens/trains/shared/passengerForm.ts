@@ -113,7 +113,7 @@ export function offerChoices(
     'Enter_Food_Type',
     served.map((val) => ({ val, desc: foodName(val) })),
   );
-  showIf(served.length > 0, 'foodRow');
+  showIf(served.length > 0, 'Enter_Food_Type');
   guiutils.initCalendar('', 'otherNation_DOB', birthLimits(5));
 }
 

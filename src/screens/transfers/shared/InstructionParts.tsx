@@ -11,7 +11,6 @@ export function InstructionFields() {
     <>
       <Choice
         id="fund_Tansfer_Type"
-        row="transferKind"
         hidden
         label="Payment"
         options={[

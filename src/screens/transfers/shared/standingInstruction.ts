@@ -62,7 +62,7 @@ export async function offerInstructions(): Promise<TransferTerms | undefined> {
   if (answer?.response === undefined) return undefined;
   if (answer.response && answer.statusCode === '0') {
     offerRepetition(answer.response.standingInsFrequency);
-    show('transferKind');
+    show('fund_Tansfer_Type');
   }
   return answer;
 }
