@@ -98,17 +98,22 @@ function handOut(pathname: string, response: ServerResponse): void {
     response.writeHead(404).end();
     return;
   }
-  response.writeHead(200, { 'content-type': types[extname(pathname)] ?? 'application/octet-stream' });
-  response.end(content);
+  const type = extname(pathname);
+  // A container's scripts don't name their source maps.
+  if (type === '.js') response.setHeader('sourcemap', `${pathname}.map`);
+  response.writeHead(200, { 'content-type': types[type] ?? 'application/octet-stream' }).end(content);
 }
+
+const folders: [RegExp, string][] = [
+  [/^\/standin\//, 'build'],
+  [/^\/(offers|partners)\//, 'standin/bank'],
+  [/\.map$/, 'build/maps'],
+  [/^/, 'dist'],
+];
 
 function fileAt(pathname: string): Buffer | string | undefined {
   const path = posix.normalize(decodeURIComponent(pathname));
-  const folder = path.startsWith('/standin/')
-    ? 'build'
-    : /^\/(offers|partners)\//.test(path)
-      ? 'standin/bank'
-      : 'dist';
+  const [, folder] = folders.find(([paths]) => paths.test(path))!;
   try {
     const content = readFileSync(join(root, folder, path));
     return path === startPage ? withPhone(content.toString()) : content;

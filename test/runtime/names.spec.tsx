@@ -197,6 +197,7 @@ test('a script gets no variable of the build that it does not read', async () =>
     define: settingsFrom({ MAVRO_DATABASE_ID: 'own database', MAVRO_SIGNING_PASSWORD: 'secret' }),
     entryPoints: ['src/appconfig/keys.ts'],
     format: 'esm',
+    sourcemap: false,
     write: false,
   });
   expect(outputFiles[0].text).toContain('own database');

@@ -1,5 +1,5 @@
-import { mkdirSync, renameSync, rmSync } from 'node:fs';
-import { join } from 'node:path';
+import { mkdirSync, readdirSync, renameSync, rmSync } from 'node:fs';
+import { dirname, join } from 'node:path';
 import { finish } from './bundle.ts';
 import { copyDataFiles } from './dataFiles.ts';
 import { buildMapPage } from './mapPage.ts';
@@ -16,7 +16,7 @@ import { buildStyles, copyImages, copySounds } from './theme.ts';
  */
 export async function buildApp(): Promise<boolean> {
   const next = join(root, `build/next-${process.pid}`);
-  const [app, phone] = [join(next, 'app'), join(next, 'phone')];
+  const [app, phone, maps] = ['app', 'phone', 'maps'].map((folder) => join(next, folder));
   try {
     mkdirSync(join(app, 'screens'), { recursive: true });
     const screens = findScreens();
@@ -32,6 +32,8 @@ export async function buildApp(): Promise<boolean> {
       copyDataFiles(app),
       buildPhone(phone),
     ]);
+    moveMaps(app, maps);
+    replace(join(root, 'build/maps'), maps);
     replace(join(root, 'dist'), app);
     replace(join(root, 'build/standin'), phone);
     return true;
@@ -41,6 +43,15 @@ export async function buildApp(): Promise<boolean> {
     return false;
   } finally {
     rmSync(next, { recursive: true, force: true });
+  }
+}
+
+/** Keeps the source maps, which hold all of the source, out of what a container ships. */
+function moveMaps(app: string, maps: string): void {
+  for (const file of readdirSync(app, { recursive: true, encoding: 'utf8' })) {
+    if (!file.endsWith('.map')) continue;
+    mkdirSync(dirname(join(maps, file)), { recursive: true });
+    renameSync(join(app, file), join(maps, file));
   }
 }
 

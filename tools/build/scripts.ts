@@ -18,9 +18,6 @@ export function settingsFrom(environment: NodeJS.ProcessEnv): Record<string, str
   };
 }
 
-/** For a desk only: a container ships none. */
-export const sourceMaps = process.argv.includes('--source-maps');
-
 export const scriptSettings: BuildOptions = {
   absWorkingDir: root,
   define: settingsFrom(process.env),
@@ -28,7 +25,7 @@ export const scriptSettings: BuildOptions = {
   format: 'iife',
   ...scriptTarget,
   minify: true,
-  sourcemap: sourceMaps,
+  sourcemap: 'external',
   logLevel: 'silent',
 };
 
@@ -148,6 +145,7 @@ export async function readExports(screens: ScreenSource[]): Promise<Map<string, 
     entryPoints: screens.flatMap(({ script }) => script ?? []),
     plugins: [sharedRooms],
     format: 'esm',
+    sourcemap: false,
     outdir: 'exports',
     metafile: true,
     write: false,

@@ -2,7 +2,6 @@ import { copyFile } from 'node:fs/promises';
 import { basename, join } from 'node:path';
 import { bundle } from './bundle.ts';
 import { scriptTarget } from './oldestWebViews.ts';
-import { sourceMaps } from './scripts.ts';
 import { root } from './sources.ts';
 
 /** The phone's stand-in for browsers. It is no part of what a container ships. */
@@ -15,7 +14,7 @@ export async function buildPhone(outdir: string): Promise<void> {
     format: 'esm',
     splitting: true,
     minify: true,
-    sourcemap: sourceMaps,
+    sourcemap: 'external',
     ...scriptTarget,
     logLevel: 'silent',
     outdir,
