@@ -74,7 +74,7 @@ export async function buildPages(
   const files: Record<string, string> = { 'fernlightfirstpage.html': startPage };
   for (const page of pages) {
     const name = `${page.screen}_${page.layout}`;
-    files[`${name}_en.html`] = page.markup + scriptList(scriptsOf(page.source, shared), page);
+    files[`${name}_en.html`] = page.markup + scriptList(scriptsOf(page.source, shared));
     files[`definitions/${name}.json`] = JSON.stringify(page.definition);
   }
   for (const [name, settings] of Object.entries(appConfig)) {
@@ -93,9 +93,8 @@ function scriptsOf({ id, page, script }: ScreenSource, { isEarly }: SharedModule
   return script ? [...shared, `../scripts/app/${id}.js`] : shared;
 }
 
-/** The page's one inline script: it tells the loader which scripts to run, and the scripts whom the page serves. */
-function scriptList(paths: string[], { beforeLogin }: PageFacts): string {
+/** The page's one inline script lists the scripts that its screen needs. The loader reads it, and nothing runs it. */
+function scriptList(paths: string[]): string {
   const entries = paths.map((path, index) => `loader.jsfiles[${index}] = ${JSON.stringify(path)};`);
-  if (beforeLogin) entries.push('fernlight.data.beforeLogin = true;');
   return `<script>loader.jsfiles = new Array();${entries.join('')}</script>`;
 }

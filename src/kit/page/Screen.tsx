@@ -40,13 +40,13 @@ export function Screen({
 }: Props) {
   const page = usePage();
   if (layout) page.layout = layout;
-  page.beforeLogin = beforeLogin;
   const menuButton = <HeaderButton id="MenuButton" run="toggleSideMenu" icon="menu" label="Menu" />;
   return (
     <div
       id={`scr_${page.screen}_main`}
       class={`rolepage${look === 'brand' ? ' on-brand' : ''}`}
       vylcontrolid=""
+      data-before-login={beforeLogin || undefined}
     >
       <header id="header" class="header">
         {back ? <HeaderButton id="BackButton" run="goBack" icon="back" label="Back" /> : menu && menuButton}

@@ -7,7 +7,6 @@ export interface PageFacts {
   screen: string;
   /** Layout id, which is part of the page's file name. */
   layout: string;
-  beforeLogin: boolean;
   operations: Set<string>;
   /** What its controls hand to their operations. */
   handedOn: { operation: string; values: unknown[] }[];
@@ -18,7 +17,6 @@ export function newPageFacts(screen: string): PageFacts {
   return {
     screen,
     layout: 'Phone',
-    beforeLogin: false,
     operations: new Set(),
     handedOn: [],
     definition: { containers: [], nodes: [], groups: [] },

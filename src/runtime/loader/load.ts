@@ -17,7 +17,7 @@ import {
 import { expectPage, pageIsThere } from './arrival.ts';
 import { awaitMark, endBusy, leaveFocus } from './busy.ts';
 import { chartsDrawn } from './charts.ts';
-import { dropAwaitedScript, fetchScript, loadScripts } from './scripts.ts';
+import { dropAwaitedScript, fetchScript, listedScripts, loadScripts } from './scripts.ts';
 import { letKeysScroll } from './scrollers.ts';
 
 /** One load of a screen, handed from step to step. */
@@ -135,22 +135,13 @@ function keepCurrentScreen({ left, type, place }: ScreenLoad): void {
   fernlight.util.displayMessage('VYL-VAL-009', 'E');
 }
 
-/**
- * Builds the page outside the document, which needn't lay it out before its scripts are there. Scripts in parsed markup
- * don't run, so the one that names the screen's scripts runs here.
- */
+/** Builds the page outside the document, which needn't lay it out before its scripts are there. */
 function readPage(page: string): HTMLElement {
-  loader.jsfiles = [];
-  fernlight.data.beforeLogin = false;
   const content = document.createElement('div');
   content.innerHTML = page;
-  for (const inert of content.querySelectorAll('script')) {
-    const script = document.createElement('script');
-    script.textContent = inert.textContent;
-    inert.remove();
-    document.head.append(script);
-    script.remove();
-  }
+  content.querySelector('script')?.remove();
+  loader.jsfiles = listedScripts(page);
+  fernlight.data.beforeLogin = content.querySelector('[data-before-login]') !== null;
   return content;
 }
 

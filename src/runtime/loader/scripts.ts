@@ -10,6 +10,10 @@ export function dropAwaitedScript(): void {
   if (latest?.isConnected) document.implementation.createHTMLDocument().adoptNode(latest);
 }
 
+/** The app's own scripts that a page lists, in the order in which they run. Nothing else on a page runs. */
+export const listedScripts = (page: string): string[] =>
+  page.match(/\.\.\/scripts\/(app\/\w+|shared)\.js/g) ?? [];
+
 /** Runs scripts strictly one after another. One that is missing or fails doesn't stop the others. */
 export async function loadScripts(paths: string[], isOvertaken: () => boolean): Promise<void> {
   for (const path of paths) {

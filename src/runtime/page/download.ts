@@ -1,5 +1,6 @@
 import { fromBase64 } from '../base64.ts';
 import { runHook } from '../hooks.ts';
+import { listedScripts } from '../loader/scripts.ts';
 import { fernlight, publish } from '../namespace.ts';
 import { sendOwn } from '../server/send.ts';
 import { retrieve } from '../store.ts';
@@ -58,8 +59,7 @@ function askForPage(fileName: string): Promise<string | null> {
 
 /** A page that comes over the air runs only the app's own scripts. */
 async function withOwnScripts(page: string): Promise<string> {
-  const scripts = page.match(/\.\.\/scripts\/app\/\w+\.js/g) ?? [];
-  return `${await cleanMarkup(page)}<script>loader.jsfiles = ${JSON.stringify(scripts)};</script>`;
+  return `${await cleanMarkup(page)}<script>loader.jsfiles = ${JSON.stringify(listedScripts(page))};</script>`;
 }
 
 const util = { getDownloadFile, fileSaveSuccess: (): void => {}, fileSaveFailure: (): void => {} };
