@@ -122,6 +122,9 @@ function fileAt(pathname: string): Buffer | string | undefined {
   }
 }
 
+/** The phone's database engine needs a right that no container gives the app. */
 function withPhone(page: string): string {
-  return page.replace('<script ', '<script type="module" src="/standin/phone.js"></script>\n<script ');
+  return page
+    .replace("script-src 'self'", "$& 'wasm-unsafe-eval'")
+    .replace('<script ', '<script type="module" src="/standin/phone.js"></script>\n<script ');
 }

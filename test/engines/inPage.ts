@@ -57,6 +57,9 @@ export function hearErrors(): void {
     console.error = (...parts) => tell(parts.map((part) => part?.message ?? part).join(' '));
     addEventListener('error', ({ message }) => tell(message));
     addEventListener('unhandledrejection', ({ reason }) => tell(reason));
+    addEventListener('securitypolicyviolation', ({ blockedURI, violatedDirective }) =>
+      tell(`${violatedDirective} refuses ${blockedURI}`),
+    );
   }
   globalThis.errors = [];
 }

@@ -7,6 +7,7 @@ import { oldChromiumFolder } from './install.ts';
 /** What is used of the library that drives it, which has no types. */
 interface Page {
   goto(address: string): Promise<void>;
+  setBypassCSP(isOn: boolean): Promise<void>;
   evaluate(script: string): Promise<unknown>;
   screenshot(): Promise<Buffer>;
   close(): Promise<void>;
@@ -37,6 +38,8 @@ export async function openOldChromium(): Promise<Engine> {
     async open(address) {
       await page?.close();
       page = (await browser.newPage()) as Page;
+      // It has no word for the engine's right in a content security policy.
+      await page.setBypassCSP(true);
       await page.goto(address);
     },
     run: (script) => page!.evaluate(script),

@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { build } from 'esbuild';
@@ -23,6 +24,14 @@ test('a container opens the app from its own files', async ({ desk, page }) => {
   await page.route('file:///standin/*.wasm', (route) =>
     route.fulfill({ path: join(root, 'node_modules/sql.js/dist/sql-wasm-browser.wasm') }),
   );
+  // So is its engine, and the bank of a test has an address of its own.
+  await page.route('file:///**/fernlightfirstpage.html*', async (route) => {
+    const startPage = await readFile(join(root, 'dist/screens/fernlightfirstpage.html'), 'utf8');
+    const body = startPage
+      .replace("script-src 'self'", "$& 'wasm-unsafe-eval'")
+      .replace("default-src 'self'", `$& ${desk.address}`);
+    await route.fulfill({ contentType: 'text/html', body });
+  });
   const settings = { FERNLIGHTSERVERURL: `${desk.address}/middleware` };
   await page.route('file:///**/Settingsdata.json', (route) =>
     route.fulfill({ json: { Settings: settings } }),

@@ -280,18 +280,31 @@ test('sub-screens take turns in their division and leave the page around them al
   await expect(page.locator('#beside')).toBeVisible();
 });
 
-test("a foreign script never runs, the app's own still do", async ({ openApp }) => {
-  const page = await openApp();
-  await page.route('https://elsewhere.example/**', (route) =>
-    route.fulfill({ contentType: 'text/javascript', body: "fernlight.app.ran = ['foreign'];" }),
-  );
-  await page.evaluate(() => {
-    loader.preventTPSInclude();
-    const script = document.createElement('script');
-    script.src = 'https://elsewhere.example/script.js';
-    document.head.append(script);
-  });
-  await addScreen(page, 'Own', { script: hooks('Own') });
-  await launch(page, 'Own');
-  await expect.poll(() => page.evaluate(() => fernlight.app.ran)).toEqual(['load Own', 'shown Own']);
+test('no foreign script runs', async ({ context, desk }) => {
+  // A page of its own, as a refusal fails the test of the usual one.
+  const page = await context.newPage();
+  const foreign = 'https://elsewhere.example/script.js';
+  await page.route(foreign, (route) => route.fulfill({ body: 'document.title = "Foreign";' }));
+  const addScripts = (src: string) => {
+    const [inline, script] = [0, 1].map(() => document.createElement('script'));
+    inline.text = 'document.title = "Inline";';
+    const refused = new Promise((resolve) =>
+      Object.assign(script, { src, onload: resolve, onerror: resolve }),
+    );
+    document.head.append(inline, script);
+    return refused;
+  };
+  for (const name of ['Map', 'fernlightfirstpage']) {
+    await page.goto(`${desk.address}/screens/${name}.html`);
+    await page.evaluate(addScripts, foreign);
+    await expect(page).toHaveTitle(/Mavro|Map/);
+  }
+
+  const isRemoved = page.waitForEvent('console', (message) => message.text().includes(`at ${foreign}`));
+  await page.evaluate(() => loader.preventTPSInclude());
+  await page.evaluate((src) => {
+    document.head.append(Object.assign(document.createElement('script'), { src }));
+  }, foreign);
+  await isRemoved;
+  await expect(page.locator(`script[src="${foreign}"]`)).toHaveCount(1);
 });
