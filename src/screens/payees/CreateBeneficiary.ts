@@ -66,7 +66,11 @@ const flow = orderFlow<Addition>({
 });
 export const { proceed, leave, backPressed } = flow;
 
+/** Asked while the page opens, so that nobody fills in a form that is closed. */
+let payeesByMobile: ReturnType<typeof askAboutPayeesByMobile>;
+
 export function load_CreateBeneficiary(): void {
+  payeesByMobile = askAboutPayeesByMobile();
   showTab(`payee_${payeeForm.given()?.kind ?? 'W'}`);
 }
 
@@ -89,8 +93,7 @@ export async function kindTurned(): Promise<void> {
 
 /** At times, the bank accepts no payees by mobile number. */
 async function leaveClosedKind(): Promise<void> {
-  if (kindInFront() !== 'M') return;
-  const { Blockout, BlockoutMessage } = await askAboutPayeesByMobile();
+  const { Blockout, BlockoutMessage } = await payeesByMobile;
   // By then, the customer may have turned to another kind, or proceeded.
   if (Blockout !== 'Y' || kindInFront() !== 'M' || !isInFront('form')) return;
   await tell('PLQ-INFO-001', BlockoutMessage);
