@@ -103,7 +103,7 @@ function wrongExports(
       .filter((name) => !findFunction(name) || isMissing(name))
       .map(
         (name) =>
-          `${screen}: its page runs "${name}", which doesn't exist. Export it from the screen's script${meantBy(name, atHand)}`,
+          `${screen}: its page runs "${name}", which doesn't exist. Export it from the screen's script, or write the name of a shared operation${meantBy(name, atHand)}`,
       ),
   ];
 }

@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Plugin } from 'esbuild';
-import type { ScreenSource } from './sources.ts';
+import { type ScreenSource, sourcePath } from './sources.ts';
 
 /** Replaces what a page imports from its script by the names of operations, so that no script runs during the build. */
 export const operationNames = (screens: ScreenSource[]): Plugin => ({
@@ -11,10 +11,11 @@ export const operationNames = (screens: ScreenSource[]): Plugin => ({
     onStart(() => {
       scripts = screens.flatMap(({ script }) => (script ? [script, ...passedOn(script)] : []));
     });
-    onResolve({ filter: /^\.\/\w+\.ts$/ }, ({ path, resolveDir }) =>
-      scripts.includes(join(resolveDir, path)) ? { path: 'script', namespace: 'operations' } : undefined,
-    );
-    onLoad({ filter: /.*/, namespace: 'operations' }, () => ({ contents: names }));
+    onResolve({ filter: /^\.\/\w+\.ts$/ }, ({ path, resolveDir }) => {
+      const script = join(resolveDir, path);
+      return scripts.includes(script) ? { path: sourcePath(script), namespace: 'operations' } : undefined;
+    });
+    onLoad({ filter: /.*/, namespace: 'operations' }, ({ path }) => ({ contents: namesOf(path) }));
   },
 });
 
@@ -24,15 +25,15 @@ const passedOn = (script: string): string[] =>
     join(script, '..', path),
   );
 
-/** Has every export, and every member of it: the name of `AccStmt.Courier` is "AccStmt.Courier". */
-const names = `
+/** Has every export, and every member of it, as its name: `AccStmt.Courier` is "AccStmt.Courier". */
+const namesOf = (script: string): string => `
   const operation = (name) => {
     const refuse = () => {
-      throw new Error('A page can run "' + name + '", but not read it. Move it to a module of its own');
+      throw new Error('${script}: a page can run "' + name + '", but not read it. Move it to a module of its own');
     };
     return new Proxy({}, {
       get(_, member) {
-        if (member === 'name') return name;
+        if (member === 'toString') return () => name;
         if (typeof member === 'symbol' || member === 'constructor') refuse();
         return operation(name ? name + '.' + member : member);
       },

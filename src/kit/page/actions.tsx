@@ -25,7 +25,8 @@ export function useActions({ run, with: values, on }: Actions): Record<string, s
   const attributes: Record<string, string> = subject ? { 'aria-describedby': subject } : {};
   for (const [event, operation] of Object.entries({ click: run, ...on })) {
     if (!operation) continue;
-    const name = typeof operation === 'string' ? operation : operation.name;
+    // What a page imports from its script is a name by now. Of any other function, the build quotes the beginning.
+    const [name] = operation.toString().split('\n');
     operations.add(name);
     if (values) handedOn.push({ operation: name, values });
     attributes[attributeOf(event as ControlEvent)] = name;
