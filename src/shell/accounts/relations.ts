@@ -13,7 +13,7 @@ const record = bankRecord('payingRelations', async (options) => {
 /** The relations to an account that allow the customer to pay from it. An empty list means that all of them do. */
 export const payingRelations = {
   ...record,
-  /** The bank hardly means that all of them do, so after an empty list it is asked again. */
+  /** An empty list can also be a lapse of the bank's, so the next form asks again. */
   latest: async (options?: CallOptions): Promise<string[] | undefined> =>
     record.known()?.length ? record.known() : record.renew(options),
 };
