@@ -1,3 +1,4 @@
+import type { BuildOptions } from 'esbuild';
 import { type Declaration, Features, type Selector, type TokenOrValue, transform } from 'lightningcss';
 
 /** The oldest web views that the app runs in: Chromium's and those of iOS. */
@@ -6,9 +7,11 @@ const ios = [13, 4] as const;
 
 export const scriptTarget = {
   target: [`chrome${chromium}`, `ios${ios.join('.')}`],
-  // They support both, except for uses that the app doesn't have.
-  supported: { destructuring: true, 'optional-chain': true },
-};
+  // They support these, except for uses that the app doesn't have.
+  supported: { destructuring: true, 'optional-chain': true, 'regexp-unicode-property-escapes': true },
+  // A pattern that they can't read would keep the whole shared script from running.
+  logOverride: { 'unsupported-regexp': 'error' },
+} satisfies BuildOptions;
 
 /** What neither the build nor the app itself brings to them, and what to write instead. */
 const unreadable: Record<'css' | 'ts', [RegExp, string][]> = {
