@@ -6,6 +6,7 @@ import { type Actions, useActions } from '../page/actions.tsx';
 import { ErrorLine } from './FieldFrame.tsx';
 
 interface Props extends Actions, Binding {
+  /** As for other fields. */
   row?: string;
   hidden?: boolean;
   /** A tick box takes effect with the form, a switch at once. For an agreement, use `Consent`. */

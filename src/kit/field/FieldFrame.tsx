@@ -4,7 +4,7 @@ import type { Binding } from '../form/binding.tsx';
 export interface FrameProps {
   id: string;
   label: string;
-  /** Id of the whole field with its label, if it has a name of its own. */
+  /** Id of the whole field with its label, if others know it by one. `showIf` takes the field's own. */
   row?: string;
   hidden?: boolean;
   /** Helps the customer to fill in the field. An element if the screen writes the text. */

@@ -1,8 +1,11 @@
 import { fernlight, publish } from '../namespace.ts';
 
 /** The element with this ID. A field comes and goes with its label. */
-const partOf = (id: ElementId): Element | null =>
-  document.getElementById(`${id}_lbl`)?.closest('.field') ?? document.getElementById(id);
+function partOf(id: ElementId): Element | null {
+  const element = document.getElementById(id);
+  const field = element?.matches('.check input') ? element : document.getElementById(`${id}_lbl`);
+  return field?.closest('.field, .check') ?? element;
+}
 
 /** Shows those of the elements that the page has. */
 export function show(...ids: ElementId[]): void {

@@ -25,7 +25,7 @@ export default (
     <Field id="amount" kind="amount" label="Instalment amount" hint="Paid every month" />
     <AccountChooser id="FromAccRow" title="Pay from" />
     <Select id="months" label="Months" placeholder="Please Select" />
-    <Checkbox id="staff" row="staffRow" hidden>
+    <Checkbox id="staff" hidden>
       Open it as a staff member of the bank
     </Checkbox>
   </OpeningScreen>

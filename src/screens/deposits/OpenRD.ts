@@ -103,7 +103,7 @@ function startOver(account: FundingAccount): void {
 /** Staff may start with a smaller amount if they pay from a staff account. */
 function offerStaffTerms({ ProductCode }: FundingAccount): void {
   tick('staff', false);
-  showIf(parameters().StaffProdList?.includes(ProductCode) ?? false, 'staffRow');
+  showIf(parameters().StaffProdList?.includes(ProductCode) ?? false, 'staff');
 }
 
 function readForm(): Partial<RecurringDeposit> | undefined {

@@ -20,7 +20,6 @@ const reinstall = 'Kindly clear the application cache or reinstall the applicati
 
 const kinds = {
   fingerprint: {
-    row: 'FPTSection_ul',
     box: 'fingurePrintToggle',
     enable: toEnable('Fingerprint', 'Fingerprint'),
     notEnabled: `Failed to enable Fingerprint. ${reinstall}`,
@@ -29,7 +28,6 @@ const kinds = {
     notDisabled: 'Failed to Disable FingerPrint.',
   },
   face: {
-    row: 'FaceIDSection_ul',
     box: 'FaceIDToggle',
     enable: toEnable('Face ID', 'face ID'),
     notEnabled: `Failed to enable Face ID. ${reinstall}`,
@@ -57,7 +55,7 @@ export async function paintBiometrics(): Promise<boolean> {
   if (isOffered) await loadLoginRecords(offered);
   for (const kind of ['fingerprint', 'face'] as const) {
     paint(kind);
-    showIf(isOffered && kind === offered, kinds[kind].row);
+    showIf(isOffered && kind === offered, kinds[kind].box);
   }
   return isOffered;
 }

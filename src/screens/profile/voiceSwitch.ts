@@ -20,7 +20,7 @@ const paint = () => {
 export function paintVoice(): boolean {
   const isOffered = status().isVoiceEnable === 'Y' && isFirstUser();
   setText(voiceText, status().VoiceData ?? '');
-  showIf(isOffered, 'voiceSection_ul');
+  showIf(isOffered, 'voiceToggle');
   paint();
   return isOffered;
 }

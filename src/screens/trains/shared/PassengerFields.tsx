@@ -76,10 +76,10 @@ export function PassengerFields({ form, isBooking = false }: FormProps & { isBoo
       <Select id="Enter_Food_Type" label="Food" placeholder="Please Select" />
       {isBooking && (
         <>
-          <Checkbox id="berthRequired" row="berthRequired_row" hidden detail="At the adult fare">
+          <Checkbox id="berthRequired" hidden detail="At the adult fare">
             A berth for the child
           </Checkbox>
-          <Checkbox id="SRConcession" row="SRConcession_row" hidden>
+          <Checkbox id="SRConcession" hidden>
             Concession for senior citizens
           </Checkbox>
         </>

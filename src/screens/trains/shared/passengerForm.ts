@@ -76,8 +76,8 @@ function offerBerth(): void {
   const age = Number(typedIn('Enter_Age1'));
   const senior = { M: 60, F: 58 }[typedIn('Enter_Gender1_Type')] ?? Number.POSITIVE_INFINITY;
   const hasConcession = railway().TrainAvailStatus?.bkgCfg?.seniorCitizenApplicable === 'true';
-  showIf(age > 4 && age < 12, 'berthRequired_row');
-  showIf(hasConcession && age >= senior, 'SRConcession_row');
+  showIf(age > 4 && age < 12, 'berthRequired');
+  showIf(hasConcession && age >= senior, 'SRConcession');
 }
 
 function birthChosen(): void {
@@ -191,7 +191,7 @@ export async function readPassenger({
   if (!isNicknameRight('Adult', needsNickname) || !passenger) return undefined;
   if (!(await verifyNickname('Adult', needsNickname))) return undefined;
   const { COUNTRY_CODE, DESCRIPTION } = nationality();
-  const isShown = (id: string) => !document.getElementById(`${id}_row`)?.classList.contains('dispnone');
+  const isShown = (id: ElementId) => !document.getElementById(id)?.closest('.check.dispnone');
   return {
     ...passenger,
     passengerNickName: typedIn('Enter_nickName'),
