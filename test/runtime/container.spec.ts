@@ -24,12 +24,10 @@ test('a container opens the app from its own files', async ({ desk, page }) => {
   await page.route('file:///standin/*.wasm', (route) =>
     route.fulfill({ path: join(root, 'node_modules/sql.js/dist/sql-wasm-browser.wasm') }),
   );
-  // So is its engine, and the bank of a test has an address of its own.
+  // So is its engine, which needs a right that no container gives the app.
   await page.route('file:///**/fernlightfirstpage.html*', async (route) => {
     const startPage = await readFile(join(root, 'dist/screens/fernlightfirstpage.html'), 'utf8');
-    const body = startPage
-      .replace("script-src 'self'", "$& 'wasm-unsafe-eval'")
-      .replace("default-src 'self'", `$& ${desk.address}`);
+    const body = startPage.replace("script-src 'self'", "$& 'wasm-unsafe-eval'");
     await route.fulfill({ contentType: 'text/html', body });
   });
   const settings = { FERNLIGHTSERVERURL: `${desk.address}/middleware` };

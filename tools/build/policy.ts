@@ -3,18 +3,13 @@ import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 /**
- * Gives the app's pages their content security policy. Markup that gets past the app's own checks still can't run anything:
- * the customer's PIN and the phone are only a call away.
+ * Lets the app's pages run no scripts but the app's own. Markup that gets past the app's own checks still can't run anything:
+ * the customer's PIN and the phone are only a call away. Pictures, styles and servers may have any address: the bank and the
+ * container choose them.
  */
 export function addPolicy(outdir: string): void {
-  const policy = [
-    // The bank, the map, billers and insurers have servers of their own.
-    `default-src 'self' https: data:`,
-    `script-src 'self' ${hashes(join(outdir, 'scripts/dormant'))}`,
-    // The bank's statements bring their own styles.
-    `style-src 'self' 'unsafe-inline'`,
-    `object-src 'none'; base-uri 'none'; form-action 'self'`,
-  ].join('; ');
+  const scripts = `script-src 'self' ${hashes(join(outdir, 'scripts/dormant'))}`;
+  const policy = `${scripts}; object-src 'none'; base-uri 'none'; form-action 'self'`;
   for (const name of ['fernlightfirstpage', 'Map']) {
     const file = join(outdir, `screens/${name}.html`);
     const tag = `<meta http-equiv="content-security-policy" content="${policy}">`;
