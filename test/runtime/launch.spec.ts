@@ -280,7 +280,7 @@ test('sub-screens take turns in their division and leave the page around them al
   await expect(page.locator('#beside')).toBeVisible();
 });
 
-test('no foreign script runs', async ({ context, desk }) => {
+test("no foreign script runs, the app's own still do", async ({ context, desk }) => {
   // A page of its own, as a refusal fails the test of the usual one.
   const page = await context.newPage();
   const foreign = 'https://elsewhere.example/script.js';
@@ -300,11 +300,17 @@ test('no foreign script runs', async ({ context, desk }) => {
     await expect(page).toHaveTitle(/Mavro|Map/);
   }
 
-  const isRemoved = page.waitForEvent('console', (message) => message.text().includes(`at ${foreign}`));
-  await page.evaluate(() => loader.preventTPSInclude());
+  // The app's own guard, which containers can call, removes them from the page. It must leave the app's scripts alone.
+  await page.locator('.pt-page-current .rolepage').waitFor();
+  const late = `${foreign}?late`;
+  const isRemoved = page.waitForEvent('console', (message) => message.text().endsWith(`at ${late}`));
   await page.evaluate((src) => {
+    loader.preventTPSInclude();
     document.head.append(Object.assign(document.createElement('script'), { src }));
-  }, foreign);
+  }, late);
   await isRemoved;
-  await expect(page.locator(`script[src="${foreign}"]`)).toHaveCount(1);
+  await expect(page.locator(`script[src="${late}"]`)).toHaveCount(0);
+  await addScreen(page, 'Own', { script: hooks('Own') });
+  await launch(page, 'Own');
+  await expect.poll(() => page.evaluate(() => fernlight.app.ran)).toEqual(['load Own', 'shown Own']);
 });
