@@ -10,7 +10,7 @@ import { endBusy } from './runtime/loader/busy.ts';
 import { watchFocus } from './runtime/loader/focus.ts';
 import { fernlight, loader } from './runtime/namespace.ts';
 import { measureTextZoom } from './runtime/page/textZoom.ts';
-import { listenToFields } from './shell/fieldRules.ts';
+import { listenToFields } from './shell/fields/fieldRules.ts';
 
 globalThis.ploader = false;
 

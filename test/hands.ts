@@ -69,7 +69,9 @@ export async function open(page: Page, screen: ScreenId, given?: unknown): Promi
 /** Changes what the open screen has been given by the one before, and returns it. */
 export const changeGiven = <Given extends object>(page: Page, change: Partial<Given>): Promise<Given> =>
   page.evaluate((what) => {
-    const way = loader.modules['./src/shell/way.ts'] as typeof import('../src/shell/way.ts');
+    const way = loader.modules[
+      './src/shell/navigation/way.ts'
+    ] as typeof import('../src/shell/navigation/way.ts');
     return Object.assign(way.pageOf(fernlight.data.scrid)?.given as Given, what);
   }, change as object) as Promise<Given>;
 

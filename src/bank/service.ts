@@ -67,7 +67,7 @@ export interface FailureRules {
   leavesDoubt?: true;
 }
 
-/** The bank's data about a customer that the app keeps for all screens (`src/shell/records.ts`). */
+/** The bank's data about a customer that the app keeps for all screens (`src/shell/requests/records.ts`). */
 export type RecordName =
   | 'accounts'
   | 'blockedUpiIds'

@@ -4,7 +4,7 @@ import { dropMessage } from '../runtime/messageBox.ts';
 import { literal, type MessageCode } from '../runtime/messages.ts';
 import { fernlight } from '../runtime/namespace.ts';
 import { asText } from '../runtime/values.ts';
-import { onLeaving } from './leaving.ts';
+import { onLeaving } from './navigation/leaving.ts';
 
 export interface Labels {
   yes: string;

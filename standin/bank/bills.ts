@@ -1,7 +1,7 @@
 import type { Biller, BillerRegistration, BillPaymentRecord } from '../../src/bank/billerRecords.ts';
 import type { BillPaymentRequest } from '../../src/bank/billers.ts';
 import { writeDate } from '../../src/runtime/formats/dates.ts';
-import { hundredths, plainAmount } from '../../src/shell/moneySums.ts';
+import { hundredths, plainAmount } from '../../src/shell/amounts/moneySums.ts';
 import { agree } from './agree.ts';
 import { billerOf } from './billers.ts';
 import { daysFromNow, inDays } from './days.ts';

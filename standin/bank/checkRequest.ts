@@ -1,4 +1,4 @@
-import { hundredths } from '../../src/shell/moneySums.ts';
+import { hundredths } from '../../src/shell/amounts/moneySums.ts';
 
 /** Finds what only a mistake in the app can put into a request, whichever service it is for. */
 export function checkRequest(body: { threeFactorAuthReq?: { TXN_Amt?: string } }): void {

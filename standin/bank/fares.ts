@@ -1,5 +1,5 @@
 import type { Journey, VerifiedFare } from '../../src/bank/trains.ts';
-import { hundredths, plainAmount } from '../../src/shell/moneySums.ts';
+import { hundredths, plainAmount } from '../../src/shell/amounts/moneySums.ts';
 import { trainsBetween } from './timetable.ts';
 
 /** In rupees, for an adult. */

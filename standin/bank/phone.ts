@@ -1,4 +1,4 @@
-import { hundredths } from '../../src/shell/moneySums.ts';
+import { hundredths } from '../../src/shell/amounts/moneySums.ts';
 import type { KeptPin } from './checkPin.ts';
 import { otherCustomers } from './customers.ts';
 import { withPast } from './history.ts';

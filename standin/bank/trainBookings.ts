@@ -1,7 +1,7 @@
 import type { Journey, VerifiedFare } from '../../src/bank/trains.ts';
 import type { BookingRecord, Refunds, TicketPassenger, TicketRecord } from '../../src/bank/trainTickets.ts';
 import { parseDate, writeDate } from '../../src/runtime/formats/dates.ts';
-import { hundredths, plainAmount } from '../../src/shell/moneySums.ts';
+import { hundredths, plainAmount } from '../../src/shell/amounts/moneySums.ts';
 import { inDays } from './days.ts';
 import { verifyFare } from './fares.ts';
 import { type Phone, perPhone } from './phone.ts';

@@ -1,5 +1,5 @@
 import { validatePin } from '../../src/shell/credentials/weakPins.ts';
-import { maskIdentity, maskMobile } from '../../src/shell/masks.ts';
+import { maskIdentity, maskMobile } from '../../src/shell/formats/masks.ts';
 import { expect, test } from '../desk.ts';
 
 const weakPins = (length: number, kind: string): string[] =>

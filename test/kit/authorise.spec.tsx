@@ -3,7 +3,7 @@ import { renderToString } from 'preact-render-to-string';
 import { Button } from '../../src/kit/button/Button.tsx';
 import { ResultView } from '../../src/kit/result/ResultView.tsx';
 import { View } from '../../src/kit/views/View.tsx';
-import type * as payer from '../../src/shell/payer.ts';
+import type * as payer from '../../src/shell/payments/payer.ts';
 import { sendOtp } from '../../standin/bank/authorised.ts';
 import { expect, isForgotten, onPhone, requestsTo, test } from '../desk.ts';
 import { isRead, isReady, letIn, onScreen, read } from '../hands.ts';
@@ -392,7 +392,7 @@ test('before login payers unlock their accounts, which only the screens of the p
   await onPhone(page, (phone) => phone.fireIdleTimer('reminder'));
   await read(page, /about to expire/);
   const taken = await page.evaluate(() => {
-    const { takeKeptMpin } = loader.modules['./src/shell/payer.ts'] as typeof payer;
+    const { takeKeptMpin } = loader.modules['./src/shell/payments/payer.ts'] as typeof payer;
     const mpins = [takeKeptMpin(), takeKeptMpin()];
     Qzr.prelogin.mPin = mpins[0];
     return mpins;

@@ -30,7 +30,7 @@ async function openOrder(page: Page, steps: string): Promise<void> {
   await addScreen(page, 'DepositMenu', { body: '<h1 id="header_title">Deposits</h1>' });
   const script = `{
     const { orderFlow } = loader.modules['./src/kit/order/order.ts'];
-    const { callBank } = loader.modules['./src/shell/callBank.ts'];
+    const { callBank } = loader.modules['./src/shell/requests/callBank.ts'];
     const titles = { success: 'Deposit opened', failure: 'Deposit not opened' };
     const says = ({ status, error }) => ({
       verdict: { success: 'success', pending: 'pending', failure: 'failure' }[status.toLowerCase()],

@@ -11,7 +11,7 @@ test('a service opens with what the bank answered, or the customer is told why n
   await addScreen(page, 'DepositMenu', {
     script: `
       const { openService } = loader.modules['./src/kit/serviceEntry/serviceEntry.ts'];
-      const { screenWith } = loader.modules['./src/shell/given.ts'];
+      const { screenWith } = loader.modules['./src/shell/navigation/given.ts'];
       fernlight.app.openDeposit = () => openService({
         service: {
           name: 'RDInitServiceValidator',
@@ -43,7 +43,9 @@ test('a service opens with what the bank answered, or the customer is told why n
   await onScreen(page, 'OpenRD');
   const given = () =>
     page.evaluate(() => {
-      const way = loader.modules['./src/shell/way.ts'] as typeof import('../../src/shell/way.ts');
+      const way = loader.modules[
+        './src/shell/navigation/way.ts'
+      ] as typeof import('../../src/shell/navigation/way.ts');
       return way.pageOf('OpenRD')?.given;
     });
   expect(await given()).toEqual(['1']);

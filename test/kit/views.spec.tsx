@@ -9,7 +9,7 @@ import { wayBack } from '../../src/kit/views/wayBack.ts';
 import { fernlight } from '../../src/runtime/namespace.ts';
 import { keepSwitches } from '../../src/shell/blockList.ts';
 import '../../src/shell/session/state.ts';
-import { announceExit, announceMenu, finishPage, noteOpening } from '../../src/shell/way.ts';
+import { announceExit, announceMenu, finishPage, noteOpening } from '../../src/shell/navigation/way.ts';
 import { expect, test } from '../desk.ts';
 import { isRead, onScreen, pressBack } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';

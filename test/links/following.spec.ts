@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type * as navigation from '../../src/shell/navigation.ts';
+import type * as navigation from '../../src/shell/links/actions.ts';
 import { delayBiometrics, demoUser, expect, holdAnswer, onPhone, test } from '../desk.ts';
 import { letIn, message, onScreen, tap, typeLoginPin } from '../hands.ts';
 
@@ -61,7 +61,7 @@ async function prepare(page: Page): Promise<void> {
 /** One action for everybody and one for customers who are logged in. */
 async function offerTwo(page: Page): Promise<void> {
   await page.evaluate(() => {
-    const { offerActions } = loader.modules['./src/shell/navigation.ts'] as typeof navigation;
+    const { offerActions } = loader.modules['./src/shell/links/actions.ts'] as typeof navigation;
     const open = (name: string) => () => opened.push(`${name} on ${fernlight.data.scrid}`);
     globalThis.opened = [];
     offerActions({ Rates: open('Rates') }, { beforeLogin: true });

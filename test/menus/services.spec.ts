@@ -226,8 +226,8 @@ test('the side menu, the search and links open their services', async ({ openApp
       () =>
         page.evaluate((wanted) => {
           const { performAction } = loader.modules[
-            './src/shell/navigation.ts'
-          ] as typeof import('../../src/shell/navigation.ts');
+            './src/shell/links/actions.ts'
+          ] as typeof import('../../src/shell/links/actions.ts');
           performAction(wanted);
         }, action),
     ],

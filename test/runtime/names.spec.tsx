@@ -128,7 +128,7 @@ test('the build guesses what was meant, and knows what code may call, and when',
 
   const text = "callArea('openTrains'); fernlight.app.donateAgain?.();";
   const callsFrom = (from: string) => faultsOf(text, from).length;
-  expect(['src/shell/page.ts', 'src/kit/menu/menu.ts', path].map(callsFrom)).toEqual([2, 1, 0]);
+  expect(['src/shell/navigation/page.ts', 'src/kit/menu/menu.ts', path].map(callsFrom)).toEqual([2, 1, 0]);
 
   const login = 'src/screens/login/Login.ts';
   expect(faultsOf("callArea('openTrains');", login)).toEqual([]);

@@ -6,7 +6,7 @@ import '../../src/screens/billers/entries.ts';
 import '../../src/screens/insurance/entries.ts';
 import '../../src/shell/analytics.ts';
 import '../../src/shell/availability.ts';
-import { mayUseUpi } from '../../src/shell/deviceFacts.ts';
+import { mayUseUpi } from '../../src/shell/device/deviceFacts.ts';
 import '../../src/shell/session/state.ts';
 import { answerDirectly } from '../requests.ts';
 

@@ -1,4 +1,4 @@
-import { ageOf, isMinor, writeBirth } from '../../src/shell/births.ts';
+import { ageOf, isMinor, writeBirth } from '../../src/shell/formats/births.ts';
 import { expect, test } from '../desk.ts';
 
 test('birth dates are read in every form, and customers are adults on their eighteenth birthday', () => {

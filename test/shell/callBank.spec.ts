@@ -4,8 +4,8 @@ import '../../src/runtime/messages.ts';
 import { codes, meant, type Reason, reasonOf, remarkOf, vouchedReasonOf } from '../../src/bank/answers.ts';
 import type { Notice, Said, Service } from '../../src/bank/service.ts';
 import type { ServerError } from '../../src/runtime/server/request.ts';
-import { type CallOptions, type Cause, callBank } from '../../src/shell/callBank.ts';
 import { tell } from '../../src/shell/question.ts';
+import { type CallOptions, type Cause, callBank } from '../../src/shell/requests/callBank.ts';
 import { answerDirectly } from '../requests.ts';
 
 type Reply = [status: string, errors?: ServerError[], body?: unknown];

@@ -1,7 +1,7 @@
 import { lastLoginText } from '../../src/kit/sideMenu/lastLogin.ts';
 import { bankTime } from '../../src/runtime/formats/bankNow.ts';
 import { dayText, momentText, readDay, readMoment } from '../../src/runtime/formats/days.ts';
-import { formatDateString } from '../../src/shell/dates.ts';
+import { formatDateString } from '../../src/shell/formats/dates.ts';
 import { expect, test } from '../desk.ts';
 
 test('days are read in every form in which the bank writes them', () => {

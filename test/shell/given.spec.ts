@@ -3,13 +3,13 @@ import { expect, test } from '../desk.ts';
 import { onScreen } from '../hands.ts';
 import { addScreen, launch } from '../runtime/screens.ts';
 
-type Given = typeof import('../../src/shell/given.ts');
+type Given = typeof import('../../src/shell/navigation/given.ts');
 
 /** Runs one of the functions of the screen "Feedback", which is opened with a text and hands back a number. */
 const form = (page: Page, act: 'open' | 'keep' | 'handBack' | 'given' | 'result', what?: string | number) =>
   page.evaluate(
     ({ name, value }) => {
-      const { screenWith } = loader.modules['./src/shell/given.ts'] as Given;
+      const { screenWith } = loader.modules['./src/shell/navigation/given.ts'] as Given;
       return screenWith<unknown, unknown>('Feedback')[name](value);
     },
     { name: act, value: what },
@@ -45,7 +45,7 @@ test('a screen keeps what it was opened with for as long as the customer can com
   // Another page hands something back too.
   await visit('FAQ');
   await page.evaluate(() => {
-    const { screenWith } = loader.modules['./src/shell/given.ts'] as Given;
+    const { screenWith } = loader.modules['./src/shell/navigation/given.ts'] as Given;
     screenWith<unknown, unknown>('FAQ').handBack(8);
   });
   await goBack('List');

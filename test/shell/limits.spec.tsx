@@ -15,7 +15,7 @@ test('before a quick transfer the bank tells the limits and the payee', async ({
         <p id="ftLimit" />
       </main>
     ),
-    script: `fernlight.app.load_QuickTransfer = () => loader.modules['./src/shell/openPage.ts'].reactWith({
+    script: `fernlight.app.load_QuickTransfer = () => loader.modules['./src/shell/navigation/reactions.ts'].reactWith({
       isPayeeRight: () => document.getElementById('AccNo_o').value !== '',
     });`,
   });

@@ -1,8 +1,8 @@
 import { expect, test } from '@playwright/test';
 import { fernlight, loader } from '../../src/runtime/namespace.ts';
 import '../../src/runtime/loader/launch.ts';
-import '../../src/shell/launch.ts';
-import '../../src/shell/payer.ts';
+import '../../src/shell/navigation/launch.ts';
+import '../../src/shell/payments/payer.ts';
 import { keepSwitches } from '../../src/shell/blockList.ts';
 import { forgetCustomer, resetForLogin } from '../../src/shell/session/end.ts';
 import { belongsTo } from '../../src/shell/session/owners.ts';

@@ -56,8 +56,8 @@ const ends: Record<string, End> = {
   async link(page) {
     await page.evaluate(() => {
       const { offerActions } = loader.modules[
-        './src/shell/navigation.ts'
-      ] as typeof import('../../src/shell/navigation.ts');
+        './src/shell/links/actions.ts'
+      ] as typeof import('../../src/shell/links/actions.ts');
       offerActions({ Rates: () => console.info('Rates') }, { beforeLogin: true });
     });
     const opened = page.waitForEvent('console', (message) => message.text() === 'Rates');

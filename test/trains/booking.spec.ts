@@ -278,8 +278,10 @@ test('a full train cannot be booked, another station needs a confirmation, and a
   await findTrains(page);
   // After a link to another railway screen, the back key returns to the trains that were found.
   await page.evaluate(() => {
-    const path = './src/shell/navigation.ts';
-    (loader.modules[path] as typeof import('../../src/shell/navigation.ts')).performAction('checkPnrStatus');
+    const path = './src/shell/links/actions.ts';
+    (loader.modules[path] as typeof import('../../src/shell/links/actions.ts')).performAction(
+      'checkPnrStatus',
+    );
   });
   await onScreen(page, 'IRCTC_PNRStatus');
   await pressBack(page);

@@ -14,7 +14,7 @@ import { findBindingSms } from '../../src/bank/upiBinding.ts';
 import { raiseQuery } from '../../src/bank/upiHistory.ts';
 import type { Carried } from '../../src/kit/order/order.ts';
 import '../../src/screens/upi/shared/details.ts';
-import '../../src/shell/patterns.ts';
+import '../../src/shell/fields/patterns.ts';
 import { inOwnOrder } from '../../src/screens/upi/shared/accounts.ts';
 import { readBalance } from '../../src/screens/upi/shared/balance.ts';
 import { isAadhaarNumber } from '../../src/screens/upi/shared/fields.ts';

@@ -1,6 +1,6 @@
 import { pathToFileURL } from 'node:url';
 import { actionsOf, type Menu } from '../../src/kit/menu/menu.ts';
-import { isOffered } from '../../src/shell/navigation.ts';
+import { isOffered } from '../../src/shell/links/actions.ts';
 import { searchList } from '../../standin/bank/service.ts';
 import { sourceFiles } from './sources.ts';
 

@@ -1,8 +1,8 @@
 import { type AadhaarVerdict, checkAadhaarOtp, noSuchNumber, sendAadhaarOtp } from '../../bank/aadhaar.ts';
 import { readAnswer } from '../../bank/answers.ts';
 import type { ReplyOf } from '../../bank/service.ts';
-import { callBank, type Notice } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank, type Notice } from '../../shell/requests/callBank.ts';
 import { defineOtp, type Otp } from '../otpSheet/otp.ts';
 import { isResent } from '../otpSheet/tries.ts';
 

@@ -14,12 +14,12 @@ import {
 } from '../../shell/accounts/debit.ts';
 import { accounts as customerAccounts } from '../../shell/accounts/list.ts';
 import { payingRelations } from '../../shell/accounts/relations.ts';
-import { money } from '../../shell/amountTexts.ts';
+import { money } from '../../shell/amounts/amountTexts.ts';
+import { owedSum } from '../../shell/amounts/moneySums.ts';
 import { setChosen } from '../../shell/chosen.ts';
-import { ofPage, onLeaving } from '../../shell/leaving.ts';
-import { owedSum } from '../../shell/moneySums.ts';
+import { ofPage, onLeaving } from '../../shell/navigation/leaving.ts';
 import { tell } from '../../shell/question.ts';
-import { showAgain } from '../../shell/records.ts';
+import { showAgain } from '../../shell/requests/records.ts';
 import { offerRecords } from '../carousel/records.ts';
 import { fetchFor } from '../emptyState/loadFailure.ts';
 import { fillSelect } from '../field/values.ts';

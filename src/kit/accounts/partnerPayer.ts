@@ -1,7 +1,7 @@
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
+import { finishPage } from '../../shell/navigation/way.ts';
 import { ask } from '../../shell/question.ts';
-import { finishPage } from '../../shell/way.ts';
 import { leaveTo } from '../views/wayOut.ts';
 import { offerPayers } from './chooser.ts';
 

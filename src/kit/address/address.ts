@@ -1,7 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
-import { correct } from '../../shell/inputFilters.ts';
+import { correct } from '../../shell/fields/inputFilters.ts';
 import { fillChosen, fillField, fillKnown } from '../field/values.ts';
 import { pick } from '../picker/picker.ts';
 import { checkField, ifAny, type Rule, showFault } from '../rules/rules.ts';

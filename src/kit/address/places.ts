@@ -1,6 +1,6 @@
 import { listCities, listCountries, listStates } from '../../bank/nominees.ts';
 import type { Service } from '../../bank/service.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 
 /** An entry of one of the bank's lists: what the customer reads, and the bank's code. */
 export interface Named {

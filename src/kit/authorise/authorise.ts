@@ -1,7 +1,7 @@
 import type { OrderService } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { type UnlockRules, unlockPayer } from '../../shell/payer.ts';
+import { type UnlockRules, unlockPayer } from '../../shell/payments/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { endAtLogin } from '../../shell/session/end.ts';
 import { stopCountDown } from '../countdown/countdown.ts';

@@ -1,7 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { writeError } from '../../runtime/validation/marks.ts';
 import { isBusy } from '../../shell/busy.ts';
-import { ofPage } from '../../shell/leaving.ts';
+import { ofPage } from '../../shell/navigation/leaving.ts';
 
 /* The MPIN and the OTP in the panel. Their digits are in the boxes of the page and nowhere else. */
 

@@ -2,10 +2,10 @@ import { inOwnWords } from '../../bank/answers.ts';
 import type { UserId } from '../../bank/ids.ts';
 import type { ChangeService, Service, Verdict } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { askBank, type CallOptions } from '../../shell/callBank.ts';
+import { guardOrder } from '../../shell/navigation/way.ts';
 import { tell } from '../../shell/question.ts';
-import { noteChanges } from '../../shell/records.ts';
-import { guardOrder } from '../../shell/way.ts';
+import { askBank, type CallOptions } from '../../shell/requests/callBank.ts';
+import { noteChanges } from '../../shell/requests/records.ts';
 import { type AnswerRules, type Outcome, readOutcome } from './outcome.ts';
 import { type Effect, endUnseen, expectOutcome } from './unseen.ts';
 

@@ -2,11 +2,11 @@ import { notPaid, rejected, wrongPin } from '../../bank/paid.ts';
 import type { Verdict } from '../../bank/service.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { isBusy } from '../../shell/busy.ts';
-import { noteOutcome } from '../../shell/orders.ts';
-import { isHeldByKyc } from '../../shell/page.ts';
+import { isHeldByKyc } from '../../shell/navigation/page.ts';
+import { returnTo } from '../../shell/navigation/screens.ts';
+import { finishPage } from '../../shell/navigation/way.ts';
 import { tell } from '../../shell/question.ts';
-import { returnTo } from '../../shell/screens.ts';
-import { finishPage } from '../../shell/way.ts';
+import { noteOutcome } from '../../shell/requests/orders.ts';
 import { type Outcome, wrongMpin } from './outcome.ts';
 
 /*

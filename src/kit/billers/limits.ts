@@ -1,6 +1,6 @@
 import type { Biller } from '../../bank/billerRecords.ts';
-import { unsigned } from '../../shell/amountTexts.ts';
-import { hundredths } from '../../shell/moneySums.ts';
+import { unsigned } from '../../shell/amounts/amountTexts.ts';
+import { hundredths } from '../../shell/amounts/moneySums.ts';
 import { isAtLeast, isAtMost } from '../rules/amountRules.ts';
 import type { Rule } from '../rules/rules.ts';
 

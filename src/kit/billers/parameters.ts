@@ -1,7 +1,7 @@
 import type { Biller, Parameter, ParameterValue } from '../../bank/billerRecords.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { readDay, writtenDay } from '../../runtime/formats/days.ts';
-import { maskCard } from '../../shell/masks.ts';
+import { maskCard } from '../../shell/formats/masks.ts';
 
 export interface FilledParameter {
   parameter: Parameter;

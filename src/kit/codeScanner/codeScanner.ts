@@ -4,11 +4,11 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { busyWhile } from '../../shell/busy.ts';
-import { isIOS } from '../../shell/device.ts';
+import { isIOS } from '../../shell/device/device.ts';
 import { browsePictures } from '../../shell/documents/pictures.ts';
-import { ofPage, onLeaving } from '../../shell/leaving.ts';
+import { ofPage, onLeaving } from '../../shell/navigation/leaving.ts';
+import { finishPage } from '../../shell/navigation/way.ts';
 import { tell } from '../../shell/question.ts';
-import { finishPage } from '../../shell/way.ts';
 
 interface Scan {
   /** Gets the text of a code, never an empty one. The camera is free by then. */

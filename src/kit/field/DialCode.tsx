@@ -1,6 +1,6 @@
 import countries from 'intl-tel-input/data';
 import utils from 'intl-tel-input/utils';
-import type { Numbering } from '../../shell/mobileNumber.ts';
+import type { Numbering } from '../../shell/formats/mobileNumber.ts';
 import type { Actions } from '../page/actions.tsx';
 import type { FieldProps } from './FieldFrame.tsx';
 import { Select } from './Select.tsx';

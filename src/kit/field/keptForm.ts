@@ -1,7 +1,7 @@
 import type Carousel from 'swiper';
 import { fernlight } from '../../runtime/namespace.ts';
 import { chosenRecord, setChosen } from '../../shell/chosen.ts';
-import { ofPage, onLeaving } from '../../shell/leaving.ts';
+import { ofPage, onLeaving } from '../../shell/navigation/leaving.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 
 /** The values of a form's fields with their records, and the selected cards of its choosers, by their ids. */

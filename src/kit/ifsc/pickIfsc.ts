@@ -1,6 +1,6 @@
 import { type Branch, findIfsc, listBanks, listBranches } from '../../bank/otherBanks.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import { pick } from '../picker/picker.ts';
 

@@ -3,7 +3,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { ignoreDoubleTap } from '../../runtime/page/arriving.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { isOutdated } from '../../shell/records.ts';
+import { isOutdated } from '../../shell/requests/records.ts';
 import { fillField } from '../field/values.ts';
 
 /** Narrows a list to what its search field holds, once that is long enough. */

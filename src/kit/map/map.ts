@@ -1,7 +1,7 @@
 import { loadOnce } from '../../runtime/loader/scripts.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { askPosition, type Position } from '../../shell/device/position.ts';
-import { ofPage } from '../../shell/leaving.ts';
+import { ofPage } from '../../shell/navigation/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import type { IconName } from '../../theme/icons.ts';
 

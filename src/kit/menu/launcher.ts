@@ -1,7 +1,7 @@
 import { reportStep } from '../../shell/analytics.ts';
 import { isServiceOpen } from '../../shell/blockList.ts';
 import { callArea } from '../../shell/callArea.ts';
-import { screenWith } from '../../shell/given.ts';
+import { screenWith } from '../../shell/navigation/given.ts';
 
 /** How the app opens a service. The steps run in this order. */
 export interface Launcher {

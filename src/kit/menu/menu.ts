@@ -1,4 +1,4 @@
-import { isOffered, offerActions } from '../../shell/navigation.ts';
+import { isOffered, offerActions } from '../../shell/links/actions.ts';
 import type { IconName } from '../../theme/icons.ts';
 import type { BackKey } from '../views/wayBack.ts';
 import { type Launcher, runLauncher } from './launcher.ts';

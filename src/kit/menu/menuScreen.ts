@@ -1,4 +1,4 @@
-import { announceMenu } from '../../shell/way.ts';
+import { announceMenu } from '../../shell/navigation/way.ts';
 import { wayBack } from '../views/wayBack.ts';
 import { runLauncher } from './launcher.ts';
 import type { Menu } from './menu.ts';

@@ -3,7 +3,7 @@ import type { ChangeService } from '../../bank/service.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { explainRefusedPin } from '../../shell/credentials/failures.ts';
-import { ofPage } from '../../shell/leaving.ts';
+import { ofPage } from '../../shell/navigation/leaving.ts';
 import { wrongMpin } from '../authorise/outcome.ts';
 import { type Answered, type OrderRules, sendOrder, tellRefusal } from '../authorise/sendOnce.ts';
 import { bringPiece } from '../page/bringPiece.ts';

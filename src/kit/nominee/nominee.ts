@@ -1,7 +1,7 @@
 import { fernlight, guiutils, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { birthLimits, isMinor } from '../../shell/births.ts';
+import { birthLimits, isMinor } from '../../shell/formats/births.ts';
 import { tell } from '../../shell/question.ts';
 import { type Address, type AddressTexts, fillAddress, readAddress } from '../address/address.ts';
 import type { Named } from '../address/places.ts';

@@ -1,5 +1,5 @@
 import { fetchNomineeRecord, type NomineeRecord } from '../../bank/nominees.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import type { Address } from '../address/address.ts';
 import { countryName, countryOf, fetchCountries, india } from '../address/places.ts';
 import type { Nominee, Person } from './nominee.ts';

@@ -1,8 +1,8 @@
 import { listRelations } from '../../bank/nominees.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { choose } from '../address/address.ts';
 import type { Named } from '../address/places.ts';
 import { fillChosen } from '../field/values.ts';

@@ -1,5 +1,5 @@
 import type { NamedNominee } from '../../bank/nominees.ts';
-import { writeBirth } from '../../shell/births.ts';
+import { writeBirth } from '../../shell/formats/births.ts';
 import type { Person } from './nominee.ts';
 import type { Nomination } from './step.ts';
 

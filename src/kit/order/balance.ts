@@ -1,7 +1,7 @@
 import { type Balances, type CheckedPayment, checkBalance, checkLimits } from '../../bank/funds.ts';
-import { withoutCommas } from '../../shell/amountTexts.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { withoutCommas } from '../../shell/amounts/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 
 /**
  * Asks the bank whether an account covers an amount. Returns false once the customer knows why not. `more` is what

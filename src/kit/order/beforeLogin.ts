@@ -1,5 +1,5 @@
 import type { PaymentBeforeLogin } from '../../bank/beforeLogin.ts';
-import { takeKeptMpin } from '../../shell/payer.ts';
+import { takeKeptMpin } from '../../shell/payments/payer.ts';
 import type { Outcome } from '../authorise/outcome.ts';
 import { type OrderStep, order } from './order.ts';
 

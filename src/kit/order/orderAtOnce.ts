@@ -1,6 +1,6 @@
 import type { ChangeService, OrderService } from '../../bank/service.ts';
 import { tellDone } from '../../shell/question.ts';
-import { renewShown } from '../../shell/records.ts';
+import { renewShown } from '../../shell/requests/records.ts';
 import { type Answered, type OrderRules, sendOrder, tellRefusal } from '../authorise/sendOnce.ts';
 import { tellOutcome } from '../authorise/unseen.ts';
 import { orderWithMpin } from '../mpinSheet/mpinSheet.ts';

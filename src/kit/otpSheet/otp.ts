@@ -5,7 +5,7 @@ import { show } from '../../runtime/page/visibility.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { listenForOtp } from '../../shell/device/otpReader.ts';
-import { ofPage } from '../../shell/leaving.ts';
+import { ofPage } from '../../shell/navigation/leaving.ts';
 import { startIdleTimer } from '../../shell/session/idleTimer.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import { waitForOtp } from '../countdown/countdown.ts';

@@ -9,9 +9,9 @@ import {
   sendProofOtp,
 } from '../../bank/registration.ts';
 import { store } from '../../runtime/store.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { otpDestination } from '../../shell/formats/texts.ts';
 import { tell } from '../../shell/question.ts';
-import { otpDestination } from '../../shell/texts.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { defineOtp, type OtpPurpose } from './otp.ts';
 import { isResent } from './tries.ts';
 import { judgeOtp, refusalToSend } from './verdicts.ts';

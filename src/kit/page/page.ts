@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { pageReactions } from '../../shell/openPage.ts';
-import { isHeldByKyc, openHome } from '../../shell/page.ts';
+import { isHeldByKyc, openHome } from '../../shell/navigation/page.ts';
+import { pageReactions } from '../../shell/navigation/reactions.ts';
 import { logOutForGood } from '../../shell/session/logout.ts';
 import { icon } from '../sheet/newSheet.ts';
 

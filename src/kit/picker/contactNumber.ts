@@ -1,6 +1,6 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import { asList } from '../../runtime/values.ts';
-import { mobileNumber } from '../../shell/mobileNumber.ts';
+import { mobileNumber } from '../../shell/formats/mobileNumber.ts';
 import { pick } from './picker.ts';
 
 /** The mobile number of a contact that the customer picks on the phone, or undefined without one. */

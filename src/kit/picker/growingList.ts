@@ -1,5 +1,5 @@
 import { markLanguage } from '../../runtime/page/language.ts';
-import { isSafeAddress } from '../../shell/addresses.ts';
+import { isSafeAddress } from '../../shell/links/addresses.ts';
 import type { IconName } from '../../theme/icons.ts';
 import { icon } from '../sheet/newSheet.ts';
 

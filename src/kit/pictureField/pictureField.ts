@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { type PickedPicture, type PictureOptions, pickPicture } from '../../shell/documents/pictures.ts';
-import { ofPage } from '../../shell/leaving.ts';
+import { ofPage } from '../../shell/navigation/leaving.ts';
 import { showFault } from '../rules/rules.ts';
 
 /** Without the path: the phone's file may hold another picture by now. */

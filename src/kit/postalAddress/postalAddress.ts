@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { customer } from '../../shell/users/demographics.ts';
 
 /**

@@ -1,10 +1,10 @@
 import { listPromotions, type Promotion } from '../../bank/promotions.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import type { CallOptions } from '../../shell/callBank.ts';
-import { fetchRecords } from '../../shell/fetchRecords.ts';
 import { keepPictures, type PictureMember, withKeptPictures } from '../../shell/promotions/pictures.ts';
 import { followPromotion } from '../../shell/promotions/tap.ts';
+import type { CallOptions } from '../../shell/requests/callBank.ts';
+import { fetchRecords } from '../../shell/requests/fetchRecords.ts';
 import { startCarousel } from '../carousel/slots.ts';
 import { recordOf } from '../list/list.ts';
 import { replaceFailedPictures } from './slides.ts';

@@ -1,5 +1,5 @@
 import { askPhone } from '../../bridge/askPhone.ts';
-import { isIOS } from '../../shell/device.ts';
+import { isIOS } from '../../shell/device/device.ts';
 
 /** Has the phone draw a code, and shows it. Returns the picture as Base64 text, or undefined if there is none. */
 export async function showQrCode(id: ElementId, message: string): Promise<string | undefined> {

@@ -1,9 +1,9 @@
 import type { Renewal } from '../../bank/kyc.ts';
 import type { OrderService, ReplyOf } from '../../bank/service.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { isHeldByKyc } from '../../shell/page.ts';
+import { isHeldByKyc } from '../../shell/navigation/page.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { endReKyc } from '../../shell/session/afterLogin.ts';
 import { type OrderFlow, order } from '../order/order.ts';
 

@@ -1,5 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { ofPage } from '../../shell/leaving.ts';
+import { ofPage } from '../../shell/navigation/leaving.ts';
 
 /** Leads from the result of the last order back to its beginning. */
 const again = ofPage<() => void>();

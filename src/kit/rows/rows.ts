@@ -1,5 +1,5 @@
 import { asText, isNull } from '../../runtime/values.ts';
-import { rupees } from '../../shell/amountTexts.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { renewConsents } from '../terms/consents.ts';
 
 interface RowOptions {

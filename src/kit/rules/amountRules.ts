@@ -1,4 +1,4 @@
-import { hundredths } from '../../shell/moneySums.ts';
+import { hundredths } from '../../shell/amounts/moneySums.ts';
 
 /*
  * Rules for amounts. Limits may come as numbers or as the bank's texts. If the bank hasn't set one, every amount

@@ -1,11 +1,11 @@
 import type { OpenMessageCode } from '../../appconfig/catalogue.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { markField, writeError } from '../../runtime/validation/marks.ts';
-import { textFault } from '../../shell/fieldRules.ts';
+import { textFault } from '../../shell/fields/fieldRules.ts';
 // Modules that list their rules as they load name its patterns.
-import '../../shell/patterns.ts';
+import '../../shell/fields/patterns.ts';
+import { amountFault } from '../../shell/fields/typedAmounts.ts';
 import { tell } from '../../shell/question.ts';
-import { amountFault } from '../../shell/typedAmounts.ts';
 
 /** A condition, or a pattern for the text, and what the customer reads if the value breaks it. */
 export type Rule<Value = string> = [holds: ((value: Value) => boolean) | RegExp, text: string];

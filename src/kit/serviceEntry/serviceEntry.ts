@@ -1,9 +1,9 @@
 import type { Service } from '../../bank/service.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { type CallOptions, callBank, type Notice } from '../../shell/callBank.ts';
-import type { ScreenWith } from '../../shell/given.ts';
+import type { ScreenWith } from '../../shell/navigation/given.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { type CallOptions, callBank, type Notice } from '../../shell/requests/callBank.ts';
 
 /** A service that a menu offers: what the bank is asked before its screen opens. */
 type ServiceEntry<Request extends object, Answer, Given> = Inquiry<Request, Answer> &

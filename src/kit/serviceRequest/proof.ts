@@ -5,7 +5,7 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { askWorkflow } from '../../shell/documents/serviceRequests.ts';
 import { uploadPicture } from '../../shell/documents/upload.ts';
-import { ofPage } from '../../shell/leaving.ts';
+import { ofPage } from '../../shell/navigation/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import { checkTerms, fillField } from '../field/values.ts';
 import { pick } from '../picker/picker.ts';

@@ -3,8 +3,8 @@ import { raiseMessage } from '../../runtime/messageBox.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
 import { ignoreDoubleTap } from '../../runtime/page/arriving.ts';
 import { isBusy } from '../../shell/busy.ts';
-import { isIOS } from '../../shell/device.ts';
-import { keepPageAboveKeyboard, letKeyboardMovePage } from '../../shell/keyboard.ts';
+import { isIOS } from '../../shell/device/device.ts';
+import { keepPageAboveKeyboard, letKeyboardMovePage } from '../../shell/fields/keyboard.ts';
 import { isMessageOpen } from '../../shell/question.ts';
 
 /** Opens a sheet of the current page. The browser keeps the focus inside and gives it back at the end. */

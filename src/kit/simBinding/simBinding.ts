@@ -1,7 +1,6 @@
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { busyWhile } from '../../shell/busy.ts';
-import type { Notice } from '../../shell/callBank.ts';
 import {
   type BindingSms,
   type SmsOutcome,
@@ -9,6 +8,7 @@ import {
   sendBindingSms,
   stopBindingSms,
 } from '../../shell/device/bindingSms.ts';
+import { isIOS } from '../../shell/device/device.ts';
 import {
   findObstacle,
   type MobileDataSetting,
@@ -16,8 +16,8 @@ import {
   type SimRecord,
   unknownSim,
 } from '../../shell/device/sims.ts';
-import { isIOS } from '../../shell/device.ts';
 import { tell } from '../../shell/question.ts';
+import type { Notice } from '../../shell/requests/callBank.ts';
 import { markStep } from '../steps/steps.ts';
 import { defineViews } from '../views/views.ts';
 import { sending, simSteps, verification } from './steps.ts';

@@ -1,7 +1,7 @@
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { isIOS } from '../../shell/device.ts';
-import { maskedByBank } from '../../shell/masks.ts';
+import { isIOS } from '../../shell/device/device.ts';
+import { maskedByBank } from '../../shell/formats/masks.ts';
 
 export interface HiddenNumberIds {
   row: ElementId;

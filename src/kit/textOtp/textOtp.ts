@@ -2,10 +2,10 @@ import type { TextOtpService } from '../../bank/textOtp.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { type Cause, callBank } from '../../shell/callBank.ts';
-import { ofPage } from '../../shell/leaving.ts';
+import { otpDestination } from '../../shell/formats/texts.ts';
+import { ofPage } from '../../shell/navigation/leaving.ts';
 import { tell } from '../../shell/question.ts';
-import { otpDestination } from '../../shell/texts.ts';
+import { type Cause, callBank } from '../../shell/requests/callBank.ts';
 import { waitOnButton } from '../countdown/countdown.ts';
 import {
   askForResend,

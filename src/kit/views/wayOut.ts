@@ -1,5 +1,5 @@
-import { returnTo } from '../../shell/screens.ts';
-import { nextOnWayBack } from '../../shell/way.ts';
+import { returnTo } from '../../shell/navigation/screens.ts';
+import { nextOnWayBack } from '../../shell/navigation/way.ts';
 
 /** Where a screen leads when the customer leaves it: to the previous one, unless it names another on their way. */
 export interface WayOut {

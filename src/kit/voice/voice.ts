@@ -6,7 +6,7 @@ import {
   sendRecording,
   startRecording,
 } from '../../shell/device/voiceRecording.ts';
-import { ofPage, onLeaving } from '../../shell/leaving.ts';
+import { ofPage, onLeaving } from '../../shell/navigation/leaving.ts';
 import { tell } from '../../shell/question.ts';
 import { countDown, stopCountDown } from '../countdown/countdown.ts';
 import { closeSheet, openSheet } from '../sheet/sheet.ts';

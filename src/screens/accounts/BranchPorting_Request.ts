@@ -21,8 +21,8 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { offerTickets, requestTaken } from '../../shell/documents/serviceRequests.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 
 interface Porting {
   account: string;

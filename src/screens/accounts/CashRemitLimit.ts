@@ -2,10 +2,10 @@ import { fetchRemittanceLimit } from '../../bank/enquiries.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
-import { money } from '../../shell/amountTexts.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { money } from '../../shell/amounts/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/requests/envelope.ts';
 import { paintBalance } from './shared/details.ts';
 import { remittanceLimit } from './shared/screens.ts';
 

@@ -8,8 +8,8 @@ import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { callEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
+import { callEnvelope } from '../../shell/requests/envelope.ts';
 import { askForEmail } from '../../shell/users/profile.ts';
 
 export const backPressed = wayBack({ screen: 'Services' });

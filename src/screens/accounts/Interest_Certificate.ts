@@ -11,10 +11,10 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { type AccountFace, chosenAccount } from '../../shell/accounts/chosen.ts';
-import { rupees } from '../../shell/amountTexts.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { saveAndOpen } from '../../shell/documents/bankFiles.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { interestCertificate } from './shared/screens.ts';
 
 const offered = interestCertificate.given();

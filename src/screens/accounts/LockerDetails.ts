@@ -1,10 +1,10 @@
 import { fetchLockers, type Locker } from '../../bank/enquiries.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { rupees } from '../../shell/amountTexts.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/requests/envelope.ts';
 
 export type ShownLocker = ReturnType<typeof shownLocker>;
 

@@ -3,11 +3,11 @@ import { fillList, listFailed } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
-import { money } from '../../shell/amountTexts.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
-import { hundredths, plainAmount } from '../../shell/moneySums.ts';
+import { money } from '../../shell/amounts/amountTexts.ts';
+import { hundredths, plainAmount } from '../../shell/amounts/moneySums.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/requests/envelope.ts';
 import { unclearedFunds } from './shared/screens.ts';
 
 export type ChequeInClearing = UnclearedCheque & { money: string };

@@ -2,7 +2,7 @@ import { recordOf } from '../../kit/list/list.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
-import { money } from '../../shell/amountTexts.ts';
+import { money } from '../../shell/amounts/amountTexts.ts';
 import type { ShownEntry } from './shared/miniStatements.ts';
 
 /** Shows everything that the bank knows about a transaction. */

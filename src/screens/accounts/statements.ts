@@ -6,10 +6,10 @@ import {
 } from '../../bank/statements.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { callEnvelope } from '../../shell/envelope.ts';
-import { fetchRecords } from '../../shell/fetchRecords.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
+import { callEnvelope } from '../../shell/requests/envelope.ts';
+import { fetchRecords } from '../../shell/requests/fetchRecords.ts';
 import { askForEmail } from '../../shell/users/profile.ts';
 import type { StatementOrder } from './shared/screens.ts';
 

@@ -9,11 +9,11 @@ import { hide, show } from '../../runtime/page/visibility.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { everyday } from '../../shell/accounts/debit.ts';
-import { unsigned } from '../../shell/amountTexts.ts';
+import { unsigned } from '../../shell/amounts/amountTexts.ts';
+import { hundredths } from '../../shell/amounts/moneySums.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { callEnvelope } from '../../shell/envelope.ts';
-import { hundredths } from '../../shell/moneySums.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { callEnvelope } from '../../shell/requests/envelope.ts';
 import { none, selectedAccountAlerts } from './shared/alerts.ts';
 import { alertsForm } from './shared/screens.ts';
 

@@ -3,7 +3,7 @@ import { offerEverydayAccounts } from '../../kit/accounts/chooser.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { rupees } from '../../shell/amountTexts.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { alertFrequencies, selectedAccountAlerts } from './shared/alerts.ts';
 import { alertsForm } from './shared/screens.ts';

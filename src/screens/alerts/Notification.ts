@@ -2,10 +2,10 @@ import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { readMoment } from '../../runtime/formats/days.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { asText } from '../../runtime/values.ts';
-import { onLeaving } from '../../shell/leaving.ts';
 import { follow } from '../../shell/links/following.ts';
 import { type KeptNotification, keptNotifications, markAsRead } from '../../shell/links/keptNotifications.ts';
 import { destinationOf } from '../../shell/links/pushNotifications.ts';
+import { onLeaving } from '../../shell/navigation/leaving.ts';
 
 /** Notifications that the customer sees on the page for the first time. */
 let unread: string[] = [];

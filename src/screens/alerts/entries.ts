@@ -1,4 +1,4 @@
-import { offerActions } from '../../shell/navigation.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { offerActions } from '../../shell/links/actions.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 
 offerActions({ AlertDeRegistration: () => openScreen('AlertDeRegistration') });

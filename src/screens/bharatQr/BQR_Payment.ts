@@ -2,7 +2,7 @@ import { payShop } from '../../bank/bharatQr.ts';
 import { order } from '../../kit/order/order.ts';
 import { payingRelations } from '../../shell/accounts/relations.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
-import { loggedIn } from '../../shell/payer.ts';
+import { loggedIn } from '../../shell/payments/payer.ts';
 import { type ShopPayment, shopPayment, shopPaymentRequest } from './shared/payment.ts';
 
 const taps = { check: 'bharat_qr_confirm', confirm: 'bharat_qr_success', success: 'bharat_qr_success' };

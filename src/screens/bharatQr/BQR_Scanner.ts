@@ -2,8 +2,8 @@ import { defineCodeScanner } from '../../kit/codeScanner/codeScanner.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { hide } from '../../runtime/page/visibility.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { readMerchant } from './shared/merchant.ts';
 import { leaveShop, shopScreens } from './shared/shop.ts';
 

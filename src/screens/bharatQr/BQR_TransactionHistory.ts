@@ -4,9 +4,9 @@ import { paintRows, payVerb } from '../../kit/rows/rows.ts';
 import { openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { rupees } from '../../shell/amountTexts.ts';
-import { fetchRecords } from '../../shell/fetchRecords.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
+import { fetchRecords } from '../../shell/requests/fetchRecords.ts';
 
 export async function fetchLatest(): Promise<void> {
   const request = { custId: Qzr.custDetails.custId };

@@ -1,7 +1,7 @@
 import { payShopBeforeLogin } from '../../bank/bharatQr.ts';
 import { order } from '../../kit/order/order.ts';
-import { takeKeptMpin, unlocked } from '../../shell/payer.ts';
-import { returnTo } from '../../shell/screens.ts';
+import { returnTo } from '../../shell/navigation/screens.ts';
+import { takeKeptMpin, unlocked } from '../../shell/payments/payer.ts';
 import { type ShopPayment, shopPayment, shopPaymentRequest } from './shared/payment.ts';
 import { shop } from './shared/shop.ts';
 import { unlockForAmount } from './shared/unlock.ts';

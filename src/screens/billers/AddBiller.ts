@@ -2,7 +2,7 @@ import type { Biller } from '../../bank/billerRecords.ts';
 import { addOwnBiller } from '../../bank/registrations.ts';
 import type { RequestOf } from '../../bank/service.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { fetchOlderBillers, lifeInsurance } from './olderBillers.ts';
 import { type NewRegistration, registrationForm } from './shared/registrationForm.ts';
 import { seenInBillers } from './shared/registrations.ts';

@@ -4,8 +4,8 @@ import { isTicked } from '../../kit/field/values.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { openScreen, returnTo } from '../../shell/navigation/screens.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen, returnTo } from '../../shell/screens.ts';
 import { registrationIds as ids } from './shared/ids.ts';
 import {
   additionRequest,

@@ -1,8 +1,8 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
+import { announceMenu } from '../../shell/navigation/way.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
-import { announceMenu } from '../../shell/way.ts';
 import { isAutomatic, registrations } from './shared/registrations.ts';
 
 announceMenu();

@@ -7,10 +7,10 @@ import { offerFavourite } from '../../kit/favourites/favourites.ts';
 import { isCovered } from '../../kit/order/balance.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { sentAmount } from '../../shell/amountTexts.ts';
+import { sentAmount } from '../../shell/amounts/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
-import { loggedIn } from '../../shell/payer.ts';
+import { loggedIn } from '../../shell/payments/payer.ts';
 import { ask } from '../../shell/question.ts';
 import { knownBiller } from './shared/lookUps.ts';
 import {

@@ -1,5 +1,5 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { registrations } from './shared/registrations.ts';
 
 export async function openRegistered(screen: ScreenId): Promise<void> {

@@ -8,10 +8,10 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
 import { playPaidSound } from '../../shell/device/sound.ts';
+import { convertStringToBase64 } from '../../shell/formats/texts.ts';
 import { follow } from '../../shell/links/following.ts';
-import { unlocked, unlockedAccounts } from '../../shell/payer.ts';
+import { unlocked, unlockedAccounts } from '../../shell/payments/payer.ts';
 import { tell } from '../../shell/question.ts';
-import { convertStringToBase64 } from '../../shell/texts.ts';
 import { askMpinToUnlock } from './mpinProof.ts';
 import {
   type BillPayment,

@@ -9,9 +9,9 @@ import { type Rule, readFields } from '../../kit/rules/rules.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { checkOwnMpin } from '../../shell/credentials/userRegistration.ts';
-import { whileOrdering } from '../../shell/orders.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
+import { whileOrdering } from '../../shell/requests/orders.ts';
 import { boardBillers } from './shared/boardBillers.ts';
 import {
   type Consumer,

@@ -2,8 +2,8 @@ import { type BoardBiller, boardKind, removeBoardBiller } from '../../bank/elect
 import { sendOrder, tellRefusal } from '../../kit/authorise/sendOnce.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { reportTap } from '../../shell/analytics.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { payees } from '../payees/shared/payees.ts';
 import { boardBillers } from './shared/boardBillers.ts';
 import { openBoardPayment } from './shared/electricity.ts';

@@ -2,7 +2,7 @@ import { type BoardPayment, listBoardPayments } from '../../bank/electricityBoar
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { readDay } from '../../runtime/formats/days.ts';
-import { fetchRecords } from '../../shell/fetchRecords.ts';
+import { fetchRecords } from '../../shell/requests/fetchRecords.ts';
 import { showPaymentStatus } from './shared/electricity.ts';
 
 export async function callTNEBTransaction(): Promise<void> {

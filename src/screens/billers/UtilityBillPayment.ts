@@ -2,7 +2,7 @@ import { showTab } from '../../kit/tabs/tabs.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { loadBillers } from '../../shell/billers/master.ts';
 import { isBlocked, tellBlocked } from '../../shell/blockList.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { tabTurned } from './electricityTab.ts';
 import { homeItems } from './shared/home.ts';
 import { boardPayment } from './shared/screens.ts';

@@ -23,12 +23,12 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { payingRelations } from '../../shell/accounts/relations.ts';
-import { owedNumber, rupees } from '../../shell/amountTexts.ts';
+import { owedNumber, rupees } from '../../shell/amounts/amountTexts.ts';
 import { billDeskHeader, billDeskPayment, billDeskPerson } from '../../shell/billers/aggregator.ts';
-import { type CallOptions, callBank } from '../../shell/callBank.ts';
 import { setChosen } from '../../shell/chosen.ts';
-import { loggedIn } from '../../shell/payer.ts';
+import { loggedIn } from '../../shell/payments/payer.ts';
 import { tell } from '../../shell/question.ts';
+import { type CallOptions, callBank } from '../../shell/requests/callBank.ts';
 import { billIds as ids } from './shared/ids.ts';
 import {
   isBillNetworkOpen,

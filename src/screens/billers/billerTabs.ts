@@ -1,6 +1,6 @@
 import { showIf } from '../../runtime/page/visibility.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { ask } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { openAddition } from './entries.ts';
 import { showRegistered as showList } from './shared/registrationList.ts';
 import { registrations } from './shared/registrations.ts';

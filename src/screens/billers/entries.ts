@@ -1,8 +1,8 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { offerModules } from '../../shell/availability.ts';
-import { offerActions } from '../../shell/navigation.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { offerActions } from '../../shell/links/actions.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 
 export const openAddition = (): void => openScreen('AddBillerBBPS');
 

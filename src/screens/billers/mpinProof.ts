@@ -3,10 +3,10 @@ import { unlockWithMpin } from '../../bank/beforeLogin.ts';
 import type { ReplyOf } from '../../bank/service.ts';
 import type { Answered } from '../../kit/authorise/sendOnce.ts';
 import { askMpin } from '../../kit/mpinSheet/mpinSheet.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { explainRefusedPin } from '../../shell/credentials/failures.ts';
-import { unlockPayer } from '../../shell/payer.ts';
+import { unlockPayer } from '../../shell/payments/payer.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 
 type Answer = NonNullable<ReplyOf<typeof unlockWithMpin>['preloginResponse']>;
 

@@ -1,6 +1,6 @@
 import type { Biller, Parameter } from '../../bank/billerRecords.ts';
 import { listOwnBillers, type OwnBiller, type OwnParameter } from '../../bank/registrations.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 
 const recharges = ['DTH Recharge', 'Mobile Recharge'];
 

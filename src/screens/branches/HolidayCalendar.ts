@@ -1,8 +1,8 @@
 import { fetchHolidayPage, fetchHolidayStates, type HolidayState } from '../../bank/branches.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/requests/envelope.ts';
 
 export async function load_HolidayCalendar(): Promise<void> {
   const reply = await callBank(

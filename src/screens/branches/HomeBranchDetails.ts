@@ -2,10 +2,10 @@ import { type BranchContact, fetchHomeBranch } from '../../bank/branches.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { paintRows, withBreaks } from '../../kit/rows/rows.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
-import { openScreen } from '../../shell/screens.ts';
-import { writeToBank } from '../../shell/support.ts';
+import { writeToBank } from '../../shell/device/support.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/requests/envelope.ts';
 
 export async function callHomeBranchDetails(): Promise<void> {
   hide('branchFailed');

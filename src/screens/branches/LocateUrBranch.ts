@@ -2,7 +2,7 @@ import { recordOf } from '../../kit/list/list.ts';
 import { type FoundPlace, placeSearch } from '../../kit/placeSearch/placeSearch.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { returnToStart } from '../../shell/page.ts';
+import { returnToStart } from '../../shell/navigation/page.ts';
 import { tell } from '../../shell/question.ts';
 import { locator, placeFinder } from './shared/screens.ts';
 

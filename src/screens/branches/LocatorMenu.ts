@@ -7,7 +7,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import type { Position } from '../../shell/device/position.ts';
 import { findNetworkObstacle } from '../../shell/device/sims.ts';
-import { returnToStart } from '../../shell/page.ts';
+import { returnToStart } from '../../shell/navigation/page.ts';
 import { tell } from '../../shell/question.ts';
 import { getDir } from './directions.ts';
 import { findNearby, kinds, type NearbyPlace } from './nearby.ts';

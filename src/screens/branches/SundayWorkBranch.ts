@@ -6,9 +6,9 @@ import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/requests/envelope.ts';
 
 const information: WayOut = { screen: 'Info_Corner' };
 /** The branch whose details are on the page, if any. */

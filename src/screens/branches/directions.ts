@@ -1,7 +1,7 @@
 import { directions } from '../../appconfig/bank/branches.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
+import { isIOS } from '../../shell/device/device.ts';
 import type { Position } from '../../shell/device/position.ts';
-import { isIOS } from '../../shell/device.ts';
 
 /** Shows directions from the phone to a place, in the phone's own map app. */
 export function getDir(from: Position, to: Position): void {

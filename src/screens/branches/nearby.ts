@@ -1,9 +1,9 @@
 import { listPlaces, type PlaceKind, type PlaceRecord } from '../../bank/branches.ts';
 import { addressOf } from '../../kit/placeSearch/placeSearch.ts';
-import { callBank } from '../../shell/callBank.ts';
 import type { Position } from '../../shell/device/position.ts';
-import { returnToStart } from '../../shell/page.ts';
+import { returnToStart } from '../../shell/navigation/page.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import type { IconName } from '../../theme/icons.ts';
 
 interface Kind {

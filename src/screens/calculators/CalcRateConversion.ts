@@ -7,11 +7,11 @@ import { checkField, showFault } from '../../kit/rules/rules.ts';
 import { currencySymbol } from '../../runtime/formats/currency.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { unsigned } from '../../shell/amountTexts.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { unsigned } from '../../shell/amounts/amountTexts.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/requests/envelope.ts';
 
 /** The bank has a rate for these. */
 const currencies: Record<string, string> = {

@@ -9,7 +9,7 @@ import { openSheet } from '../../kit/sheet/sheet.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
+import { rupees, withoutCommas } from '../../shell/amounts/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import {
   instalmentOf,

@@ -1,5 +1,5 @@
 import { type GoldProduct, listGoldProducts } from '../../bank/calculators.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 
 let products: GoldProduct[] | undefined;
 

@@ -12,8 +12,8 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
-import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
-import { maskedByBank } from '../../shell/masks.ts';
+import { rupees, withoutCommas } from '../../shell/amounts/amountTexts.ts';
+import { maskedByBank } from '../../shell/formats/masks.ts';
 import { cardPayment, type ReportedBill } from './shared/screens.ts';
 
 /** The card number is cleared with the order, or as soon as the bill is paid. */

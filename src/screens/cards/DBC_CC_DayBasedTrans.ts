@@ -1,6 +1,6 @@
 import { type DailyLimit, fetchDailyLimit } from '../../bank/cards.ts';
 import { tick } from '../../kit/field/values.ts';
-import { withoutCommas } from '../../shell/amountTexts.ts';
+import { withoutCommas } from '../../shell/amounts/amountTexts.ts';
 import { ask } from '../../shell/question.ts';
 import { cardSettings } from './editing.ts';
 import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';

@@ -1,7 +1,7 @@
 import type { SafeMode } from '../../bank/cards.ts';
 import { tick } from '../../kit/field/values.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { withoutCommas } from '../../shell/amountTexts.ts';
+import { withoutCommas } from '../../shell/amounts/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { cardSettings } from './editing.ts';
 import { flawOfLimit, movedLimit, paintLimit } from './limitSlider.ts';

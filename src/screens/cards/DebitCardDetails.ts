@@ -6,10 +6,10 @@ import { defineViews } from '../../kit/views/views.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { asText } from '../../runtime/values.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
-import { maskCard } from '../../shell/masks.ts';
+import { maskCard } from '../../shell/formats/masks.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/requests/envelope.ts';
 
 export type LinkedCard = ReturnType<typeof linkedCard>;
 

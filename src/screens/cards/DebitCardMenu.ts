@@ -9,9 +9,9 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { ignoreDoubleTap } from '../../runtime/page/arriving.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { callEnvelope, openEnvelope } from '../../shell/requests/envelope.ts';
 import { controlSwitches } from './controlSwitches.ts';
 import { renewDebitCards } from './entries.ts';
 import {

@@ -1,4 +1,4 @@
-export { openScreen as onClickTxnMenu } from '../../shell/screens.ts';
+export { openScreen as onClickTxnMenu } from '../../shell/navigation/screens.ts';
 
 import { wayBack } from '../../kit/views/wayBack.ts';
 

@@ -11,7 +11,7 @@ import { fillList } from '../../kit/list/list.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { getObjRowNumber } from '../../runtime/rowIds.ts';
-import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
+import { rupees, withoutCommas } from '../../shell/amounts/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { hasChanged, leaveEditing, markChanged } from './editing.ts';

@@ -2,7 +2,7 @@ import type { CardChange } from '../../bank/cards.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { update } from '../../runtime/update.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { reactWith } from '../../shell/openPage.ts';
+import { reactWith } from '../../shell/navigation/reactions.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { saveButton } from './ids.ts';
 import { changeCurrentCard } from './shared/cardService.ts';

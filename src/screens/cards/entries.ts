@@ -4,10 +4,10 @@ import { type DebitCard, noData, registerCustomer } from '../../bank/cards.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { offerModules } from '../../shell/availability.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { formatDateString } from '../../shell/dates.ts';
+import { formatDateString } from '../../shell/formats/dates.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { newCardTransactionId } from './shared/cardService.ts';
 import { chooseCard, currentCard, keepCards, lastFour, leaveCardMenu } from './shared/cards.ts';
 

@@ -3,9 +3,9 @@ import { isAtMost } from '../../kit/rules/amountRules.ts';
 import { checkField } from '../../kit/rules/rules.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { rupees, unsigned, withoutCommas } from '../../shell/amountTexts.ts';
-import { hundredths } from '../../shell/moneySums.ts';
-import { onAmtKeyUp } from '../../shell/typedAmounts.ts';
+import { rupees, unsigned, withoutCommas } from '../../shell/amounts/amountTexts.ts';
+import { hundredths } from '../../shell/amounts/moneySums.ts';
+import { onAmtKeyUp } from '../../shell/fields/typedAmounts.ts';
 
 /** Steps for a limit, in rupees. The first that leaves few enough positions for a finger is used. */
 const steps = [500, 1000, 2500, 5000, 10_000, 25_000, 50_000, 100_000];

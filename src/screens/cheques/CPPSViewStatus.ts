@@ -6,10 +6,10 @@ import { defineViews } from '../../kit/views/views.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { rupees } from '../../shell/amountTexts.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { chequeAccounts } from './shared/positivePay.ts';
 import { knownCheques } from './shared/screens.ts';
 

@@ -9,8 +9,8 @@ import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { finishPage } from '../../shell/navigation/way.ts';
 import { tell } from '../../shell/question.ts';
-import { finishPage } from '../../shell/way.ts';
 
 const title = { title: 'Cheque Book Request' };
 const event = 'request_cheque_book_submit';

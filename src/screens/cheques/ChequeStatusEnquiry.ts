@@ -7,8 +7,8 @@ import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { rupees } from '../../shell/amountTexts.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { chequeNumber } from './chequeNumber.ts';
 
 const back: WayOut = { screen: 'ChequeBookServices' };

@@ -6,11 +6,11 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo, type WayOut } from '../../kit/views/wayOut.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { sentAmount } from '../../shell/amountTexts.ts';
+import { sentAmount } from '../../shell/amounts/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/requests/envelope.ts';
 import { askForEmail } from '../../shell/users/profile.ts';
 
 export type ShownCheque = InwardCheque & Pick<AccountRecord, 'CurrencyCode'>;

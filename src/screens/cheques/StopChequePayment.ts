@@ -4,7 +4,7 @@ import { bringAlong, offerDebitAccounts } from '../../kit/accounts/chooser.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { returnTo } from '../../shell/screens.ts';
+import { returnTo } from '../../shell/navigation/screens.ts';
 import { chequeNumber } from './chequeNumber.ts';
 
 type StoppedCheque = RequestOf<typeof stopCheque>;

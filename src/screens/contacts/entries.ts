@@ -1,7 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { callArea } from '../../shell/callArea.ts';
-import { mayUseUpi } from '../../shell/deviceFacts.ts';
+import { mayUseUpi } from '../../shell/device/deviceFacts.ts';
 import { offerStart } from '../../shell/session/afterLogin.ts';
 import { contactPayment, forgetContactPayment } from '../../shell/users/contactPayment.ts';
 import { waitingPayment } from '../upi/shared/launches.ts';

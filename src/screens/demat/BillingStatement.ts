@@ -1,8 +1,8 @@
 import { type DematBill, listDematBills } from '../../bank/demat.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { rupees } from '../../shell/amountTexts.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { dematPage, nameSubject, requestFor, withDays } from './shared/statements.ts';
 
 export type ShownBill = ReturnType<typeof shownBill>;

@@ -1,5 +1,5 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { returnTo } from '../../shell/screens.ts';
+import { returnTo } from '../../shell/navigation/screens.ts';
 import { showDematStatement } from './shared/statements.ts';
 
 export function load_DEMATBillDetails(): void {

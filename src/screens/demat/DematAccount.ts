@@ -7,10 +7,10 @@ import { leaveTo } from '../../kit/views/wayOut.ts';
 import { asText } from '../../runtime/values.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { leaveForBrowser, partnerQuestion } from '../../shell/partners/openPage.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { noteOrdered, payingAccounts, wantsAccount } from './shared/depository.ts';
 import { dematOpening } from './shared/screens.ts';
 

@@ -4,9 +4,9 @@ import { fillList, recordOf } from '../../kit/list/list.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import type { WayOut } from '../../kit/views/wayOut.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { leaveForBrowser, partnerQuestion } from '../../shell/partners/openPage.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import {
   type DepositoryAccount,
   depositoryAccount,

@@ -1,11 +1,11 @@
 import { type BrokerOpening, openBroker } from '../../bank/demat.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
-import { isSafeAddress } from '../../shell/addresses.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { isSafeAddress } from '../../shell/links/addresses.ts';
 import { leaveForBrowser } from '../../shell/partners/openPage.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { type Broker, brokers, brokerTerms } from './brokers.ts';
 import { tradingAccount } from './shared/screens.ts';
 import { proofFor } from './shared/trading.ts';

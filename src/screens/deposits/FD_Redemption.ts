@@ -1,5 +1,5 @@
 import { checkTermClosure, closeTermDeposit } from '../../bank/depositServices.ts';
-import { money } from '../../shell/amountTexts.ts';
+import { money } from '../../shell/amounts/amountTexts.ts';
 import { closureScreen } from './shared/closure.ts';
 
 export const {

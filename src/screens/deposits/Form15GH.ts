@@ -17,10 +17,10 @@ import { isDeclared } from '../../kit/serviceRequest/proof.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { rupees } from '../../shell/amountTexts.ts';
-import { hasReached } from '../../shell/births.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
+import { hasReached } from '../../shell/formats/births.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { beginOfYear } from './shared/financialYear.ts';
 import { taxForm } from './shared/screens.ts';
 

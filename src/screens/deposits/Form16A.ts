@@ -1,8 +1,8 @@
 import { fetchTaxCertificate } from '../../bank/tax.ts';
 import { fillSelect } from '../../kit/field/values.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { saveAndOpen } from '../../shell/documents/bankFiles.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { beginOfYear } from './shared/financialYear.ts';
 
 /** A year's certificate is issued once the year is over. */

@@ -11,7 +11,7 @@ import { defineRequestOtp } from '../../kit/serviceRequest/requestOtp.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { tellRequestTaken } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
-import { showAgain } from '../../shell/records.ts';
+import { showAgain } from '../../shell/requests/records.ts';
 import type { IconName } from '../../theme/icons.ts';
 import { nomineeDepositNumber, nominees } from './shared/nominees.ts';
 import { nomineeForm } from './shared/screens.ts';

@@ -17,10 +17,10 @@ import { writtenDay } from '../../runtime/formats/days.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { rupees } from '../../shell/amountTexts.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { downloadDepositReceipt } from '../accounts/shared/statementDownload.ts';
 import {
   amountRules,

@@ -14,11 +14,11 @@ import { writtenDay } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { rupees } from '../../shell/amountTexts.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
+import { hundredths, plainAmount } from '../../shell/amounts/moneySums.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import {
   amountRules,
   chosenType,

@@ -1,6 +1,6 @@
 import { checkRecurringClosure, closeRecurringDeposit } from '../../bank/depositServices.ts';
-import { rupees } from '../../shell/amountTexts.ts';
-import { hundredths } from '../../shell/moneySums.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
+import { hundredths } from '../../shell/amounts/moneySums.ts';
 import { closureScreen } from './shared/closure.ts';
 
 /** Empty if the bank names no amount. */

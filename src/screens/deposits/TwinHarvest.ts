@@ -19,12 +19,12 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { rupees, unsigned } from '../../shell/amountTexts.ts';
+import { rupees, unsigned } from '../../shell/amounts/amountTexts.ts';
+import { hundredths, inPaise, plainAmount } from '../../shell/amounts/moneySums.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { hundredths, inPaise, plainAmount } from '../../shell/moneySums.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { showFetched } from './shared/fetchFirst.ts';
 import {
   chosenType,

@@ -15,7 +15,7 @@ import {
 import type { RequestOf, Service } from '../../bank/service.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import type { ScreenWith } from '../../shell/given.ts';
+import type { ScreenWith } from '../../shell/navigation/given.ts';
 import {
   advancePayment,
   closing,

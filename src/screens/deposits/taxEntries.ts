@@ -2,7 +2,7 @@ import { fetchAssessee, fetchTaxYears } from '../../bank/tax.ts';
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { taxForm, taxInquiry } from './shared/screens.ts';
 
 function openTaxForm(event?: [screen: string, event: string]): Promise<void> {

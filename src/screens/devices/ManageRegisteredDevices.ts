@@ -6,12 +6,12 @@ import { defineViews } from '../../kit/views/views.ts';
 import { literal } from '../../runtime/messages.ts';
 import { hide, showIf } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { type Cause, callBank } from '../../shell/callBank.ts';
 import { voiceStatus } from '../../shell/credentials/voice.ts';
-import type { ScreenWith } from '../../shell/given.ts';
+import type { ScreenWith } from '../../shell/navigation/given.ts';
+import { nextOnWayBack } from '../../shell/navigation/way.ts';
 import { ask, tellDone } from '../../shell/question.ts';
+import { type Cause, callBank } from '../../shell/requests/callBank.ts';
 import { returnToProfile } from '../../shell/users/profile.ts';
-import { nextOnWayBack } from '../../shell/way.ts';
 import { activationPin, activationQr, type ShownCode } from './shared/screens.ts';
 
 const views = defineViews({ menu: { back: returnToProfile }, list: { back: leaveList } });

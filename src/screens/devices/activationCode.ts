@@ -3,8 +3,8 @@ import { showSupportNumber } from '../../kit/supportNote/supportNote.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { hide } from '../../runtime/page/visibility.ts';
+import { returnTo } from '../../shell/navigation/screens.ts';
 import { tell } from '../../shell/question.ts';
-import { returnTo } from '../../shell/screens.ts';
 import type { ShownCode } from './shared/screens.ts';
 
 /** Shared by both screens that show a code for another phone. They return to the page that asked for it. */

@@ -14,10 +14,10 @@ import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { areBanksKnown, bankOf, loadImpsBanks } from '../../shell/accounts/payees.ts';
-import { rupees } from '../../shell/amountTexts.ts';
-import type { CallOptions } from '../../shell/callBank.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
-import { showAgain } from '../../shell/records.ts';
+import type { CallOptions } from '../../shell/requests/callBank.ts';
+import { showAgain } from '../../shell/requests/records.ts';
 import { favouriteKinds } from './favouriteKinds.ts';
 
 const sheet: ElementId = 'nickname_info_row_main_div';

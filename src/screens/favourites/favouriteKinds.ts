@@ -1,5 +1,5 @@
 import type { Favourite } from '../../bank/favourites.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { instantPayment } from '../billers/shared/screens.ts';
 import { transferTo } from '../payees/shared/screens.ts';
 import { newRecharge, televisionRecharge } from '../recharges/shared/screens.ts';

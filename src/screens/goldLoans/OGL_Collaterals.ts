@@ -4,10 +4,10 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { isPositive } from '../../kit/rules/amountRules.ts';
 import { readInnerAnswer } from '../../runtime/server/usualForms.ts';
-import { rupees } from '../../shell/amountTexts.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { confirmed, daysOf, grams, numbersOf } from './shared/orders.ts';
 import { type Collateral, goldLoans, newGoldLoan, pledgedGold } from './shared/screens.ts';
 

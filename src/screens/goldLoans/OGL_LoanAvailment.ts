@@ -8,11 +8,11 @@ import { isAtLeast, isAtMost, isPositiveAmount } from '../../kit/rules/amountRul
 import { readFields } from '../../kit/rules/rules.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { type AccountFace, chosenAccount } from '../../shell/accounts/chosen.ts';
-import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { rupees, withoutCommas } from '../../shell/amounts/amountTexts.ts';
+import { hundredths, plainAmount } from '../../shell/amounts/moneySums.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
-import { hundredths, plainAmount } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { confirmed, grams, numbersOf } from './shared/orders.ts';
 import { newGoldLoan } from './shared/screens.ts';
 

@@ -3,9 +3,9 @@ import { offerRecords } from '../../kit/carousel/records.ts';
 import { order, orderFlow } from '../../kit/order/order.ts';
 import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
-import { rupees } from '../../shell/amountTexts.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
+import { owedSum } from '../../shell/amounts/moneySums.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
-import { owedSum } from '../../shell/moneySums.ts';
 import { daysOf, grams, numbersOf } from './shared/orders.ts';
 import { goldLoans } from './shared/screens.ts';
 

@@ -1,8 +1,8 @@
 import { bank } from '../../appconfig/bank.ts';
 import { fetchPledgedGold } from '../../bank/goldLoans.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { pledgedGold } from './shared/screens.ts';
 
 /** Fetches the gold that the customer has pledged. */

@@ -1,5 +1,5 @@
 import { bank } from '../../appconfig/bank.ts';
-import { callBankCare, writeToBank } from '../../shell/support.ts';
+import { callBankCare, writeToBank } from '../../shell/device/support.ts';
 import { locator } from '../branches/shared/screens.ts';
 
 export { callBankCare };

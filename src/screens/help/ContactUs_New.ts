@@ -1,8 +1,8 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { back, openScreen } from '../../shell/screens.ts';
-import { announceMenu } from '../../shell/way.ts';
+import { back, openScreen } from '../../shell/navigation/screens.ts';
+import { announceMenu } from '../../shell/navigation/way.ts';
 import { locator } from '../branches/shared/screens.ts';
 import { dropWaitingPayments } from '../login/shared/removal.ts';
 import { openInsurance } from '../login/shared/servicesBeforeLogin.ts';

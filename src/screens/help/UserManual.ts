@@ -2,10 +2,10 @@ import { fetchManualPage, type ManualRecord } from '../../bank/help.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { viewPDF } from '../../kit/pdfViewer/pdfViewer.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { allowScreenCapture, blockScreenCapture } from '../../shell/device/screenCapture.ts';
-import { onLeaving } from '../../shell/leaving.ts';
+import { onLeaving } from '../../shell/navigation/leaving.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { manual } from './shared/screens.ts';
 
 const records = manual.given() ?? [];

@@ -1,9 +1,9 @@
 import { askForCall, fetchManual } from '../../bank/help.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { callEnvelope } from '../../shell/envelope.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
+import { callEnvelope } from '../../shell/requests/envelope.ts';
 import { manual } from './shared/screens.ts';
 
 async function userManualpdfDownload(): Promise<void> {

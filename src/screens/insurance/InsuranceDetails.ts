@@ -6,13 +6,13 @@ import { readFields } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
-import { rupees } from '../../shell/amountTexts.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
+import { isPlainAmount } from '../../shell/amounts/moneySums.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
-import { isPlainAmount } from '../../shell/moneySums.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/requests/envelope.ts';
 import { schemes, social } from './insuranceSchemes.ts';
 
 const title = { title: 'Insurance Details' };

@@ -1,6 +1,6 @@
 import type { Insurer } from '../../bank/login.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
-import { isSafeAddress } from '../../shell/addresses.ts';
+import { isSafeAddress } from '../../shell/links/addresses.ts';
 import { leaveForBrowser, partnerQuestion } from '../../shell/partners/openPage.ts';
 import { insurances } from './shared/screens.ts';
 

@@ -3,8 +3,8 @@ import type { Address } from '../../kit/address/address.ts';
 import type { Named } from '../../kit/address/places.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { rupees } from '../../shell/amountTexts.ts';
-import { isMinor } from '../../shell/births.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
+import { isMinor } from '../../shell/formats/births.ts';
 import type { SchemeCode } from './socialSchemes.ts';
 
 export interface Enrolment {

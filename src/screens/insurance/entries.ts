@@ -1,7 +1,7 @@
 import { openSchemes } from '../../bank/insurance.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 
 async function Governmentschemeblockout(): Promise<void> {
   const reply = await callBank(openSchemes, { userId: Qzr.custDetails.custId });

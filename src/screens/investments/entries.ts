@@ -10,9 +10,9 @@ import {
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { asText } from '../../runtime/values.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { isIOS } from '../../shell/device.ts';
-import { openHome } from '../../shell/page.ts';
+import { isIOS } from '../../shell/device/device.ts';
+import { openHome } from '../../shell/navigation/page.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { leaveForBrowser, openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
 import {
   actionsOf,
@@ -22,7 +22,7 @@ import {
   start,
   switches,
 } from '../../shell/partners/pageReports.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import { pensions } from './shared/screens.ts';
 

@@ -5,7 +5,7 @@ import { offerLogout } from '../../kit/page/page.ts';
 import { leaveRenewal, renewKyc } from '../../kit/reKyc/renewal.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { maskIdentity } from '../../shell/masks.ts';
+import { maskIdentity } from '../../shell/formats/masks.ts';
 
 const updates = 'UpdatePersonalDetails_Dashboard';
 

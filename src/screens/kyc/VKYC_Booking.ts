@@ -13,8 +13,8 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
+import { returnTo } from '../../shell/navigation/screens.ts';
 import { tell } from '../../shell/question.ts';
-import { returnTo } from '../../shell/screens.ts';
 import { callBooking, findCallTimes } from './shared/videoCall.ts';
 
 type Language = VideoSlots['languageList'][number];

@@ -9,9 +9,9 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { asText } from '../../runtime/values.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { openHome } from '../../shell/page.ts';
+import { openHome } from '../../shell/navigation/page.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { askForEmail } from '../../shell/users/profile.ts';
 
 const back: WayOut = { screen: 'Requests' };

@@ -11,12 +11,12 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
-import { owedNumber, rupees, unsigned } from '../../shell/amountTexts.ts';
+import { owedNumber, rupees, unsigned } from '../../shell/amounts/amountTexts.ts';
+import { owedSum } from '../../shell/amounts/moneySums.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { meaningOf } from '../../shell/meanings.ts';
-import { owedSum } from '../../shell/moneySums.ts';
+import { meaningOf } from '../../shell/formats/meanings.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { loanPayment } from './shared/screens.ts';
 
 interface LoanPayment {

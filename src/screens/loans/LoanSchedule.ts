@@ -1,9 +1,9 @@
 import { fetchSchedule, type Instalment } from '../../bank/loans.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { callEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
+import { callEnvelope } from '../../shell/requests/envelope.ts';
 import { paintBalance } from '../accounts/shared/details.ts';
 import { loanSchedule } from './shared/screens.ts';
 

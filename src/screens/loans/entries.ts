@@ -2,10 +2,10 @@ import { fetchPaymentTerms, type LoanPage, openLoans, reportFromLoans } from '..
 import { openService } from '../../kit/serviceEntry/serviceEntry.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { isIOS } from '../../shell/device.ts';
+import { isIOS } from '../../shell/device/device.ts';
 import { openPartnerPage, relayReport } from '../../shell/partners/openPage.ts';
 import { actionsOf, type PageReport, relay, start, switches } from '../../shell/partners/pageReports.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { belongsTo } from '../../shell/session/owners.ts';
 import { loanPayment } from './shared/screens.ts';
 

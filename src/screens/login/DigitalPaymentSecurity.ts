@@ -3,7 +3,7 @@ import { fillSelect } from '../../kit/field/values.ts';
 import { fromBase64 } from '../../runtime/base64.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { paymentConsent } from './entries.ts';
 import { openFirstScreen } from './shared/login.ts';
 

@@ -1,5 +1,5 @@
 import { fillList } from '../../kit/list/list.ts';
-import { sharingWarning } from '../../shell/deviceSafety.ts';
+import { sharingWarning } from '../../shell/device/deviceSafety.ts';
 import { openFirstScreen } from './shared/login.ts';
 
 export type SharingApp = ReturnType<typeof sharingApp>;

@@ -1,7 +1,7 @@
 import { fetchConsent } from '../../bank/login.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { screenOnlyWith } from '../../shell/given.ts';
+import { screenOnlyWith } from '../../shell/navigation/given.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 
 /** The text that the customer is asked to agree to. */
 export const paymentConsent = screenOnlyWith<{ base64: string; Languages: string[] }>(

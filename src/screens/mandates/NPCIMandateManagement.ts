@@ -5,9 +5,9 @@ import { endOfRefusal } from '../../kit/order/refusal.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { rupees } from '../../shell/amountTexts.ts';
-import { type CallOptions, callBank } from '../../shell/callBank.ts';
-import { showAgain } from '../../shell/records.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
+import { type CallOptions, callBank } from '../../shell/requests/callBank.ts';
+import { showAgain } from '../../shell/requests/records.ts';
 import { mandates } from './shared/mandates.ts';
 
 const cancelled = { title: 'NACH Cancelled Mandate' };

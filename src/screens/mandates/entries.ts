@@ -1,5 +1,5 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { mandates } from './shared/mandates.ts';
 
 async function getNPCIMandateManagement(): Promise<void> {

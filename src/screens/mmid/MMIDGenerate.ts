@@ -6,10 +6,10 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { callEnvelope } from '../../shell/envelope.ts';
-import { ownMobile } from '../../shell/identifiers.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
+import { callEnvelope } from '../../shell/requests/envelope.ts';
+import { ownMobile } from '../../shell/requests/identifiers.ts';
 
 /** Only one of these is shown at a time for the selected account. */
 const panels: ElementId[] = ['mmidPanel', 'noMmidPanel', 'mmidFailed'];

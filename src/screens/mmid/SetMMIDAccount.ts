@@ -6,9 +6,9 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { ownMobile } from '../../shell/identifiers.ts';
 import { ask, tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
+import { ownMobile } from '../../shell/requests/identifiers.ts';
 
 export const backPressed = wayBack({ screen: 'ManageMMID' });
 

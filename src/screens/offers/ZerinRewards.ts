@@ -11,8 +11,8 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../runtime/page/visibility.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/requests/envelope.ts';
 
 const summary = '1';
 const dated = '3';

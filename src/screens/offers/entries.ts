@@ -1,9 +1,9 @@
 import { fetchRewardsPage, fetchRewardsToken } from '../../bank/offers.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { isIOS } from '../../shell/device.ts';
-import { ownMobile } from '../../shell/identifiers.ts';
+import { isIOS } from '../../shell/device/device.ts';
 import { openPartnerPage } from '../../shell/partners/openPage.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
+import { ownMobile } from '../../shell/requests/identifiers.ts';
 
 async function callLoyltyWrapper(): Promise<void> {
   const request = { InterfaceId: 'LoyltyRewardz_RequestToken' } as const;

@@ -4,9 +4,9 @@ import { showSupportNumber } from '../../kit/supportNote/supportNote.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
+import { isIOS } from '../../shell/device/device.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
-import { isIOS } from '../../shell/device.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { keepExistingUser } from '../../shell/users/registration.ts';
 import { takeRegistrationStep } from './shared/registrationStep.ts';
 

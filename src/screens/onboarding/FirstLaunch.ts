@@ -11,11 +11,11 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { update } from '../../runtime/update.ts';
 import { markField } from '../../runtime/validation/marks.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { requestLogin } from '../../shell/credentials/requestLogin.ts';
-import { isMobileNumber } from '../../shell/mobileNumber.ts';
+import { isMobileNumber } from '../../shell/formats/mobileNumber.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { enter, explainFailedLogin } from '../login/shared/login.ts';
 
 /** The first screen of earlier versions: a login and a registration with the bank's text service. */

@@ -4,7 +4,7 @@ import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { isReset, newPinsStep, openNewPins } from './shared/newPins.ts';
 import { definePasswordCheck } from './shared/passwordCheck.ts';
 

@@ -7,10 +7,10 @@ import { readFields } from '../../kit/rules/rules.ts';
 import { secretField } from '../../kit/rules/secrets.ts';
 import { defineTextOtp, emptyTextOtp } from '../../kit/textOtp/textOtp.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { type Cause, callBank } from '../../shell/callBank.ts';
-import { returnToStart } from '../../shell/page.ts';
+import { returnToStart } from '../../shell/navigation/page.ts';
+import { openScreen, returnTo } from '../../shell/navigation/screens.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen, returnTo } from '../../shell/screens.ts';
+import { type Cause, callBank } from '../../shell/requests/callBank.ts';
 
 /** The second step of the registration that begins on `FirstLaunch`: an OTP, or a hardware token. */
 

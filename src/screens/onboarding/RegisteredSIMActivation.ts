@@ -4,7 +4,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { getEncryptedPinValue } from '../../shell/credentials/protection.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { activateWith } from './shared/activation.ts';
 
 const sheet: ElementId = 'activationCode';

@@ -1,7 +1,7 @@
 import { defineCodeScanner } from '../../kit/codeScanner/codeScanner.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { returnTo } from '../../shell/screens.ts';
+import { returnTo } from '../../shell/navigation/screens.ts';
 import { activateWith } from './shared/activation.ts';
 
 const scanner = defineCodeScanner({

@@ -1,8 +1,8 @@
 import { defineSimBinding } from '../../kit/simBinding/simBinding.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { isIOS } from '../../shell/device.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { isIOS } from '../../shell/device/device.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { registrationFlow, reportSim, verifySim } from './shared/phoneBinding.ts';
 import { existingCustomer } from './shared/stepCodes.ts';
 

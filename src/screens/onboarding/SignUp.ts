@@ -8,13 +8,14 @@ import { revealApp } from '../../runtime/reveal.ts';
 import { openWay } from '../../runtime/server/firstCall.ts';
 import { retrieve, store } from '../../runtime/store.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { checkAppVersion } from '../../shell/appVersion.ts';
 import { isBlocked } from '../../shell/blockList.ts';
 import { endBusy, startBusy } from '../../shell/busy.ts';
 import { ownEvents } from '../../shell/device/appSwitch.ts';
+import { checkAppVersion } from '../../shell/device/appVersion.ts';
 import { followPendingAction } from '../../shell/links/following.ts';
 import { startNotification } from '../../shell/links/pushNotifications.ts';
 import { listenForLinks } from '../../shell/links/universalLinks.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import {
   readPortalNotification,
   startModule,
@@ -22,7 +23,6 @@ import {
 } from '../../shell/partners/shoppingModule.ts';
 import { openWebAddress } from '../../shell/partners/webPages.ts';
 import { ask } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
 import { resetForLogin } from '../../shell/session/end.ts';
 import { askForBiometrics } from '../../shell/users/registration.ts';
 import { openTollTags } from '../tollTags/shared/entryBeforeLogin.ts';

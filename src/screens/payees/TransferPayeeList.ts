@@ -1,7 +1,7 @@
 import { recordOf } from '../../kit/list/list.ts';
 import { allowedAccounts } from '../../shell/accounts/debit.ts';
+import { returnTo } from '../../shell/navigation/screens.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { returnTo } from '../../shell/screens.ts';
 import { deletePayee, payTo, type ShownPayee, showPayees, turnList } from './shared/payees.ts';
 import { payeesToPay } from './shared/screens.ts';
 

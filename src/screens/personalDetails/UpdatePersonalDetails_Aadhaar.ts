@@ -7,7 +7,7 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide } from '../../runtime/page/visibility.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { maskIdentity } from '../../shell/masks.ts';
+import { maskIdentity } from '../../shell/formats/masks.ts';
 import { tell } from '../../shell/question.ts';
 import { askDeDupe } from './shared/deDupe.ts';
 import { checkTwice, lockFields } from './shared/numberFields.ts';

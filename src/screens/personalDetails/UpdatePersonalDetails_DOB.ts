@@ -7,7 +7,7 @@ import { defineProof } from '../../kit/serviceRequest/proof.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { birthLimits, writeBirth } from '../../shell/births.ts';
+import { birthLimits, writeBirth } from '../../shell/formats/births.ts';
 import { updateFlow } from './shared/update.ts';
 
 interface NewBirth {

@@ -1,4 +1,4 @@
-import { maskIdentity } from '../../shell/masks.ts';
+import { maskIdentity } from '../../shell/formats/masks.ts';
 import type { IconName } from '../../theme/icons.ts';
 
 export interface Detail {

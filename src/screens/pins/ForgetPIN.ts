@@ -12,8 +12,8 @@ import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../runtime/formats/dates.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
 import { utf8 } from '../../shell/credentials/cipher.ts';
-import { callEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
+import { callEnvelope } from '../../shell/requests/envelope.ts';
 import { askForCard, checkCard } from './shared/cardProof.ts';
 import { leaveForSettings, tellNewPin } from './shared/tokenPin.ts';
 

@@ -4,7 +4,7 @@ import { reportStep } from '../../shell/analytics.ts';
 import { busyWhile, startBusy } from '../../shell/busy.ts';
 import { isFromBranch, type NewPins } from '../../shell/credentials/userRegistration.ts';
 import { askToLeave } from '../../shell/device/leaveRegistration.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { startIdleTimer } from '../../shell/session/idleTimer.ts';
 import { finishRegistration, finishReset, relearnLoginPin, sendNewPins } from './shared/finish.ts';
 import { emptyRows, type PinRow, readNewPin } from './shared/newPin.ts';

@@ -1,6 +1,6 @@
 import { showIf } from '../../runtime/page/visibility.ts';
 import { busyWhile } from '../../shell/busy.ts';
-import { isIOS } from '../../shell/device.ts';
+import { isIOS } from '../../shell/device/device.ts';
 import { ask, tell } from '../../shell/question.ts';
 import { reportAndLogOut } from '../../shell/session/logout.ts';
 import {

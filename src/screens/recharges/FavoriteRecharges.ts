@@ -2,7 +2,7 @@ import { fetchFavourites, savedFavourites } from '../../kit/favourites/favourite
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { newRecharge } from './shared/screens.ts';
 
 export async function getFavorites(): Promise<void> {

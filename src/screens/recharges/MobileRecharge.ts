@@ -7,7 +7,7 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
 import { playPaidSound } from '../../shell/device/sound.ts';
-import { loggedIn } from '../../shell/payer.ts';
+import { loggedIn } from '../../shell/payments/payer.ts';
 import { rechargeRequest, rechargeRows, validateRecharge } from './shared/payment.ts';
 import { rechargeForm } from './shared/rechargeForm.ts';
 import { numberLabels, type Recharge, type RechargeEntry, seenInRecharges } from './shared/record.ts';

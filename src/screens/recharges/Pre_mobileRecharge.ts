@@ -7,7 +7,7 @@ import { show } from '../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { playPaidSound } from '../../shell/device/sound.ts';
-import { unlocked, unlockedAccounts } from '../../shell/payer.ts';
+import { unlocked, unlockedAccounts } from '../../shell/payments/payer.ts';
 import { tell } from '../../shell/question.ts';
 import { rechargeRequest, rechargeRows, validateRecharge } from './shared/payment.ts';
 import { rechargeForm } from './shared/rechargeForm.ts';

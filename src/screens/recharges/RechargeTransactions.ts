@@ -2,7 +2,7 @@ import { listRecharges, type PastRecharge } from '../../bank/recharges.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
 import { payVerb } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { fetchRecords } from '../../shell/fetchRecords.ts';
+import { fetchRecords } from '../../shell/requests/fetchRecords.ts';
 
 export type ShownRecharge = ReturnType<typeof shownRecharge>;
 

@@ -6,8 +6,8 @@ import { readFields } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { callEnvelope } from '../../shell/envelope.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
+import { callEnvelope } from '../../shell/requests/envelope.ts';
 import { demat, locker } from './shared/products.ts';
 import { requestOfBank } from './shared/requests.ts';
 

@@ -14,8 +14,8 @@ import { defineViews } from '../../kit/views/views.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { dayText, writtenDay } from '../../runtime/formats/days.ts';
 import { watchScreen } from '../../runtime/loader/watch.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { tellDone } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { openGrievances, seenInGrievances } from './shared/grievances.ts';
 import { knownGrievances } from './shared/screens.ts';
 

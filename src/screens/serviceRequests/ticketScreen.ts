@@ -8,9 +8,9 @@ import { dayText, writtenDay } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { homeBranchCode } from '../../shell/accounts/payees.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { fetchTickets } from '../../shell/documents/serviceRequests.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { customer } from '../../shell/users/demographics.ts';
 import type { TicketList } from './shared/screens.ts';
 

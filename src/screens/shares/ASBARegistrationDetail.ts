@@ -3,9 +3,9 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { maskIdentity } from '../../shell/masks.ts';
+import { maskIdentity } from '../../shell/formats/masks.ts';
+import { returnTo } from '../../shell/navigation/screens.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { returnTo } from '../../shell/screens.ts';
 import { seenInRegistrations } from './shared/registrations.ts';
 import { registrationDetails } from './shared/screens.ts';
 

@@ -6,9 +6,9 @@ import { type Rule, readFields } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { maskIdentity } from '../../shell/masks.ts';
+import { maskIdentity } from '../../shell/formats/masks.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { seenInRegistrations } from './shared/registrations.ts';
 
 type Ids = Pick<BidAccount, 'depositoryName' | 'dpId' | 'clientId'>;

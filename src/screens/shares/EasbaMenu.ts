@@ -1,5 +1,5 @@
 import { reportStep } from '../../shell/analytics.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 
 const opening = (event: string, screen: ScreenId) => () => {
   reportStep(event);

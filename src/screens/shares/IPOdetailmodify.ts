@@ -1,5 +1,5 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { returnTo } from '../../shell/screens.ts';
+import { returnTo } from '../../shell/navigation/screens.ts';
 import { showApplication } from './shared/applications.ts';
 import { placedApplication } from './shared/screens.ts';
 

@@ -12,11 +12,11 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { paintRows, type Row } from '../../kit/rows/rows.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
-import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
+import { rupees, withoutCommas } from '../../shell/amounts/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { settlePayment } from '../../shell/askedPayments.ts';
 import { busyWhile } from '../../shell/busy.ts';
-import { isIOS } from '../../shell/device.ts';
+import { isIOS } from '../../shell/device/device.ts';
+import { settlePayment } from '../../shell/payments/askedPayments.ts';
 
 const portalOrder = lTAPZO_PAYOBJ;
 const { tapzoPayment, categoryPayload } = portalOrder;

@@ -1,7 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import { isServiceOpen } from '../../shell/blockList.ts';
-import { isIOS } from '../../shell/device.ts';
+import { isIOS } from '../../shell/device/device.ts';
 import { openShopping } from '../../shell/partners/shoppingModule.ts';
 
 /** The categories that the shopping portal has on iOS. */

@@ -1,6 +1,6 @@
 import { orderFlow } from '../../kit/order/order.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { returnTo } from '../../shell/screens.ts';
+import { returnTo } from '../../shell/navigation/screens.ts';
 import { dateRows, fillDate, readDate, type SpecialDate, saveDate } from './dateForm.ts';
 import { category, choose, subcategory } from './dateKinds.ts';
 import { newDate, newDateKinds } from './shared/screens.ts';

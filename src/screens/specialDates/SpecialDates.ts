@@ -3,8 +3,8 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { asReceived } from '../../runtime/server/usualForms.ts';
 import { asText } from '../../runtime/values.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { openSpecialDates } from './entries.ts';
 import { savedDates } from './shared/screens.ts';
 

@@ -5,7 +5,7 @@ import { isPositive, isPositiveAmount } from '../../kit/rules/amountRules.ts';
 import { ifAny, readFields } from '../../kit/rules/rules.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { rupees, unsigned } from '../../shell/amountTexts.ts';
+import { rupees, unsigned } from '../../shell/amounts/amountTexts.ts';
 import { category, isMoney, subcategory } from './dateKinds.ts';
 import { frequencies } from './frequencies.ts';
 import { changeDates } from './shared/dates.ts';

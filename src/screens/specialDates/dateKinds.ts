@@ -2,7 +2,7 @@ import { listDateKinds } from '../../bank/specialDates.ts';
 import { icon } from '../../kit/sheet/newSheet.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { update } from '../../runtime/update.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import type { IconName } from '../../theme/icons.ts';
 import type { DateKind } from './shared/screens.ts';
 

@@ -1,8 +1,8 @@
 import { openDates } from '../../bank/specialDates.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 
 /** Asks the bank whether special dates are available. "LAUNCH" opens their menu, "INIT" a new one. */
 export async function openSpecialDates(type: 'LAUNCH' | 'INIT'): Promise<void> {

@@ -1,4 +1,4 @@
-import { isPageCovered } from '../../shell/page.ts';
+import { isPageCovered } from '../../shell/navigation/page.ts';
 import { preFASTagHome } from './entries.ts';
 
 export * from './home.ts';

@@ -7,8 +7,8 @@ import { readFields, showFault } from '../../kit/rules/rules.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { reportStep } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { ask } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 
 export interface TagDelivery {
   address: string;

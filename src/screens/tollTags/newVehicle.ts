@@ -23,12 +23,12 @@ import { typedIn } from '../../runtime/page/text.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts } from '../../shell/accounts/debit.ts';
-import { rupees } from '../../shell/amountTexts.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
+import { hundredths } from '../../shell/amounts/moneySums.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
-import { hundredths } from '../../shell/moneySums.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import {
   fetchAddresses,
   readCourierOrBranch,

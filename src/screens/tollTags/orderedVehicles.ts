@@ -6,7 +6,7 @@ import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { tell } from '../../shell/question.ts';
-import { showAgain } from '../../shell/records.ts';
+import { showAgain } from '../../shell/requests/records.ts';
 import { changeOnce } from './shared/authorised.ts';
 import { askTags, tagCustomer, tagRequest } from './shared/channel.ts';
 

@@ -24,13 +24,13 @@ import { fernlight } from '../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { readLimits, showLimits } from '../../shell/accounts/limits.ts';
-import { rupees, unsigned } from '../../shell/amountTexts.ts';
+import { rupees, unsigned } from '../../shell/amounts/amountTexts.ts';
 import { reportStep, reportTap } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
+import { announceExit } from '../../shell/navigation/way.ts';
 import { tell } from '../../shell/question.ts';
-import { showAgain } from '../../shell/records.ts';
-import { announceExit } from '../../shell/way.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
+import { showAgain } from '../../shell/requests/records.ts';
 import { orderBySession } from './shared/authorised.ts';
 import {
   askTags,

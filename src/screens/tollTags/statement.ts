@@ -4,7 +4,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { returnTo } from '../../shell/screens.ts';
+import { returnTo } from '../../shell/navigation/screens.ts';
 import { screenOf } from './shared/channel.ts';
 import { fetchTagHistory } from './shared/history.ts';
 import { statement } from './shared/screens.ts';

@@ -4,12 +4,12 @@ import { addPhone, findPhone, type MarkedPlace, showMap } from '../../kit/map/ma
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
-import { getPreviousDateBasedOnCount } from '../../shell/dates.ts';
 import type { Position } from '../../shell/device/position.ts';
 import { findNetworkObstacle } from '../../shell/device/sims.ts';
-import { returnToStart } from '../../shell/page.ts';
+import { getPreviousDateBasedOnCount } from '../../shell/formats/dates.ts';
+import { returnToStart } from '../../shell/navigation/page.ts';
+import { returnTo } from '../../shell/navigation/screens.ts';
 import { tell } from '../../shell/question.ts';
-import { returnTo } from '../../shell/screens.ts';
 import { askTags, screenOf } from './shared/channel.ts';
 import { fetchVehicles, viewed } from './shared/customer.ts';
 

@@ -3,7 +3,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
-import { showAgain } from '../../shell/records.ts';
+import { showAgain } from '../../shell/requests/records.ts';
 import { backToTagHome } from './shared/channel.ts';
 import { fetchVehicles } from './shared/customer.ts';
 import { type ChosenVehicle, tagRecharge } from './shared/screens.ts';

@@ -8,8 +8,8 @@ import { momentText } from '../../runtime/formats/days.ts';
 import { guiutils } from '../../runtime/namespace.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { birthLimits } from '../../shell/births.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { birthLimits } from '../../shell/formats/births.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { seenInMails } from './seenInMails.ts';
 import { forgottenLogin } from './shared/screens.ts';
 

@@ -1,6 +1,6 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { openSavedPassengers } from './shared/savedPassengers.ts';
 
 export const IRCTC_PassengerMaster = {

@@ -3,8 +3,8 @@ import { fillList } from '../../kit/list/list.ts';
 import { orDash, paintRows } from '../../kit/rows/rows.ts';
 import { defineViews } from '../../kit/views/views.ts';
 import { writtenDay } from '../../runtime/formats/days.ts';
-import { rupees } from '../../shell/amountTexts.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { givenBookings } from './shared/bookingLists.ts';
 import { bookingIn, shownBooking } from './shared/bookingRows.ts';
 

@@ -1,10 +1,10 @@
 import { fetchRailwayFacts } from '../../bank/trains.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { offerActions } from '../../shell/navigation.ts';
-import { openHome } from '../../shell/page.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { offerActions } from '../../shell/links/actions.ts';
+import { openHome } from '../../shell/navigation/page.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { railway } from './shared/state.ts';
 import { thisApp } from './shared/thisApp.ts';
 

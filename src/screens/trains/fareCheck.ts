@@ -1,7 +1,7 @@
 import { verifyFare } from '../../bank/trains.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { verifiedUser } from './railwayUser.ts';
 import { markVerified } from './shared/nickname.ts';
 import { type ChosenTrain, railway } from './shared/state.ts';

@@ -1,7 +1,7 @@
 import * as bank from '../../bank/railwayUsers.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { openPartnerPage } from '../../shell/partners/openPage.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { newRailwayUser } from './shared/screens.ts';
 import { thisApp } from './shared/thisApp.ts';
 

@@ -2,7 +2,7 @@ import type { Verdict } from '../../bank/service.ts';
 import type { BookingRecord } from '../../bank/trainTickets.ts';
 import type { Row } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { rupees } from '../../shell/amountTexts.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { arrivalDay } from './shared/journeyDays.ts';
 import { type ChosenTrain, railway } from './shared/state.ts';
 import { stationText } from './shared/stations.ts';

@@ -1,8 +1,8 @@
 import { checkDebitCard } from '../../bank/transferLimits.ts';
 import { askAtmPin, emptyDebitCard, readDebitCard, takeAtmPin } from '../../kit/debitCard/debitCard.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { returnTo } from '../../shell/screens.ts';
+import { returnTo } from '../../shell/navigation/screens.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { raiseLimit } from './limitChange.ts';
 import { limitByCard } from './shared/screens.ts';
 

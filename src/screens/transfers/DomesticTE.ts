@@ -2,9 +2,9 @@ import { fetchDomesticTransfers } from '../../bank/transferLog.ts';
 import { fillList, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { allowedAccounts, type DebitAccount } from '../../shell/accounts/debit.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/requests/envelope.ts';
 import { domesticTransfers } from './shared/screens.ts';
 
 export function DomesticTE_Shown(): void {

@@ -3,8 +3,8 @@ import { fillList } from '../../kit/list/list.ts';
 import { dayText } from '../../runtime/formats/days.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { callEnvelope, openEnvelope } from '../../shell/envelope.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
+import { callEnvelope, openEnvelope } from '../../shell/requests/envelope.ts';
 
 /* Tries out the status service of the core banking system. It asks about a made-up remitter, and no menu leads here. */
 

@@ -11,10 +11,10 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
-import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
+import { rupees, withoutCommas } from '../../shell/amounts/amountTexts.ts';
 import { callArea } from '../../shell/callArea.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { agencyPayments } from './shared/screens.ts';
 
 const pending = 'Pending for Approval';

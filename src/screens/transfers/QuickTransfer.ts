@@ -9,9 +9,9 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { forgetLimits, showLimitsOf } from '../../shell/accounts/limits.ts';
 import { loadImpsBanks } from '../../shell/accounts/payees.ts';
 import { isBlocked, tellBlocked } from '../../shell/blockList.ts';
-import { reactWith } from '../../shell/openPage.ts';
+import { onBlurAmtChange } from '../../shell/fields/typedAmounts.ts';
+import { reactWith } from '../../shell/navigation/reactions.ts';
 import { tell } from '../../shell/question.ts';
-import { onBlurAmtChange } from '../../shell/typedAmounts.ts';
 import { findBranchByIfsc, isAccountHere } from '../payees/shared/branches.ts';
 import {
   awaitHolder,

@@ -4,10 +4,10 @@ import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { orderFlow } from '../../kit/order/order.ts';
 import { orDash, paintRows, type Row } from '../../kit/rows/rows.ts';
 import { momentText } from '../../runtime/formats/days.ts';
-import { unsigned } from '../../shell/amountTexts.ts';
-import type { CallOptions } from '../../shell/callBank.ts';
-import { showAgain } from '../../shell/records.ts';
-import { finishPage } from '../../shell/way.ts';
+import { unsigned } from '../../shell/amounts/amountTexts.ts';
+import { finishPage } from '../../shell/navigation/way.ts';
+import type { CallOptions } from '../../shell/requests/callBank.ts';
+import { showAgain } from '../../shell/requests/records.ts';
 import { moneyFields } from './shared/fields.ts';
 import {
   frequencyName,

@@ -1,1 +1,1 @@
-export { openScreen } from '../../shell/screens.ts';
+export { openScreen } from '../../shell/navigation/screens.ts';

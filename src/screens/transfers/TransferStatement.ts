@@ -5,10 +5,10 @@ import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { dayText, momentText, writtenDay } from '../../runtime/formats/days.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { rupees } from '../../shell/amountTexts.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
+import { returnTo } from '../../shell/navigation/screens.ts';
 import { tell } from '../../shell/question.ts';
-import { returnTo } from '../../shell/screens.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { transferLog } from './shared/screens.ts';
 
 export interface ShownTransfer extends LoggedTransfer {

@@ -2,7 +2,7 @@ import type { RequestOf } from '../../bank/service.ts';
 import { changeDailyLimit } from '../../bank/transferLimits.ts';
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
-import { withoutCommas } from '../../shell/amountTexts.ts';
+import { withoutCommas } from '../../shell/amounts/amountTexts.ts';
 import { reportTap } from '../../shell/analytics.ts';
 import type { LimitChange } from './shared/screens.ts';
 

@@ -5,8 +5,8 @@ import { showFault } from '../../kit/rules/rules.ts';
 import { closeSheet, openSheet } from '../../kit/sheet/sheet.ts';
 import { toBase64 } from '../../runtime/base64.ts';
 import { typedIn } from '../../runtime/page/text.ts';
-import { callBank } from '../../shell/callBank.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 
 /* A higher limit needs more than the MPIN. Each proof calls `proven` once the bank has accepted it. */
 

@@ -16,7 +16,7 @@ import { setText, typedIn } from '../../runtime/page/text.ts';
 import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import { findAccounts, offeredAccount } from '../../shell/accounts/debit.ts';
 import { payingRelations } from '../../shell/accounts/relations.ts';
-import { money, rupees } from '../../shell/amountTexts.ts';
+import { money, rupees } from '../../shell/amounts/amountTexts.ts';
 import { tell } from '../../shell/question.ts';
 import { isActive, payees, payeesOf } from '../payees/shared/payees.ts';
 import { chargeOf } from './shared/charges.ts';

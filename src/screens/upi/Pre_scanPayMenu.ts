@@ -1,6 +1,6 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { openScreen } from '../../shell/screens.ts';
-import { announceMenu } from '../../shell/way.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
+import { announceMenu } from '../../shell/navigation/way.ts';
 import { ScanPayUPI } from './entries.ts';
 
 announceMenu();

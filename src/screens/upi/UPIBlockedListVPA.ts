@@ -2,8 +2,8 @@ import { type BlockedAddress, listBlocked, unblockAddress } from '../../bank/upi
 import type { SeenIn } from '../../kit/authorise/unseen.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { showAgain } from '../../shell/records.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
+import { showAgain } from '../../shell/requests/records.ts';
 import { changeUpi, upiList } from './shared/call.ts';
 
 export { showBlocked as load_UPIBlockedListVPA };

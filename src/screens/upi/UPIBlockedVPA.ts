@@ -3,7 +3,7 @@ import { fetchFor } from '../../kit/emptyState/loadFailure.ts';
 import { clearFields, fillSelect } from '../../kit/field/values.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { linkedAccounts } from './shared/accounts.ts';
 import { changeUpi } from './shared/call.ts';
 import { addressRules } from './shared/fields.ts';

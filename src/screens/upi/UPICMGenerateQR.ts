@@ -1,6 +1,6 @@
 import { paintRows } from '../../kit/rows/rows.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
-import { rupees } from '../../shell/amountTexts.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { saveCode, showCodeFor } from './shared/ownCode.ts';
 import { requestCode } from './shared/screens.ts';
 

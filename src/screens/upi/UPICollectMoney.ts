@@ -1,8 +1,8 @@
 import { fillField } from '../../kit/field/values.ts';
 import { paintRows } from '../../kit/rows/rows.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { unsigned } from '../../shell/amountTexts.ts';
-import { returnTo } from '../../shell/screens.ts';
+import { unsigned } from '../../shell/amounts/amountTexts.ts';
+import { returnTo } from '../../shell/navigation/screens.ts';
 import { type MoneyWanted, offerEnd, readDraft, readWanted, requestFlow } from './moneyRequest.ts';
 import { newRequest, requestCode, requestToPayee } from './shared/screens.ts';
 

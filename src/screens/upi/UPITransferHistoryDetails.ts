@@ -3,7 +3,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { rupees } from '../../shell/amountTexts.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { hasPaid, shownPayment } from './shared/history.ts';
 import { collectAgain, hasQuery, payAgain } from './shared/repeat.ts';
 import { newQuery, pastPayment } from './shared/screens.ts';

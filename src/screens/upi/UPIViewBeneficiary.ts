@@ -5,7 +5,7 @@ import { fillList, recordOf, renewLists } from '../../kit/list/list.ts';
 import { showTab } from '../../kit/tabs/tabs.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { ask } from '../../shell/question.ts';
-import { showAgain } from '../../shell/records.ts';
+import { showAgain } from '../../shell/requests/records.ts';
 import { chooseAction } from './actions.ts';
 import { changeUpi } from './shared/call.ts';
 import { type ShownUpiPayee, savedPayees, shownPayees } from './shared/payees.ts';

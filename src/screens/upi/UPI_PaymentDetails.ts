@@ -2,9 +2,9 @@ import type { PaymentLaunch } from '../../bank/upi.ts';
 import { fillField } from '../../kit/field/values.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { setText, typedIn } from '../../runtime/page/text.ts';
-import { unsigned } from '../../shell/amountTexts.ts';
-import { beginPayment } from '../../shell/askedPayments.ts';
-import { openScreen, returnTo } from '../../shell/screens.ts';
+import { unsigned } from '../../shell/amounts/amountTexts.ts';
+import { openScreen, returnTo } from '../../shell/navigation/screens.ts';
+import { beginPayment } from '../../shell/payments/askedPayments.ts';
 import { idOf, takeWaitingPayment, waitingPayment } from './shared/launches.ts';
 
 const fields: ElementId[] = ['amount', 'remarks'];

@@ -3,7 +3,7 @@ import { wayBack } from '../../kit/views/wayBack.ts';
 import { leaveTo } from '../../kit/views/wayOut.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
-import { returnTo } from '../../shell/screens.ts';
+import { returnTo } from '../../shell/navigation/screens.ts';
 import { openScannedPayment } from './shared/lookups.ts';
 import { codeScanner } from './shared/screens.ts';
 

@@ -1,8 +1,8 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
-import { isIOS } from '../../shell/device.ts';
-import { mayUseUpi } from '../../shell/deviceFacts.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { isIOS } from '../../shell/device/device.ts';
+import { mayUseUpi } from '../../shell/device/deviceFacts.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import './shared/details.ts';
 import { openUpi, type Wanted } from './shared/openUpi.ts';
 import './shared/requestedPayment.ts';

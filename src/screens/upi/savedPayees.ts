@@ -1,7 +1,7 @@
 import type { UpiPayee } from '../../bank/upiPayees.ts';
 import { fillList, listFailed } from '../../kit/list/list.ts';
-import type { CallOptions } from '../../shell/callBank.ts';
-import { showAgain } from '../../shell/records.ts';
+import type { CallOptions } from '../../shell/requests/callBank.ts';
+import { showAgain } from '../../shell/requests/records.ts';
 import { type PayeeType, savedPayees, shownPayees } from './shared/payees.ts';
 
 /** Fills `SavedPayees` with the payees of the selected type, without those that are disabled. */

@@ -1,7 +1,7 @@
 import { termsPage } from '../../appconfig/bank/virtualCard.ts';
 import { showPostalAddress } from '../../kit/postalAddress/postalAddress.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { onLeaving } from '../../shell/leaving.ts';
+import { onLeaving } from '../../shell/navigation/leaving.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
 import { application, openCardApplication } from './apply.ts';
 import { cardInView, view } from './card.ts';

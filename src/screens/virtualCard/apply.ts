@@ -4,7 +4,7 @@ import { order, orderFlow } from '../../kit/order/order.ts';
 import { readFields } from '../../kit/rules/rules.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { unsigned } from '../../shell/amountTexts.ts';
+import { unsigned } from '../../shell/amounts/amountTexts.ts';
 import { reportStep } from '../../shell/analytics.ts';
 import { tell } from '../../shell/question.ts';
 import { showCardOnResult } from './result.ts';

@@ -1,6 +1,6 @@
 import { leaveAuthorisation } from '../../kit/authorise/entry.ts';
 import { defineViews } from '../../kit/views/views.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { emptyNewCardPin } from '../cards/shared/newCardPin.ts';
 import { hideSecrets } from './secrets.ts';
 

@@ -1,6 +1,6 @@
 import { wayBack } from '../../kit/views/wayBack.ts';
-import { returnTo } from '../../shell/screens.ts';
-import { callBankCare } from '../../shell/support.ts';
+import { callBankCare } from '../../shell/device/support.ts';
+import { returnTo } from '../../shell/navigation/screens.ts';
 import { walletCards } from './shared/cards.ts';
 
 /** Cards are added elsewhere. The list shows them once it is fetched again. */

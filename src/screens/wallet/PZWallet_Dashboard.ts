@@ -1,10 +1,10 @@
 import { isOwn, removeWalletCard, typeOf, type WalletCard } from '../../bank/wallet.ts';
 import { fillList, listFailed, recordOf } from '../../kit/list/list.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
-import { rupees } from '../../shell/amountTexts.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
+import { openScreen, returnTo } from '../../shell/navigation/screens.ts';
 import { ask, tell } from '../../shell/question.ts';
-import { showAgain } from '../../shell/records.ts';
-import { openScreen, returnTo } from '../../shell/screens.ts';
+import { showAgain } from '../../shell/requests/records.ts';
 import { openWallet } from './entries.ts';
 import { askCardBalance, type ShownCard, shownCard, walletCards } from './shared/cards.ts';
 import { cardTopUp } from './shared/screens.ts';

@@ -10,10 +10,10 @@ import { chosenAccount } from '../../shell/accounts/chosen.ts';
 import type { DebitAccount } from '../../shell/accounts/debit.ts';
 import { showLimitsOf } from '../../shell/accounts/limits.ts';
 import { hasEnough } from '../../shell/accounts/list.ts';
-import { rupees, withoutCommas } from '../../shell/amountTexts.ts';
-import { callBank } from '../../shell/callBank.ts';
-import { maskCard } from '../../shell/masks.ts';
+import { rupees, withoutCommas } from '../../shell/amounts/amountTexts.ts';
+import { maskCard } from '../../shell/formats/masks.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { askCardBalance, shownCard, showOnCard } from './shared/cards.ts';
 import { cardTopUp, type ToppedCard } from './shared/screens.ts';
 

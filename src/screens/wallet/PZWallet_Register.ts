@@ -2,9 +2,9 @@ import { PZWalletTermsAndCondition } from '../../appconfig/bank/wallet.ts';
 import { registerWallet } from '../../bank/wallet.ts';
 import { checkTerms } from '../../kit/field/values.ts';
 import { orderAtOnce } from '../../kit/order/orderAtOnce.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
+import { finishPage } from '../../shell/navigation/way.ts';
 import { showBankPage } from '../../shell/partners/webPages.ts';
-import { openScreen } from '../../shell/screens.ts';
-import { finishPage } from '../../shell/way.ts';
 import { openWallet } from './entries.ts';
 
 export async function callRegister(): Promise<void> {

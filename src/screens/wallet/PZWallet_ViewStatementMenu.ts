@@ -10,10 +10,10 @@ import { writeDate } from '../../runtime/formats/dates.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { typedIn } from '../../runtime/page/text.ts';
 import { showIf } from '../../runtime/page/visibility.ts';
-import { rupees } from '../../shell/amountTexts.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { rupees } from '../../shell/amounts/amountTexts.ts';
 import { chosenRecord } from '../../shell/chosen.ts';
 import { tell } from '../../shell/question.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { askCardBalance, type ShownCard, shownCard, showOnCard, walletCards } from './shared/cards.ts';
 import { cardStatement } from './shared/screens.ts';
 

@@ -4,7 +4,7 @@ import { paintRows } from '../../kit/rows/rows.ts';
 import { wayBack } from '../../kit/views/wayBack.ts';
 import { momentText } from '../../runtime/formats/days.ts';
 import { setText } from '../../runtime/page/text.ts';
-import { maskCard } from '../../shell/masks.ts';
+import { maskCard } from '../../shell/formats/masks.ts';
 import { cardStatement } from './shared/screens.ts';
 
 /** A transaction, whose amount is either a credit or a debit. */

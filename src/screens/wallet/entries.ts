@@ -1,9 +1,9 @@
 import { findWallet } from '../../bank/wallet.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { reportTap } from '../../shell/analytics.ts';
-import { callBank } from '../../shell/callBank.ts';
+import { openScreen } from '../../shell/navigation/screens.ts';
 import { tell } from '../../shell/question.ts';
-import { openScreen } from '../../shell/screens.ts';
+import { callBank } from '../../shell/requests/callBank.ts';
 import { walletCards } from './shared/cards.ts';
 
 /** The dashboard's entry. A customer without a wallet registers first. */

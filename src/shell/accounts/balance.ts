@@ -3,8 +3,8 @@ import { literal } from '../../runtime/messages.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { setText } from '../../runtime/page/text.ts';
 import { hide, show } from '../../runtime/page/visibility.ts';
-import { convertoAmt, money } from '../amountTexts.ts';
-import { callBank } from '../callBank.ts';
+import { convertoAmt, money } from '../amounts/amountTexts.ts';
+import { callBank } from '../requests/callBank.ts';
 
 /** The forms that show a balance on demand. A page has the elements of one of them. */
 const forms = ['Within', 'Other', 'Common'];

@@ -1,5 +1,5 @@
 import type { HolderAnswer, HolderSearch } from '../../bank/payees.ts';
-import { openEnvelope } from '../envelope.ts';
+import { openEnvelope } from '../requests/envelope.ts';
 import { chosenAccount } from './chosen.ts';
 
 /** Whose account it is, and of what kind, according to its bank. */

@@ -1,10 +1,10 @@
 import { type AccountKind, type AccountRecord, fetchCustomerRecord } from '../../bank/accounts.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { callBank } from '../callBank.ts';
-import { callEnvelope, openEnvelope } from '../envelope.ts';
-import { hundredths } from '../moneySums.ts';
+import { hundredths } from '../amounts/moneySums.ts';
 import { tell } from '../question.ts';
-import { bankRecord, showAgain, whenChanged } from '../records.ts';
+import { callBank } from '../requests/callBank.ts';
+import { callEnvelope, openEnvelope } from '../requests/envelope.ts';
+import { bankRecord, showAgain, whenChanged } from '../requests/records.ts';
 import { noAccounts } from '../session/state.ts';
 import type { AccountFace } from './chosen.ts';
 

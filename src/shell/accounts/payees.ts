@@ -1,7 +1,7 @@
 import { fetchImpsBanks, type ImpsBank, type ImpsBanks } from '../../bank/payees.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { busyWhile } from '../busy.ts';
-import { callBank } from '../callBank.ts';
+import { callBank } from '../requests/callBank.ts';
 import { belongsTo } from '../session/owners.ts';
 
 let banks: ImpsBank[] | undefined;

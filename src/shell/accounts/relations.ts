@@ -1,8 +1,8 @@
 import { fetchPayingRelations } from '../../bank/accounts.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import type { CallOptions } from '../callBank.ts';
-import { fetchRecords } from '../fetchRecords.ts';
-import { bankRecord } from '../records.ts';
+import type { CallOptions } from '../requests/callBank.ts';
+import { fetchRecords } from '../requests/fetchRecords.ts';
+import { bankRecord } from '../requests/records.ts';
 
 const record = bankRecord('payingRelations', async (options) => {
   const request = { tbMbRelationtype: { appid: fernlight.plugin.appId() } };

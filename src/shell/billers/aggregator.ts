@@ -1,7 +1,7 @@
 import type { BillDeskHeader } from '../../bank/billDesk.ts';
 import type { Biller } from '../../bank/billerRecords.ts';
-import { getUniqueMsgId } from '../identifiers.ts';
-import type { Payer } from '../payer.ts';
+import type { Payer } from '../payments/payer.ts';
+import { getUniqueMsgId } from '../requests/identifiers.ts';
 
 /**
  * Header of a request to the bill aggregator, which reads the members in their order. If a service needs the

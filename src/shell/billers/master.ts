@@ -2,10 +2,10 @@ import { allowsAutopay, type Biller, type BillerRow } from '../../bank/billerRec
 import { findBiller, listAllBillers, listBillers, listCategories } from '../../bank/billers.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../runtime/server/mark.ts';
-import { type CallOptions, callBank } from '../callBank.ts';
-import { openHome } from '../page.ts';
+import { openHome } from '../navigation/page.ts';
+import { openScreen } from '../navigation/screens.ts';
 import { tell } from '../question.ts';
-import { openScreen } from '../screens.ts';
+import { type CallOptions, callBank } from '../requests/callBank.ts';
 import { belongsTo } from '../session/owners.ts';
 import { billDeskHeader } from './aggregator.ts';
 

@@ -1,6 +1,6 @@
 import type { OpenMessageCode } from '../../appconfig/catalogue.ts';
 import type { CredentialFailure } from '../../bank/authorisation.ts';
-import type { Notice } from '../callBank.ts';
+import type { Notice } from '../requests/callBank.ts';
 
 export type Credential = 'mpin' | 'loginPin';
 

@@ -5,8 +5,8 @@ import type { SimCard } from '../../bridge/services.ts';
 import { holdPage } from '../../runtime/loader/busy.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { sendLogin } from '../../runtime/server/session.ts';
+import { isIOS } from '../device/device.ts';
 import { listSims, simFault } from '../device/sims.ts';
-import { isIOS } from '../device.ts';
 import { needsSim } from '../users/userStore.ts';
 
 /** How a customer proves who they are. For a finger or a face, the phone asks them and adds the PIN that it keeps. */

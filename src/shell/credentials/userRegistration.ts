@@ -2,9 +2,9 @@ import { checkMpin, type setPins } from '../../bank/registration.ts';
 import type { RequestOf } from '../../bank/service.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
-import { writeBirth } from '../births.ts';
-import { callBank } from '../callBank.ts';
-import { isIOS } from '../device.ts';
+import { isIOS } from '../device/device.ts';
+import { writeBirth } from '../formats/births.ts';
+import { callBank } from '../requests/callBank.ts';
 import { explainRefusedPin } from './failures.ts';
 
 /*

@@ -1,10 +1,10 @@
 import { checkVoice } from '../../bank/profile.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { callBank } from '../callBank.ts';
-import { openHome } from '../page.ts';
+import { openHome } from '../navigation/page.ts';
+import { openScreen } from '../navigation/screens.ts';
 import { tell } from '../question.ts';
-import { bankRecord } from '../records.ts';
-import { openScreen } from '../screens.ts';
+import { callBank } from '../requests/callBank.ts';
+import { bankRecord } from '../requests/records.ts';
 
 function statusRequest(more: object = {}) {
   const { plugin } = fernlight;

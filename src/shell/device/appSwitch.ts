@@ -1,8 +1,8 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
-import { isIOS } from '../device.ts';
-import { returnTo } from '../screens.ts';
+import { returnTo } from '../navigation/screens.ts';
 import { stopBindingSms } from './bindingSms.ts';
+import { isIOS } from './device.ts';
 
 declare global {
   /** The container calls these two; the screen that binds a SIM calls the others. */

@@ -1,8 +1,8 @@
 import type { SmsReport } from '../../bridge/services.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { asText } from '../../runtime/values.ts';
-import { isIOS } from '../device.ts';
 import { belongsTo } from '../session/owners.ts';
+import { isIOS } from './device.ts';
 
 /*
  * The SMS by which the bank learns that a SIM is in this phone. The container reports on it any number of

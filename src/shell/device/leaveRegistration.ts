@@ -1,6 +1,6 @@
 import { fernlight } from '../../runtime/namespace.ts';
+import { returnTo } from '../navigation/screens.ts';
 import { ask } from '../question.ts';
-import { returnTo } from '../screens.ts';
 
 /** Gives a registration up and goes back to where it began. */
 export function leaveRegistration(): void {

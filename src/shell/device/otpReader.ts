@@ -1,7 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve, store } from '../../runtime/store.ts';
-import { isIOS } from '../device.ts';
 import { belongsTo } from '../session/owners.ts';
+import { isIOS } from './device.ts';
 
 declare module '../../runtime/store.ts' {
   interface Stored {

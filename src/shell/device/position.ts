@@ -1,7 +1,7 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import type { Position } from '../../bridge/services.ts';
 import { waitForever, watchScreen } from '../../runtime/loader/watch.ts';
-import { isIOS } from '../device.ts';
+import { isIOS } from './device.ts';
 
 export type { Position };
 

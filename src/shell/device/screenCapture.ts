@@ -1,6 +1,6 @@
 import { askPhone } from '../../bridge/askPhone.ts';
-import { isIOS } from '../device.ts';
 import { belongsTo } from '../session/owners.ts';
+import { isIOS } from './device.ts';
 
 /* Customers can't take pictures of some screens. Android containers see to that themselves. */
 

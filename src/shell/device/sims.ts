@@ -1,8 +1,8 @@
 import { askPhone, isForbidden } from '../../bridge/askPhone.ts';
 import type { SimCard } from '../../bridge/services.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import type { Notice } from '../callBank.ts';
-import { isIOS } from '../device.ts';
+import type { Notice } from '../requests/callBank.ts';
+import { isIOS } from './device.ts';
 
 /** What a flow keeps about the phone's SIMs while it binds one of them. */
 export interface SimRecord {

@@ -1,6 +1,6 @@
 import { askPhone } from '../../bridge/askPhone.ts';
-import { isIOS } from '../device.ts';
-import { uniqueNumber } from '../identifiers.ts';
+import { uniqueNumber } from '../requests/identifiers.ts';
+import { isIOS } from './device.ts';
 
 /*
  * The customer's voice, recorded for the bank to compare. Android containers record under a name of their own

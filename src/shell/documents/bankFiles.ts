@@ -1,7 +1,7 @@
 import type { BankFile } from '../../bank/answers.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import { busyWhile } from '../busy.ts';
-import { isIOS } from '../device.ts';
+import { isIOS } from '../device/device.ts';
 import { tell } from '../question.ts';
 
 interface Place {

@@ -1,8 +1,8 @@
 import { type ReKycDetails, startReKyc } from '../../bank/kyc.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { callBank } from '../callBank.ts';
+import { openScreen } from '../navigation/screens.ts';
 import { tell } from '../question.ts';
-import { openScreen } from '../screens.ts';
+import { callBank } from '../requests/callBank.ts';
 import { belongsTo } from '../session/owners.ts';
 
 declare global {

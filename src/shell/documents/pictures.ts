@@ -1,7 +1,7 @@
 import { askPhone, isForbidden } from '../../bridge/askPhone.ts';
 import type { Refusal } from '../../bridge/services.ts';
 import { busyWhile } from '../busy.ts';
-import { isIOS } from '../device.ts';
+import { isIOS } from '../device/device.ts';
 import { tell } from '../question.ts';
 
 interface Limit {

@@ -2,14 +2,14 @@ import { checkRequest, type WorkflowStep } from '../../bank/serviceRequests.ts';
 import { listTickets, type RequestTicket } from '../../bank/tickets.ts';
 import { readMoment } from '../../runtime/formats/days.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { isMinor } from '../births.ts';
 import { isBlocked, whyBlocked } from '../blockList.ts';
-import { type CallOptions, callBank } from '../callBank.ts';
-import { fetchRecords } from '../fetchRecords.ts';
+import { isMinor } from '../formats/births.ts';
+import { openScreen, returnTo } from '../navigation/screens.ts';
+import { finishPage } from '../navigation/way.ts';
 import { ask, type Labels, tell } from '../question.ts';
-import { openScreen, returnTo } from '../screens.ts';
+import { type CallOptions, callBank } from '../requests/callBank.ts';
+import { fetchRecords } from '../requests/fetchRecords.ts';
 import { leaveUpdate } from '../users/profile.ts';
-import { finishPage } from '../way.ts';
 
 export const showRequests = (): void => openScreen('ViewTickets');
 

@@ -4,8 +4,8 @@ import { askPhone } from '../../bridge/askPhone.ts';
 import { bankNow } from '../../runtime/formats/bankNow.ts';
 import { fernlight } from '../../runtime/namespace.ts';
 import { busyWhile } from '../busy.ts';
-import { callBank } from '../callBank.ts';
 import { tell } from '../question.ts';
+import { callBank } from '../requests/callBank.ts';
 
 interface ProofPicture {
   filePath: string;

@@ -3,14 +3,14 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
 import { store } from '../../runtime/store.ts';
 import { isNull } from '../../runtime/values.ts';
-import { isWithdrawn } from '../appVersion.ts';
-import { actionName, isOffered, needsLogin, performAction } from '../navigation.ts';
-import { outcomeRead } from '../orders.ts';
-import { returnToLogin } from '../page.ts';
+import { isWithdrawn } from '../device/appVersion.ts';
+import { returnToLogin } from '../navigation/page.ts';
+import { returnTo } from '../navigation/screens.ts';
 import { openWebAddress } from '../partners/webPages.ts';
 import { ask, tell } from '../question.ts';
-import { returnTo } from '../screens.ts';
+import { outcomeRead } from '../requests/orders.ts';
 import { logOutForGood } from '../session/logout.ts';
+import { actionName, isOffered, needsLogin, performAction } from './actions.ts';
 
 /*
  * Links, push notifications and promotions lead somewhere in the app, perhaps to a place that needs the customer

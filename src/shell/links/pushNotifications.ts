@@ -1,10 +1,10 @@
 import { reportRead } from '../../bank/links.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isNull } from '../../runtime/values.ts';
-import { callBank } from '../callBank.ts';
-import { pageReactions } from '../openPage.ts';
-import { orderLeft } from '../orders.ts';
+import { pageReactions } from '../navigation/reactions.ts';
 import { ask } from '../question.ts';
+import { callBank } from '../requests/callBank.ts';
+import { orderLeft } from '../requests/orders.ts';
 import { type Destination, follow } from './following.ts';
 import { markContentAsRead } from './keptNotifications.ts';
 

@@ -1,8 +1,8 @@
 import { fernlight } from '../../runtime/namespace.ts';
 import { accounts } from '../accounts/list.ts';
-import type { CallOptions } from '../callBank.ts';
-import { openHome } from '../page.ts';
-import { openScreen } from '../screens.ts';
+import { openHome } from '../navigation/page.ts';
+import { openScreen } from '../navigation/screens.ts';
+import type { CallOptions } from '../requests/callBank.ts';
 
 /*
  * Loans, funds and bonds are partners' pages, shown above the app. Their reports go to the bank, so that its session

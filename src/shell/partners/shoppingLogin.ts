@@ -2,9 +2,9 @@ import { loginToPortal } from '../../bank/shopping.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { endBusy, startBusy } from '../busy.ts';
-import { callBank } from '../callBank.ts';
-import { isIOS } from '../device.ts';
+import { isIOS } from '../device/device.ts';
 import { tell } from '../question.ts';
+import { callBank } from '../requests/callBank.ts';
 
 /*
  * Customers of the bank needn't log in to its shopping portal: the bank vouches for them with a token, which goes to the

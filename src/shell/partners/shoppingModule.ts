@@ -1,8 +1,8 @@
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish, publishGlobals } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
-import { logIntoPortalByPhone } from '../deviceFacts.ts';
-import { outcomeRead } from '../orders.ts';
+import { logIntoPortalByPhone } from '../device/deviceFacts.ts';
+import { outcomeRead } from '../requests/orders.ts';
 import { isKnownToBank } from '../session/check.ts';
 import { keepSessionAlive } from '../session/idleTimer.ts';
 

@@ -1,15 +1,15 @@
 import type { Verdict } from '../../bank/service.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
-import { beginPayment, isInHand, isOnItsWay, settlePayment } from '../askedPayments.ts';
+import { isPlainAmount } from '../amounts/moneySums.ts';
 import { isServiceOpen } from '../blockList.ts';
 import { startBusy } from '../busy.ts';
-import { isIOS } from '../device.ts';
+import { isIOS } from '../device/device.ts';
 import { askForLogin } from '../links/following.ts';
-import { isPlainAmount } from '../moneySums.ts';
-import { outcomeRead } from '../orders.ts';
-import { returnToLogin } from '../page.ts';
+import { returnToLogin } from '../navigation/page.ts';
+import { beginPayment, isInHand, isOnItsWay, settlePayment } from '../payments/askedPayments.ts';
 import { tell } from '../question.ts';
+import { outcomeRead } from '../requests/orders.ts';
 import { belongsTo } from '../session/owners.ts';
 import { tellModule } from './shoppingModule.ts';
 

@@ -1,7 +1,7 @@
 import { bank } from '../../appconfig/bank.ts';
 import { askPhone } from '../../bridge/askPhone.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { isSafeAddress } from '../addresses.ts';
+import { isSafeAddress } from '../links/addresses.ts';
 import { tell } from '../question.ts';
 
 /** Addresses come from outside: only pages of the web are opened. */

@@ -1,8 +1,8 @@
 import { fernlight, loader, publish } from '../../runtime/namespace.ts';
 import { isLoggedIn } from '../../runtime/server/mark.ts';
-import { isIOS } from '../device.ts';
-import { orderAnswered, unreadOutcome } from '../orders.ts';
+import { isIOS } from '../device/device.ts';
 import { ask } from '../question.ts';
+import { orderAnswered, unreadOutcome } from '../requests/orders.ts';
 import { isKnownToBank } from './check.ts';
 import { endAtLogin } from './end.ts';
 import { logOut } from './logout.ts';

@@ -4,9 +4,9 @@ import { fernlight, publish } from '../../runtime/namespace.ts';
 import { retrieve } from '../../runtime/store.ts';
 import { reportStep, reportTap } from '../analytics.ts';
 import { startBusy } from '../busy.ts';
-import { announceOrder, messageRead } from '../orders.ts';
+import { returnTo } from '../navigation/screens.ts';
 import { ask } from '../question.ts';
-import { returnTo } from '../screens.ts';
+import { announceOrder, messageRead } from '../requests/orders.ts';
 import { endAtLogin } from './end.ts';
 
 /** Ends the session at the bank, and then on the phone. If the bank can't be told, the customer stays logged in. */

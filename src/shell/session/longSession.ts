@@ -1,7 +1,7 @@
 import { fernlight, publish } from '../../runtime/namespace.ts';
 import { isNull } from '../../runtime/values.ts';
-import { orderAnswered, outcomeRead } from '../orders.ts';
 import { ask, tell } from '../question.ts';
+import { orderAnswered, outcomeRead } from '../requests/orders.ts';
 import { logOutForGood } from './logout.ts';
 import { belongsTo } from './owners.ts';
 

@@ -1,8 +1,8 @@
 import { type AadhaarRecord, type Demographics, fetchPersonalRecord } from '../../bank/kyc.ts';
 import { fernlight, publish } from '../../runtime/namespace.ts';
-import { type CallOptions, callBank } from '../callBank.ts';
-import { maskIdentity } from '../masks.ts';
-import { bankRecord } from '../records.ts';
+import { maskIdentity } from '../formats/masks.ts';
+import { type CallOptions, callBank } from '../requests/callBank.ts';
+import { bankRecord } from '../requests/records.ts';
 
 interface Options extends CallOptions {
   /** With the customer's Aadhaar number, which only their profile shows. */

@@ -1,6 +1,6 @@
 import { readRows, runSql } from '../../bridge/sql.ts';
 import { isNull } from '../../runtime/values.ts';
-import { isIOS } from '../device.ts';
+import { isIOS } from '../device/device.ts';
 import { userDatabase } from './userStore.ts';
 
 /*

@@ -1,7 +1,7 @@
 import { type LoginFacts, reportFace, reportFinger } from '../../bank/profile.ts';
 import { fernlight } from '../../runtime/namespace.ts';
-import { type CallOptions, callBank } from '../callBank.ts';
-import { isIOS } from '../device.ts';
+import { isIOS } from '../device/device.ts';
+import { type CallOptions, callBank } from '../requests/callBank.ts';
 import type { Biometric, LoginState } from './loginRecords.ts';
 
 /** Tells the bank how the phone's first user logs in. Whatever it answers, what the phone holds counts. */

@@ -1,7 +1,7 @@
-import { screenWith } from '../given.ts';
+import { screenWith } from '../navigation/given.ts';
+import { returnTo } from '../navigation/screens.ts';
+import { nextOnWayBack, openerOf } from '../navigation/way.ts';
 import { ask } from '../question.ts';
-import { returnTo } from '../screens.ts';
-import { nextOnWayBack, openerOf } from '../way.ts';
 import { customer } from './demographics.ts';
 
 /** Opened with what a reminder asks for: to renew the KYC, or to add an e-mail address. */

@@ -10,7 +10,7 @@ import {
 import type { Enveloped } from '../../../src/bank/envelope.ts';
 import { fetchLimits } from '../../../src/bank/funds.ts';
 import { fetchImpsBanks, holderOf as holder } from '../../../src/bank/payees.ts';
-import { plainAmount } from '../../../src/shell/moneySums.ts';
+import { plainAmount } from '../../../src/shell/amounts/moneySums.ts';
 import { financialYear } from '../days.ts';
 import type { Account } from '../ledger.ts';
 import { withCommas } from '../olderForms.ts';

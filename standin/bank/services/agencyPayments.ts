@@ -6,7 +6,7 @@ import {
   listAgencyAccounts,
   lockBatch,
 } from '../../../src/bank/agencyPayments.ts';
-import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
+import { hundredths, plainAmount } from '../../../src/shell/amounts/moneySums.ts';
 import { authorised } from '../authorised.ts';
 import { inDays } from '../days.ts';
 import { debit, findAccount } from '../ledger.ts';

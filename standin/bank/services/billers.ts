@@ -14,7 +14,7 @@ import {
 import { listRegistrations } from '../../../src/bank/registrations.ts';
 import type { ReplyOf, RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import { hundredths } from '../../../src/shell/moneySums.ts';
+import { hundredths } from '../../../src/shell/amounts/moneySums.ts';
 import { agree } from '../agree.ts';
 import { authorised, paidBeforeLogin } from '../authorised.ts';
 import { billerOf, billers, checkBiller } from '../billers.ts';

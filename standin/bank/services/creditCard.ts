@@ -6,7 +6,7 @@ import {
 } from '../../../src/bank/creditCard.ts';
 import type { RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
+import { hundredths, plainAmount } from '../../../src/shell/amounts/moneySums.ts';
 import { accountOf, agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { debit } from '../ledger.ts';

@@ -24,7 +24,7 @@ import {
   topUpDeposit,
 } from '../../../src/bank/depositServices.ts';
 import type { RequestOf } from '../../../src/bank/service.ts';
-import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
+import { hundredths, plainAmount } from '../../../src/shell/amounts/moneySums.ts';
 import { accountOf, agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { type Account, credit, debit, findAccount, openAccount } from '../ledger.ts';

@@ -19,7 +19,7 @@ import {
   type TermParameters,
 } from '../../../src/bank/deposits.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
+import { hundredths, plainAmount } from '../../../src/shell/amounts/moneySums.ts';
 import { accountOf, agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { financialYear } from '../days.ts';

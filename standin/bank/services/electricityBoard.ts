@@ -8,7 +8,7 @@ import {
 import { refusedByBoard } from '../../../src/bank/paid.ts';
 import type { ReplyOf, RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
+import { hundredths, plainAmount } from '../../../src/shell/amounts/moneySums.ts';
 import { accountOf, agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { debit, findAccount } from '../ledger.ts';

@@ -13,7 +13,7 @@ import {
   type Scheme,
 } from '../../../src/bank/goldLoans.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
+import { hundredths, plainAmount } from '../../../src/shell/amounts/moneySums.ts';
 import { agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { daysFromNow, inDays } from '../days.ts';

@@ -8,7 +8,7 @@ import {
   type PolicyInfo,
   requestInsurance,
 } from '../../../src/bank/insurance.ts';
-import { hundredths } from '../../../src/shell/moneySums.ts';
+import { hundredths } from '../../../src/shell/amounts/moneySums.ts';
 import { agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { inDays } from '../days.ts';

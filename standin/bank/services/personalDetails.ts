@@ -2,7 +2,7 @@ import { checkReKyc } from '../../../src/bank/dashboard.ts';
 import { checkRenewal, renewAsKnown, type renewByAadhaar } from '../../../src/bank/kyc.ts';
 import { checkOwner, checkPan, newEmailOtp, newMobileOtp } from '../../../src/bank/personalDetails.ts';
 import type { RequestOf } from '../../../src/bank/service.ts';
-import { maskIdentity } from '../../../src/shell/masks.ts';
+import { maskIdentity } from '../../../src/shell/formats/masks.ts';
 import { agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { answers, type Searchable, type Services } from '../service.ts';

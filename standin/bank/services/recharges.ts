@@ -11,7 +11,7 @@ import {
 } from '../../../src/bank/recharges.ts';
 import type { ReplyOf, RequestOf } from '../../../src/bank/service.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import { hundredths } from '../../../src/shell/moneySums.ts';
+import { hundredths } from '../../../src/shell/amounts/moneySums.ts';
 import { accountOf, agree } from '../agree.ts';
 import { authorised, paidBeforeLogin } from '../authorised.ts';
 import { billerOf, checkBiller } from '../billers.ts';

@@ -21,8 +21,8 @@ import {
   removeRegistration,
   withdrawBid,
 } from '../../../src/bank/shares.ts';
+import { hundredths, plainAmount } from '../../../src/shell/amounts/moneySums.ts';
 import { readPin } from '../../../src/shell/credentials/cipher.ts';
-import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
 import { agree } from '../agree.ts';
 import { checkPin } from '../checkPin.ts';
 import { inDays } from '../days.ts';

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { loginToPortal, payPortalOrder } from '../../../src/bank/shopping.ts';
-import { hundredths } from '../../../src/shell/moneySums.ts';
+import { hundredths } from '../../../src/shell/amounts/moneySums.ts';
 import { accountOf, agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { debit } from '../ledger.ts';

@@ -14,7 +14,7 @@ import {
   type StatementEntry,
 } from '../../../src/bank/statements.ts';
 import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
-import { plainAmount } from '../../../src/shell/moneySums.ts';
+import { plainAmount } from '../../../src/shell/amounts/moneySums.ts';
 import { type Account, type Entry, findAccount, type Ledger } from '../ledger.ts';
 import type { Phone } from '../phone.ts';
 import { answers, type Searchable, type Services } from '../service.ts';

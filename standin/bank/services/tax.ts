@@ -10,7 +10,7 @@ import {
   type TaxInquiry,
 } from '../../../src/bank/tax.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import { plainAmount } from '../../../src/shell/moneySums.ts';
+import { plainAmount } from '../../../src/shell/amounts/moneySums.ts';
 import { agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { financialYear } from '../days.ts';

@@ -13,7 +13,7 @@ import {
   type TagOrder,
   type TagOrderAnswer,
 } from '../../../src/bank/tollTags.ts';
-import { hundredths } from '../../../src/shell/moneySums.ts';
+import { hundredths } from '../../../src/shell/amounts/moneySums.ts';
 import { accountOf, agree } from '../agree.ts';
 import { checkPin } from '../checkPin.ts';
 import { debit } from '../ledger.ts';

@@ -32,7 +32,7 @@ import {
   type Vehicle,
   type VehicleClass,
 } from '../../../src/bank/tollTags.ts';
-import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
+import { hundredths, plainAmount } from '../../../src/shell/amounts/moneySums.ts';
 import { agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { inDays } from '../days.ts';

@@ -9,7 +9,7 @@ import type {
 } from '../../../src/bank/trainTickets.ts';
 import * as bank from '../../../src/bank/trainTickets.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import { hundredths } from '../../../src/shell/moneySums.ts';
+import { hundredths } from '../../../src/shell/amounts/moneySums.ts';
 import { accountOf, agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { credit, debit } from '../ledger.ts';

@@ -8,7 +8,7 @@ import type {
 } from '../../../src/bank/trains.ts';
 import * as bank from '../../../src/bank/trains.ts';
 import { parseDate, writeDate } from '../../../src/runtime/formats/dates.ts';
-import { plainAmount } from '../../../src/shell/moneySums.ts';
+import { plainAmount } from '../../../src/shell/amounts/moneySums.ts';
 import { agree } from '../agree.ts';
 import { inDays } from '../days.ts';
 import { fares, verifyFare } from '../fares.ts';

@@ -8,7 +8,7 @@ import {
 } from '../../../src/bank/transferLog.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
 import { readDay } from '../../../src/runtime/formats/days.ts';
-import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
+import { hundredths, plainAmount } from '../../../src/shell/amounts/moneySums.ts';
 import { inDays } from '../days.ts';
 import { type Phone, perPhone } from '../phone.ts';
 import { answers, refuse, type Searchable, type Services } from '../service.ts';

@@ -8,7 +8,7 @@ import {
   writeReceipt,
 } from '../../../src/bank/transfers.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
+import { hundredths, plainAmount } from '../../../src/shell/amounts/moneySums.ts';
 import { accountOf, agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { credit, debit, findAccount } from '../ledger.ts';

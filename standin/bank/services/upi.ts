@@ -31,7 +31,7 @@ import {
 } from '../../../src/bank/upiBinding.ts';
 import { listSaved } from '../../../src/bank/upiPayees.ts';
 import { readMoment } from '../../../src/runtime/formats/days.ts';
-import { hundredths } from '../../../src/shell/moneySums.ts';
+import { hundredths } from '../../../src/shell/amounts/moneySums.ts';
 import { agree } from '../agree.ts';
 import { credit, debit } from '../ledger.ts';
 import { type Phone, perPhone } from '../phone.ts';

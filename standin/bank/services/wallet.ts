@@ -14,7 +14,7 @@ import {
   type WalletTransaction,
 } from '../../../src/bank/wallet.ts';
 import { writeDate } from '../../../src/runtime/formats/dates.ts';
-import { hundredths, plainAmount } from '../../../src/shell/moneySums.ts';
+import { hundredths, plainAmount } from '../../../src/shell/amounts/moneySums.ts';
 import { accountOf, agree } from '../agree.ts';
 import { authorised } from '../authorised.ts';
 import { debit, findAccount } from '../ledger.ts';

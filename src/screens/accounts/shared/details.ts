@@ -2,8 +2,8 @@ import type { AccountKind, AccountRecord } from '../../../bank/accounts.ts';
 import { paintRows, type Row } from '../../../kit/rows/rows.ts';
 import { wayBack } from '../../../kit/views/wayBack.ts';
 import { showNewBalances } from '../../../shell/accounts/list.ts';
-import { money } from '../../../shell/amountTexts.ts';
-import type { ScreenOnlyWith } from '../../../shell/given.ts';
+import { money } from '../../../shell/amounts/amountTexts.ts';
+import type { ScreenOnlyWith } from '../../../shell/navigation/given.ts';
 import { accountDetails } from './screens.ts';
 
 export const showAccountDetails = (account: AccountRecord): void =>

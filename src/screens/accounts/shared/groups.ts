@@ -3,9 +3,9 @@ import { type DepositReceipt, fetchReceipts } from '../../../bank/statements.ts'
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { findAccounts } from '../../../shell/accounts/debit.ts';
 import { callArea } from '../../../shell/callArea.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
 import { ask } from '../../../shell/question.ts';
-import { openScreen } from '../../../shell/screens.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { forgetStatements } from './miniStatements.ts';
 import { type AccountGroup, ownAccounts, type ShownAccounts } from './screens.ts';

@@ -1,7 +1,7 @@
 import { fetchCertificateYears } from '../../../bank/certificates.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportTap } from '../../../shell/analytics.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { interestCertificate } from './screens.ts';
 
 /** Opens the interest certificate with the years available. */

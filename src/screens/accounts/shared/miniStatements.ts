@@ -9,8 +9,8 @@ import { dayText } from '../../../runtime/formats/days.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { reportStep } from '../../../shell/analytics.ts';
-import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
-import { fetchRecords } from '../../../shell/fetchRecords.ts';
+import { callEnvelope, openEnvelope } from '../../../shell/requests/envelope.ts';
+import { fetchRecords } from '../../../shell/requests/fetchRecords.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import type { AccountGroup } from './screens.ts';
 

@@ -2,7 +2,7 @@ import type { AccountKind, AccountRecord } from '../../../bank/accounts.ts';
 import type { CertificateYears } from '../../../bank/certificates.ts';
 import type { PaperStatements } from '../../../bank/paperStatements.ts';
 import type { DepositReceipt, Direction } from '../../../bank/statements.ts';
-import { type ScreenOnlyWith, screenOnlyWith, screenWith } from '../../../shell/given.ts';
+import { type ScreenOnlyWith, screenOnlyWith, screenWith } from '../../../shell/navigation/given.ts';
 
 /** The accounts screen shows one group at a time. */
 export type AccountGroup = 'Current/Savings Accounts' | 'Fixed Deposits' | 'Recurring Deposits' | 'Loans';

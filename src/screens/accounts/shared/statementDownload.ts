@@ -1,8 +1,8 @@
 import { downloadReceipt, downloadStatement } from '../../../bank/statements.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { reportTap } from '../../../shell/analytics.ts';
-import { callBank } from '../../../shell/callBank.ts';
 import { saveAndOpen } from '../../../shell/documents/bankFiles.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import type { ShownStatement } from './screens.ts';
 
 /** Saves a statement from the bank to the customer's downloads, and opens it. */

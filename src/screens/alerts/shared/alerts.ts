@@ -1,8 +1,8 @@
 import { type AlertSettings, fetchAlerts } from '../../../bank/alerts.ts';
 import { hide, show } from '../../../runtime/page/visibility.ts';
 import { chosenAccount } from '../../../shell/accounts/chosen.ts';
-import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
-import { fetchRecords } from '../../../shell/fetchRecords.ts';
+import { callEnvelope, openEnvelope } from '../../../shell/requests/envelope.ts';
+import { fetchRecords } from '../../../shell/requests/fetchRecords.ts';
 
 export const alertFrequencies = [
   { val: 'DAILY', desc: 'Daily' },

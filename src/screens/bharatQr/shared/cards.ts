@@ -1,5 +1,5 @@
 import type { PayingCard } from '../../../bank/bharatQr.ts';
-import { maskCard } from '../../../shell/masks.ts';
+import { maskCard } from '../../../shell/formats/masks.ts';
 
 /** Masked and in capitals, as the payment network writes it. */
 export const shownNumber = ({ CARD_NO }: PayingCard): string => maskCard(CARD_NO).toUpperCase();

@@ -4,9 +4,9 @@ import { readFields } from '../../../kit/rules/rules.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
-import { unsigned } from '../../../shell/amountTexts.ts';
-import { screenWith } from '../../../shell/given.ts';
-import { returnTo } from '../../../shell/screens.ts';
+import { unsigned } from '../../../shell/amounts/amountTexts.ts';
+import { screenWith } from '../../../shell/navigation/given.ts';
+import { returnTo } from '../../../shell/navigation/screens.ts';
 import type { Merchant } from './merchant.ts';
 
 /** Opened with the shop whose code was read. */

@@ -1,6 +1,6 @@
 import { unlockForShop } from '../../../bank/bharatQr.ts';
 import { order } from '../../../kit/order/order.ts';
-import { hundredths } from '../../../shell/moneySums.ts';
+import { hundredths } from '../../../shell/amounts/moneySums.ts';
 import { shop } from './shop.ts';
 
 /** Customers can still change the amount where they choose their card. The OTP was for the earlier one. */

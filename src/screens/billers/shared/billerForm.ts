@@ -13,7 +13,6 @@ import { checkField, showFault } from '../../../kit/rules/rules.ts';
 import { fernlight, guiutils, publish } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
-import { isSafeAddress } from '../../../shell/addresses.ts';
 import {
   billersOf,
   fetchBiller,
@@ -21,9 +20,10 @@ import {
   fetchCategories,
   isPaged,
 } from '../../../shell/billers/master.ts';
-import { birthLimits } from '../../../shell/births.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
-import { ofPage } from '../../../shell/leaving.ts';
+import { birthLimits } from '../../../shell/formats/births.ts';
+import { isSafeAddress } from '../../../shell/links/addresses.ts';
+import { ofPage } from '../../../shell/navigation/leaving.ts';
 import { tell } from '../../../shell/question.ts';
 import { ids, listField, typedFields } from './billerFieldIds.ts';
 import { categoryIcon } from './categoryIcons.ts';

@@ -3,7 +3,7 @@ import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
 import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { complaintList, newComplaint } from './screens.ts';
 
 /** Asks the bank what a screen needs to know. Returns undefined after telling the customer why there is no answer. */

@@ -6,7 +6,7 @@ import type { Row } from '../../../kit/rows/rows.ts';
 import { writtenDay } from '../../../runtime/formats/days.ts';
 import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { loadBillers } from '../../../shell/billers/master.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { knownBiller } from './lookUps.ts';
 
 /** Fetches the bills of the registered billers. Returns undefined after telling the customer why that fails. */

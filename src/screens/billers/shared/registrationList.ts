@@ -1,7 +1,7 @@
 import { keptValue } from '../../../kit/billers/parameters.ts';
 import { fillList, listFailed, recordOf } from '../../../kit/list/list.ts';
-import type { CallOptions } from '../../../shell/callBank.ts';
-import { showAgain } from '../../../shell/records.ts';
+import type { CallOptions } from '../../../shell/requests/callBank.ts';
+import { showAgain } from '../../../shell/requests/records.ts';
 import { registeredList } from './ids.ts';
 import { isAutomatic, type RegisteredBiller, registrations } from './registrations.ts';
 

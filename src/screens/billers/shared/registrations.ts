@@ -3,11 +3,11 @@ import { listRegistrations } from '../../../bank/registrations.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { keptValue } from '../../../kit/billers/parameters.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
-import { rupees } from '../../../shell/amountTexts.ts';
+import { rupees } from '../../../shell/amounts/amountTexts.ts';
 import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
 import { loadBillers } from '../../../shell/billers/master.ts';
-import { fetchRecords } from '../../../shell/fetchRecords.ts';
-import { bankRecord } from '../../../shell/records.ts';
+import { fetchRecords } from '../../../shell/requests/fetchRecords.ts';
+import { bankRecord } from '../../../shell/requests/records.ts';
 import { knownBiller } from './lookUps.ts';
 
 export interface RegisteredBiller extends BillerRegistration {

@@ -2,7 +2,7 @@ import type { Biller, BillPaymentRecord, ParameterValue } from '../../../bank/bi
 import type { RegisteredBill } from '../../../bank/billers.ts';
 import type { Complaint, ComplaintSetUp } from '../../../bank/complaints.ts';
 import type { Favourite } from '../../../bank/favourites.ts';
-import { screenWith } from '../../../shell/given.ts';
+import { screenWith } from '../../../shell/navigation/given.ts';
 import type { BoardBill } from './electricity.ts';
 import type { RegisteredBiller } from './registrations.ts';
 

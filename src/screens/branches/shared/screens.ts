@@ -1,7 +1,7 @@
 import type { PlaceKind } from '../../../bank/branches.ts';
 import type { FoundPlace } from '../../../kit/placeSearch/placeSearch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { screenWith } from '../../../shell/given.ts';
+import { screenWith } from '../../../shell/navigation/given.ts';
 
 /** One kind of phone can't draw maps in a page. */
 const map = fernlight.data.devicetype === 'WIN8.1PHONE' ? 'LocatorWindows' : 'LocatorMenu';

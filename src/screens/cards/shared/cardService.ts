@@ -14,9 +14,9 @@ import {
 } from '../../../bank/cards.ts';
 import type { ChangeService } from '../../../bank/service.ts';
 import { orderWithMpin } from '../../../kit/mpinSheet/mpinSheet.ts';
-import { callBank } from '../../../shell/callBank.ts';
-import { uniqueNumber } from '../../../shell/identifiers.ts';
 import { tell } from '../../../shell/question.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
+import { uniqueNumber } from '../../../shell/requests/identifiers.ts';
 import { cardState, currentCard, currentControl } from './cards.ts';
 
 /** The part of every request that names the selected card; undefined until the service has registered the customer. */

@@ -2,8 +2,8 @@ import type { CardControl, DebitCard } from '../../../bank/cards.ts';
 import type { Promotion } from '../../../bank/promotions.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { reportTap } from '../../../shell/analytics.ts';
-import { whenChanged } from '../../../shell/records.ts';
-import { openScreen, returnTo } from '../../../shell/screens.ts';
+import { openScreen, returnTo } from '../../../shell/navigation/screens.ts';
+import { whenChanged } from '../../../shell/requests/records.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 belongsTo('customer', { forget: forgetCards });

@@ -1,9 +1,9 @@
 import { openCardSystem, reportFromCardSystem } from '../../../bank/creditCard.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportTap } from '../../../shell/analytics.ts';
-import { callBank } from '../../../shell/callBank.ts';
-import { isIOS } from '../../../shell/device.ts';
+import { isIOS } from '../../../shell/device/device.ts';
 import { openPartnerPage, relayReport } from '../../../shell/partners/openPage.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { cardPayment } from './screens.ts';
 
 /** Opens the credit card system on top of the app. */

@@ -1,5 +1,5 @@
 import type { CardBill } from '../../../bank/creditCard.ts';
-import { screenWith } from '../../../shell/given.ts';
+import { screenWith } from '../../../shell/navigation/given.ts';
 
 /** The bill to pay. The bank needs it back exactly as it came. */
 export interface ReportedBill {

@@ -1,5 +1,5 @@
 import type { PositivePay } from '../../../bank/cheques.ts';
-import { screenWith } from '../../../shell/given.ts';
+import { screenWith } from '../../../shell/navigation/given.ts';
 
 /* Both are opened with the accounts whose cheques can be confirmed in advance. */
 export const newCheque = screenWith<PositivePay>('ChequePositivePaysystem');

@@ -1,4 +1,4 @@
-import { mobileNumber } from '../../../shell/mobileNumber.ts';
+import { mobileNumber } from '../../../shell/formats/mobileNumber.ts';
 import type { Contact } from './screens.ts';
 
 /** An entry as the phone has it. Android knows the whole name, iOS its parts. */

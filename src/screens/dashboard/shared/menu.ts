@@ -1,7 +1,7 @@
 import { type Launcher, runLauncher } from '../../../kit/menu/launcher.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { offerActions } from '../../../shell/navigation.ts';
-import { openScreen } from '../../../shell/screens.ts';
+import { offerActions } from '../../../shell/links/actions.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
 import type { IconName } from '../../../theme/icons.ts';
 import { payeesToPay } from '../../payees/shared/screens.ts';
 

@@ -2,7 +2,7 @@ import { listServices, type SearchEntry } from '../../../bank/dashboard.ts';
 import type { UserId } from '../../../bank/ids.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { isFromEndedSession, isLoggedIn, sessionMark } from '../../../runtime/server/mark.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 

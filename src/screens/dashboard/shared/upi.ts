@@ -2,8 +2,8 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { reportTap } from '../../../shell/analytics.ts';
 import { busyWhile } from '../../../shell/busy.ts';
+import { mayUseUpi } from '../../../shell/device/deviceFacts.ts';
 import { findNetworkObstacle } from '../../../shell/device/sims.ts';
-import { mayUseUpi } from '../../../shell/deviceFacts.ts';
 import { tell } from '../../../shell/question.ts';
 import { openUpi } from '../../upi/shared/openUpi.ts';
 

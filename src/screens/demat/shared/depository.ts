@@ -10,10 +10,10 @@ import { fernlight, publish, publishGlobals } from '../../../runtime/namespace.t
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { type DebitAccount, offeredAccount } from '../../../shell/accounts/debit.ts';
 import { reportTap } from '../../../shell/analytics.ts';
-import { callBank } from '../../../shell/callBank.ts';
-import { outcomeRead } from '../../../shell/orders.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
 import { ask, tell } from '../../../shell/question.ts';
-import { openScreen } from '../../../shell/screens.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
+import { outcomeRead } from '../../../shell/requests/orders.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { accountChoice, dematOpening } from './screens.ts';
 import type { DematPage } from './statements.ts';

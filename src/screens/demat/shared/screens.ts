@@ -1,6 +1,6 @@
 import type { AccountRecord } from '../../../bank/accounts.ts';
 import type { BrokerOpening } from '../../../bank/demat.ts';
-import { screenOnlyWith, screenWith } from '../../../shell/given.ts';
+import { screenOnlyWith, screenWith } from '../../../shell/navigation/given.ts';
 import type { DematPage } from './statements.ts';
 
 /** Asks which of these depository accounts the next page is about. */

@@ -5,9 +5,9 @@ import { writeStatement } from '../../../runtime/page/cleanMarkup.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { asText } from '../../../runtime/values.ts';
-import { type CallOptions, callBank } from '../../../shell/callBank.ts';
-import { callEnvelope } from '../../../shell/envelope.ts';
-import { screenWith } from '../../../shell/given.ts';
+import { screenWith } from '../../../shell/navigation/given.ts';
+import { type CallOptions, callBank } from '../../../shell/requests/callBank.ts';
+import { callEnvelope } from '../../../shell/requests/envelope.ts';
 
 /** The pages about a demat account, by their screens. One service of the bank provides them all, by number. */
 const pages = {

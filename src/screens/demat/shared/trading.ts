@@ -1,7 +1,7 @@
 import { proveToBroker } from '../../../bank/demat.ts';
 import { tellRefusal } from '../../../kit/authorise/sendOnce.ts';
 import { order } from '../../../kit/order/order.ts';
-import { openScreen } from '../../../shell/screens.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
 
 /** Shared by both ways to a broker. Nothing is ordered here: the bank only checks the customer's identity. */
 export const proofFor = (screen: string) =>

@@ -13,9 +13,9 @@ import { leaveTo } from '../../../kit/views/wayOut.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import type { AccountFilter } from '../../../shell/accounts/debit.ts';
-import { rupees } from '../../../shell/amountTexts.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { rupees } from '../../../shell/amounts/amountTexts.ts';
 import { ask, tell } from '../../../shell/question.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { chosenPair, offerPair, type Pair } from './accountPair.ts';
 import { type Closing, closing } from './screens.ts';
 

@@ -1,9 +1,9 @@
 import { fetchRates } from '../../../bank/deposits.ts';
 import { fillList } from '../../../kit/list/list.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
-import { callBank } from '../../../shell/callBank.ts';
-import { callEnvelope } from '../../../shell/envelope.ts';
 import { tell } from '../../../shell/question.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
+import { callEnvelope } from '../../../shell/requests/envelope.ts';
 
 /** The bank's titles of the tables, by the lists that show them. */
 const titles: Record<ElementId, string> = {

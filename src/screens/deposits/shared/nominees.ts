@@ -1,10 +1,10 @@
 import { type DepositNominee, listDepositNominees } from '../../../bank/nominees.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportTap } from '../../../shell/analytics.ts';
-import { fetchRecords } from '../../../shell/fetchRecords.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
 import { tell } from '../../../shell/question.ts';
-import { bankRecord } from '../../../shell/records.ts';
-import { openScreen } from '../../../shell/screens.ts';
+import { fetchRecords } from '../../../shell/requests/fetchRecords.ts';
+import { bankRecord } from '../../../shell/requests/records.ts';
 import { customer } from '../../../shell/users/demographics.ts';
 
 export const nomineeDepositNumber = ({ customerAccountNo, depositNo }: DepositNominee): string =>

@@ -16,11 +16,11 @@ import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { type DebitAccount, findAccounts, offeredAccount } from '../../../shell/accounts/debit.ts';
 import { accounts } from '../../../shell/accounts/list.ts';
-import { unsigned } from '../../../shell/amountTexts.ts';
+import { unsigned } from '../../../shell/amounts/amountTexts.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
-import { ofPage } from '../../../shell/leaving.ts';
-import { meaningOf } from '../../../shell/meanings.ts';
+import { meaningOf } from '../../../shell/formats/meanings.ts';
+import { ofPage } from '../../../shell/navigation/leaving.ts';
 import { groupOf, showAccounts } from '../../accounts/shared/groups.ts';
 
 interface DepositType {

@@ -3,7 +3,7 @@ import type { AccountPairs, Closures } from '../../../bank/depositServices.ts';
 import type { CombinedParameters, RecurringParameters, TermParameters } from '../../../bank/deposits.ts';
 import type { DepositNominee, NomineeRecord } from '../../../bank/nominees.ts';
 import type { Assessee, TaxYears } from '../../../bank/tax.ts';
-import { screenOnlyWith, screenWith } from '../../../shell/given.ts';
+import { screenOnlyWith, screenWith } from '../../../shell/navigation/given.ts';
 
 /* What the deposit screens are opened with: what the bank answers to the tap that leads there. */
 

@@ -3,10 +3,10 @@ import { type AccountPairs, checkDepositTopUp, type topUpDeposit } from '../../.
 import { order, orderFlow } from '../../../kit/order/order.ts';
 import { hasNoFraction, isAtMost, isPositiveAmount } from '../../../kit/rules/amountRules.ts';
 import { readFields } from '../../../kit/rules/rules.ts';
-import { rupees } from '../../../shell/amountTexts.ts';
-import { callBank } from '../../../shell/callBank.ts';
-import type { ScreenWith } from '../../../shell/given.ts';
+import { rupees } from '../../../shell/amounts/amountTexts.ts';
+import type { ScreenWith } from '../../../shell/navigation/given.ts';
 import { tell } from '../../../shell/question.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { chosenPair, offerPair, type Pair } from './accountPair.ts';
 
 interface TopUp extends Pair {

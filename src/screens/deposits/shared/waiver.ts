@@ -7,8 +7,8 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
 import { chosenRecord, setChosen } from '../../../shell/chosen.ts';
+import { returnTo } from '../../../shell/navigation/screens.ts';
 import { tell } from '../../../shell/question.ts';
-import { returnTo } from '../../../shell/screens.ts';
 
 /** Elements of the panel and the members that they show. */
 const details: Record<ElementId, string> = {

@@ -1,5 +1,5 @@
 import type { ActivationCode } from '../../../bank/devices.ts';
-import { screenWith } from '../../../shell/given.ts';
+import { screenWith } from '../../../shell/navigation/given.ts';
 
 /*
  * A customer can activate another phone, without the registered SIM, by a code that a registered phone shows for a

@@ -2,7 +2,7 @@ import type { Authorisation } from '../../../kit/authorise/authorise.ts';
 import { endOfRefusal } from '../../../kit/order/refusal.ts';
 import { type Row, withUnit } from '../../../kit/rows/rows.ts';
 import { momentText, writtenDay } from '../../../runtime/formats/days.ts';
-import { unsigned } from '../../../shell/amountTexts.ts';
+import { unsigned } from '../../../shell/amounts/amountTexts.ts';
 import type { Collateral } from './screens.ts';
 
 /** What all orders of the gold loan desk have in common once they are confirmed. */

@@ -1,5 +1,5 @@
 import type { CollateralInfo, GoldLoan, PledgedGold } from '../../../bank/goldLoans.ts';
-import { screenOnlyWith } from '../../../shell/given.ts';
+import { screenOnlyWith } from '../../../shell/navigation/given.ts';
 
 /** Pledged gold, with what the bank has answered about it so far. */
 export interface Collateral extends PledgedGold {

@@ -4,8 +4,8 @@ import { noMoreTries } from '../../../kit/otpSheet/tries.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
-import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { personalDetails } from '../../../shell/users/profile.ts';
 import { type Reminder, readTurn, remindLater } from './reminder.ts';
 

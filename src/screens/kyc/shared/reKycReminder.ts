@@ -5,7 +5,7 @@ import { showIf } from '../../../runtime/page/visibility.ts';
 import { retrieve } from '../../../runtime/store.ts';
 import { update } from '../../../runtime/update.ts';
 import { reportStep } from '../../../shell/analytics.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { openReKyc } from '../../../shell/session/afterLogin.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { type Reminder, readTurn, remindLater } from './reminder.ts';

@@ -1,8 +1,8 @@
 import { fetchSlots, type VideoSlots } from '../../../bank/videoCalls.ts';
 import { reportStep, reportTap } from '../../../shell/analytics.ts';
-import { callBank } from '../../../shell/callBank.ts';
-import { screenWith } from '../../../shell/given.ts';
+import { screenWith } from '../../../shell/navigation/given.ts';
 import { ask, tell } from '../../../shell/question.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 
 /** Opened with the times that the bank offers. */
 export const callBooking = screenWith<Partial<VideoSlots>>('VKYC_Booking');

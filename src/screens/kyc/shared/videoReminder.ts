@@ -1,9 +1,9 @@
 import { remindOfVideoCall, type VideoQuestion } from '../../../bank/reminders.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { retrieve } from '../../../runtime/store.ts';
-import { callBank } from '../../../shell/callBank.ts';
 import { openDigitalReKyc } from '../../../shell/documents/digitalReKyc.ts';
-import { openScreen } from '../../../shell/screens.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { type Reminder, readTurn } from './reminder.ts';
 import { bookVideoCall } from './videoCall.ts';
 

@@ -1,6 +1,6 @@
 import type { AccountRecord } from '../../../bank/accounts.ts';
 import type { LoanPaymentTerms } from '../../../bank/loans.ts';
-import { screenOnlyWith, screenWith } from '../../../shell/given.ts';
+import { screenOnlyWith, screenWith } from '../../../shell/navigation/given.ts';
 
 /** Opened with what the bank offers, and the loan that the customer has tapped, if any. */
 export const loanPayment = screenWith<Partial<LoanPaymentTerms> & { tappedLoan?: string }>('LoanPayment');

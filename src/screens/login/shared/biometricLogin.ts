@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
-import { isIOS } from '../../../shell/device.ts';
+import { isIOS } from '../../../shell/device/device.ts';
 import { tell } from '../../../shell/question.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
 import {

@@ -1,4 +1,4 @@
-import { isIOS } from '../../../shell/device.ts';
+import { isIOS } from '../../../shell/device/device.ts';
 import { forgiveLoginFails, setLoginState } from '../../../shell/users/loginRecords.ts';
 
 /** After the first user is removed, nobody logs in without a PIN until the next one agrees. */

@@ -1,7 +1,7 @@
 import { fetchExpiryNotices } from '../../../bank/login.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { store } from '../../../runtime/store.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 
 declare module '../../../runtime/store.ts' {

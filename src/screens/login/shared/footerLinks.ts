@@ -1,7 +1,7 @@
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
 import { openWebAddress } from '../../../shell/partners/webPages.ts';
-import { openScreen } from '../../../shell/screens.ts';
 import { startAccountOpening } from '../../onboarding/shared/accountOpening.ts';
 import { checkPhone, throughGate } from './gate.ts';
 

@@ -5,14 +5,14 @@ import { loadShared } from '../../../runtime/loader/scripts.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { isFromEndedSession, sessionMark } from '../../../runtime/server/mark.ts';
 import { reportStep } from '../../../shell/analytics.ts';
-import { redirectAppToStore } from '../../../shell/appVersion.ts';
 import { endBusy, startBusy } from '../../../shell/busy.ts';
 import { explainRefusedPin } from '../../../shell/credentials/failures.ts';
 import { type LoginProof, requestLogin } from '../../../shell/credentials/requestLogin.ts';
-import { checkForWatchers } from '../../../shell/deviceSafety.ts';
+import { redirectAppToStore } from '../../../shell/device/appVersion.ts';
+import { checkForWatchers } from '../../../shell/device/deviceSafety.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
 import { openPendingDeepLink, tellPortalOfLogin } from '../../../shell/partners/shoppingModule.ts';
 import { tell } from '../../../shell/question.ts';
-import { openScreen } from '../../../shell/screens.ts';
 import {
   askToRegisterAgain,
   fetchPreferences,

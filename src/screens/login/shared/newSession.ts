@@ -5,7 +5,7 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { store } from '../../../runtime/store.ts';
 import { accounts } from '../../../shell/accounts/list.ts';
 import { renewSwitches, restoreBlockList } from '../../../shell/blockList.ts';
-import { openEnvelope } from '../../../shell/envelope.ts';
+import { openEnvelope } from '../../../shell/requests/envelope.ts';
 import { forgetCustomer } from '../../../shell/session/end.ts';
 import { startIdleTimer } from '../../../shell/session/idleTimer.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';

@@ -1,7 +1,7 @@
 import type { UserId } from '../../../bank/ids.ts';
 import { literal } from '../../../runtime/messages.ts';
 import { retrieve, store } from '../../../runtime/store.ts';
-import { isRegistrationOpen } from '../../../shell/appVersion.ts';
+import { isRegistrationOpen } from '../../../shell/device/appVersion.ts';
 import { ask } from '../../../shell/question.ts';
 import { maskedCustomerId } from './maskedId.ts';
 import { removal } from './newSession.ts';

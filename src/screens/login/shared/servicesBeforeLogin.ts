@@ -5,7 +5,7 @@ import { store } from '../../../runtime/store.ts';
 import { reportStep, reportTap } from '../../../shell/analytics.ts';
 import { isServiceOpen } from '../../../shell/blockList.ts';
 import { callArea } from '../../../shell/callArea.ts';
-import { openScreen } from '../../../shell/screens.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
 import { activeUser } from '../../../shell/users/activeUser.ts';
 import { insurances } from '../../insurance/shared/screens.ts';
 import { openTollTags } from '../../tollTags/shared/entryBeforeLogin.ts';

@@ -1,7 +1,7 @@
 import { sendVoice } from '../../../kit/voice/voice.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { busyWhile } from '../../../shell/busy.ts';
-import { isIOS } from '../../../shell/device.ts';
+import { isIOS } from '../../../shell/device/device.ts';
 import { ask, tell } from '../../../shell/question.ts';
 import { activeUserIndex } from '../../../shell/users/activeUser.ts';
 import { type Biometric, loginState, setLoginState } from '../../../shell/users/loginRecords.ts';

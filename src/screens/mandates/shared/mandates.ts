@@ -1,7 +1,7 @@
 import { fetchMandates, hasNone, type Mandates } from '../../../bank/mandates.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { callBank } from '../../../shell/callBank.ts';
-import { bankRecord } from '../../../shell/records.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
+import { bankRecord } from '../../../shell/requests/records.ts';
 
 export const mandates = bankRecord('mandates', async (options): Promise<Mandates | undefined> => {
   const reply = await callBank(

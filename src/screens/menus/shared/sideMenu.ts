@@ -2,7 +2,7 @@ import { offerSideMenu } from '../../../kit/sideMenu/entries.ts';
 import { openMenuWithNews } from '../../../shell/availability.ts';
 import { callArea } from '../../../shell/callArea.ts';
 import { openProfile } from '../../../shell/credentials/voice.ts';
-import { openScreen } from '../../../shell/screens.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
 import { askToLogOut } from '../../../shell/session/logout.ts';
 
 const screen = (id: ScreenId) => (): void => openScreen(id);

@@ -1,11 +1,11 @@
 import { bank } from '../../../appconfig/bank.ts';
 import { accountUnconfirmed, beginAccount, finishAccount } from '../../../bank/login.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { isSafeAddress } from '../../../shell/addresses.ts';
 import { reportStep } from '../../../shell/analytics.ts';
-import { callBank } from '../../../shell/callBank.ts';
-import { offerActions } from '../../../shell/navigation.ts';
+import { offerActions } from '../../../shell/links/actions.ts';
+import { isSafeAddress } from '../../../shell/links/addresses.ts';
 import { ask, tell } from '../../../shell/question.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 /** The bank's reference for the account that is being opened. */

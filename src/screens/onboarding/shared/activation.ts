@@ -1,5 +1,5 @@
 import { fernlight } from '../../../runtime/namespace.ts';
-import { openScreen } from '../../../shell/screens.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
 import { takeRegistrationStep } from './registrationStep.ts';
 
 /**

@@ -1,4 +1,4 @@
-import { openScreen } from '../../../shell/screens.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
 
 /** Whether the customer resets a forgotten MPIN. If not, they are registering. */
 export const isReset = (): boolean => Qzr.regn.isReset === true;

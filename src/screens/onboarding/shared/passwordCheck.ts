@@ -8,9 +8,9 @@ import { toBase64 } from '../../../runtime/base64.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { asReceived } from '../../../runtime/server/usualForms.ts';
 import { reportStep } from '../../../shell/analytics.ts';
-import { callBank } from '../../../shell/callBank.ts';
 import { utf8 } from '../../../shell/credentials/cipher.ts';
 import { tell } from '../../../shell/question.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { passwordField, passwordSheet } from './passwordIds.ts';
 
 /** How customers prove their identity with their internet banking password on a screen. */

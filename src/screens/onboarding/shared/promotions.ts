@@ -1,7 +1,7 @@
 import { fetchFirstPromotions } from '../../../bank/promotions.ts';
 import { showPromotionsAtStart } from '../../../kit/promotions/slides.ts';
-import { callBank } from '../../../shell/callBank.ts';
-import { pageReactions } from '../../../shell/openPage.ts';
+import { pageReactions } from '../../../shell/navigation/reactions.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { withinPatience } from './serverChecks.ts';
 
 /** Shows the offers that the bank wants customers to see first. Ends when the customer may go on. */

@@ -1,8 +1,8 @@
 import type { OpenMessageCode } from '../../../appconfig/catalogue.ts';
 import { type Branch, branchOf, findAccount, noSuchBranch } from '../../../bank/otherBanks.ts';
-import { callBank } from '../../../shell/callBank.ts';
-import { fetchRecords } from '../../../shell/fetchRecords.ts';
 import { tell } from '../../../shell/question.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
+import { fetchRecords } from '../../../shell/requests/fetchRecords.ts';
 
 /* The bank's data about accounts and branches, for payees who aren't registered yet. */
 

@@ -5,8 +5,8 @@ import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { hide, show, showIf } from '../../../runtime/page/visibility.ts';
 import { type Holder, readHolder, searchHolder } from '../../../shell/accounts/holder.ts';
 import { busyWhile } from '../../../shell/busy.ts';
-import { type CallOptions, callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
+import { type CallOptions, callBank } from '../../../shell/requests/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { isByBank, typedMmid } from './payeeForm.ts';
 

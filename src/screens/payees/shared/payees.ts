@@ -6,10 +6,10 @@ import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
 import { areBanksKnown, bankOf, impsBanks, loadImpsBanks } from '../../../shell/accounts/payees.ts';
-import { fetchRecords } from '../../../shell/fetchRecords.ts';
-import type { ScreenWith } from '../../../shell/given.ts';
+import type { ScreenWith } from '../../../shell/navigation/given.ts';
 import { tell } from '../../../shell/question.ts';
-import { bankRecord, showAgain } from '../../../shell/records.ts';
+import { fetchRecords } from '../../../shell/requests/fetchRecords.ts';
+import { bankRecord, showAgain } from '../../../shell/requests/records.ts';
 import { allPayees, type PayeeKind, payeeForm, payeesToPay, transferTo } from './screens.ts';
 
 /** The kinds of payees, each with its list. The bank has other kinds too, which no transfer pays. */

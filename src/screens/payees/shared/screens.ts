@@ -1,6 +1,6 @@
 import type { Favourite } from '../../../bank/favourites.ts';
 import type { PayeeRecord } from '../../../bank/payees.ts';
-import { screenWith } from '../../../shell/given.ts';
+import { screenWith } from '../../../shell/navigation/given.ts';
 
 /* What the payees' screens, and the transfers to them, are opened with. */
 

@@ -2,7 +2,7 @@ import { reasonOf } from '../../../bank/answers.ts';
 import { checkOwner } from '../../../bank/personalDetails.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { homeBranchCode } from '../../../shell/accounts/payees.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 
 /**
  * Asks whether no other customer has the number. Returns undefined after telling the customer that the bank didn't

@@ -7,7 +7,7 @@ import { type DocumentProof, isDeclared } from '../../../kit/serviceRequest/proo
 import { raiseRequest, type ServiceRequest } from '../../../kit/serviceRequest/request.ts';
 import { reportTap } from '../../../shell/analytics.ts';
 import { tellRequestTaken } from '../../../shell/documents/serviceRequests.ts';
-import { returnTo } from '../../../shell/screens.ts';
+import { returnTo } from '../../../shell/navigation/screens.ts';
 import { endReKyc } from '../../../shell/session/afterLogin.ts';
 
 export const showUpdates = (): void => returnTo('UpdatePersonalDetails_Dashboard');

@@ -6,7 +6,7 @@ import {
   readDebitCard,
   takeAtmPin,
 } from '../../../kit/debitCard/debitCard.ts';
-import { type Cause, callBank } from '../../../shell/callBank.ts';
+import { type Cause, callBank } from '../../../shell/requests/callBank.ts';
 import { leaveForSettings } from './tokenPin.ts';
 
 /** Asks a logged-in customer to prove their identity by debit card. */

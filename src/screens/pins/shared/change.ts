@@ -8,9 +8,9 @@ import { hide } from '../../../runtime/page/visibility.ts';
 import { expiredPin, explainRefusedPin } from '../../../shell/credentials/failures.ts';
 import type { Credential } from '../../../shell/credentials/failureTable.ts';
 import { tellMaybeChanged } from '../../../shell/credentials/maybeChanged.ts';
-import { isHeldByKyc } from '../../../shell/page.ts';
+import { isHeldByKyc } from '../../../shell/navigation/page.ts';
+import { openScreen, returnTo } from '../../../shell/navigation/screens.ts';
 import { tell } from '../../../shell/question.ts';
-import { openScreen, returnTo } from '../../../shell/screens.ts';
 import { returnToProfile } from '../../../shell/users/profile.ts';
 
 /*

@@ -2,8 +2,8 @@ import { sendPicture } from '../../../bank/profile.ts';
 import { closeSheet } from '../../../kit/sheet/sheet.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { callBank } from '../../../shell/callBank.ts';
 import { pickPicture } from '../../../shell/documents/pictures.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { changePicture } from '../../../shell/users/userStore.ts';
 import { picture, pictureChoice } from './ids.ts';
 

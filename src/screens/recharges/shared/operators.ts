@@ -1,8 +1,8 @@
 import { type Detected, findOperator, listPlans, type Plan } from '../../../bank/recharges.ts';
 import type { ListChoice } from '../../../kit/picker/growingList.ts';
-import { rupees } from '../../../shell/amountTexts.ts';
+import { rupees } from '../../../shell/amounts/amountTexts.ts';
 import { billDeskHeader } from '../../../shell/billers/aggregator.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 
 /** Finds the operator of a mobile number. In the background, the customer isn't told if that fails. */
 export async function detectOperator(

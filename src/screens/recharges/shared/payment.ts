@@ -1,9 +1,9 @@
 import { checkRecharge, type OperatorValue } from '../../../bank/recharges.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
-import { rupees } from '../../../shell/amountTexts.ts';
+import { rupees } from '../../../shell/amounts/amountTexts.ts';
 import { billDeskHeader, billDeskPayment, billDeskPerson } from '../../../shell/billers/aggregator.ts';
-import { callBank } from '../../../shell/callBank.ts';
-import type { Payer } from '../../../shell/payer.ts';
+import type { Payer } from '../../../shell/payments/payer.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { numberLabels, type Recharge, type RechargeEntry } from './record.ts';
 
 /** The values that the operator needs. It takes the plan by its ID for the check, and by its price for the payment. */

@@ -1,5 +1,5 @@
 import type { Favourite } from '../../../bank/favourites.ts';
-import { screenWith } from '../../../shell/given.ts';
+import { screenWith } from '../../../shell/navigation/given.ts';
 
 /* Recharges are opened with the favourite to pay again, if any. */
 

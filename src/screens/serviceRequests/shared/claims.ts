@@ -1,11 +1,11 @@
 import { openPortal, reportFromPortal } from '../../../bank/serviceRequests.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { isSafeAddress } from '../../../shell/addresses.ts';
-import { callBank } from '../../../shell/callBank.ts';
-import { openHome } from '../../../shell/page.ts';
+import { isSafeAddress } from '../../../shell/links/addresses.ts';
+import { openHome } from '../../../shell/navigation/page.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
 import { leaveForBrowser, partnerQuestion, relayReport } from '../../../shell/partners/openPage.ts';
-import { openScreen } from '../../../shell/screens.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 /** Names the portal's page to the bank until the customer leaves it. */

@@ -2,8 +2,8 @@ import type { ClerkService } from '../../../bank/serviceRequests.ts';
 import { sendOnce } from '../../../kit/authorise/sendOnce.ts';
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { asText } from '../../../runtime/values.ts';
-import { callEnvelope, openEnvelope } from '../../../shell/envelope.ts';
 import { tell } from '../../../shell/question.ts';
+import { callEnvelope, openEnvelope } from '../../../shell/requests/envelope.ts';
 
 interface RequestFields {
   /** The bank's number for the request. */

@@ -1,5 +1,5 @@
 import type { Grievance, Tier } from '../../../bank/serviceRequests.ts';
-import { screenOnlyWith, screenWith } from '../../../shell/given.ts';
+import { screenOnlyWith, screenWith } from '../../../shell/navigation/given.ts';
 
 /** What a grievance can be about, or those that the customer has raised. */
 interface Grievances {

@@ -6,7 +6,7 @@ import {
 } from '../../../bank/shares.ts';
 import { paintRows } from '../../../kit/rows/rows.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
-import { type CallOptions, callBank } from '../../../shell/callBank.ts';
+import { type CallOptions, callBank } from '../../../shell/requests/callBank.ts';
 import { paintBids } from './bids.ts';
 import { fetchOwn } from './ownRecords.ts';
 

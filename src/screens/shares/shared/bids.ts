@@ -7,9 +7,9 @@ import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText, typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
 import { isNull } from '../../../runtime/values.ts';
-import { rupees, unsigned } from '../../../shell/amountTexts.ts';
-import { ofPage } from '../../../shell/leaving.ts';
-import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
+import { rupees, unsigned } from '../../../shell/amounts/amountTexts.ts';
+import { hundredths, plainAmount } from '../../../shell/amounts/moneySums.ts';
+import { ofPage } from '../../../shell/navigation/leaving.ts';
 import { amountOf, blockedAmount, discountedAmount, discountPerShare } from './discounts.ts';
 
 const cutOff = { apply: 'Apply Cut Off price', remove: 'Remove Cut Off price' };

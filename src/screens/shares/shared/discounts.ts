@@ -1,5 +1,5 @@
 import type { Bid, BidLimits } from '../../../bank/shares.ts';
-import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
+import { hundredths, plainAmount } from '../../../shell/amounts/moneySums.ts';
 
 /** The price of all shares in a bid. */
 export const amountOf = ({ bidPrice, bidQuantity }: Pick<Bid, 'bidPrice' | 'bidQuantity'>): string =>

@@ -1,5 +1,5 @@
 import { codeOf, type Issue, type IssueKind, listIssues, openBidding } from '../../../bank/shares.ts';
-import { type CallOptions, callBank } from '../../../shell/callBank.ts';
+import { type CallOptions, callBank } from '../../../shell/requests/callBank.ts';
 
 /** Returns whether the bank takes bids of this kind now, after telling the customer if it doesn't. */
 export async function isOpenFor(issueType: IssueKind): Promise<boolean> {

@@ -1,6 +1,6 @@
 import type { Service } from '../../../bank/service.ts';
-import type { CallOptions } from '../../../shell/callBank.ts';
-import { fetchRecords } from '../../../shell/fetchRecords.ts';
+import type { CallOptions } from '../../../shell/requests/callBank.ts';
+import { fetchRecords } from '../../../shell/requests/fetchRecords.ts';
 
 interface Request {
   asbaWebService: { request: { customerId: string } };

@@ -1,8 +1,8 @@
 import { type BidAccount, listBidAccounts } from '../../../bank/shares.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
-import type { CallOptions } from '../../../shell/callBank.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
 import { tell } from '../../../shell/question.ts';
-import { openScreen } from '../../../shell/screens.ts';
+import type { CallOptions } from '../../../shell/requests/callBank.ts';
 import { fetchOwn } from './ownRecords.ts';
 
 /**

@@ -6,7 +6,7 @@ import type {
   Issue,
   IssueKind,
 } from '../../../bank/shares.ts';
-import { screenOnlyWith, screenWith } from '../../../shell/given.ts';
+import { screenOnlyWith, screenWith } from '../../../shell/navigation/given.ts';
 
 /** What the investor bids for, with the limits for their bids. Some issues have no investor categories. */
 interface Bidding {

@@ -1,8 +1,8 @@
 import { changeDate, type DateChange } from '../../../bank/specialDates.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
+import { finishPage } from '../../../shell/navigation/way.ts';
 import { tellDone } from '../../../shell/question.ts';
-import { finishPage } from '../../../shell/way.ts';
 
 /** Adds, changes or deletes a date. Returns whether it succeeded and the customer has read so. */
 export async function changeDates(SpecialDateReq: DateChange, done: string): Promise<boolean> {

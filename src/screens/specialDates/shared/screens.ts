@@ -1,5 +1,5 @@
 import type { SavedDate } from '../../../bank/specialDates.ts';
-import { screenWith } from '../../../shell/given.ts';
+import { screenWith } from '../../../shell/navigation/given.ts';
 
 export interface DateKind {
   category: string;

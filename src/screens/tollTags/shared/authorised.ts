@@ -4,8 +4,8 @@ import type { Proved, Proving } from '../../../bank/tollTags.ts';
 import { type Answered, sendOnce, settle } from '../../../kit/authorise/sendOnce.ts';
 import type { Effect } from '../../../kit/authorise/unseen.ts';
 import { type Carrier, type OrderStep, order } from '../../../kit/order/order.ts';
-import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { callTags, endTagSession, hasEnded, tagSession, visitor } from './channel.ts';
 
 /*

@@ -13,10 +13,10 @@ import { waitForever } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../../runtime/server/mark.ts';
 import { update } from '../../../runtime/update.ts';
-import { type CallOptions, callBank } from '../../../shell/callBank.ts';
-import { returnToStart } from '../../../shell/page.ts';
+import { returnToStart } from '../../../shell/navigation/page.ts';
+import { returnTo } from '../../../shell/navigation/screens.ts';
 import { tell } from '../../../shell/question.ts';
-import { returnTo } from '../../../shell/screens.ts';
+import { type CallOptions, callBank } from '../../../shell/requests/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 
 /*

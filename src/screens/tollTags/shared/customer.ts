@@ -10,11 +10,11 @@ import {
 import { fernlight } from '../../../runtime/namespace.ts';
 import { isBeforeLogin } from '../../../runtime/server/mark.ts';
 import { reportStep } from '../../../shell/analytics.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
+import { finishPage } from '../../../shell/navigation/way.ts';
 import { ask, tell } from '../../../shell/question.ts';
-import { bankRecord } from '../../../shell/records.ts';
-import { openScreen } from '../../../shell/screens.ts';
+import { bankRecord } from '../../../shell/requests/records.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
-import { finishPage } from '../../../shell/way.ts';
 import {
   askTags,
   callTags,

@@ -1,9 +1,9 @@
 import { openTagsBeforeLogin } from '../../../bank/tollTags.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
-import { callBank } from '../../../shell/callBank.ts';
-import { offerActions } from '../../../shell/navigation.ts';
-import { openScreen } from '../../../shell/screens.ts';
+import { offerActions } from '../../../shell/links/actions.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { dropWaitingPayments } from '../../login/shared/removal.ts';
 
 /** Opens the toll tags before login. The bank starts a separate session for them, which an OTP opens. */

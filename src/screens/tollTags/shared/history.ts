@@ -4,7 +4,7 @@ import {
   type TagTransactionQuery,
 } from '../../../bank/tollTags.ts';
 import { writtenDay } from '../../../runtime/formats/days.ts';
-import { hundredths } from '../../../shell/moneySums.ts';
+import { hundredths } from '../../../shell/amounts/moneySums.ts';
 import { askTags, type TagCall } from './channel.ts';
 
 /** Payments to and from the customer's tags, as lists show them. Returns undefined if they don't arrive. */

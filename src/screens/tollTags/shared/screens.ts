@@ -1,6 +1,6 @@
 import type { Demographics } from '../../../bank/kyc.ts';
 import type { TagChoices, TagTransactionQuery } from '../../../bank/tollTags.ts';
-import { screenWith } from '../../../shell/given.ts';
+import { screenWith } from '../../../shell/navigation/given.ts';
 import { screenOf, type TagScreen } from './channel.ts';
 
 /** What both twins of a screen are opened with: `tagRecharge().open(vehicle)`. */

@@ -1,5 +1,5 @@
 import { listVehicleClasses, type Vehicle } from '../../../bank/tollTags.ts';
-import { bankRecord } from '../../../shell/records.ts';
+import { bankRecord } from '../../../shell/requests/records.ts';
 import { askTags } from './channel.ts';
 
 /** The classes of vehicles, with their prices. */

@@ -3,10 +3,10 @@ import { type BookingRecord, listBookings } from '../../../bank/trainTickets.ts'
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { accounts } from '../../../shell/accounts/list.ts';
 import { reportTap } from '../../../shell/analytics.ts';
-import { callBank, type Notice } from '../../../shell/callBank.ts';
-import { type ScreenWith, screenWith } from '../../../shell/given.ts';
+import { type ScreenWith, screenWith } from '../../../shell/navigation/given.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
 import { tell } from '../../../shell/question.ts';
-import { openScreen } from '../../../shell/screens.ts';
+import { callBank, type Notice } from '../../../shell/requests/callBank.ts';
 import { thisApp } from './thisApp.ts';
 
 /** What a list is opened with. */

@@ -1,6 +1,6 @@
 import { fetchTicketFile } from '../../../bank/trainTickets.ts';
-import { callBank } from '../../../shell/callBank.ts';
 import { saveAndOpen } from '../../../shell/documents/bankFiles.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 
 /** Saves the e-ticket of a booking on the phone and opens it. */
 export async function downloadTicket(

@@ -2,7 +2,7 @@ import { checkNickname, type PassengerKind } from '../../../bank/trains.ts';
 import { checkField } from '../../../kit/rules/rules.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 
 /** A passenger's nickname is the key in the customer's list, so no two passengers can share one. */
 export const nicknameFields: Record<PassengerKind, ElementId> = {

@@ -1,6 +1,6 @@
 import { fetchPlace } from '../../../bank/trains.ts';
 import { definePinCode } from '../../../kit/pinCode/pinCode.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 
 /** A PIN code, with the state and the city that the railway has for it. */
 export const defineRailwayPin = (id: ElementId) =>

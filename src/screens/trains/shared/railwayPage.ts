@@ -11,11 +11,11 @@ import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { reportStep } from '../../../shell/analytics.ts';
 import { busyWhile } from '../../../shell/busy.ts';
-import { callBank } from '../../../shell/callBank.ts';
-import { announceOrder } from '../../../shell/orders.ts';
 import { openPartnerPage } from '../../../shell/partners/openPage.ts';
 import { ask } from '../../../shell/question.ts';
-import { noteChanges } from '../../../shell/records.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
+import { announceOrder } from '../../../shell/requests/orders.ts';
+import { noteChanges } from '../../../shell/requests/records.ts';
 import { startIdleTimer } from '../../../shell/session/idleTimer.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 

@@ -2,10 +2,10 @@ import type { RequestOf } from '../../../bank/service.ts';
 import { listPassengers, type Passenger, type SavedPassenger, storePassenger } from '../../../bank/trains.ts';
 import type { OrderRules } from '../../../kit/authorise/sendOnce.ts';
 import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
-import { ageOf } from '../../../shell/births.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { ageOf } from '../../../shell/formats/births.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
 import { tell } from '../../../shell/question.ts';
-import { openScreen } from '../../../shell/screens.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { railway } from './state.ts';
 
 interface Options {

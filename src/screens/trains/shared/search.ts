@@ -1,5 +1,5 @@
 import { findTrains } from '../../../bank/trains.ts';
-import { type CallOptions, callBank } from '../../../shell/callBank.ts';
+import { type CallOptions, callBank } from '../../../shell/requests/callBank.ts';
 import { forgetBooking, type JourneySearch, railway } from './state.ts';
 import { thisApp } from './thisApp.ts';
 

@@ -1,7 +1,7 @@
 import { fetchCharge } from '../../../bank/transfers.ts';
-import { rupees, unsigned } from '../../../shell/amountTexts.ts';
-import { type CallOptions, callBank } from '../../../shell/callBank.ts';
-import { hundredths } from '../../../shell/moneySums.ts';
+import { rupees, unsigned } from '../../../shell/amounts/amountTexts.ts';
+import { hundredths } from '../../../shell/amounts/moneySums.ts';
+import { type CallOptions, callBank } from '../../../shell/requests/callBank.ts';
 
 /** The bank's maximum charge for sending an amount. Undefined if the bank doesn't say. */
 async function findCharge(type: string, amount: string, options: CallOptions): Promise<string | undefined> {

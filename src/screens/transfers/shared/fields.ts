@@ -1,6 +1,6 @@
 import { isPositiveAmount } from '../../../kit/rules/amountRules.ts';
 import { ifAny, readFields } from '../../../kit/rules/rules.ts';
-import { unsigned } from '../../../shell/amountTexts.ts';
+import { unsigned } from '../../../shell/amounts/amountTexts.ts';
 
 /* The fields that every transfer form has. */
 

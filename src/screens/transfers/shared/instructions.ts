@@ -13,10 +13,10 @@ import { orDash, type Row } from '../../../kit/rows/rows.ts';
 import { openService } from '../../../kit/serviceEntry/serviceEntry.ts';
 import { momentText } from '../../../runtime/formats/days.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { rupees } from '../../../shell/amountTexts.ts';
-import { callBank } from '../../../shell/callBank.ts';
-import { bankRecord } from '../../../shell/records.ts';
-import { openScreen } from '../../../shell/screens.ts';
+import { rupees } from '../../../shell/amounts/amountTexts.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
+import { bankRecord } from '../../../shell/requests/records.ts';
 import { readMoney } from './fields.ts';
 import { newInstruction } from './screens.ts';
 import {

@@ -1,8 +1,8 @@
 import { meant, statuses } from '../../../bank/answers.ts';
 import { askNetwork } from '../../../bank/transfers.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { callBank } from '../../../shell/callBank.ts';
 import { tell } from '../../../shell/question.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 
 /**
  * Whether NEFT or RTGS accepts payments now. If not, the customer is told why. By `callId`, the bank's records tell the

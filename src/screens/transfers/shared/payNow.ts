@@ -6,7 +6,7 @@ import {
   transferServices,
 } from '../../../bank/transfers.ts';
 import { bringAlong } from '../../../kit/accounts/chooser.ts';
-import { returnTo } from '../../../shell/screens.ts';
+import { returnTo } from '../../../shell/navigation/screens.ts';
 import type { Route } from './description.ts';
 import type { Transfer } from './record.ts';
 

@@ -1,10 +1,10 @@
 import { type TransferReceipt, writeReceipt } from '../../../bank/transfers.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { isIOS } from '../../../shell/device/device.ts';
 import { shareText } from '../../../shell/device/shareText.ts';
-import { isIOS } from '../../../shell/device.ts';
 import { saveAndOpen, saveFile } from '../../../shell/documents/bankFiles.ts';
 import { tell } from '../../../shell/question.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 
 /** Shares or downloads the receipt of a transfer, which the bank writes. */
 export async function exportReceipt(

@@ -3,7 +3,7 @@ import type { Favourite } from '../../../bank/favourites.ts';
 import type { Frequency } from '../../../bank/instructions.ts';
 import type { LimitType } from '../../../bank/transferLimits.ts';
 import type { DomesticTransfer } from '../../../bank/transferLog.ts';
-import { screenWith } from '../../../shell/given.ts';
+import { screenWith } from '../../../shell/navigation/given.ts';
 
 /* What the screens of transfers are opened with. Those to payees are with the payees. */
 

@@ -15,9 +15,9 @@ import { momentText, readDay } from '../../../runtime/formats/days.ts';
 import { fernlight, guiutils, publish } from '../../../runtime/namespace.ts';
 import { typedIn } from '../../../runtime/page/text.ts';
 import { show, showIf } from '../../../runtime/page/visibility.ts';
-import { withoutCommas } from '../../../shell/amountTexts.ts';
-import { callBank } from '../../../shell/callBank.ts';
+import { withoutCommas } from '../../../shell/amounts/amountTexts.ts';
 import { showBankPage } from '../../../shell/partners/webPages.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import type { Route } from './description.ts';
 import type { Transfer } from './record.ts';
 

@@ -1,6 +1,6 @@
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { fillList, listFailed, recordOf } from '../../../kit/list/list.ts';
-import { showAgain } from '../../../shell/records.ts';
+import { showAgain } from '../../../shell/requests/records.ts';
 import { bankLogo, hasPin, linkedAccounts, upiAccountNumber } from './accounts.ts';
 
 export type UpiAccountCard = ReturnType<typeof accountCard>;

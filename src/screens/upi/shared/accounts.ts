@@ -1,6 +1,6 @@
 import { type LinkedAccount, listAccounts } from '../../../bank/upiAccounts.ts';
-import { maskedByBank } from '../../../shell/masks.ts';
-import { bankRecord } from '../../../shell/records.ts';
+import { maskedByBank } from '../../../shell/formats/masks.ts';
+import { bankRecord } from '../../../shell/requests/records.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { keepUpiOrder, readUpiOrder } from '../../../shell/users/upiOrder.ts';
 import { upiList } from './call.ts';

@@ -1,9 +1,9 @@
 import { type BalanceReport, fetchUpiBalance } from '../../../bank/upi.ts';
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
-import { isIOS } from '../../../shell/device.ts';
-import { getUniqueUPITxnID } from '../../../shell/identifiers.ts';
-import { plainAmount } from '../../../shell/moneySums.ts';
+import { plainAmount } from '../../../shell/amounts/moneySums.ts';
+import { isIOS } from '../../../shell/device/device.ts';
 import { tell } from '../../../shell/question.ts';
+import { getUniqueUPITxnID } from '../../../shell/requests/identifiers.ts';
 import { askUpi } from './call.ts';
 import { position } from './device.ts';
 import { withUpiPin } from './pinPad.ts';

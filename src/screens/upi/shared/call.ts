@@ -2,8 +2,8 @@ import type { UpiAnswer, UpiChange, UpiReply, UpiService } from '../../../bank/u
 import { type Answered, type OrderRules, sendOrder } from '../../../kit/authorise/sendOnce.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
 import { orderAtOnce } from '../../../kit/order/orderAtOnce.ts';
-import { type CallOptions, callBank } from '../../../shell/callBank.ts';
-import { fetchRecords } from '../../../shell/fetchRecords.ts';
+import { type CallOptions, callBank } from '../../../shell/requests/callBank.ts';
+import { fetchRecords } from '../../../shell/requests/fetchRecords.ts';
 
 /** A service that changes nothing. A change is an order, as its answer must not end with the page. */
 type Inquiry<Fields extends object, Response, More = unknown> = UpiService<Fields, Response, More> & {

@@ -5,6 +5,7 @@ import { waitForever, watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { isFromEndedSession, sessionMark } from '../../../runtime/server/mark.ts';
 import { busyWhile } from '../../../shell/busy.ts';
+import { isIOS } from '../../../shell/device/device.ts';
 import { askPosition } from '../../../shell/device/position.ts';
 import {
   findNetworkObstacle,
@@ -13,9 +14,8 @@ import {
   type SimRecord,
   unknownSim,
 } from '../../../shell/device/sims.ts';
-import { isIOS } from '../../../shell/device.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
 import { tell } from '../../../shell/question.ts';
-import { openScreen } from '../../../shell/screens.ts';
 
 /** What every request with a proof of identity says about the phone. */
 export interface DeviceData {

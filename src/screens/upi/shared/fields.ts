@@ -1,6 +1,6 @@
 import type { Rule } from '../../../kit/rules/rules.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { correct } from '../../../shell/inputFilters.ts';
+import { correct } from '../../../shell/fields/inputFilters.ts';
 
 /** The ten digits after one place of the check digit's permutation. */
 const permutation = [1, 5, 7, 6, 2, 8, 3, 0, 9, 4];

@@ -1,7 +1,7 @@
 import { askPhone } from '../../../bridge/askPhone.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { busyWhile } from '../../../shell/busy.ts';
-import { isIOS } from '../../../shell/device.ts';
+import { isIOS } from '../../../shell/device/device.ts';
 import { reachesLibrary } from './device.ts';
 
 /*

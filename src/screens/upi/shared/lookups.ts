@@ -9,9 +9,9 @@ import { type AccountsAtBank, type LinkedAccount, listAccountsAtBank } from '../
 import { cleanAmount } from '../../../bridge/paymentIntent.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
 import { isNull } from '../../../runtime/values.ts';
-import { type CallOptions, callBank } from '../../../shell/callBank.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
 import { tell } from '../../../shell/question.ts';
-import { openScreen } from '../../../shell/screens.ts';
+import { type CallOptions, callBank } from '../../../shell/requests/callBank.ts';
 import { upiCall } from './call.ts';
 import { letPaymentWait, waitingPayment } from './launches.ts';
 import { codeScanner, launchedPayment } from './screens.ts';

@@ -1,6 +1,6 @@
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import type { Cause } from '../../../shell/callBank.ts';
-import { openScreen } from '../../../shell/screens.ts';
+import { openScreen } from '../../../shell/navigation/screens.ts';
+import type { Cause } from '../../../shell/requests/callBank.ts';
 
 export function openUpiHome(): void {
   openScreen('UPI_Menu');

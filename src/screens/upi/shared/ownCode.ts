@@ -4,7 +4,7 @@ import { showQrCode } from '../../../kit/qrCode/qrCode.ts';
 import { bankNow } from '../../../runtime/formats/bankNow.ts';
 import { writeDate } from '../../../runtime/formats/dates.ts';
 import { busyWhile } from '../../../shell/busy.ts';
-import { isIOS } from '../../../shell/device.ts';
+import { isIOS } from '../../../shell/device/device.ts';
 import { checkStorage, saveFile } from '../../../shell/documents/bankFiles.ts';
 import { tell } from '../../../shell/question.ts';
 

@@ -1,5 +1,5 @@
 import { isBusy } from '../../../shell/busy.ts';
-import { announceOrder } from '../../../shell/orders.ts';
+import { announceOrder } from '../../../shell/requests/orders.ts';
 
 let padClosed = () => {};
 

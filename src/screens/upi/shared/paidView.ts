@@ -4,7 +4,7 @@ import type { Outcome } from '../../../kit/authorise/outcome.ts';
 import { resultText } from '../../../kit/result/result.ts';
 import type { Row } from '../../../kit/rows/rows.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
-import { rupees } from '../../../shell/amountTexts.ts';
+import { rupees } from '../../../shell/amounts/amountTexts.ts';
 import { shareText } from '../../../shell/device/shareText.ts';
 import { shownAddress } from './payees.ts';
 import type { UpiPayment } from './payments.ts';

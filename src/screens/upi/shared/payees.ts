@@ -1,6 +1,6 @@
 import { listSaved, type UpiPayee } from '../../../bank/upiPayees.ts';
-import { maskIdentity, maskMobile } from '../../../shell/masks.ts';
-import { bankRecord } from '../../../shell/records.ts';
+import { maskIdentity, maskMobile } from '../../../shell/formats/masks.ts';
+import { bankRecord } from '../../../shell/requests/records.ts';
 import { upiList } from './call.ts';
 
 /** The customer's saved payees. The call ID tells the bank's records which screen has asked. */

@@ -1,8 +1,8 @@
 import { bank } from '../../../appconfig/bank.ts';
 import { isAmount, isAtLeast, isAtMost, isPositive } from '../../../kit/rules/amountRules.ts';
 import { ifAny, readFields } from '../../../kit/rules/rules.ts';
-import { rupees } from '../../../shell/amountTexts.ts';
-import { hundredths, plainAmount } from '../../../shell/moneySums.ts';
+import { rupees } from '../../../shell/amounts/amountTexts.ts';
+import { hundredths, plainAmount } from '../../../shell/amounts/moneySums.ts';
 import { limitText } from './payments.ts';
 
 interface Typed {

@@ -10,8 +10,8 @@ import {
 } from '../../../bank/upi.ts';
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import type { Carrier, OrderStep } from '../../../kit/order/order.ts';
-import { rupees } from '../../../shell/amountTexts.ts';
-import { getUniqueUPITxnID } from '../../../shell/identifiers.ts';
+import { rupees } from '../../../shell/amounts/amountTexts.ts';
+import { getUniqueUPITxnID } from '../../../shell/requests/identifiers.ts';
 import { orderUpi } from './call.ts';
 import { position } from './device.ts';
 import { type Pad, type UpiPinProof, withUpiPin } from './pinPad.ts';

@@ -1,8 +1,8 @@
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import { doubleTap } from '../../../runtime/page/arriving.ts';
-import { ofPage } from '../../../shell/leaving.ts';
-import { whileOrdering } from '../../../shell/orders.ts';
+import { ofPage } from '../../../shell/navigation/leaving.ts';
 import { tell } from '../../../shell/question.ts';
+import { whileOrdering } from '../../../shell/requests/orders.ts';
 import { type DeviceData, deviceData, locate } from './device.ts';
 import { waitingPayment } from './launches.ts';
 import { askLibrary, type LibraryAnswer } from './library.ts';

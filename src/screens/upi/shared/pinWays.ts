@@ -3,8 +3,8 @@ import { closeSheet, openSheet } from '../../../kit/sheet/sheet.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { setText } from '../../../runtime/page/text.ts';
 import { showIf } from '../../../runtime/page/visibility.ts';
-import type { ScreenWith } from '../../../shell/given.ts';
-import { ofPage } from '../../../shell/leaving.ts';
+import type { ScreenWith } from '../../../shell/navigation/given.ts';
+import { ofPage } from '../../../shell/navigation/leaving.ts';
 import { pinByAadhaar, pinByCard } from './screens.ts';
 
 /** The account for which the sheet is open. */

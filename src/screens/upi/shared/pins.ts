@@ -1,7 +1,7 @@
 import { replaceUpiPin, sendOtpForPin, setPin } from '../../../bank/upi.ts';
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import type { SeenIn } from '../../../kit/authorise/unseen.ts';
-import { getUniqueUPITxnID } from '../../../shell/identifiers.ts';
+import { getUniqueUPITxnID } from '../../../shell/requests/identifiers.ts';
 import { changeUpi, upiCall } from './call.ts';
 import { locate, position } from './device.ts';
 import { openUpiHome } from './navigation.ts';

@@ -1,12 +1,12 @@
 import type { PaymentLaunch } from '../../../bank/upi.ts';
 import { fernlight, publish } from '../../../runtime/namespace.ts';
 import { isLoggedIn } from '../../../runtime/server/mark.ts';
-import { isInHand } from '../../../shell/askedPayments.ts';
 import { isBlocked } from '../../../shell/blockList.ts';
 import { busyWhile, isBusy } from '../../../shell/busy.ts';
-import { isOrderUnderWay, outcomeRead } from '../../../shell/orders.ts';
+import { forward, returnTo } from '../../../shell/navigation/screens.ts';
+import { isInHand } from '../../../shell/payments/askedPayments.ts';
 import { isMessageOpen } from '../../../shell/question.ts';
-import { forward, returnTo } from '../../../shell/screens.ts';
+import { isOrderUnderWay, outcomeRead } from '../../../shell/requests/orders.ts';
 import { offerStart } from '../../../shell/session/afterLogin.ts';
 import { isKnownToBank } from '../../../shell/session/check.ts';
 import { idOf, letPaymentWait, noteAsker, takeWaitingPayment, waitingPayment } from './launches.ts';

@@ -1,7 +1,7 @@
 import type { PaymentLaunch } from '../../../bank/upi.ts';
 import type { LinkedAccount } from '../../../bank/upiAccounts.ts';
 import type { PastPayment, PendingRequest, UpiQuery } from '../../../bank/upiHistory.ts';
-import { screenOnlyWith, screenWith } from '../../../shell/given.ts';
+import { screenOnlyWith, screenWith } from '../../../shell/navigation/given.ts';
 import type { PayeeType } from './payees.ts';
 
 /* What the UPI screens are opened with, and what they hand back. */

@@ -1,8 +1,8 @@
 import { fetchLibraryKeys, fetchLibraryToken } from '../../../bank/upiBinding.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { callBank } from '../../../shell/callBank.ts';
-import { isIOS } from '../../../shell/device.ts';
+import { isIOS } from '../../../shell/device/device.ts';
 import { tell } from '../../../shell/question.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { askLibrary } from './library.ts';
 
 /*

@@ -2,12 +2,12 @@ import { bindPhone, remapPhone, type Verification, validatePhone } from '../../.
 import { watchScreen } from '../../../runtime/loader/watch.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
 import { busyWhile } from '../../../shell/busy.ts';
-import { callBank } from '../../../shell/callBank.ts';
 import { chooseSimAgain } from '../../../shell/device/appSwitch.ts';
+import { isIOS } from '../../../shell/device/device.ts';
 import { otpSender } from '../../../shell/device/otpReader.ts';
-import { isIOS } from '../../../shell/device.ts';
+import { returnTo } from '../../../shell/navigation/screens.ts';
 import { tell } from '../../../shell/question.ts';
-import { returnTo } from '../../../shell/screens.ts';
+import { callBank } from '../../../shell/requests/callBank.ts';
 import { belongsTo } from '../../../shell/session/owners.ts';
 import { keepUpiAccounts } from './accounts.ts';
 import { dropBinding } from './bindingRecord.ts';

@@ -1,5 +1,5 @@
 import type { VirtualCard } from '../../../bank/virtualCard.ts';
-import { screenWith } from '../../../shell/given.ts';
+import { screenWith } from '../../../shell/navigation/given.ts';
 
 /** What the screen can open with instead of its menu. */
 export type OpeningMode = 'APPLY' | 'VIEWVCARD_ICON' | 'PINVCARD_ICON' | 'CONVERTVCARD_ICON' | 'DISPATCH';

@@ -1,6 +1,6 @@
 import type { Service } from '../../../bank/service.ts';
 import { fernlight } from '../../../runtime/namespace.ts';
-import { type CallOptions, callBank } from '../../../shell/callBank.ts';
+import { type CallOptions, callBank } from '../../../shell/requests/callBank.ts';
 
 /** Asks a service of the virtual cards. All of them need the app's version. */
 export const askVirtualCard = <Request extends object, Reply>(

@@ -1,8 +1,8 @@
 import { fetchCardBalance, listCards, type WalletCard } from '../../../bank/wallet.ts';
 import { getRowElement } from '../../../runtime/data/rowElements.ts';
-import { type Cause, callBank } from '../../../shell/callBank.ts';
-import { maskCard } from '../../../shell/masks.ts';
-import { bankRecord } from '../../../shell/records.ts';
+import { maskCard } from '../../../shell/formats/masks.ts';
+import { type Cause, callBank } from '../../../shell/requests/callBank.ts';
+import { bankRecord } from '../../../shell/requests/records.ts';
 
 const cards = bankRecord('walletCards', async (options): Promise<WalletCard[] | undefined> => {
   let hasNone = false;

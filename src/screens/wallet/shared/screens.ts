@@ -1,5 +1,5 @@
 import type { WalletTransaction } from '../../../bank/wallet.ts';
-import { screenOnlyWith } from '../../../shell/given.ts';
+import { screenOnlyWith } from '../../../shell/navigation/given.ts';
 
 export interface ToppedCard {
   cardName: string;
